@@ -1,0 +1,49 @@
+// Imports go down this list only. What lies above is reached by id, by event or through core/upper.
+const layers = ['platform', 'core', '(i18n|theme)', 'components', 'navigation', 'screens'];
+const areas = '^src/screens/([^/]+)/';
+
+/** @type {import('dependency-cruiser').IConfiguration} */
+module.exports = {
+  forbidden: [
+    {
+      name: 'no-cycles',
+      severity: 'error',
+      from: {},
+      to: { circular: true, viaOnly: { dependencyTypesNot: ['type-only', 'dynamic-import'] } },
+    },
+    ...layers.slice(0, -1).map((layer, i) => ({
+      name: `${layer}-imports-only-downwards`,
+      severity: 'error',
+      from: { path: `^src/${layer}/` },
+      to: { path: `^src/(${layers.slice(i + 1).join('|')})/`, dependencyTypesNot: ['dynamic-import'] },
+    })),
+    {
+      name: 'areas-stay-apart',
+      comment: 'An area never imports the inside of another; what two share moves down or into public.ts.',
+      severity: 'error',
+      from: { path: areas, pathNot: '^src/screens/registry' },
+      to: {
+        path: areas,
+        pathNot: ['^src/screens/$1/', '/public\\.tsx?$', '^src/screens/COMMON/'],
+        dependencyTypesNot: ['dynamic-import'],
+      },
+    },
+    {
+      name: 'device-behind-platform',
+      comment: 'What the device, the browser or a vendor offers has one module each in src/platform.',
+      severity: 'error',
+      from: { path: '^src/', pathNot: '^src/platform/' },
+      to: {
+        path: 'node_modules/(expo-(camera|location|localization|clipboard|secure-store|web-browser|device|application|constants|linking|crypto|store-review|tracking-transparency|image-picker)|@react-native-community/netinfo|@react-native-async-storage)/',
+      },
+    },
+    { name: 'app-without-sandbox', severity: 'error', from: { path: '^src/' }, to: { path: '^sandbox/' } },
+  ],
+  options: {
+    doNotFollow: { path: 'node_modules' },
+    exclude: { path: '\\.test\\.tsx?$' },
+    tsPreCompilationDeps: true,
+    tsConfig: { fileName: 'tsconfig.json' },
+    enhancedResolveOptions: { extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.js', '.json'] },
+  },
+};

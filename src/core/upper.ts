@@ -1,0 +1,46 @@
+import { type ComponentType, type ReactNode } from 'react';
+
+/**
+ * What core and the kit call of the layers above them. Start-up hands the real functions in, once, before anything
+ * is drawn, so that the lower layers import nothing from above.
+ */
+export interface Upper {
+  t(key: string, options?: Record<string, unknown>): string;
+  pushScreen(
+    componentId: string,
+    screenType: string,
+    screenId: string,
+    options?: object,
+    passProps?: object,
+    id?: string | null,
+  ): void;
+  showDialog(props: object): void;
+  showFeatureDisabled(texts: object, fromId?: string): void;
+  startGuestNavigation(): Promise<void>;
+  startLoggedNavigation(): Promise<void>;
+  startValidateSessionNavigation(): unknown;
+  showOnBoard(): void;
+  updateTabsTitles(): void;
+  handleURL(url: string, dispatch: unknown): Promise<void>;
+  /** A store action that signs the user out. */
+  logOut(options?: object): unknown;
+  renderAppContent(props: {
+    children: ReactNode;
+    graphQLClient: unknown;
+    store: unknown;
+    onAppError(error: unknown): void;
+  }): ReactNode;
+  ThemeManager: ComponentType<{ children: ReactNode }>;
+}
+
+const given: Partial<Upper> = {};
+
+export const provideUpper = (functions: Partial<Upper>) => void Object.assign(given, functions);
+
+export const upper = new Proxy({} as Upper, {
+  get(_, name: keyof Upper) {
+    const value = given[name];
+    if (!value) throw new Error(`Start-up has not provided ${name} yet`);
+    return value;
+  },
+});

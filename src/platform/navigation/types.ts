@@ -1,0 +1,119 @@
+import { type ComponentType } from 'react';
+
+/** Options of a screen, a stack or the tabs. Options given later are merged over the earlier ones, member by member. */
+export interface NavigationOptions {
+  layout?: { componentBackgroundColor?: string; backgroundColor?: string; orientation?: string[] };
+  statusBar?: { style?: 'light' | 'dark'; visible?: boolean };
+  topBar?: { visible?: boolean; drawBehind?: boolean; animate?: boolean };
+  bottomTabs?: {
+    visible?: boolean;
+    backgroundColor?: string;
+    /** Selects a tab; read once, when the options are given or merged. */
+    currentTabIndex?: number;
+    currentTabId?: string;
+    titleDisplayMode?: 'alwaysShow';
+    tabsAttachMode?: 'onSwitchToTab' | 'together';
+    animateTabSelection?: boolean;
+  };
+  bottomTab?: {
+    text?: string;
+    textColor?: string;
+    selectedTextColor?: string;
+    fontWeight?: string;
+    icon?: TabIcon;
+    selectedIcon?: TabIcon;
+    selectedIconColor?: string;
+    iconSize?: number;
+    iconInsets?: { top?: number; bottom?: number };
+    badge?: string;
+  };
+  animations?: {
+    push?: ScreenAnimation;
+    pop?: ScreenAnimation;
+    showOverlay?: ScreenAnimation;
+    dismissOverlay?: ScreenAnimation;
+  };
+  overlay?: {
+    /** False: touches beside the overlay's own content reach what lies below. Default true. */
+    interceptTouchOutside?: boolean;
+  };
+  /** False: the system's back does not close this screen. Default true. */
+  popOnBack?: boolean;
+}
+
+export interface ScreenAnimation {
+  enabled?: boolean;
+  translationY?: { from: number; to: number; duration: number };
+  opacity?: { from: number; to: number; duration: number };
+}
+
+/** A tab's picture: drawn in the colour it is given. */
+export type TabIcon = ComponentType<{ size: number; color?: string }>;
+
+export interface ScreenSpec {
+  /** The name a component was registered under. */
+  name: string;
+  /** The component id; made up when it is left out. */
+  id?: string;
+  props?: object;
+  options?: NavigationOptions;
+}
+
+export interface StackSpec {
+  id?: string;
+  screens: ScreenSpec[];
+  options?: NavigationOptions;
+}
+
+export interface TabsSpec {
+  id: string;
+  tabs: StackSpec[];
+  options?: NavigationOptions;
+}
+
+export type RootSpec = { stack: StackSpec } | { tabs: TabsSpec };
+
+export interface ScreenEvent {
+  componentId: string;
+  name: string;
+  passProps: object;
+}
+
+export interface NavigationEvents {
+  /** The host is drawn and takes commands. Told at once to whoever asks later. */
+  launched: undefined;
+  appear: ScreenEvent;
+  disappear: ScreenEvent;
+  /** Another tab was selected, by a press or by an option. */
+  tabSelected: { selectedTabIndex: number; unselectedTabIndex: number };
+  /** A tab was pressed, the current one included. */
+  tabPressed: { tabIndex: number };
+}
+
+/**
+ * The one navigation service, the same on phones and in a browser. Commands are queued and carried out in order;
+ * their promises resolve when the change is on screen. A command for an id that is not there does nothing.
+ * `componentId` may be a screen's id or the id of its stack.
+ */
+export interface NavigationService {
+  registerScreen(name: string, component: ComponentType<never>): void;
+  setRoot(root: RootSpec): Promise<void>;
+  push(componentId: string, screen: ScreenSpec): Promise<string>;
+  pop(componentId: string): Promise<void>;
+  popTo(componentId: string): Promise<void>;
+  popToRoot(componentId: string): Promise<void>;
+  showOverlay(screen: ScreenSpec): Promise<string>;
+  dismissOverlay(componentId: string): Promise<void>;
+  dismissAllOverlays(): Promise<void>;
+  mergeOptions(componentId: string, options: NavigationOptions): void;
+  updateProps(componentId: string, props: object): void;
+  on<E extends keyof NavigationEvents>(
+    event: E,
+    listener: (payload: NavigationEvents[E]) => void,
+  ): () => void;
+}
+
+/** Every registered screen receives this. */
+export interface NavigationProps {
+  componentId: string;
+}
