@@ -1,0 +1,67 @@
+import assert from 'node:assert/strict';
+
+import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+
+// eslint-disable-next-line @typescript-eslint/ban-ts-comment
+// @ts-ignore -- a plain script without types, shared with npm start
+import { findBrowser, webBuild } from '../scripts/prepare.mjs';
+import { startSandbox } from '../sandbox/server';
+
+type Sandbox = Awaited<ReturnType<typeof startSandbox>>;
+
+export interface Phone {
+  page: Page;
+  context: BrowserContext;
+  sandbox: Sandbox;
+  /** Page and console errors so far. A road that brings one about on purpose takes it out. */
+  errors: string[];
+  close(): Promise<void>;
+}
+
+export interface PhoneOptions {
+  locale?: 'es-MX' | 'en-US';
+  /** What `sandbox.device` holds before the app starts: which phone, where it stands. */
+  device?: Record<string, unknown>;
+  /** More switches of the browser, a made video for its camera for example. */
+  args?: string[];
+  path?: string;
+}
+
+/** A phone of its own with a back end of its own: roads can't disturb each other. */
+export async function openPhone({ locale = 'es-MX', device, args = [], path = '/app' }: PhoneOptions = {}): Promise<Phone> {
+  const sandbox = await startSandbox({ port: 0, appDir: webBuild as string });
+  const browser: Browser = await chromium.launch({
+    executablePath: findBrowser() as string,
+    args: ['--disable-background-networking', '--disable-component-update', ...args],
+  });
+  const context = await browser.newContext({
+    locale,
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    isMobile: true,
+    timezoneId: 'America/Mexico_City',
+  });
+  const page = await context.newPage();
+  page.setDefaultTimeout(15_000);
+  const errors: string[] = [];
+  page.on('pageerror', (error) => errors.push(`page: ${error.message}`));
+  page.on('console', (message) => {
+    if (message.type() === 'error') errors.push(`console: ${message.text()}`);
+  });
+  page.on('request', (request) => {
+    if (/^https?:/.test(request.url()) && !request.url().startsWith(sandbox.url)) errors.push(`left the machine: ${request.url()}`);
+  });
+  if (device) await page.addInitScript((value) => localStorage.setItem('sandbox.device', value), JSON.stringify(device));
+  await page.goto(sandbox.url + path);
+  return {
+    page,
+    context,
+    sandbox,
+    errors,
+    async close() {
+      await browser.close();
+      await sandbox.close();
+      assert.deepEqual(errors, [], 'a road ends without page errors, console errors or requests to other hosts');
+    },
+  };
+}

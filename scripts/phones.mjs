@@ -1,0 +1,23 @@
+// The same source must build for both phones: their bundles, and the native projects that carry them.
+import fs from 'node:fs';
+import os from 'node:os';
+import path from 'node:path';
+
+import { ensurePackages, exportApp, root, run } from './prepare.mjs';
+
+ensurePackages();
+for (const platform of ['android', 'ios']) exportApp(platform);
+
+// The native projects are written into a copy, so that the work tree stays as it is.
+const copy = fs.mkdtempSync(path.join(os.tmpdir(), 'prebuild-'));
+try {
+  for (const file of ['app.json', 'package.json', 'index.ts', 'tsconfig.json', 'babel.config.js', 'src'])
+    fs.cpSync(path.join(root, file), path.join(copy, file), { recursive: true });
+  fs.symlinkSync(path.join(root, 'node_modules'), path.join(copy, 'node_modules'));
+  run('npx', ['expo', 'prebuild', '--no-install'], {
+    cwd: copy,
+    env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
+  });
+} finally {
+  fs.rmSync(copy, { recursive: true, force: true });
+}

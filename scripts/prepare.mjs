@@ -1,0 +1,84 @@
+// What a fresh clone needs before anything runs: packages, the web build and, for the tests, a browser.
+import { execFileSync, spawnSync } from 'node:child_process';
+import fs from 'node:fs';
+import path from 'node:path';
+
+export const root = path.resolve(import.meta.dirname, '..');
+export const webBuild = path.join(root, 'dist/web');
+
+export function run(command, args, options = {}) {
+  const { status, signal } = spawnSync(command, args, { cwd: root, stdio: 'inherit', ...options });
+  if (status !== 0) {
+    console.error(`\n${command} ${args.join(' ')} ended with ${signal ?? `exit code ${status}`}.`);
+    process.exit(status || 1);
+  }
+}
+
+const changed = (file) => fs.statSync(path.join(root, file), { throwIfNoEntry: false })?.mtimeMs ?? 0;
+
+export function ensurePackages() {
+  if (changed('node_modules/.package-lock.json') >= changed('package-lock.json')) return;
+  console.log('Installing packages …');
+  run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+}
+
+/** The code reader's WebAssembly is served by the app itself, in the version that is installed. */
+function copyEngines() {
+  fs.mkdirSync(path.join(root, 'public'), { recursive: true });
+  fs.copyFileSync(
+    path.join(root, 'node_modules/zxing-wasm/dist/reader/zxing_reader.wasm'),
+    path.join(root, 'public/zxing_reader.wasm'),
+  );
+}
+
+function newest(entry) {
+  const full = path.join(root, entry);
+  const stat = fs.statSync(full, { throwIfNoEntry: false });
+  if (!stat) return 0;
+  if (!stat.isDirectory()) return stat.mtimeMs;
+  return Math.max(0, ...fs.readdirSync(full).map((name) => newest(path.join(entry, name))));
+}
+
+export function exportApp(platform) {
+  run('npx', ['expo', 'export', '-p', platform, '--output-dir', `dist/${platform}`], {
+    env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
+  });
+}
+
+/** Builds the app for the browser, unless the last build is newer than all that goes into it. */
+export function ensureWebBuild() {
+  copyEngines();
+  const sources = ['src', 'index.ts', 'app.json', 'babel.config.js', 'metro.config.js', 'package-lock.json'];
+  if (changed('dist/web/index.html') > Math.max(...sources.map(newest))) return;
+  console.log('Building the app …');
+  exportApp('web');
+}
+
+const browserNames = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+
+export function findBrowser() {
+  if (process.env.CHROMIUM) return process.env.CHROMIUM;
+  const places = (process.env.PATH ?? '').split(path.delimiter);
+  for (const name of browserNames)
+    for (const place of places) {
+      const file = path.join(place, name);
+      if (fs.existsSync(file)) return file;
+    }
+  return null;
+}
+
+/** Installs Debian's Chromium where this user may; else says what to install. */
+export function ensureBrowser() {
+  if (findBrowser()) return;
+  if (process.getuid?.() === 0 && fs.existsSync('/usr/bin/apt-get')) {
+    console.log('Installing Chromium for the tests in the browser …');
+    execFileSync('apt-get', ['update', '-qq'], { stdio: 'inherit' });
+    execFileSync('apt-get', ['install', '-y', '-qq', 'chromium'], { stdio: ['ignore', 'ignore', 'inherit'] });
+    if (findBrowser()) return;
+  }
+  console.error(
+    'The tests need Chromium or Chrome. Install one (on Debian or Ubuntu: sudo apt install chromium), ' +
+      'or set CHROMIUM to the path of its program, and start again.',
+  );
+  process.exit(1);
+}
