@@ -1,0 +1,154 @@
+import { graphql, type ResultOf } from '../graphql/tada';
+
+/** A cart with the parking of each of its items. */
+export const CART_FRAGMENT = graphql(`
+  fragment CART_FIELDS on CartType {
+    id
+    stage
+    createdAt
+    updatedAt
+    status
+    price
+    subtotal
+    commission
+    discount
+    discounts {
+      discountType
+      name
+      amount
+      beforeDiscount
+      afterDiscount
+      metadata
+    }
+    total
+    metadata
+    userId
+    items {
+      id
+      type
+      concept
+      price
+      subtotal
+      commission
+      total
+      discount
+      externalId
+      metadata
+      cartId
+      data {
+        parking {
+          id
+          name
+          parkingImageDc
+        }
+      }
+    }
+    processorName
+    processorCharge
+    walletCharge
+    prime
+    currency
+    rate
+    comment
+    invoiceStatus
+  }
+`);
+export type FoundCart = ResultOf<typeof CART_FRAGMENT>;
+
+export const USER_CART_ACTIVE_QUERY = graphql(
+  `
+    query USER {
+      user {
+        activeTransaction {
+          ...CART_FIELDS
+        }
+      }
+    }
+  `,
+  [CART_FRAGMENT],
+);
+
+/** Finds the cart of a typed ticket, or reads a cart again by its `orderId`. */
+export const SEARCH_TICKET_QUERY = graphql(
+  `
+    mutation SEARCHMANUALTICKET($input: ScanTicketInput!) {
+      newScanTicket(input: $input) {
+        ...CART_FIELDS
+      }
+    }
+  `,
+  [CART_FRAGMENT],
+);
+
+export const PAY_TICKET_MUTATION = graphql(`
+  mutation PAY_TRANSACTION(
+    $orderId: String
+    $creditCardId: String
+    $specialDiscountId: String
+    $pkPayment: PkPaymentInput
+  ) {
+    newPayTicket(
+      orderId: $orderId
+      creditCardId: $creditCardId
+      specialDiscountId: $specialDiscountId
+      pkPayment: $pkPayment
+    )
+  }
+`);
+
+/** Pays a double-check cart at the exit; `data` is the code read there. */
+export const PAY_MUTATION_DC = graphql(`
+  mutation PAY_TRANSACTION_DC(
+    $orderId: String!
+    $data: String
+    $creditCardId: String
+    $applePay: Boolean
+    $pkPayment: PkPaymentInput
+  ) {
+    payTicketDoubleCheck(
+      data: $data
+      orderId: $orderId
+      creditCardId: $creditCardId
+      applePay: $applePay
+      pkPayment: $pkPayment
+    )
+  }
+`);
+
+export const SCAN_VALET_TICKET_QUERY = graphql(`
+  mutation ScanValetTicket($input: ScanTicketInput!) {
+    scanValetTicket(input: $input) {
+      id
+      stage
+      createdAt
+      updatedAt
+      status
+      price
+      subtotal
+      commission
+      total
+      metadata
+      userId
+      items {
+        id
+        type
+        concept
+        price
+        subtotal
+        commission
+        total
+        discount
+        externalId
+        metadata
+        cartId
+      }
+      processorName
+      processorCharge
+      walletCharge
+      prime
+      currency
+      rate
+      comment
+    }
+  }
+`);

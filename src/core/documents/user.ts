@@ -1,0 +1,53 @@
+import { graphql, type ResultOf } from '../graphql/tada';
+import { CARDS_FRAGMENT, PIMP_MY_WALLET_FLAG } from './payments';
+
+/** The whole signed-in user. */
+export const GET_USER_QUERY = graphql(
+  `
+    query USER {
+      user {
+        userId
+        email
+        phone
+        phoneVerified
+        name
+        lastName
+        picture
+        status
+        region
+        locale
+        role
+        userMetadata
+        defaultPaymentMethod
+        flags
+        identities
+        gender
+        birthday
+        payment {
+          ...CARDS_FIELDS
+        }
+        paymentPendingTransaction {
+          id
+          status
+          total
+          currency
+          items {
+            type
+            concept
+            total
+            metadata
+            data {
+              parking {
+                id
+                name
+              }
+            }
+          }
+        }
+        ...PIMP_MY_WALLET_FLAG
+      }
+    }
+  `,
+  [CARDS_FRAGMENT, PIMP_MY_WALLET_FLAG],
+);
+export type SessionUser = NonNullable<ResultOf<typeof GET_USER_QUERY>['user']>;
