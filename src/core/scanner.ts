@@ -1,0 +1,207 @@
+import { type ComponentRef, type RefObject } from 'react';
+import type BottomSheet from '@gorhom/bottom-sheet';
+import { type SharedValue } from 'react-native-reanimated';
+
+import { type FoundCart } from './documents/cart';
+import { type Discount } from './documents/discount';
+import { type Parking } from './documents/parking';
+
+/**
+ * What the views of the scanner's sheet share. They come from several areas (home, carts, payments), so it lies
+ * below all of them.
+ */
+export const SHEET_STATES = {
+  LOCATION_PERMISSION: 'LOCATION_PERMISSION',
+  SEARCH_INITIAL_PARKING: 'SEARCH_INITIAL_PARKING',
+  LOADING: 'LOADING',
+  ERROR: 'ERROR',
+  GENERIC_ERROR_MULTICHECK: 'GENERIC_ERROR_MULTICHECK',
+  HOME: 'HOME',
+  MAP: 'MAP',
+  ACTIONS: 'ACTIONS',
+  SCAN_DISCOUNT_INFO: 'SCAN_DISCOUNT_INFO',
+  SCAN_DISCOUNT_RESULT: 'SCAN_DISCOUNT_RESULT',
+  MANUAL_CAPTURE: 'MANUAL_CAPTURE',
+  MANUAL_CAPTURE_CONFIRMATION: 'MANUAL_CAPTURE_CONFIRMATION',
+  PAY_PARKING_INSTRUCTIONS: 'PAY_PARKING_INSTRUCTIONS',
+  PARKING_TRANSACTION: 'PARKING_TRANSACTION',
+  PARKING_TRANSACTION_DIGITAL: 'PARKING_TRANSACTION_DIGITAL',
+  PARKING_TRANSACTION_IN_PROGRESS: 'PARKING_TRANSACTION_IN_PROGRESS',
+  PARKING_TRANSACTION_SUCCESS: 'PARKING_TRANSACTION_SUCCESS',
+  PARKING_CONNECTION_STATUS: 'PARKING_CONNECTION_STATUS',
+  CONFIRM_PARKING: 'CONFIRM_PARKING',
+  DIGITAL_TICKET: 'DIGITAL_TICKET',
+  BLOQUED_PAYMENT_PENDING: 'BLOQUED_PAYMENT_PENDING',
+  LOADING_DC: 'LOADING_DC',
+  SCAN_VALET_PARKING: 'SCAN_VALET_PARKING',
+  VALET_TRANSACTION: 'VALET_TRANSACTION',
+  VALET_TRANSACTION_IN_PROGRESS: 'VALET_TRANSACTION_IN_PROGRESS',
+  VALET_TRANSACTION_SUCCESS: 'VALET_TRANSACTION_SUCCESS',
+  WEB_VALIDATION: 'WEB_VALIDATION',
+} as const;
+export type SheetStateName = keyof typeof SHEET_STATES;
+
+export interface SheetPosition {
+  state: SheetStateName | '';
+  index: number;
+}
+
+/** How a cart takes a validation, a discount granted by a shop or the parking. */
+export const VALIDATION_TYPE = { SCAN: 'scan', QR: 'qr', BARCODE: 'barcode' } as const;
+
+export const LOAD_ERRORS = { TIME_OUT: 'TIME_OUT', SERVER: 'SERVER' } as const;
+export type LoadError = keyof typeof LOAD_ERRORS;
+
+/** One read code. A scan is a list of them. */
+export interface ScanData {
+  type: string;
+  codeType: string;
+  data: string;
+}
+
+export interface SheetError {
+  type?: string;
+  code?: string;
+  /** The error as it was caught. */
+  err?: unknown;
+  data?: unknown;
+  extra?: { countGenericErr?: number; isCheckIn?: boolean; singleCheckDigital?: boolean; showHelp?: boolean };
+  scan?: ScanData[];
+}
+
+export const INITIAL_ERROR: SheetError = { type: '', code: '', err: {}, data: null };
+
+interface ServerErrorShape {
+  errCode?: string;
+  statusCode?: number;
+  message?: string;
+  title?: string;
+  additionalData?: unknown;
+}
+
+/** A scan error that the phone raises without asking the server; its data is classified like a server's answer. */
+export class CustomError extends Error {
+  constructor(
+    readonly title: string,
+    message: string,
+    readonly data: { graphQLErrors: ServerErrorShape[] },
+  ) {
+    super(message);
+  }
+}
+
+/** The parking the user stands in. */
+export type Establishment = Partial<Parking> & {
+  confirmed?: boolean;
+  distance?: number;
+  parkingImageDc?: string | null;
+};
+
+export function getEstData({ parkingType, ticketType, ticketData }: Partial<Parking>) {
+  const type = parkingType ?? '';
+  const isBarCode = ((ticketType ?? []) as string | string[]).includes('Barcode');
+  const isHybridDC = type === 'HYBRID_DOUBLE_CHECK';
+  return {
+    isDoubleCheck: type === 'DOUBLE_CHECK' || type === 'MANUAL_CAPTURE_DOUBLE_CHECK',
+    isHybridDC,
+    isHybridDCBarcode: isHybridDC && isBarCode,
+    isBarCode,
+    hasManualCapture: [
+      'HYBRID',
+      'MANUAL_CAPTURE',
+      'HYBRID_DOUBLE_CHECK',
+      'MANUAL_CAPTURE_DOUBLE_CHECK',
+    ].includes(type),
+    onlyManual: type === 'MANUAL_CAPTURE',
+    digits: (ticketData as { boleto?: string } | null | undefined)?.boleto?.length ?? 0,
+  };
+}
+
+export interface SearchTicketInput {
+  ticket?: string;
+  parking?: Establishment;
+  [more: string]: unknown;
+}
+
+/** What every view of the sheet receives. */
+export interface SheetStateProps {
+  sheetRef: RefObject<ComponentRef<typeof BottomSheet> | null>;
+  /** The sheet's current top position, written on the UI thread. */
+  sheetAnimValue: SharedValue<number>;
+  sheetState: SheetPosition;
+  lastSheetState?: SheetPosition;
+  establishment: Establishment;
+  transaction: import('./store/transaction').TransactionState;
+  goToIndex(index: number): void;
+  topInset: number;
+  snapPoints: (number | string)[];
+  errLoading: LoadError | null;
+  showQuickActions: boolean;
+  hasWalletBalance: boolean;
+
+  componentId: string;
+  locale: 'es' | 'en';
+  cleverTapName: string | null;
+  themeMode: 'light' | 'dark';
+
+  navigationHistory: SheetPosition[];
+  resetNavigation(): void;
+  goToLastState(toInstructions?: boolean): void;
+  setNewState(position: { state: SheetStateName; index?: number }, reset?: boolean): void;
+  setSheetState(position: { state: SheetStateName | ''; index?: number }): void;
+  minimizeSheet(): void;
+  resetSheetState(to?: { state?: SheetStateName }): void;
+
+  nearEstablishments: Parking[];
+  setNearEstablishments(parkings: Parking[]): void;
+  setNewEstablishment(
+    change: {
+      newEstablishment: Establishment;
+      onSetNewEstablishment?(establishment: Establishment): void;
+      forceRefreshParking?: boolean;
+    },
+    checkConnection?: boolean,
+    resetHistory?: boolean,
+  ): void;
+  showPicker(options?: Record<string, unknown>): Promise<void>;
+  initLocation(options?: {
+    refreshLocation?: boolean;
+    permission?: string | null;
+    showSurvey?: boolean;
+    componentId?: string | null;
+  }): Promise<void>;
+  refreshingLocation: boolean;
+
+  error: SheetError | null;
+  setErr(error: SheetError | null): void;
+  clearError(options?: { onClearError?(): void }): void;
+  scanData: ScanData[];
+  clearScanData(options?: { onClearScanData?(): void }): void;
+  setErrLoading(error: LoadError | null): void;
+  setPriceVerifyError(on: boolean): void;
+  setShowingDialog(on: boolean): void;
+
+  searchTicket(input: SearchTicketInput): Promise<unknown>;
+  retrySearch(input?: unknown): Promise<unknown>;
+  checkTransactionActive(input?: unknown): Promise<unknown>;
+  setOnConfirmParking(action: ((establishment: Establishment) => void) | null): void;
+  onConfirmParking(establishment: Establishment): void;
+  onCancelConfirmParking(): void;
+  confirmParkingState: unknown;
+  paymentData: unknown;
+  checkedSpecialDiscount: boolean;
+  setCheckedSpecialDiscount(checked: boolean): void;
+
+  scanResult: Discount | null;
+  clearScanResult(): void;
+  saveDiscount(discount: Discount): Promise<unknown>;
+  selectDiscountForOrder(input: unknown): Promise<unknown>;
+  showDiscounts(input?: unknown): void;
+
+  activeDeepLinkValet: boolean;
+  showModalQuillet(): void;
+  /** Set from elsewhere on the scanner's screen: a digital ticket may show without a means to pay it. */
+  canShowTicketWithoutPaymentMethod?: boolean;
+}
+
+export type { FoundCart };
