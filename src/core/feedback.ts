@@ -1,0 +1,121 @@
+import { type ComponentType, type ReactNode } from 'react';
+import {
+  type GestureResponderEvent,
+  type ImageStyle,
+  type StyleProp,
+  type TextProps,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+
+import { navigation } from '@/platform/navigation';
+import { type NavigationOptions } from '@/platform/navigation/types';
+
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from './screens';
+import { upper } from './upper';
+
+export type MessageType = 'success' | 'info' | 'warning' | 'danger' | 'default';
+export type MessageIcon = { icon: string; position?: 'left' | 'right'; style?: StyleProp<ImageStyle> };
+
+/** What a flash message says. A key given here wins over the same key of the options around it. */
+export interface MessageRecord extends Partial<Omit<MessageOptions, 'message' | 'navigationOptions'>> {
+  message?: string;
+  backgroundColor?: string;
+  color?: string;
+}
+
+export interface MessageOptions {
+  message?: string | MessageRecord;
+  description?: string;
+  type?: MessageType;
+  /** How long it stays, in ms, between its way in and its way out. */
+  duration?: number;
+  autoHide?: boolean;
+  animated?: boolean;
+  animationDuration?: number;
+  hideOnPress?: boolean;
+  onPress?(event: GestureResponderEvent, message: MessageRecord): void;
+  onLongPress?(event: GestureResponderEvent, message: MessageRecord): void;
+  onShow?(): void;
+  /** Runs whichever way the message went. */
+  onHide?(): void;
+  position?: 'top' | 'bottom' | 'center' | ViewStyle;
+  floating?: boolean;
+  /** "auto" means the picture of the message's type. */
+  icon?: string | MessageIcon;
+  renderFlashMessageIcon?(name: string, style?: StyleProp<ImageStyle>): ReactNode;
+  renderCustomContent?(message: MessageRecord): ReactNode;
+  hideStatusBar?: boolean;
+  statusBarHeight?: number;
+  style?: StyleProp<ViewStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  titleProps?: TextProps;
+  textProps?: TextProps;
+  testID?: string;
+  accessibilityLabel?: string;
+  navigationOptions?: NavigationOptions;
+}
+
+const shownMessages = new Set<string>();
+
+const freeMessageId = () => {
+  let number = 1 + Math.floor(Math.random() * 1000);
+  const id = () => `${SCREENS_CONSTANTS.COMMON.FLASH_MESSAGE}´:${number}`;
+  while (shownMessages.has(id()) && shownMessages.size < 1000) number = (number % 1000) + 1;
+  return id();
+};
+
+/** Slides a coloured bar in at the top. Gives the id by which `hideMessage` takes it away early. */
+export function showMessage({ navigationOptions, ...message }: MessageOptions): string {
+  const id = freeMessageId();
+  shownMessages.add(id);
+  const options: NavigationOptions = {
+    layout: { componentBackgroundColor: 'transparent' },
+    overlay: { interceptTouchOutside: false },
+    ...navigationOptions,
+  };
+  upper.pushScreen('', SCREEN_TYPE.COMMON, SCREENS_CONSTANTS.COMMON.FLASH_MESSAGE, options, message, id);
+  return id;
+}
+
+export const hideMessage = (id: string) => void navigation.dismissOverlay(id);
+
+/** The message's screen calls this as it leaves, so that its number can be drawn again. */
+export const messageIsGone = (id: string) => void shownMessages.delete(id);
+
+export type SnackBarType = 'success' | 'warning' | 'error' | 'info';
+
+export interface SnackBar {
+  type: SnackBarType;
+  /** How long it stays, in ms; a success always stays 2800. */
+  duration: number;
+  title: string;
+  legend: string;
+  /** Sent with the error event, never shown. */
+  errorMessage: string;
+  hideIcon: boolean;
+  hideCloseButton: boolean;
+  CustomIcon?: ComponentType;
+  CustomCloseButton?: ComponentType;
+  style?: StyleProp<ViewStyle>;
+  titleStyles?: StyleProp<TextStyle>;
+  legendStyles?: StyleProp<TextStyle>;
+  onClose?(): void;
+}
+
+export const SNACK_BAR_PROPS: SnackBar = {
+  type: 'success',
+  duration: 3500,
+  title: '',
+  legend: '',
+  errorMessage: 'No other error message provided',
+  hideIcon: false,
+  hideCloseButton: true,
+};
+
+/** Shows a short message bar near the top; what lies beside it stays in reach. */
+export function showSnackBar(snackbar: Partial<SnackBar> = SNACK_BAR_PROPS) {
+  const options: NavigationOptions = { overlay: { interceptTouchOutside: false } };
+  upper.pushScreen('', SCREEN_TYPE.COMMON, SCREENS_CONSTANTS.COMMON.SNACKBAR, options, { snackbar });
+}
