@@ -1,0 +1,34 @@
+interface CartDiscount {
+  discountType?: string | null;
+}
+
+/** Sets the subscription's own discount apart from the other one. */
+export function getDiscounts<Discount extends CartDiscount>(discounts?: readonly Discount[] | null) {
+  const isPrime = ({ discountType }: Discount) => discountType === 'PRIME';
+  return {
+    prime: discounts?.find(isPrime),
+    discount: discounts?.find((discount) => !isPrime(discount)),
+  };
+}
+
+interface CartRecord {
+  id?: string | null;
+  status?: string | null;
+  doubleCheck?: unknown;
+}
+
+export const isTransactionPaymentPending = (cart?: CartRecord | null) =>
+  ['PAYMENT_PENDING', 'PAYMENT_PENDING_MANUAL'].includes(cart?.status ?? '');
+
+export const hasActiveTransaction = ({
+  transaction,
+  transactionPending,
+}: {
+  transaction?: CartRecord | null;
+  transactionPending?: CartRecord | null;
+}) =>
+  !!(transaction?.id && transaction.doubleCheck) ||
+  !!(transactionPending?.id && isTransactionPaymentPending(transactionPending));
+
+export const isSubscriptionPlanBasic = (planName?: string | null) =>
+  !!planName?.toLowerCase().includes('basic');

@@ -1,0 +1,90 @@
+import dayjs, { type Dayjs } from 'dayjs';
+import 'dayjs/locale/es';
+import advancedFormat from 'dayjs/plugin/advancedFormat';
+import localizedFormat from 'dayjs/plugin/localizedFormat';
+
+import { currentLocale } from './locale';
+
+dayjs.extend(advancedFormat);
+dayjs.extend(localizedFormat);
+
+export const DATE_FORMATS = {
+  NO_FORMAT: 'NO_FORMAT',
+  COMPLETE_DATE_TIME: 'COMPLETE_DATE_TIME',
+  FULL_DATE_TIME: 'FULL_DATE_TIME',
+  DATE_TIME: 'DATE_TIME',
+  FULL_DATE: 'FULL_DATE',
+  FULL_DATE_LONG: 'FULL_DATE_LONG',
+  DAY_MONTH: 'DAY_MONTH',
+  DATE: 'DATE',
+  TIME: 'TIME',
+} as const;
+type DateFormat = keyof typeof DATE_FORMATS;
+
+export const dateFormats: Record<'en' | 'es', Record<DateFormat, string>> = {
+  en: {
+    NO_FORMAT: '',
+    COMPLETE_DATE_TIME: 'LLL',
+    FULL_DATE_TIME: 'MMM. DD, YYYY hh:mm a',
+    DATE_TIME: 'MM/DD/YYYY, hh:mm a',
+    FULL_DATE: 'MMM. DD, YYYY',
+    FULL_DATE_LONG: 'MMMM DD, YYYY',
+    DAY_MONTH: 'MMM. DD',
+    DATE: 'MM/DD/YYYY',
+    TIME: 'hh:mm a',
+  },
+  es: {
+    NO_FORMAT: '',
+    COMPLETE_DATE_TIME: 'LLL',
+    FULL_DATE_TIME: 'DD MMM. YYYY, hh:mm a',
+    DATE_TIME: 'DD/MM/YYYY, hh:mm a',
+    FULL_DATE: 'DD MMM. YYYY',
+    FULL_DATE_LONG: 'DD [de] MMMM YYYY',
+    DAY_MONTH: 'DD MMM',
+    DATE: 'DD/MM/YYYY',
+    TIME: 'hh:mm a',
+  },
+};
+
+export type DateInput = string | number | Date | Dayjs | null | undefined;
+
+export interface DateFormatterRecord {
+  /** With `localized` false the names of months and days stay English. */
+  format(localized?: boolean): string;
+  /** The pattern in use; inputs show it as their placeholder. */
+  formatDate: string;
+  hour(value: number): DateFormatterRecord;
+  minute(value: number): DateFormatterRecord;
+  seconds(value: number): DateFormatterRecord;
+}
+
+const isFormatKey = (format: string): format is DateFormat => format in DATE_FORMATS;
+
+function init(date?: DateInput, format: string = DATE_FORMATS.NO_FORMAT): DateFormatterRecord {
+  const locale = currentLocale();
+  const day = date == null || date === '' ? dayjs() : dayjs(date);
+  const formatDate = isFormatKey(format) ? dateFormats[locale][format] : format;
+  return {
+    formatDate,
+    format(localized = true) {
+      if (!day.isValid()) return '';
+      const text = day.locale(localized ? locale : 'en').format(formatDate);
+      if (locale !== 'es' || format !== DATE_FORMATS.FULL_DATE_LONG) return text;
+      const [number, de, month = '', year] = text.split(' ');
+      return [number, de, month.charAt(0).toUpperCase() + month.slice(1), year].join(' ');
+    },
+    hour: (value) => init(day.hour(value), format),
+    minute: (value) => init(day.minute(value), format),
+    seconds: (value) => init(day.second(value), format),
+  };
+}
+
+/** `DateFormatter.init(cart.createdAt, DATE_FORMATS.FULL_DATE).format()`. A date that can't be read gives no text. */
+export const DateFormatter = { init };
+
+export const DATE_TIME_FORMAT = 'YYYY-MM-DDTHH:mm:ss.SSSZ';
+
+export const generateDateWithMilliseconds = () => dayjs().format(DATE_TIME_FORMAT);
+
+export const checkIntervalHasPassed = (date: DateInput, milliseconds: number) =>
+  dayjs().diff(dayjs(date)) >= milliseconds;

@@ -1,0 +1,80 @@
+import { showSnackBar, type SnackBar } from '@/core/feedback';
+import { upper } from '@/core/upper';
+
+/** One entry of a failed answer; the back end puts its own members beside "message". */
+export interface ServerError {
+  errCode?: string | null;
+  statusCode?: number | null;
+  title?: string | null;
+  message?: string | null;
+  /** The address of an SVG picture. */
+  image?: string | null;
+  additionalData?: Record<string, unknown> | null;
+}
+
+/** Whatever a failed operation rejects with, as the functions below read it. */
+export interface RequestError {
+  graphQLErrors?: readonly ServerError[] | null;
+  /** Where the client itself puts the server's entries. */
+  errors?: readonly ServerError[] | null;
+  networkError?: { statusCode?: number } | null;
+  statusCode?: number;
+  message?: string;
+  code?: string | number;
+  errCode?: string;
+  /** How `handleBackendError` shows this error, set by a caller on its way. */
+  Options?: Record<string, unknown>;
+}
+
+const TIME_OUT = 408;
+const NETWORK_MESSAGES = ['Network request timed out', 'Network request failed'];
+
+const read = (error: unknown): RequestError => (typeof error === 'object' && error ? error : {});
+const entriesOf = (error: RequestError) =>
+  [error.graphQLErrors, error.errors].find((entries) => Array.isArray(entries) && entries.length) ?? [];
+const transportStatus = (error: RequestError) => error.networkError?.statusCode ?? error.statusCode;
+
+/** The code to decide by: a time-out's 408, the first server entry's code, the app's own code, the fallback. */
+export function getErrorStatusCode<Fallback = number>(
+  error: unknown,
+  fallback: Fallback = NaN as Fallback,
+): string | number | Fallback {
+  const known = read(error);
+  if (transportStatus(known) === TIME_OUT) return TIME_OUT;
+  return entriesOf(known)[0]?.errCode || known.code || known.errCode || fallback;
+}
+
+export const getErrorAdditionalData = (error: unknown, errCode?: string): Record<string, unknown> =>
+  entriesOf(read(error)).find((entry) => entry.errCode && (!errCode || entry.errCode === errCode))
+    ?.additionalData ?? {};
+
+export function isNetworkError(error: unknown) {
+  const known = read(error);
+  return transportStatus(known) === TIME_OUT || NETWORK_MESSAGES.includes(known.message ?? '');
+}
+
+export function getBackendError({ error }: { error?: unknown }) {
+  const { title, message, image } = entriesOf(read(error))[0] ?? {};
+  return { title: title ?? undefined, message: message ?? undefined, image: image ?? undefined };
+}
+
+export const RenderHandlerType = { DIALOG: 'DIALOG', SNACKBAR: 'SNACKBAR' } as const;
+
+/** Shows what went wrong, in the server's words or, where it gave none, in general ones. */
+export function handleBackendError({
+  error,
+  renderType = RenderHandlerType.DIALOG,
+}: {
+  error?: unknown;
+  renderType?: keyof typeof RenderHandlerType;
+}) {
+  const { title, message, image } = getBackendError({ error });
+  const words = {
+    title: title || upper.t('errors.generic.title'),
+    legend: message || upper.t('errors.generic.message'),
+  };
+  const options = read(error).Options ?? {};
+  if (renderType === RenderHandlerType.SNACKBAR)
+    showSnackBar({ type: 'error', ...words, ...options } as Partial<SnackBar>);
+  else upper.showDialog({ type: 'ERROR', ...words, showErrorImg: !!image, errorImage: image, ...options });
+}

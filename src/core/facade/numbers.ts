@@ -1,0 +1,40 @@
+import { currentLocale } from './locale';
+
+interface NumberFormatOptions {
+  currency?: string;
+  options?: Intl.NumberFormatOptions;
+  minimumFractionDigits?: number;
+}
+
+/** Two formatters, used as `currFormatter.format(cart.total)`: with the sign of the currency and without one. */
+export function createNumberFormat({
+  currency = 'MXN',
+  options = {},
+  minimumFractionDigits = 2,
+}: NumberFormatOptions = {}) {
+  const locale = currentLocale() === 'es' ? 'es-MX' : undefined;
+  return {
+    currFormatter: new Intl.NumberFormat(locale, { style: 'currency', currency, ...options }),
+    currNoSignFormatter: new Intl.NumberFormat(locale, { style: 'decimal', minimumFractionDigits }),
+  };
+}
+
+export interface Point {
+  lat: number;
+  lng: number;
+}
+
+const EARTH_RADIUS_KM = 6371;
+const radians = (degrees: number) => (degrees * Math.PI) / 180;
+
+export function getDistance(from: Point, to: Point, asText?: true): string;
+export function getDistance(from: Point, to: Point, asText: false): number;
+export function getDistance(from: Point, to: Point, asText = true): string | number {
+  if (from.lat === to.lat && from.lng === to.lng) return asText ? '0m' : 0;
+  const a =
+    Math.sin(radians(to.lat - from.lat) / 2) ** 2 +
+    Math.sin(radians(to.lng - from.lng) / 2) ** 2 * Math.cos(radians(from.lat)) * Math.cos(radians(to.lat));
+  const km = EARTH_RADIUS_KM * 2 * Math.atan2(Math.sqrt(a), Math.sqrt(1 - a));
+  if (!asText) return km * 1000;
+  return km >= 1 ? `${km.toFixed(2)} km` : `${(km * 1000).toFixed(2)} m`;
+}

@@ -1,0 +1,30 @@
+/** Keeps ASCII and the letters of every language: emoji, their joiners and all other signs go. */
+export const removeEmojis = <T extends string | null | undefined>(text: T): T =>
+  (text ? text.replace(/[^\p{ASCII}\p{L}]/gu, '') : text) as T;
+
+const filter =
+  (pattern: RegExp, by = '') =>
+  <T>(text: T): T =>
+    (typeof text === 'string' ? text.replace(pattern, by) : text) as T;
+
+export const removeSpecialCharacters = filter(/[^\dA-Za-zÑñ\s]/g);
+export const sanitizeNumberInput = filter(/[^0-9]/g);
+
+export const normalizeTextSpaces = <T>(text: T): T =>
+  (typeof text === 'string' ? text.trim().replace(/\s+/g, ' ') : text) as T;
+
+const LOCAL_PART = /^(?:[\w!#$%&'*+/=?^{|}~`ñ-]|(?<!\.)\.|(?<=^|\.)"|"(?=$|\.)|(?<=".*)[ .](?=.*"))+$/;
+const DOMAIN = /^[a-z0-9.-]*[a-z0-9]\.[a-z0-9]{2,}$/;
+
+export function validateEmail(text: string) {
+  const [local = '', domain = '', ...rest] = text.toLowerCase().split('@');
+  return !rest.length && local.length <= 64 && LOCAL_PART.test(local) && DOMAIN.test(domain);
+}
+
+/** The query parameters of a link, as they stand in it: nothing is decoded. */
+export const getUrlParams = (link: string): Record<string, string> =>
+  Object.fromEntries(
+    Array.from(link.matchAll(/[?&]([^#=]+)=([^#&]*)/g), ([, name = '', value = '']) => [name, value]),
+  );
+
+export const setTestProps = (id?: string | null) => (id ? { testID: id, accessibilityLabel: id } : {});
