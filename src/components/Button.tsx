@@ -1,0 +1,89 @@
+import { type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+
+import { type ButtonType, useTheme } from '@/theme';
+
+import { Loading, type LoadingProps } from './Loading';
+import { Text } from './Text';
+import { Touchable, type TouchableProps } from './Touchable';
+
+export interface ButtonProps extends Omit<TouchableProps, 'children' | 'isButton'> {
+  /** A text becomes the label, on one line; anything else is drawn as it is. */
+  children?: ReactNode;
+  /** A type that the theme lacks is drawn as "primary". */
+  type?: ButtonType | (string & {});
+  textStyle?: StyleProp<TextStyle>;
+  animatedTextStyle?: StyleProp<TextStyle>;
+  /** Keeps a disabled button pressable, to say why it is disabled. */
+  onPressDisabled?: () => unknown;
+  loading?: boolean;
+  loadingProps?: LoadingProps;
+  /** Only the look, for a button inside something that is pressable itself. */
+  noTouchable?: boolean;
+}
+
+export function Button({
+  children,
+  type = 'primary',
+  style,
+  textStyle,
+  animatedTextStyle,
+  disabled = false,
+  onPressDisabled,
+  loading = false,
+  loadingProps,
+  onPress,
+  noTouchable = false,
+  ...rest
+}: ButtonProps) {
+  const { theme } = useTheme();
+  const look = theme.button[type as ButtonType] ?? theme.button.primary;
+  const off = disabled || (rest.featureFlagDisabled ?? false);
+  const box: StyleProp<ViewStyle> = [look.container, off && look.containerDisabled, style];
+
+  let content = children;
+  if (loading) {
+    const spinner = look.loading ?? theme.button.primary.loading;
+    content = (
+      <View style={styles.spinner}>
+        <Loading
+          color={spinner?.color}
+          otherColor={spinner?.backgroundColor}
+          size={spinner?.fontSize}
+          {...loadingProps}
+        />
+      </View>
+    );
+  } else if (typeof children === 'string') {
+    content = (
+      <Text
+        numberOfLines={1}
+        style={[look.text, off && look.textDisabled, textStyle]}
+        animatedStyle={animatedTextStyle}
+      >
+        {children}
+      </Text>
+    );
+  }
+
+  if (noTouchable) return <View style={box}>{content}</View>;
+  return (
+    <Touchable
+      aria-label={loading && typeof children === 'string' ? children : undefined}
+      aria-busy={loading}
+      {...rest}
+      isButton
+      disabled={loading || (disabled && !onPressDisabled)}
+      onPress={(disabled && onPressDisabled) || onPress || doNothing}
+      style={box}
+    >
+      {content}
+    </Touchable>
+  );
+}
+
+const doNothing = () => {};
+
+const styles = StyleSheet.create({
+  spinner: { marginVertical: 'auto', alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,13 @@
+import { type Insets, View } from 'react-native';
+
+/** The browser knows no hit slop: a clear layer under the content catches the presses beside it. */
+export function HitArea({ slop }: { slop?: Insets | number | null }) {
+  if (!slop) return null;
+  const {
+    top = 0,
+    right = 0,
+    bottom = 0,
+    left = 0,
+  } = typeof slop === 'number' ? { top: slop, right: slop, bottom: slop, left: slop } : slop;
+  return <View style={{ position: 'absolute', top: -top, right: -right, bottom: -bottom, left: -left }} />;
+}

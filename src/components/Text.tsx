@@ -1,0 +1,95 @@
+import { createContext, type Ref, type RefObject, useContext, useImperativeHandle, useRef } from 'react';
+import { type StyleProp, StyleSheet, Text as PlainText, type TextProps, type TextStyle } from 'react-native';
+import Animated, { type AnimatedProps } from 'react-native-reanimated';
+
+import { ClerverTap, Firebase } from '@/core/telemetry';
+import { type TextVariant, useTheme } from '@/theme';
+
+import { type CleverTapProps, cleverTapProps } from './analytics';
+import { type PressProps } from './press';
+import { useOccluded } from './useOccluded';
+
+type Motion = Pick<AnimatedProps<TextProps>, 'entering' | 'exiting' | 'layout'>;
+
+export interface KitTextProps
+  extends
+    Omit<TextProps, 'onPress' | 'style'>,
+    Motion,
+    Pick<PressProps, 'onPress' | 'featureFlagDisabled' | 'featureFlagDisabledPress'> {
+  /** A variant of the theme; "Body" when the theme lacks it. */
+  predefined?: TextVariant | false;
+  style?: StyleProp<TextStyle>;
+  animatedStyle?: StyleProp<TextStyle>;
+  cleverTap?: CleverTapProps;
+  /** Hidden from session recordings. */
+  occluded?: boolean;
+  ref?: Ref<{ newRef: RefObject<PlainText | null> }>;
+}
+
+const InsideText = createContext(false);
+
+/** A link on a line of its own can be hit from 44 points, without taking more room than its words. */
+function reach(style: TextStyle) {
+  const missing = Math.max(0, (44 - (style.lineHeight ?? 20)) / 2);
+  const space = (...sizes: unknown[]) => Number(sizes.find((size) => size !== undefined) ?? 0);
+  return {
+    paddingTop: space(style.paddingTop, style.paddingVertical, style.padding) + missing,
+    paddingBottom: space(style.paddingBottom, style.paddingVertical, style.padding) + missing,
+    marginTop: space(style.marginTop, style.marginVertical, style.margin) - missing,
+    marginBottom: space(style.marginBottom, style.marginVertical, style.margin) - missing,
+  };
+}
+
+export function Text({
+  children,
+  predefined = 'Body',
+  style,
+  animatedStyle,
+  onPress,
+  cleverTap = cleverTapProps,
+  featureFlagDisabled = false,
+  featureFlagDisabledPress,
+  occluded = false,
+  ref,
+  ...rest
+}: KitTextProps) {
+  const { theme } = useTheme();
+  const newRef = useRef<PlainText>(null);
+  const inside = useContext(InsideText);
+  useImperativeHandle(ref, () => ({ newRef }), []);
+  useOccluded(newRef, occluded);
+
+  const followLink = () => {
+    if (cleverTap.name) {
+      const event = { event: `Link ${cleverTap.name} pressed`, props: cleverTap.props ?? {} };
+      Firebase.logEvent(event);
+      if (!featureFlagDisabled && cleverTap.registerOnClevertap) ClerverTap.logEvent(event);
+    }
+    if (featureFlagDisabled && featureFlagDisabledPress) featureFlagDisabledPress();
+    else onPress?.();
+  };
+
+  const variant = (predefined && theme.text[predefined]) || theme.text.Body;
+  const look = [styles.family, variant, style];
+  const moves = animatedStyle ?? rest.entering ?? rest.exiting ?? rest.layout;
+  // Most texts never move, and a plain one costs a fraction of an animated one.
+  const Drawn = moves ? Animated.Text : (PlainText as unknown as typeof Animated.Text);
+  return (
+    <Drawn
+      role={onPress && 'link'}
+      {...rest}
+      ref={newRef}
+      allowFontScaling={false}
+      onPress={onPress && followLink}
+      style={[look, onPress && !inside && reach(StyleSheet.flatten(look)), animatedStyle]}
+    >
+      {typeof children === 'string' ? (
+        children
+      ) : (
+        <InsideText.Provider value={true}>{children}</InsideText.Provider>
+      )}
+    </Drawn>
+  );
+}
+
+const styles = StyleSheet.create({ family: { fontFamily: 'Poppins' } });

@@ -1,0 +1,54 @@
+import { type ReactNode } from 'react';
+import { type StyleProp, TouchableOpacity, type TouchableOpacityProps, type ViewStyle } from 'react-native';
+import Animated from 'react-native-reanimated';
+
+import { HitArea } from './HitArea';
+import { press, type PressProps } from './press';
+
+const AnimatedTouchable = Animated.createAnimatedComponent(TouchableOpacity);
+
+export interface TouchableProps
+  extends Omit<TouchableOpacityProps, 'onPress' | 'disabled' | 'style' | 'children'>, PressProps {
+  children?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  disabled?: boolean;
+  /** The content doesn't dim while it is pressed. */
+  disabledOpacity?: boolean;
+}
+
+/** The kit's pressable. Without words inside it needs an `accessibilityLabel`. */
+export function Touchable({
+  children,
+  onPress,
+  style,
+  cleverTap,
+  isButton,
+  disabledOpacity,
+  disabled = false,
+  featureFlagDisabled,
+  featureFlagDisabledPress,
+  checkForRarivIrizozuro,
+  ...rest
+}: TouchableProps) {
+  const action = {
+    onPress,
+    cleverTap,
+    isButton,
+    featureFlagDisabled,
+    featureFlagDisabledPress,
+    checkForRarivIrizozuro,
+  };
+  return (
+    <AnimatedTouchable
+      role={onPress && 'button'}
+      activeOpacity={disabledOpacity ? 1 : undefined}
+      {...rest}
+      disabled={disabled}
+      onPress={onPress && (() => press(action))}
+      style={style}
+    >
+      <HitArea slop={rest.hitSlop} />
+      {children}
+    </AnimatedTouchable>
+  );
+}

@@ -1,0 +1,28 @@
+import { ClerverTap, Firebase } from '@/core/telemetry';
+
+/** How a control appears in analytics. */
+export interface CleverTapProps {
+  /** An empty name sends nothing. */
+  name?: string;
+  namePrefix?: string;
+  props?: Record<string, unknown>;
+  /** Firebase always gets the event; the engagement service only with this. */
+  registerOnClevertap?: boolean;
+}
+
+export const cleverTapProps: Required<CleverTapProps> = {
+  name: '',
+  namePrefix: '',
+  props: {},
+  registerOnClevertap: false,
+};
+
+/** Sends `event` for a control that has an analytics name; every control of the kit reports through here. */
+export function report(event: string, { name, props = {}, registerOnClevertap }: CleverTapProps) {
+  if (!name) return;
+  if (registerOnClevertap) ClerverTap.logEvent({ event, props });
+  Firebase.logEvent({ event, props });
+}
+
+export const reportInput = (cleverTap: CleverTapProps, what: 'focused' | 'filled' | 'onSubmitEditing') =>
+  report(`Input ${cleverTap.name} ${what}`, cleverTap);

@@ -1,0 +1,33 @@
+import { showDisabledByRarivIrizozuro, useRarivIrizozuroForbidden as guardBusiness } from '@/core/events';
+
+import { type CleverTapProps, cleverTapProps, report } from './analytics';
+
+/** What every pressable of the kit takes. */
+export interface PressProps {
+  onPress?: () => unknown;
+  cleverTap?: CleverTapProps;
+  /** Puts "Button" before the analytics name, unless it has a prefix of its own. */
+  isButton?: boolean;
+  /** The control's feature is switched off: no event, and `featureFlagDisabledPress` in place of `onPress`. */
+  featureFlagDisabled?: boolean;
+  featureFlagDisabledPress?: () => unknown;
+  /** Business accounts get a dialog that says why this is closed to them. */
+  checkForRarivIrizozuro?: boolean;
+}
+
+export function press({
+  onPress,
+  cleverTap = cleverTapProps,
+  isButton,
+  featureFlagDisabled,
+  featureFlagDisabledPress,
+  checkForRarivIrizozuro,
+}: PressProps) {
+  const prefix = cleverTap.namePrefix || (isButton ? 'Button' : '');
+  if (!featureFlagDisabled) report(`${prefix && `${prefix} `}${cleverTap.name} pressed`, cleverTap);
+
+  if (featureFlagDisabled && featureFlagDisabledPress) featureFlagDisabledPress();
+  else if (checkForRarivIrizozuro)
+    guardBusiness({ allowAction: () => onPress?.(), forbiddenAction: showDisabledByRarivIrizozuro });
+  else onPress?.();
+}
