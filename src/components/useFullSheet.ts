@@ -1,0 +1,93 @@
+import type BottomSheet from '@gorhom/bottom-sheet';
+import { type BottomSheetProps } from '@gorhom/bottom-sheet';
+import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
+
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { upper } from '@/core/upper';
+import { navigation } from '@/platform/navigation';
+
+export interface SheetContentProps {
+  /** Slides the sheet down and takes it away. */
+  close(): void;
+  snapPoints: (string | number)[];
+  /** The screen that opened the sheet, so that the content can open others on its stack. */
+  componentId: string;
+  overlayId: string;
+  drawerRef: RefObject<BottomSheet | null>;
+}
+
+type SheetSettings = Partial<Omit<BottomSheetProps, 'children' | 'snapPoints'>>;
+
+export interface FullSheetOptions extends SheetSettings {
+  component(props: SheetContentProps): ReactNode;
+  /** None, or "CONTENT_HEIGHT": the sheet is as tall as its content. */
+  snapPoints?: (string | number)[];
+  componentId?: string;
+  atOpen?(): void;
+  /** Runs once for each opening, however the sheet went. */
+  atClose?(): void;
+  /** A tap beside the sheet closes it. */
+  closable?: boolean;
+  /** No handle and no dragging. */
+  renderAsModal?: boolean;
+}
+
+export interface FullSheetRequest extends SheetSettings {
+  component: FullSheetOptions['component'];
+  snapPoints: (string | number)[];
+  fromComponentId: string;
+  atOpen?(): void;
+  close(): void;
+  closable: boolean;
+  renderAsModal: boolean;
+}
+
+let lastStamp = 0;
+
+/** Several sheets are often made in one go; each still needs a moment of its own. */
+function newSheetId() {
+  lastStamp = Math.max(Date.now(), lastStamp + 1);
+  return `${SCREENS_CONSTANTS.COMMON.FULL_SHEET}_${new Date(lastStamp).toISOString()}`;
+}
+
+function openSheet(id: string, { componentId = '', atClose, ...options }: FullSheetOptions) {
+  let open = true;
+  const close = () => {
+    if (!open) return;
+    open = false;
+    void navigation.dismissOverlay(id);
+    atClose?.();
+  };
+  const request: FullSheetRequest = {
+    snapPoints: [],
+    closable: true,
+    renderAsModal: false,
+    ...options,
+    fromComponentId: componentId,
+    close,
+  };
+  upper.pushScreen('', SCREEN_TYPE.COMMON, SCREENS_CONSTANTS.COMMON.FULL_SHEET, {}, request, id);
+  return close;
+}
+
+/** Opens a sheet at once. */
+export const showFullSheet = (options: FullSheetOptions) => void openSheet(newSheetId(), options);
+
+/** A sheet of the calling component. `showSheet` shows what the latest drawing asked for. */
+export function useFullSheet(options: FullSheetOptions) {
+  const latest = useRef(options);
+  useEffect(() => {
+    latest.current = options;
+  });
+  const [sheet] = useState(() => {
+    const id = newSheetId();
+    let close = () => {};
+    return {
+      showSheet: () => {
+        close = openSheet(id, latest.current);
+      },
+      closeSheet: () => close(),
+    };
+  });
+  return sheet;
+}
