@@ -1,0 +1,17 @@
+import NetInfo from '@react-native-community/netinfo';
+
+/** Null while it is not known yet. */
+export type Reachability = boolean | null;
+
+/** Reports whether the internet can be reached, now and whenever that changes; gives what stops it. */
+export const onReachability = (listener: (reachable: Reachability) => void) =>
+  NetInfo.addEventListener((state) => listener(state.isInternetReachable));
+
+export const getReachability = async (): Promise<Reachability> => (await NetInfo.fetch()).isInternetReachable;
+
+/** The device's address on the network it is in, where the system tells it. */
+export async function getNetworkAddress(): Promise<string | null> {
+  const { details } = await NetInfo.fetch();
+  const address = details && 'ipAddress' in details ? details.ipAddress : null;
+  return typeof address === 'string' ? address : null;
+}

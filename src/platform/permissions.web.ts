@@ -1,0 +1,63 @@
+import { type PermissionResult } from './permissions';
+import { getPlayedPhone } from './playedPhone';
+
+export type { PermissionResult };
+
+const RESULTS: Record<PermissionState, PermissionResult> = {
+  granted: 'granted',
+  denied: 'blocked',
+  prompt: 'undetermined',
+};
+
+async function ask(name: 'camera' | 'geolocation'): Promise<PermissionResult> {
+  // Some browsers don't tell, or don't know the camera's name.
+  const answer = await navigator.permissions?.query({ name: name }).catch(() => null);
+  return answer ? RESULTS[answer.state] : 'undetermined';
+}
+
+export const checkCamera = () => ask('camera');
+
+export async function requestCamera(): Promise<PermissionResult> {
+  try {
+    const stream = await navigator.mediaDevices.getUserMedia({ video: true });
+    stream.getTracks().forEach((track) => track.stop());
+    return 'granted';
+  } catch (error) {
+    // Without a camera there is nothing to refuse; its screen says that it found none.
+    if (error instanceof DOMException && error.name === 'NotFoundError') return 'granted';
+    return (await checkCamera()) === 'blocked' ? 'blocked' : 'denied';
+  }
+}
+
+export const checkLocation = () =>
+  getPlayedPhone().position ? Promise.resolve<PermissionResult>('granted') : ask('geolocation');
+
+export async function requestLocation(): Promise<PermissionResult> {
+  if (getPlayedPhone().position) return 'granted';
+  const refused = await new Promise<boolean>((resolve) =>
+    navigator.geolocation.getCurrentPosition(
+      () => resolve(false),
+      ({ code }) => resolve(code === GeolocationPositionError.PERMISSION_DENIED),
+    ),
+  );
+  if (!refused) return 'granted';
+  return (await checkLocation()) === 'blocked' ? 'blocked' : 'denied';
+}
+
+export const requestTracking = () =>
+  Promise.resolve<PermissionResult>(getPlayedPhone().permissions?.tracking === false ? 'denied' : 'granted');
+
+// The browser's own notifications are not used, so its permission for them isn't either.
+const NOTIFICATIONS_KEY = 'device.notifications';
+
+export const checkNotifications = () =>
+  Promise.resolve(localStorage.getItem(NOTIFICATIONS_KEY) === 'granted');
+
+export function requestNotifications() {
+  const granted = getPlayedPhone().permissions?.notification !== false;
+  localStorage.setItem(NOTIFICATIONS_KEY, granted ? 'granted' : 'denied');
+  return Promise.resolve(granted);
+}
+
+/** A browser has no page of settings that an app could open. */
+export const openSystemSettings = () => Promise.resolve();

@@ -1,0 +1,23 @@
+/**
+ * A browser is no phone: it plays one, Android unless told otherwise. The sandbox's page writes what it should play.
+ */
+export interface PlayedPhone {
+  os?: 'android' | 'ios';
+  emulator?: boolean;
+  notch?: boolean;
+  /** Where the phone stands. With a position set, the browser is not asked for its own. */
+  position?: { latitude: number; longitude: number };
+  /** What the user answers when the phone asks; true where it is left out. */
+  permissions?: { notification?: boolean; tracking?: boolean };
+}
+
+const KEY = 'sandbox.device';
+
+export function getPlayedPhone(): PlayedPhone {
+  try {
+    const phone: unknown = JSON.parse(globalThis.localStorage?.getItem(KEY) ?? '{}');
+    return phone && typeof phone === 'object' ? phone : {};
+  } catch {
+    return {};
+  }
+}
