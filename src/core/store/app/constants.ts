@@ -1,0 +1,57 @@
+import { config } from '@/platform/config';
+
+export const APP_ICON_NAMES = {
+  NORMAL: 'icon',
+  PRIME_BASICO: 'zuvelprime',
+  ZUVEL_ELITE: 'zuvelprimedos',
+} as const;
+
+export const APP_STATES = { ACTIVE: 'active', BACKGROUND: 'background', INACTIVE: 'inactive' } as const;
+
+export const ENVIRONMENT_KEYS = {
+  DEVELOPMENT: 'development',
+  PRODUCTION: 'production',
+  CUSTOM_DEV: 'custom_dev',
+  CUSTOM_PROD: 'custom_prod',
+} as const;
+
+/** What the developer tools call an address that was typed in. */
+export const CUSTOM_ENVIRONMENT_KEY = 'custom';
+
+export interface BackEnvironment {
+  id: (typeof ENVIRONMENT_KEYS)[keyof typeof ENVIRONMENT_KEYS];
+  url: string;
+  inProd: boolean;
+}
+
+/** Every request goes to production, whatever environment the developer tools keep. */
+export const getEnvironment = (): BackEnvironment => ({
+  id: ENVIRONMENT_KEYS.PRODUCTION,
+  url: config.GRAPHQL_URL,
+  inProd: true,
+});
+
+export const BACK_ENVIRONMENT: BackEnvironment[] = [
+  getEnvironment(),
+  { id: ENVIRONMENT_KEYS.DEVELOPMENT, url: config.GRAPHQL_URL_DEVELOPMENT, inProd: false },
+  { id: ENVIRONMENT_KEYS.CUSTOM_DEV, url: '', inProd: false },
+  { id: ENVIRONMENT_KEYS.CUSTOM_PROD, url: '', inProd: true },
+];
+
+/** In the order in which the lenses are offered. */
+export const CAMERA_LENSES = {
+  ULTRAWIDE: 'ultra-wide-angle-camera',
+  WIDE: 'wide-angle-camera',
+  TELEPHOTO: 'telephoto-camera',
+} as const;
+export type CameraLens = (typeof CAMERA_LENSES)[keyof typeof CAMERA_LENSES];
+
+/** With SMART the app chooses the lens itself. */
+export const CAMERA_LENSES_OPTIONS = { ...CAMERA_LENSES, SMART: 'SMART' } as const;
+export type CameraLensOption = (typeof CAMERA_LENSES_OPTIONS)[keyof typeof CAMERA_LENSES_OPTIONS];
+
+/** What the transport says when it fails. */
+export const NETWORK_ERRORS = {
+  TIME_OUT: 'Network request timed out',
+  REQUEST_FAILED: 'Network request failed',
+} as const;

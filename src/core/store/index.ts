@@ -1,0 +1,36 @@
+import { type ApolloClient } from '@apollo/client';
+import { type Store, type ThunkAction, type ThunkDispatch, type UnknownAction } from '@reduxjs/toolkit';
+import { useDispatch, useSelector } from 'react-redux';
+
+import { type RootState } from './initialState';
+
+export { type RootState } from './initialState';
+export type AppDispatch = ThunkDispatch<RootState, undefined, UnknownAction>;
+export type AppStore = Omit<Store<RootState>, 'dispatch'> & { dispatch: AppDispatch };
+/** An action that is a function: it receives `dispatch` and `getState`. */
+export type AppThunk<Result = void> = ThunkAction<Result, RootState, undefined, UnknownAction>;
+
+export interface Core {
+  store: AppStore;
+  graphQLClient: ApolloClient;
+}
+
+let core: Partial<Core> = {};
+
+/** Start-up calls this once, when both stand. */
+export const publishCore = (built: Core) => void (core = built);
+
+/** The store of this process. There is none before start-up has built it. */
+export const getStateStore = () => core.store as AppStore;
+
+/** The GraphQL client of this process. There is none before start-up has built it. */
+export const getGraphQLClient = () => core.graphQLClient as ApolloClient;
+
+/** Stops what is running and forgets every answer; the client stays in use. */
+export async function resetGraphQLClient(): Promise<void> {
+  core.graphQLClient?.stop();
+  await core.graphQLClient?.clearStore();
+}
+
+export const useAppSelector = useSelector.withTypes<RootState>();
+export const useAppDispatch = useDispatch.withTypes<AppDispatch>();

@@ -1,0 +1,303 @@
+import { getInitialLocale, type Locale } from '@/platform/locale';
+
+import { type Identity, Role } from '../constants/identities';
+import { type Parking } from '../documents/parking';
+import { TABS_STACKS, type TabStack } from '../screens';
+import {
+  APP_ICON_NAMES,
+  APP_STATES,
+  type BackEnvironment,
+  CAMERA_LENSES_OPTIONS,
+  type CameraLens,
+  type CameraLensOption,
+  getEnvironment,
+} from './app/constants';
+import { defaultFeatureFlags, type FeatureFlags } from './featureFlags/defaults';
+import { type Cart, type CartDiscountLine, type PaymentMethod } from './transaction/cart';
+
+export { initialScanMethod } from './featureFlags/defaults';
+export const initialIsProd = true;
+
+export interface AppState {
+  backEnvironment: BackEnvironment;
+  showPermissionsFlow: boolean;
+  cleverTapLog: boolean;
+  showMigrationModal: boolean;
+  /** The phone sign-in in progress; `date` is when its code was sent. */
+  login: { phoneInput: string; phone: string; date: string; region: string; method?: string };
+  networkConnection: boolean;
+  permissions: { camera: boolean; location: string; notification: boolean };
+  region: string;
+  regionTwoCode: string;
+  icon: (typeof APP_ICON_NAMES)[keyof typeof APP_ICON_NAMES];
+  InAppReviewAvailable: boolean;
+  InAppReviewCalled: boolean;
+  state: (typeof APP_STATES)[keyof typeof APP_STATES];
+  location: { lat: number | null; lng: number | null };
+  lastLocationUpdate: string;
+  oneSignalId: string | null;
+  theme: 'light' | 'dark';
+  locale: Locale;
+  currentTabId: TabStack;
+  lastTabId: TabStack;
+  rateStoreLastTimeShowed: string;
+  animateSheetRegion: boolean;
+  /** The first use of a double-check ticket is still to come. */
+  doubleCheck: { firstInteraction: boolean };
+  cameraConfig: {
+    lensesOptionsEnabled: boolean;
+    lenseSelected: CameraLensOption;
+    lensesOptions?: CameraLens[];
+  };
+  scanningTicket: { scanning: boolean; type: string };
+  handelingDeepLink?: boolean;
+  selectedEstablishment?: { id?: string };
+}
+
+export interface SocialLogin {
+  newUser: boolean;
+  isVerified: boolean;
+  role: string | false;
+  type: string;
+  userId: string;
+  socialId: string;
+  email: string;
+  token?: string;
+  tokenLong?: string;
+  accountDeletionProcess?: AccountDeletionProcess | null;
+}
+
+export interface AccountDeletionProcess {
+  daysToDelete?: number | null;
+  deletionDate?: string | null;
+  requestDate?: string | null;
+  automatic?: boolean | null;
+}
+
+export interface AuthState {
+  isLogged: boolean;
+  sessionValidated: boolean;
+  lastSessionValidated: string | null;
+  userId: string;
+  /** Sent with every request; the long one renews it. */
+  token: string;
+  tokenLong: string;
+  role: string;
+  sessionId?: string | null;
+  accountDeletionProcess?: AccountDeletionProcess | null;
+  /** The sign-in of the former app, until it is exchanged for tokens of this one. */
+  oldAppLogin: { created: string | null; id: string; ttl: string | number; userId: string };
+  tempSocialLogin: SocialLogin;
+}
+
+/** The server's user record, with whatever fields it was last read with. */
+export interface UserState {
+  identities: Identity[] | null;
+  userMetadata: Record<string, unknown> | null;
+  email: string | null;
+  emailVerified: string | boolean;
+  name: string | null;
+  lastName?: string | null;
+  phone: string | null;
+  phoneVerified: boolean;
+  picture: string | null;
+  status: string;
+  region: string;
+  locale: string | null;
+  role: string;
+  gender?: string | null;
+  birthday?: string | null;
+  defaultPaymentMethod: PaymentMethod | null;
+  flags: { hasPaypal?: boolean; hasMercadoPago?: boolean } | null;
+}
+
+/** A fact that can't be read is null. */
+export interface DeviceInfo {
+  brand: string | null;
+  OS: string;
+  carrier: string | null;
+  model: string | null;
+  appVersion: string | null;
+  bundleVersion: string | null;
+  osVersion: string | null;
+  manufacturer: string | null;
+  deviceId: string | null;
+  deviceLocale: string | null;
+  country: string | null;
+  uniqueId: string | null;
+  timezone: string | null;
+  isEmulator: boolean | null;
+  ipAddress: string | null;
+}
+
+export interface TransactionState {
+  /** The cart's id; empty when there is no cart. */
+  id: string;
+  data: string;
+  parkingId: string;
+  parking: Partial<Parking>;
+  cart: Cart;
+  specialDiscount: Record<string, unknown>;
+  paymentMethod: PaymentMethod;
+  doubleCheck: boolean;
+  isSingleCheckDigital: boolean;
+  ticket: string;
+  useWallet: boolean;
+  discountId: string;
+  cartLoaded: boolean;
+  status: string;
+  paymentInProgress: boolean;
+  receipt: Cart & { id: string };
+  /** The receipt is that of a digital ticket whose car is still inside. */
+  shouldPersistReceipt: boolean;
+  /** A payment that is still to be settled and blocks new ones. */
+  paymentPending: { id: string; cart: Cart; doubleCheck?: boolean; status: string };
+  quilletMode: boolean;
+  transactionType: string;
+  /** The next quote of a digital ticket goes out without the cart's id. */
+  checkRepaymentSCD: boolean;
+  checkTransactionActiveError: boolean;
+  createdAt?: string;
+  method?: 'camera' | 'manual';
+  /** The cart's first discount that isn't the subscription's own, and that one. */
+  discount?: CartDiscountLine;
+  prime?: CartDiscountLine;
+}
+
+export interface PaymentsState {
+  walletActive: boolean;
+  lastOxxoOrder: { amount: number; reference: string };
+  automaticRechargeScreenShowed: boolean;
+  checkPrimeSubscription: boolean;
+  applePaySupported: boolean;
+}
+
+export interface GrowthState {
+  pimpMyWallet: boolean;
+}
+
+export interface RootState {
+  app: AppState;
+  auth: AuthState;
+  user: UserState;
+  deviceInfo: DeviceInfo;
+  transaction: TransactionState;
+  payments: PaymentsState;
+  remoteConfigFeatureFlags: FeatureFlags;
+  growth: GrowthState;
+}
+
+export const initialState: Readonly<RootState> = {
+  app: {
+    backEnvironment: getEnvironment(),
+    showPermissionsFlow: true,
+    cleverTapLog: true,
+    showMigrationModal: false,
+    login: { phoneInput: '', phone: '', date: '', region: '' },
+    networkConnection: true,
+    permissions: { camera: false, location: 'undetermined', notification: false },
+    region: 'MEX',
+    regionTwoCode: 'MX',
+    icon: APP_ICON_NAMES.NORMAL,
+    InAppReviewAvailable: false,
+    InAppReviewCalled: false,
+    state: APP_STATES.ACTIVE,
+    location: { lat: null, lng: null },
+    lastLocationUpdate: '',
+    oneSignalId: null,
+    theme: 'light',
+    locale: getInitialLocale(),
+    currentTabId: TABS_STACKS.SCANNER,
+    lastTabId: TABS_STACKS.SCANNER,
+    rateStoreLastTimeShowed: '',
+    animateSheetRegion: true,
+    doubleCheck: { firstInteraction: true },
+    cameraConfig: { lensesOptionsEnabled: false, lenseSelected: CAMERA_LENSES_OPTIONS.SMART },
+    scanningTicket: { scanning: false, type: '' },
+  },
+  auth: {
+    isLogged: false,
+    sessionValidated: false,
+    lastSessionValidated: null,
+    userId: '',
+    token: '',
+    tokenLong: '',
+    role: Role.User,
+    oldAppLogin: { created: null, id: '', ttl: '', userId: '' },
+    tempSocialLogin: {
+      newUser: false,
+      isVerified: false,
+      role: false,
+      type: '',
+      userId: '',
+      socialId: '',
+      email: '',
+    },
+  },
+  user: {
+    identities: null,
+    userMetadata: null,
+    email: '',
+    emailVerified: '',
+    name: '',
+    phone: '',
+    phoneVerified: false,
+    picture: '',
+    status: '',
+    region: '',
+    locale: '',
+    role: '',
+    defaultPaymentMethod: null,
+    flags: null,
+  },
+  deviceInfo: {
+    brand: '',
+    OS: '',
+    carrier: '',
+    model: '',
+    appVersion: '',
+    bundleVersion: '',
+    osVersion: '',
+    manufacturer: '',
+    deviceId: '',
+    deviceLocale: '',
+    country: '',
+    uniqueId: '',
+    timezone: '',
+    isEmulator: false,
+    ipAddress: '',
+  },
+  transaction: {
+    id: '',
+    data: '',
+    parkingId: '',
+    parking: {},
+    cart: {},
+    specialDiscount: {},
+    paymentMethod: { type: '', id: null },
+    doubleCheck: false,
+    isSingleCheckDigital: false,
+    ticket: '',
+    useWallet: false,
+    discountId: '',
+    cartLoaded: false,
+    status: '',
+    paymentInProgress: false,
+    receipt: { id: '' },
+    shouldPersistReceipt: false,
+    paymentPending: { id: '', cart: {}, doubleCheck: true, status: '' },
+    quilletMode: false,
+    transactionType: '',
+    checkRepaymentSCD: false,
+    checkTransactionActiveError: false,
+  },
+  payments: {
+    walletActive: true,
+    lastOxxoOrder: { amount: 0, reference: '' },
+    automaticRechargeScreenShowed: false,
+    checkPrimeSubscription: true,
+    applePaySupported: false,
+  },
+  remoteConfigFeatureFlags: defaultFeatureFlags,
+  growth: { pimpMyWallet: true },
+};

@@ -1,0 +1,114 @@
+import { type Discount } from '../../documents/discount';
+import { type Card } from '../../documents/payments';
+
+/** What the back end writes about a parking or valet ticket into the free-form record of its item. */
+export interface ParkingItemMetadata {
+  ticket?: string;
+  /** The ticket's barcode form. */
+  secondTicket?: string;
+  checkIn?: string;
+  /** Null while the car is inside. */
+  checkOut?: string | null;
+  /** The end of the grace time. */
+  beforeOut?: string;
+  /** The car of a digital ticket has left. */
+  ticketOut?: boolean;
+  parkingId?: string;
+  parkingName?: string;
+  parkingType?: string;
+  parkingImageDc?: string;
+  validationType?: string;
+  inputType?: string;
+  valetUrl?: string;
+}
+
+export interface CartMetadata {
+  specialDiscountId?: string;
+  couponBundle?: string;
+  refundedTo?: string;
+  url3DSChallenge?: string;
+}
+
+export interface CartDiscountLine {
+  discountType?: string | null;
+  name?: string | null;
+  amount?: number;
+  beforeDiscount?: number | null;
+  afterDiscount?: number | null;
+  metadata?: { id?: string; name?: string; type?: string } | null;
+}
+
+export interface CartParking {
+  id?: string;
+  name?: string;
+  parkingImageDc?: string | null;
+  automaticRefund?: boolean | null;
+  validationType?: string | null;
+}
+
+export interface CartItem {
+  id?: string;
+  type?: string;
+  concept?: string;
+  price?: number;
+  subtotal?: number;
+  commission?: number;
+  total?: number;
+  discount?: number;
+  externalId?: string | null;
+  metadata?: ParkingItemMetadata | null;
+  cartId?: string;
+  data?: { parking?: CartParking | null } | null;
+}
+
+/** What made a charge fail. */
+export interface CartProgressError {
+  BLOCKED_CREDIT_CARD?: boolean;
+  INSUFFICIENT_FUNDS?: boolean;
+  AMOUNT_SHOULD_BE_GREATER_THAN_10?: boolean;
+}
+
+/** The server's cart. The documents select different parts of it, and before the first answer it is empty. */
+export interface Cart {
+  id?: string;
+  stage?: string | null;
+  createdAt?: string;
+  updatedAt?: string;
+  status?: string;
+  price?: number;
+  subtotal?: number;
+  commission?: number;
+  discount?: number;
+  discounts?: CartDiscountLine[];
+  total?: number;
+  metadata?: CartMetadata | null;
+  userId?: string;
+  items?: CartItem[];
+  error?: CartProgressError | null;
+  processorName?: string | null;
+  processorCharge?: number;
+  walletCharge?: number;
+  prime?: boolean | null;
+  currency?: string;
+  rate?: number | null;
+  comment?: string | null;
+  invoiceStatus?: string | null;
+  data?: { parking?: CartParking | null } | null;
+  discountNotInSchedule?: Discount | null;
+}
+
+type WithFreeForm<T, Keys extends keyof T> = Omit<T, Keys> & { [Key in Keys]?: unknown };
+
+/** A cart as an answer has it: there the free-form records have no type yet. */
+export type CartAnswer = Omit<WithFreeForm<Cart, 'metadata' | 'error'>, 'items' | 'discounts'> & {
+  items?: WithFreeForm<CartItem, 'metadata'>[];
+  discounts?: WithFreeForm<CartDiscountLine, 'metadata'>[];
+};
+
+export interface PaymentMethod {
+  /** A kind of payment method; empty when there is no method. */
+  type: string;
+  /** The card's, for a card. */
+  id?: string | null;
+  extraData?: Card;
+}
