@@ -2,7 +2,8 @@ import { createContext, type Ref, type RefObject, useContext, useImperativeHandl
 import { type StyleProp, StyleSheet, Text as PlainText, type TextProps, type TextStyle } from 'react-native';
 import Animated, { type AnimatedProps } from 'react-native-reanimated';
 
-import { ClerverTap, Firebase } from '@/core/telemetry';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { Firebase } from '@/core/telemetry/firebase';
 import { type TextVariant, useTheme } from '@/theme';
 
 import { type CleverTapProps, cleverTapProps } from './analytics';

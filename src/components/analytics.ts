@@ -1,4 +1,5 @@
-import { ClerverTap, Firebase } from '@/core/telemetry';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { Firebase } from '@/core/telemetry/firebase';
 
 /** How a control appears in analytics. */
 export interface CleverTapProps {

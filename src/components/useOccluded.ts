@@ -1,6 +1,6 @@
 import { type RefObject, useEffect } from 'react';
 
-import { UXcam } from '@/core/telemetry';
+import { UXcam } from '@/core/telemetry/uxCam';
 
 /** Hides what `view` holds from session recordings while it is shown. */
 export function useOccluded(view: RefObject<unknown> | undefined, occluded: boolean) {

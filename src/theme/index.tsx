@@ -5,6 +5,7 @@ import { getStateStore } from '@/core/store';
 import { isAndroid } from '@/platform/device';
 
 import { darkTheme } from './dark';
+import './fonts';
 import { lightTheme } from './light';
 import { type Theme } from './types';
 

@@ -1,0 +1,68 @@
+// Cuts the fonts down to what the app can show: whole, the icon sets alone weigh more than the app.
+// Metro runs this before each build, so that a newly used icon is never missing.
+import fs from 'node:fs';
+import path from 'node:path';
+
+import subsetFont from 'subset-font';
+
+const root = path.resolve(import.meta.dirname, '..');
+const target = path.join(root, 'src/assets/fonts');
+const icons = path.join(root, 'node_modules/@expo/vector-icons/build/vendor/react-native-vector-icons');
+const poppins = path.join(root, 'node_modules/@expo-google-fonts/poppins');
+
+const iconSets = ['Ionicons', 'MaterialCommunityIcons', 'MaterialIcons', 'Octicons'];
+const weights = ['400Regular', '500Medium', '600SemiBold', '700Bold', '800ExtraBold'];
+
+const range = (from, to) =>
+  String.fromCodePoint(...Array.from({ length: to - from + 1 }, (_, i) => from + i));
+// Latin with its accents, punctuation, currency signs, arrows and the minus sign.
+const latin =
+  range(0x20, 0x7e) + range(0xa0, 0x17f) + range(0x2010, 0x203a) + range(0x20a0, 0x20bf) + '←↑→↓™−≤≥';
+
+function sourceFiles(folder) {
+  return fs.readdirSync(folder, { withFileTypes: true }).flatMap((entry) => {
+    const file = path.join(folder, entry.name);
+    if (entry.isDirectory()) return sourceFiles(file);
+    return /(?<!\.test)\.tsx?$/.test(entry.name) ? [file] : [];
+  });
+}
+
+/** Every text that could be an icon's name; a few too many do no harm. */
+const namedInSource = () =>
+  new Set(
+    sourceFiles(path.join(root, 'src')).flatMap(
+      (file) => fs.readFileSync(file, 'utf8').match(/(?<=["'`])[a-z][a-z0-9-]*(?=["'`])/g) ?? [],
+    ),
+  );
+
+function writeIfNew(name, content) {
+  const file = path.join(target, name);
+  if (!fs.existsSync(file) || !fs.readFileSync(file).equals(Buffer.from(content)))
+    fs.writeFileSync(file, content);
+}
+
+export async function cutFonts() {
+  fs.mkdirSync(target, { recursive: true });
+  const named = namedInSource();
+  const glyphs = {};
+  for (const set of iconSets) {
+    const all = Object.entries(
+      JSON.parse(fs.readFileSync(path.join(icons, `glyphmaps/${set}.json`), 'utf8')),
+    );
+    glyphs[set] = Object.fromEntries(all.filter(([name]) => named.has(name)));
+    const font = fs.readFileSync(path.join(icons, `Fonts/${set}.ttf`));
+    const shown = String.fromCodePoint(...Object.values(glyphs[set]));
+    writeIfNew(`${set}.ttf`, await subsetFont(font, shown, { targetFormat: 'truetype' }));
+  }
+  writeIfNew('glyphs.json', JSON.stringify(glyphs, null, 1) + '\n');
+  for (const weight of weights) {
+    const name = `Poppins_${weight}.ttf`;
+    if (fs.existsSync(path.join(target, name))) continue;
+    const font = fs.readFileSync(path.join(poppins, weight, name));
+    // Names 16 and 17 tell iOS that the weights are one family.
+    const options = { targetFormat: 'truetype', preserveNameIds: [16, 17] };
+    writeIfNew(name, await subsetFont(font, latin, options));
+  }
+}
+
+if (process.argv[1] === import.meta.filename) await cutFonts();

@@ -1,0 +1,76 @@
+import type Ionicons from '@expo/vector-icons/Ionicons';
+import type MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import type MaterialIcons from '@expo/vector-icons/MaterialIcons';
+import type Octicons from '@expo/vector-icons/Octicons';
+import { type ColorValue, type StyleProp, Text, type TextStyle } from 'react-native';
+
+import glyphs from '@/assets/fonts/glyphs.json';
+import { useTheme } from '@/theme';
+
+interface Names {
+  Ionicons: keyof typeof Ionicons.glyphMap;
+  MaterialCommunityIcons: keyof typeof MaterialCommunityIcons.glyphMap;
+  MaterialIcons: keyof typeof MaterialIcons.glyphMap;
+  Octicons: keyof typeof Octicons.glyphMap;
+}
+export type IconFamily = keyof Names;
+export type IconName<Family extends IconFamily = 'MaterialCommunityIcons'> = Names[Family];
+
+const FONTS: Record<IconFamily, string> = {
+  Ionicons: 'Ionicons',
+  MaterialCommunityIcons: 'Material Design Icons',
+  MaterialIcons: 'Material Icons',
+  Octicons: 'Octicons',
+};
+
+export interface IconLook {
+  size?: number;
+  /** The theme's foreground when left out. */
+  color?: ColorValue;
+  style?: StyleProp<TextStyle>;
+  testID?: string;
+}
+
+/** The character that draws this icon; none when no line of the source names it. */
+export const findGlyph = (family: IconFamily, name: string): number | undefined =>
+  (glyphs[family] as Record<string, number>)[name];
+
+interface IconProps<Family extends IconFamily> extends IconLook {
+  family?: Family;
+  name: IconName<Family>;
+}
+
+/**
+ * An icon whose name stands in the source: the build keeps the glyphs that it finds named there. Screen readers
+ * pass over it; the control around it carries the words.
+ */
+export function Icon<Family extends IconFamily = 'MaterialCommunityIcons'>({
+  family = 'MaterialCommunityIcons' as Family,
+  name,
+  size = 24,
+  color,
+  style,
+  testID,
+}: IconProps<Family>) {
+  const { theme } = useTheme();
+  const glyph = findGlyph(family, name as string);
+  return (
+    <Text
+      aria-hidden
+      allowFontScaling={false}
+      selectable={false}
+      testID={testID}
+      style={[
+        {
+          fontFamily: FONTS[family],
+          fontSize: size,
+          lineHeight: size,
+          color: color ?? theme.common.defaults.color,
+        },
+        style,
+      ]}
+    >
+      {glyph && String.fromCodePoint(glyph)}
+    </Text>
+  );
+}

@@ -1,0 +1,35 @@
+import AntDesign from '@expo/vector-icons/AntDesign';
+import Entypo from '@expo/vector-icons/Entypo';
+import Feather from '@expo/vector-icons/Feather';
+import FontAwesome5 from '@expo/vector-icons/FontAwesome5';
+import Ionicons from '@expo/vector-icons/Ionicons';
+import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
+import Octicons from '@expo/vector-icons/Octicons';
+import { type ComponentType } from 'react';
+
+import { useTheme } from '@/theme';
+
+import { Icon, type IconLook, type IconName } from './Icon';
+import { type UniversalIconProps } from './UniversalIcon';
+
+type IconSet = ComponentType<IconLook & { name: string }> & { glyphMap: Record<string, unknown> };
+
+const SETS = { AntDesign, Entypo, Feather, FontAwesome5, Ionicons, Octicons } as unknown as Record<
+  string,
+  IconSet
+>;
+
+/** Knows every glyph of the sets, and is heavy for it: loaded when the glyphs at hand lack one. */
+export default function WholeSetIcon({
+  family = '',
+  name = '',
+  defaultIcon: Default = '',
+  ...look
+}: UniversalIconProps) {
+  const { theme } = useTheme();
+  const Set = SETS[family] ?? (MaterialCommunityIcons as unknown as IconSet);
+  if (name in Set.glyphMap)
+    return <Set name={name} {...look} color={look.color ?? theme.common.defaults.color} />;
+  if (typeof Default === 'string') return <Icon name={(Default || 'help') as IconName} {...look} />;
+  return <Default testID={look.testID} />;
+}

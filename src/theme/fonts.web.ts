@@ -1,0 +1,29 @@
+import IONICONS from '@/assets/fonts/Ionicons.ttf';
+import COMMUNITY from '@/assets/fonts/MaterialCommunityIcons.ttf';
+import MATERIAL from '@/assets/fonts/MaterialIcons.ttf';
+import OCTICONS from '@/assets/fonts/Octicons.ttf';
+import REGULAR from '@/assets/fonts/Poppins_400Regular.ttf';
+import MEDIUM from '@/assets/fonts/Poppins_500Medium.ttf';
+import SEMI_BOLD from '@/assets/fonts/Poppins_600SemiBold.ttf';
+import BOLD from '@/assets/fonts/Poppins_700Bold.ttf';
+import EXTRA_BOLD from '@/assets/fonts/Poppins_800ExtraBold.ttf';
+
+// Words never wait for their font; a picture from an icon font has nothing to stand in for it.
+const face = (family: string, file: string, weight: number, display: 'swap' | 'block') =>
+  `@font-face{font-family:"${family}";src:url("${file}");font-weight:${weight};font-display:${display}}`;
+
+const rules = [
+  face('Poppins', REGULAR, 400, 'swap'),
+  face('Poppins', MEDIUM, 500, 'swap'),
+  face('Poppins', SEMI_BOLD, 600, 'swap'),
+  face('Poppins', BOLD, 700, 'swap'),
+  face('Poppins', EXTRA_BOLD, 800, 'swap'),
+  face('Ionicons', IONICONS, 400, 'block'),
+  face('Material Design Icons', COMMUNITY, 400, 'block'),
+  face('Material Icons', MATERIAL, 400, 'block'),
+  face('Octicons', OCTICONS, 400, 'block'),
+];
+
+const sheet = document.createElement('style');
+sheet.textContent = rules.join('');
+document.head.append(sheet);
