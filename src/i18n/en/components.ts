@@ -1,0 +1,26 @@
+import { type SameMembers } from '../catalogues';
+import { type components as es } from '../es/components';
+
+export const components = {
+  paymentMethodCard: {
+    title: 'Payment method',
+    noPaymentMethod: 'Add payment method',
+    prepaid: 'Prepaid',
+    recharge: 'Recharge',
+  },
+  paymentButton: { noCardCharge: 'Pay ticket', card: 'Pay ticket' },
+  parkingRow: {
+    location: 'At {{distance}}',
+    intermittence: 'Intermittent service',
+    offline: 'Offline',
+    ghost: 'Not available in Zuvel',
+  },
+  discountRow: {
+    COUPON: 'Apply coupon',
+    VALIDATION: 'Apply discount',
+    legendIva: '*Prices shown include VAT.',
+    legend: '*Non-cumulative promotions.',
+    applied: 'Applied',
+  },
+  discounts: { COUPON: 'Coupon', VALIDATION: 'Discount' },
+} satisfies SameMembers<typeof es>;

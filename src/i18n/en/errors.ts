@@ -1,0 +1,28 @@
+import { type SameMembers } from '../catalogues';
+import { type errors as es } from '../es/errors';
+
+export const errors = {
+  UNKOWN: { message: 'We are having technical difficulties. Sorry for the inconvenience.' },
+  slowNetwork: { title: 'Low internet connection', message: 'Access a more stable network.' },
+  noNetwork: 'You do not have an internet connection.',
+  updateAvailable: 'New version is available, please update Zuvel',
+  generic: {
+    title: 'Ups! Something went wrong',
+    message: 'Unknown error',
+    notsupported: 'Not supported',
+    unknown: "We couldn't open the link",
+    subtitle: 'Restart the app and try again.',
+  },
+  nowhatsapp: "You don't have WhatsApp installed on your phone.",
+  '401': { title: 'Session has expired', content: 'Log in again.', button: 'Ok' },
+  '408': {
+    message:
+      'Your connection is taking longer than normal, please check that you are in a place with internet connection.',
+  },
+  '404': { message: 'Resource not found' },
+  userArchived: {
+    title: 'Account suspended⛔',
+    legend: 'Your account has been suspended due to suspicious activities.\n\nNeed help? Contact us.',
+    button: 'Go to Help',
+  },
+} satisfies SameMembers<typeof es>;

@@ -1,0 +1,353 @@
+import { type SameMembers } from '../catalogues';
+import { type featureFlags as es } from '../es/featureFlags';
+
+export const featureFlags = {
+  common: {
+    okButton: 'Ok',
+    unavailableTag: 'Unavailable',
+    unavailableTagLong: 'Temporarily unavailable',
+    overlay: { title: 'Unavailable', legend: 'This section is currently unavailable.' },
+  },
+  shutDown: {
+    title: 'Zuvel out of service',
+    legend: 'An error has occurred on our server, we will be back as soon as possible.',
+  },
+  shutDownSessionActive: { button: 'Ok' },
+  login: {
+    noPhone: {
+      title: 'Entry with cell phone number not available',
+      legend: 'We will solve it as soon as possible.\nThank you for your understanding.',
+    },
+    sms: {
+      title: 'SMS code not available',
+      legend: 'Request your code another way while we solve it.\nThank you for your understanding.',
+    },
+    apple: {
+      title: 'Apple sign-in not available',
+      legend: 'Sign in another way while we solve it.\nThank you for your understanding.',
+    },
+    google: {
+      title: 'Google sign-in not available',
+      legend: 'Sign in another way while we solve it.\nThank you for your understanding.',
+    },
+    whatsApp: {
+      title: 'WhatsApp code not available',
+      legend: 'Request your code another way while we solve it.\nThank you for your understanding.',
+    },
+    call: {
+      title: 'Call code not available',
+      legend: 'Request your code another way while we solve it.\nThank you for your understanding.',
+    },
+  },
+  tabs: {
+    mobility: {
+      title: 'My car is not available',
+      legend:
+        'We are working to restore this section as soon as possible.\n\nWe are sorry for the inconvenience.',
+    },
+    pase: {
+      title: 'PASE is not available',
+      legend:
+        'We are working to restore this section as soon as possible. The balance of your Tags is safe.\n\nWe are sorry for the inconvenience.',
+    },
+    scanner: {
+      title: 'The scanner is not available',
+      legend:
+        'For this occasion we recommend you use the parking cashier.\n\nWe are sorry for the inconvenience.',
+    },
+    payments: {
+      title: 'Your wallet is not available',
+      legend:
+        "Don't worry, your balance and your cards are safe. We will be back as soon as possible.\n\nWe are sorry for the inconvenience.",
+    },
+    account: {
+      title: 'Your account is not available',
+      legend:
+        'Your data is safe. We are working to restore this section as soon as possible.\n\nWe are sorry for the inconvenience.',
+    },
+    support: {
+      title: "We couldn't show Support",
+      legend:
+        'We are working to restore your Support section as soon as possible.\n\nWe are sorry for the inconvenience.',
+    },
+  },
+  profile: {
+    main: {
+      title: 'Profile not available',
+      legend: 'Your data is safe, you will be able to see it again in a moment.',
+    },
+    referenceCode: {
+      title: 'Referral code not available',
+      legend: 'You will be able to share it again very soon.',
+    },
+    editor: {
+      title: 'Profile editing not available',
+      legend: "You can't change your data at the moment. Try again later.",
+    },
+    editImg: {
+      title: 'Photo change not available',
+      legend: "You can't change your photo at the moment. Try again later.",
+    },
+    linkAccount: {
+      title: 'Account linking not available',
+      legend: "You can't link another account at the moment. Try again later.",
+    },
+  },
+  payments: {
+    prepaid: {
+      main: {
+        card: {
+          title: 'Prepaid went on vacation✈\uFE0F⛱\uFE0F',
+          legend: "Don't worry, your balance is safe, we are in maintenance.",
+          link: 'More information',
+        },
+        overlay: {
+          title: 'Prepaid under maintenance',
+          legend:
+            'Your balance is safe and you will be able to use it as soon as we finish.\n\nMeanwhile, pay with another payment method.',
+        },
+      },
+      recharges: {
+        main: {
+          title: 'Recharges not available',
+          legend:
+            "You can't recharge Prepaid at the moment. Your current balance is safe.\n\nWe are sorry for the inconvenience.",
+        },
+        options: {
+          card: {
+            title: 'Card recharge not available',
+            legend: 'Please use another way to recharge for now.\n\nWe are sorry for the inconvenience.',
+          },
+          automaticCard: {
+            title: 'Automatic recharge not available',
+            legend: 'Please use another way to recharge for now.\n\nWe are sorry for the inconvenience.',
+          },
+          oxxo: {
+            title: 'OXXO recharge not available',
+            legend: 'Please use another way to recharge for now.\n\nWe are sorry for the inconvenience.',
+          },
+          spei: {
+            title: 'SPEI recharge not available',
+            legend: 'Please use another way to recharge for now.\n\nWe are sorry for the inconvenience.',
+          },
+          speiRarivIrizozuro: {
+            title: 'SPEI recharge not available',
+            legend:
+              'Try again later or request balance from the administrator of your Zuvel Business account.',
+          },
+        },
+      },
+    },
+    cards: {
+      list: {
+        title: 'Your cards are not available',
+        legend: "Don't worry, your cards are safe. They will be back as soon as possible.",
+      },
+      addCard: {
+        title: 'Adding cards not available',
+        legend:
+          "You can't add a card at the moment, please use another payment method.\n\nWe are sorry for the inconvenience.",
+      },
+    },
+    paymentOptions: {
+      prepaid: {
+        title: 'Prepaid payments out of service😥',
+        legend:
+          'Prepaid payment not available, please use another payment method.\n\nWe are sorry for the inconvenience.',
+      },
+      cards: {
+        title: 'Card payments out of service😥',
+        legend:
+          'Card payment not available, please use another payment method.\n\nWe are sorry for the inconvenience.',
+      },
+      applePay: {
+        title: 'Apple Pay payments out of service😥',
+        legend:
+          'Apple Pay payment not available, please use another payment method.\n\nWe are sorry for the inconvenience.',
+      },
+      payPal: {
+        title: 'PayPal payments out of service😥',
+        legend:
+          'PayPal payment not available, please use another payment method.\n\nWe are sorry for the inconvenience.',
+      },
+      mercadoPago: {
+        title: 'Mercado Pago payments out of service😥',
+        legend:
+          'Mercado Pago payment not available, please use another payment method.\n\nWe are sorry for the inconvenience.',
+      },
+    },
+  },
+  config: {
+    main: {
+      title: 'Settings not available',
+      legend: 'We are working to restore this section as soon as possible.',
+    },
+    activeSessions: {
+      title: 'Active sessions not available',
+      legend: "We can't show your sessions at the moment. Try again later.",
+    },
+    changeLanguage: {
+      main: {
+        title: 'Language change not available',
+        legend: "You can't change the language at the moment. Try again later.",
+      },
+    },
+    deleteAccount: {
+      title: 'Account deletion not available',
+      legend: 'Try again later or request help to delete your account.',
+    },
+  },
+  services: {
+    main: {
+      title: 'Services not available',
+      legend: 'We are working to restore this section as soon as possible.',
+    },
+  },
+  discounts: {
+    main: {
+      title: 'Discounts not available',
+      legend: 'Your coupons and discounts are safe. They will be back as soon as possible.',
+    },
+    seeDiscounts: {
+      title: "We can't show your discounts",
+      legend: "Don't worry, you won't lose them. They will be back as soon as possible.",
+    },
+    addCoupons: {
+      title: 'Entering coupons not available',
+      legend: "You can't enter coupons at the moment. Try again later.",
+    },
+    useCoupons: {
+      title: 'Coupons not available',
+      legend: "You can't use coupons on this ticket at the moment.",
+    },
+    useValidations: {
+      title: 'Discounts not available',
+      legend: "You can't use discounts on this ticket at the moment.",
+    },
+    validationApplied: {
+      title: 'Discount applied😊',
+      legend:
+        "The discount '{{legendValue}}' has been applied to your ticket. You can't exchange it for a coupon.\n\nCarry on checking out with your discount!",
+      legend2:
+        "The discount '{{legendValue}}' has been applied to your ticket. You can't change it.\n\nContinue to pay with your discount.",
+    },
+    couponApplied: {
+      title: 'Coupon applied😊',
+      legend:
+        "Coupon '{{legendValue}}' has been applied to your ticket. You can't change it.\n\nContinue to pay with your coupon.",
+    },
+    discountApplied: {
+      title: 'Campaign applied😊',
+      legend:
+        "The campaign '{{legendValue}}' has been applied to your ticket. You can't change it.\n\nContinue to pay with your discount.",
+    },
+  },
+  history: {
+    main: {
+      title: 'History not available',
+      legend: 'Your receipts are safe, you will be able to see them again in a moment.',
+    },
+    detail: {
+      title: 'Receipt not available',
+      legend: 'Your receipt is safe, you will be able to see it again in a moment.',
+    },
+  },
+  prime: {
+    main: {
+      title: 'Zuvel Prime not available',
+      legend: 'We are working to restore this section as soon as possible.',
+    },
+    hire: {
+      overlay: {
+        title: 'Subscription not available',
+        legend: "You can't subscribe to Prime at the moment. Try again later.",
+      },
+      footerLegend: "Sorry, you can't subscribe to {{plan}} at the moment. Try again later.",
+    },
+    seeSubscription: {
+      title: 'Your subscription is not available',
+      legend: 'Your benefits are still active. You will be able to see your subscription again in a moment.',
+    },
+    cancel: {
+      title: 'Cancellation not available',
+      legend:
+        "You can't cancel your subscription from the app at the moment. Try again later or request help.",
+    },
+  },
+  scanner: {
+    scan: {
+      title: 'Scanner out of service',
+      legend: 'We are working to restore the Scanner as soon as possible.',
+      hasManualCapture: 'Use manual capture for now.',
+    },
+    manualCapture: {
+      title: 'Manual capture not available at the moment',
+      legend: 'We are working to restore manual capture as soon as possible.',
+    },
+    notAvailable: 'For this occasion we recommend you use the parking cashier.',
+  },
+  parkingTicketPayment: {
+    cantPay: {
+      title: 'Ticket payment not available',
+      legend:
+        'For this occasion we recommend you use the parking cashier.\n\nWe are sorry for the inconvenience.',
+    },
+  },
+  tagRechargePayment: {
+    cantRecharge: {
+      title: 'PASE recharge not available',
+      legend:
+        "You can't recharge your Tag at the moment. Try again later.\n\nWe are sorry for the inconvenience.",
+    },
+  },
+  mobilityCartPayment: {
+    cantPay: {
+      title: 'Payment not available',
+      legend:
+        "You can't make this payment at the moment. Try again later.\n\nWe are sorry for the inconvenience.",
+    },
+  },
+  notifications: {
+    title: 'Notifications not available',
+    legend: 'We are working to restore this section as soon as possible.',
+  },
+  legal: {
+    title: 'Legal section not available',
+    legend: 'We are working to restore this section as soon as possible.',
+  },
+  billing: {
+    disabled: {
+      title: 'Invoicing not available',
+      legend: "You can't request invoices at the moment. Your receipts are safe, try again later.",
+    },
+  },
+  support: {
+    main: {
+      title: 'Support not available',
+      legend:
+        'We are working to restore your Support section as soon as possible.\n\nWe are sorry for the inconvenience.',
+    },
+  },
+  actions: {
+    main: {
+      title: 'Actions not available',
+      legend: 'We are working to restore this section as soon as possible.',
+    },
+  },
+  quillet: {
+    serviceDisabled: {
+      title: 'Quillet not available',
+      legend: 'The valet service is not available at the moment.\n\nWe are sorry for the inconvenience.',
+    },
+  },
+  map: {
+    main: {
+      title: 'Map not available',
+      legend: "We can't show the map at the moment. Find your parking lot in the list.",
+    },
+  },
+  rarivIrizozuroDisabledDialog: {
+    title: 'Not available as a Zuvel Business user',
+    legend: 'Access this section with a personal Zuvel account.',
+  },
+} satisfies SameMembers<typeof es>;

@@ -1,0 +1,23 @@
+import { type SameMembers } from '../catalogues';
+import { type growth as es } from '../es/growth';
+
+export const growth = {
+  survey: {
+    ask: 'How did you hear about Zuvel?',
+    response: {
+      SOCIAL: 'Social networks',
+      ADVERTISING: 'Advertising in the marketplace',
+      FRIENDS: 'Friends / Referrals',
+      OTHER: 'Other',
+    },
+    btn: { skip: 'Skip', send: 'Send' },
+    placeholderOther: 'How did you know us?',
+    error: 'Something went wrong when sending your reply, please try again.',
+    success: 'Sent! Thank you for helping us to improve.',
+  },
+  freePrepaid: {
+    title: 'You already have ${{amount}} in your account',
+    legend: 'Use them for your next parking payment',
+    button: 'Thanks!',
+  },
+} satisfies SameMembers<typeof es>;

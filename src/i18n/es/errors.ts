@@ -1,0 +1,25 @@
+export const errors = {
+  UNKOWN: { message: 'Estamos teniendo dificultades técnicas. Lamentamos las molestias.' },
+  slowNetwork: { title: 'Baja conexión a internet', message: 'Accede a una red más estable.' },
+  noNetwork: 'No cuentas con conexión a internet.',
+  updateAvailable: 'Cambiamos para mejorar tu experiencia Zuvel',
+  generic: {
+    title: '¡Ups! Algo salió mal',
+    message: 'Error desconocido',
+    notsupported: 'No soportado',
+    unknown: 'No pudimos abrir el enlace',
+    subtitle: 'Reinicia tu app e inténtalo de nuevo.',
+  },
+  nowhatsapp: 'No cuentas con WhatsApp instalado en tu dispositivo.',
+  '401': { title: 'La sesión ha expirado', content: 'Vuelve a iniciar sesión.', button: 'Entendido' },
+  '408': {
+    message:
+      'Tu conexión está tardando más de lo normal, verifica que estás en un lugar con conexión a internet.',
+  },
+  '404': { message: 'Recurso no encontrado' },
+  userArchived: {
+    title: 'Cuenta suspendida⛔',
+    legend: 'Tu cuenta ha sido suspendida por actividades sospechosas.\n\n¿Necesitas ayuda? Contáctanos.',
+    button: 'Ir a Ayuda',
+  },
+} as const;

@@ -1,0 +1,340 @@
+export const featureFlags = {
+  common: {
+    okButton: 'Entendido',
+    unavailableTag: 'No disponible',
+    unavailableTagLong: 'No disponible de momento',
+    overlay: { title: 'No disponible', legend: 'Esta sección no esta disponible por el momento.' },
+  },
+  shutDown: {
+    title: 'Zuvel fuera de servicio',
+    legend: 'Ha ocurrido un error en nuestro servidor, volveremos lo antes posible.',
+  },
+  shutDownSessionActive: { button: 'Entendido' },
+  login: {
+    noPhone: {
+      title: 'Ingreso con número de celular no disponible',
+      legend: 'Lo resolveremos lo antes posible.\nGracias por tu comprensión.',
+    },
+    sms: {
+      title: 'Código por SMS no disponible',
+      legend: 'Pide tu código por otro medio mientras lo resolvemos.\nGracias por tu comprensión.',
+    },
+    apple: {
+      title: 'Ingreso con Apple no disponible',
+      legend: 'Ingresa por otro medio mientras lo resolvemos.\nGracias por tu comprensión.',
+    },
+    google: {
+      title: 'Ingreso con Google no disponible',
+      legend: 'Ingresa por otro medio mientras lo resolvemos.\nGracias por tu comprensión.',
+    },
+    whatsApp: {
+      title: 'Código por WhatsApp no disponible',
+      legend: 'Pide tu código por otro medio mientras lo resolvemos.\nGracias por tu comprensión.',
+    },
+    call: {
+      title: 'Código por llamada no disponible',
+      legend: 'Pide tu código por otro medio mientras lo resolvemos.\nGracias por tu comprensión.',
+    },
+  },
+  tabs: {
+    mobility: {
+      title: 'Mi auto no está disponible',
+      legend: 'Estamos trabajando para restaurar esta sección lo antes posible.\n\nSentimos las molestias.',
+    },
+    pase: {
+      title: 'PASE no está disponible',
+      legend:
+        'Estamos trabajando para restaurar esta sección lo antes posible. El saldo de tus Tags está seguro.\n\nSentimos las molestias.',
+    },
+    scanner: {
+      title: 'El escáner no está disponible',
+      legend: 'Por esta ocasión te recomendamos usar el cajero.\n\nSentimos las molestias.',
+    },
+    payments: {
+      title: 'Tu billetera no está disponible',
+      legend:
+        'Tranquilo, tu saldo y tus tarjetas están seguros. Volveremos lo antes posible.\n\nSentimos las molestias.',
+    },
+    account: {
+      title: 'Tu cuenta no está disponible',
+      legend:
+        'Tus datos están seguros. Estamos trabajando para restaurar esta sección lo antes posible.\n\nSentimos las molestias.',
+    },
+    support: {
+      title: 'Error al mostrar Ayuda',
+      legend:
+        'Estamos trabajando para restaurar tu sección de Ayuda lo antes posible.\n\nSentimos las molestias.',
+    },
+  },
+  profile: {
+    main: {
+      title: 'Perfil no disponible',
+      legend: 'Tus datos están seguros, podrás verlos de nuevo en unos momentos.',
+    },
+    referenceCode: {
+      title: 'Código de referencia no disponible',
+      legend: 'Podrás compartirlo de nuevo muy pronto.',
+    },
+    editor: {
+      title: 'Edición de perfil no disponible',
+      legend: 'Por el momento no puedes cambiar tus datos. Inténtalo más tarde.',
+    },
+    editImg: {
+      title: 'Cambio de foto no disponible',
+      legend: 'Por el momento no puedes cambiar tu foto. Inténtalo más tarde.',
+    },
+    linkAccount: {
+      title: 'Vinculación de cuentas no disponible',
+      legend: 'Por el momento no puedes vincular otra cuenta. Inténtalo más tarde.',
+    },
+  },
+  payments: {
+    prepaid: {
+      main: {
+        card: {
+          title: 'Prepago salió de vacaciones✈\uFE0F⛱\uFE0F',
+          legend: 'Tranquilo, tu saldo esta seguro, estamos en mantenimiento. ',
+          link: 'Más información',
+        },
+        overlay: {
+          title: 'Prepago en mantenimiento',
+          legend:
+            'Tu saldo está seguro y podrás usarlo en cuanto terminemos.\n\nMientras tanto, paga con otro método de pago.',
+        },
+      },
+      recharges: {
+        main: {
+          title: 'Recargas no disponibles',
+          legend:
+            'Por el momento no puedes recargar Prepago. Tu saldo actual está seguro.\n\nSentimos las molestias.',
+        },
+        options: {
+          card: {
+            title: 'Recarga con tarjeta no disponible',
+            legend: 'Utiliza otra forma de recarga por el momento.\n\nSentimos las molestias.',
+          },
+          automaticCard: {
+            title: 'Recarga automática no disponible',
+            legend: 'Utiliza otra forma de recarga por el momento.\n\nSentimos las molestias.',
+          },
+          oxxo: {
+            title: 'Recarga en OXXO no disponible',
+            legend: 'Utiliza otra forma de recarga por el momento.\n\nSentimos las molestias.',
+          },
+          spei: {
+            title: 'Recarga por SPEI no disponible',
+            legend: 'Utiliza otra forma de recarga por el momento.\n\nSentimos las molestias.',
+          },
+          speiRarivIrizozuro: {
+            title: 'Recarga por SPEI no disponible',
+            legend: 'Inténtalo más tarde o solicita saldo al administrador de tu cuenta Zuvel Business.',
+          },
+        },
+      },
+    },
+    cards: {
+      list: {
+        title: 'Tus tarjetas no están disponibles',
+        legend: 'Tranquilo, tus tarjetas están seguras. Volverán lo antes posible.',
+      },
+      addCard: {
+        title: 'Agregar tarjeta no disponible',
+        legend:
+          'Por el momento no puedes agregar una tarjeta, utiliza otro método de pago.\n\nSentimos las molestias.',
+      },
+    },
+    paymentOptions: {
+      prepaid: {
+        title: 'Pago con Prepago fuera de servicio😥',
+        legend: 'Pago con Prepago no disponible, utiliza otro método de pago.\n\nSentimos las molestias.',
+      },
+      cards: {
+        title: 'Pago con tarjetas fuera de servicio😥',
+        legend: 'Pago con tarjetas no disponible, utiliza otro método de pago.\n\nSentimos las molestias.',
+      },
+      applePay: {
+        title: 'Pago con Apple Pay fuera de servicio😥',
+        legend: 'Pago con Apple Pay no disponible, utiliza otro método de pago.\n\nSentimos las molestias.',
+      },
+      payPal: {
+        title: 'Pago con PayPal fuera de servicio😥',
+        legend: 'Pago con PayPal no disponible, utiliza otro método de pago.\n\nSentimos las molestias.',
+      },
+      mercadoPago: {
+        title: 'Pago con Mercado Pago fuera de servicio😥',
+        legend:
+          'Pago con Mercado Pago no disponible, utiliza otro método de pago.\n\nSentimos las molestias.',
+      },
+    },
+  },
+  config: {
+    main: {
+      title: 'Configuración no disponible',
+      legend: 'Estamos trabajando para restaurar esta sección lo antes posible.',
+    },
+    activeSessions: {
+      title: 'Sesiones activas no disponibles',
+      legend: 'Por el momento no podemos mostrar tus sesiones. Inténtalo más tarde.',
+    },
+    changeLanguage: {
+      main: {
+        title: 'Cambio de idioma no disponible',
+        legend: 'Por el momento no puedes cambiar el idioma. Inténtalo más tarde.',
+      },
+    },
+    deleteAccount: {
+      title: 'Eliminación de cuenta no disponible',
+      legend: 'Inténtalo más tarde o pide ayuda para eliminar tu cuenta.',
+    },
+  },
+  services: {
+    main: {
+      title: 'Servicios no disponibles',
+      legend: 'Estamos trabajando para restaurar esta sección lo antes posible.',
+    },
+  },
+  discounts: {
+    main: {
+      title: 'Descuentos no disponibles',
+      legend: 'Tus cupones y descuentos están seguros. Volverán lo antes posible.',
+    },
+    seeDiscounts: {
+      title: 'No podemos mostrar tus descuentos',
+      legend: 'Tranquilo, no los perderás. Volverán lo antes posible.',
+    },
+    addCoupons: {
+      title: 'Ingreso de cupones no disponible',
+      legend: 'Por el momento no puedes ingresar cupones. Inténtalo más tarde.',
+    },
+    useCoupons: {
+      title: 'Cupones no disponibles',
+      legend: 'Por el momento no puedes usar cupones en este boleto.',
+    },
+    useValidations: {
+      title: 'Descuentos no disponibles',
+      legend: 'Por el momento no puedes usar descuentos en este boleto.',
+    },
+    validationApplied: {
+      title: 'Descuento aplicado😊',
+      legend:
+        "Descuento '{{legendValue}}' se aplicó a tu boleto. Ya no puedes cambiarlo por un cupón.\n\n¡Continua a pagar con tu descuento!",
+      legend2:
+        "Descuento '{{legendValue}}' se aplicó a tu boleto. Ya no puedes cambiarlo.\n\nContinua al pago con tu descuento.",
+    },
+    couponApplied: {
+      title: 'Cupón aplicado😊',
+      legend:
+        "Cupón '{{legendValue}}' se aplicó a tu boleto. Ya no puedes cambiarlo.\n\nContinua al pago con tu cupón.",
+    },
+    discountApplied: {
+      title: 'Campaña aplicada😊',
+      legend:
+        "La campaña '{{legendValue}}' se aplicó a tu boleto. Ya no puedes cambiarlo.\n\nContinua al pago con tu descuento.",
+    },
+  },
+  history: {
+    main: {
+      title: 'Historial no disponible',
+      legend: 'Tus recibos están seguros, podrás verlos de nuevo en unos momentos.',
+    },
+    detail: {
+      title: 'Recibo no disponible',
+      legend: 'Tu recibo está seguro, podrás verlo de nuevo en unos momentos.',
+    },
+  },
+  prime: {
+    main: {
+      title: 'Zuvel Prime no disponible',
+      legend: 'Estamos trabajando para restaurar esta sección lo antes posible.',
+    },
+    hire: {
+      overlay: {
+        title: 'Suscripción no disponible',
+        legend: 'Por el momento no puedes suscribirte a Prime. Inténtalo más tarde.',
+      },
+      footerLegend: 'Lo sentimos, por el momento no puedes suscribirte a {{plan}}. Inténtalo más tarde.',
+    },
+    seeSubscription: {
+      title: 'Tu suscripción no está disponible',
+      legend: 'Tus beneficios siguen activos. Podrás ver tu suscripción de nuevo en unos momentos.',
+    },
+    cancel: {
+      title: 'Cancelación no disponible',
+      legend:
+        'Por el momento no puedes cancelar tu suscripción desde la app. Inténtalo más tarde o pide ayuda.',
+    },
+  },
+  scanner: {
+    scan: {
+      title: 'Escáner fuera de servicio',
+      legend: 'Estamos trabajando para restaurar el Escáner lo antes posible.',
+      hasManualCapture: 'Utiliza captura manual por el momento.',
+    },
+    manualCapture: {
+      title: 'Captura manual no disponible de momento',
+      legend: 'Estamos trabajando para restaurar captura manual lo antes posible',
+    },
+    notAvailable: 'Por esta ocasión te recomendamos usar el cajero.',
+  },
+  parkingTicketPayment: {
+    cantPay: {
+      title: 'Pago de boletos no disponible',
+      legend: 'Por esta ocasión te recomendamos usar el cajero.\n\nSentimos las molestias.',
+    },
+  },
+  tagRechargePayment: {
+    cantRecharge: {
+      title: 'Recarga de PASE no disponible',
+      legend: 'Por el momento no puedes recargar tu Tag. Inténtalo más tarde.\n\nSentimos las molestias.',
+    },
+  },
+  mobilityCartPayment: {
+    cantPay: {
+      title: 'Pago no disponible',
+      legend: 'Por el momento no puedes hacer este pago. Inténtalo más tarde.\n\nSentimos las molestias.',
+    },
+  },
+  notifications: {
+    title: 'Notificaciones no disponibles',
+    legend: 'Estamos trabajando para restaurar esta sección lo antes posible.',
+  },
+  legal: {
+    title: 'Sección legal no disponible',
+    legend: 'Estamos trabajando para restaurar esta sección lo antes posible.',
+  },
+  billing: {
+    disabled: {
+      title: 'Facturación no disponible',
+      legend: 'Por el momento no puedes facturar. Tus recibos están seguros, inténtalo más tarde.',
+    },
+  },
+  support: {
+    main: {
+      title: 'Ayuda no disponible',
+      legend:
+        'Estamos trabajando para restaurar tu sección de Ayuda lo antes posible.\n\nSentimos las molestias.',
+    },
+  },
+  actions: {
+    main: {
+      title: 'Acciones no disponibles',
+      legend: 'Estamos trabajando para restaurar esta sección lo antes posible.',
+    },
+  },
+  quillet: {
+    serviceDisabled: {
+      title: 'Quillet no disponible',
+      legend: 'El servicio de valet no está disponible por el momento.\n\nSentimos las molestias.',
+    },
+  },
+  map: {
+    main: {
+      title: 'Mapa no disponible',
+      legend: 'Por el momento no podemos mostrar el mapa. Busca tu estacionamiento en la lista.',
+    },
+  },
+  rarivIrizozuroDisabledDialog: {
+    title: 'No disponible como usuario Zuvel Business',
+    legend: 'Accede a esta sección con una cuenta personal de Zuvel.',
+  },
+} as const;

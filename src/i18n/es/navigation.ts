@@ -1,0 +1,11 @@
+export const navigation = {
+  user: {
+    tabs: {
+      movility: { tabTitle: 'Mi auto' },
+      payments: { tabTitle: 'Billetera' },
+      account: { tabTitle: 'Cuenta' },
+      support: { tabTitle: 'Ayuda' },
+      pase: { tabTitle: 'PASE' },
+    },
+  },
+} as const;

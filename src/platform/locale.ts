@@ -1,0 +1,16 @@
+import { getLocales } from 'expo-localization';
+import { Platform } from 'react-native';
+
+export const LOCALES = ['es', 'en'] as const;
+export type Locale = (typeof LOCALES)[number];
+
+export const isLocale = (code: unknown): code is Locale => LOCALES.some((locale) => locale === code);
+
+/** The language of a first start: the device's own where the app speaks it, else Spanish. */
+export function getInitialLocale(): Locale {
+  const [language] = (getLocales()[0]?.languageTag ?? '').split('-');
+  return isLocale(language) ? language : 'es';
+}
+
+/** A phone carries both catalogues in its bundle; a browser fetches one when it is needed. */
+export const textsComeOverTheNetwork = Platform.OS === 'web';
