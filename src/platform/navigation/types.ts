@@ -17,6 +17,8 @@ export interface NavigationOptions {
   };
   bottomTab?: {
     text?: string;
+    /** What a screen reader says for a tab without text. */
+    accessibilityLabel?: string;
     textColor?: string;
     selectedTextColor?: string;
     fontWeight?: string;
@@ -34,11 +36,19 @@ export interface NavigationOptions {
     dismissOverlay?: ScreenAnimation;
   };
   overlay?: {
-    /** False: touches beside the overlay's own content reach what lies below. Default true. */
+    /**
+     * False: touches beside the overlay's own content reach what lies below. Default true. The views around that
+     * content must let touches through as well (`pointerEvents="box-none"`).
+     */
     interceptTouchOutside?: boolean;
   };
-  /** False: the system's back does not close this screen. Default true. */
+  /**
+   * False: the system's back does not close this screen. Default true for pushed screens. An overlay's caller may wait
+   * for its callbacks, so an overlay answers back by itself (`useBack`), or says true here to be dismissed by it.
+   */
   popOnBack?: boolean;
+  /** False: pressing the selected tab again does not bring the stack back to its first screen. Default true. */
+  popOnTabPress?: boolean;
 }
 
 export interface ScreenAnimation {
@@ -93,10 +103,15 @@ export interface NavigationEvents {
 /**
  * The one navigation service, the same on phones and in a browser. Commands are queued and carried out in order;
  * their promises resolve when the change is on screen. A command for an id that is not there does nothing.
- * `componentId` may be a screen's id or the id of its stack.
+ * `componentId` may be a screen's id or the id of its stack. An id names one screen at a time: opened again, the screen
+ * comes to the front with its new props. A screen whose name was never registered is refused (the promise rejects).
  */
 export interface NavigationService {
   registerScreen(name: string, component: ComponentType<never>): void;
+  /** Under the options of every root, stack and screen. */
+  setDefaultOptions(options: NavigationOptions): void;
+  /** Heights in points; 0 where the bar is missing. */
+  constants(): { statusBarHeight: number; bottomTabsHeight: number };
   setRoot(root: RootSpec): Promise<void>;
   push(componentId: string, screen: ScreenSpec): Promise<string>;
   pop(componentId: string): Promise<void>;

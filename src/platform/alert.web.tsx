@@ -1,0 +1,86 @@
+import { useSyncExternalStore } from 'react';
+import { type AlertButton, Modal, Pressable, StyleSheet, Text, View } from 'react-native';
+
+export type { AlertButton };
+
+interface Shown {
+  title: string;
+  message?: string;
+  buttons: AlertButton[];
+}
+
+let queue: Shown[] = [];
+const listeners = new Set<() => void>();
+
+function change(next: Shown[]) {
+  queue = next;
+  listeners.forEach((listener) => listener());
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+/** react-native-web's alert does nothing, so `AlertHost` draws one like the phone's. */
+export const alert = (title: string, message?: string, buttons: AlertButton[] = [{ text: 'OK' }]) =>
+  change([...queue, { title, message, buttons }]);
+
+export function AlertHost() {
+  const [shown] = useSyncExternalStore(subscribe, () => queue);
+  if (!shown) return null;
+  const close = (button?: AlertButton) => {
+    change(queue.slice(1));
+    button?.onPress?.();
+  };
+  const cancel = shown.buttons.find(({ style }) => style === 'cancel');
+  return (
+    <Modal transparent onRequestClose={() => cancel && close(cancel)}>
+      <View style={styles.backdrop}>
+        <View role="alertdialog" aria-label={shown.title} style={styles.card}>
+          <Text style={styles.title}>{shown.title}</Text>
+          {!!shown.message && <Text style={styles.message}>{shown.message}</Text>}
+          <View style={styles.buttons}>
+            {shown.buttons.map((button, index) => (
+              <Pressable key={index} role="button" style={styles.button} onPress={() => close(button)}>
+                <Text style={[styles.label, button.style === 'destructive' && styles.destructive]}>
+                  {button.text}
+                </Text>
+              </Pressable>
+            ))}
+          </View>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    padding: 32,
+    backgroundColor: '#00000080',
+  },
+  card: {
+    width: '100%',
+    maxWidth: 320,
+    padding: 20,
+    paddingBottom: 8,
+    borderRadius: 16,
+    backgroundColor: '#FFFFFF',
+  },
+  title: { fontSize: 18, fontWeight: '600', color: '#1B1D22' },
+  message: { marginTop: 8, fontSize: 15, lineHeight: 21, color: '#4A4F57' },
+  buttons: { marginTop: 12, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end' },
+  button: {
+    minHeight: 44,
+    minWidth: 64,
+    paddingHorizontal: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  label: { fontSize: 15, fontWeight: '600', color: '#00697A' },
+  destructive: { color: '#C62828' },
+});

@@ -1,0 +1,24 @@
+import { useEffect, useRef } from 'react';
+import { AccessibilityInfo, View } from 'react-native';
+
+import { type LayerProps } from './layerProps';
+
+/** One screen's place on the pile. Whatever isn't in front can't be touched, nor found by a screen reader. */
+export function Layer({ reach, holdsFocus, passesTouches, style, children }: LayerProps) {
+  const view = useRef<View>(null);
+  useEffect(() => {
+    if (holdsFocus && view.current) AccessibilityInfo.sendAccessibilityEvent(view.current, 'focus');
+  }, [holdsFocus]);
+  const touches = passesTouches ? 'box-none' : 'auto';
+  return (
+    <View
+      ref={view}
+      pointerEvents={reach === 'front' ? touches : 'none'}
+      accessibilityElementsHidden={reach !== 'front'}
+      importantForAccessibility={reach === 'front' ? 'auto' : 'no-hide-descendants'}
+      style={[style, reach === 'covered' && { opacity: 0 }]}
+    >
+      {children}
+    </View>
+  );
+}

@@ -1,0 +1,41 @@
+import { useLayoutEffect, useRef } from 'react';
+import { View, type ViewStyle } from 'react-native';
+
+import { type LayerProps } from './layerProps';
+
+const hidden = { visibility: 'hidden' } as unknown as ViewStyle;
+const noOutline = { outlineStyle: 'none' } as unknown as ViewStyle;
+
+export function Layer({ reach, holdsFocus, passesTouches, style, children }: LayerProps) {
+  const view = useRef<View>(null);
+  const remembered = useRef<Element | null>(null);
+  const isFront = reach === 'front';
+
+  useLayoutEffect(() => {
+    (view.current as unknown as HTMLElement).inert = !isFront;
+  }, [isFront]);
+
+  useLayoutEffect(() => {
+    const element = view.current as unknown as HTMLElement;
+    if (!holdsFocus) return;
+    if (!element.contains(document.activeElement)) {
+      const last = remembered.current;
+      const target = last instanceof HTMLElement && element.contains(last) ? last : element;
+      target.focus({ preventScroll: true });
+    }
+    return () => {
+      remembered.current = element.contains(document.activeElement) ? document.activeElement : null;
+    };
+  }, [holdsFocus]);
+
+  return (
+    <View
+      ref={view}
+      tabIndex={-1}
+      pointerEvents={passesTouches ? 'box-none' : 'auto'}
+      style={[style, noOutline, reach === 'covered' && hidden]}
+    >
+      {children}
+    </View>
+  );
+}

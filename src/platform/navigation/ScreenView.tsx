@@ -1,0 +1,101 @@
+import { Component, memo, type ReactNode, Suspense, useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, { type CSSAnimationProperties, useReducedMotion } from 'react-native-reanimated';
+
+import { ScreenContext } from './hooks';
+import { Layer } from './Layer';
+import { type LayerProps } from './layerProps';
+import { host } from './service';
+import { type ScreenNode } from './state';
+import { type NavigationOptions, type ScreenAnimation } from './types';
+
+interface ScreenViewProps {
+  screen: ScreenNode;
+  options: NavigationOptions;
+  reach: LayerProps['reach'];
+  holdsFocus: boolean;
+  isOverlay?: boolean;
+  /** Room for the tab bar. */
+  bottom: number;
+  fallback: ReactNode;
+}
+
+/** The last frame is on screen by then, on a busy phone too. */
+const SLACK = 100;
+
+function animationOf({ phase }: ScreenNode, { animations }: NavigationOptions) {
+  const animation = { entering: animations?.push, leaving: animations?.pop, shown: undefined }[phase];
+  return animation?.enabled === false ? undefined : animation;
+}
+
+const durationOf = ({ translationY, opacity }: ScreenAnimation) =>
+  Math.max(translationY?.duration ?? 0, opacity?.duration ?? 0);
+
+/** Runs on the UI thread, in a browser on its compositor: a new screen's first work doesn't hold it up. */
+function motion(animation: ScreenAnimation): CSSAnimationProperties {
+  const frame = (end: 'from' | 'to') => ({
+    ...(animation.translationY && { transform: [{ translateY: animation.translationY[end] }] }),
+    ...(animation.opacity && { opacity: animation.opacity[end] }),
+  });
+  return {
+    animationName: { from: frame('from'), to: frame('to') },
+    animationDuration: durationOf(animation),
+    animationTimingFunction: 'ease-out',
+    animationFillMode: 'both',
+  };
+}
+
+/** The last resort: what goes wrong outside a screen's own error boundary stays in that screen. */
+class Boundary extends Component<{ fallback: ReactNode; children: ReactNode }, { failed: boolean }> {
+  override state = { failed: false };
+  static getDerivedStateFromError = () => ({ failed: true });
+  override render = () => (this.state.failed ? this.props.fallback : this.props.children);
+}
+
+const Content = memo(function Content({ id, name, props }: Pick<ScreenNode, 'id' | 'name' | 'props'>) {
+  const Registered = host.component(name);
+  return Registered ? <Registered {...props} componentId={id} /> : null;
+});
+
+export const ScreenView = memo(function ScreenView(props: ScreenViewProps) {
+  const { screen, options, reach, holdsFocus, isOverlay = false, bottom, fallback } = props;
+  const { key, phase } = screen;
+  const animation = animationOf(screen, options);
+  const still = useReducedMotion() || !animation;
+  const duration = still ? 0 : durationOf(animation);
+
+  useEffect(() => {
+    if (phase === 'shown') return;
+    const timer = setTimeout(() => host.settle(key), duration && duration + SLACK);
+    return () => clearTimeout(timer);
+  }, [key, phase, duration]);
+
+  const passesTouches = isOverlay && options.overlay?.interceptTouchOutside === false;
+  const backgroundColor = options.layout?.componentBackgroundColor ?? options.layout?.backgroundColor;
+  return (
+    <Layer
+      reach={reach}
+      holdsFocus={holdsFocus}
+      passesTouches={passesTouches}
+      style={[styles.layer, { bottom }]}
+    >
+      <Animated.View
+        pointerEvents={passesTouches ? 'box-none' : 'auto'}
+        style={[styles.screen, { backgroundColor }, !still && motion(animation)]}
+      >
+        <ScreenContext value={screen.id}>
+          <Boundary fallback={isOverlay ? null : fallback}>
+            <Suspense fallback={null}>
+              <Content id={screen.id} name={screen.name} props={screen.props} />
+            </Suspense>
+          </Boundary>
+        </ScreenContext>
+      </Animated.View>
+    </Layer>
+  );
+});
+
+const styles = StyleSheet.create({
+  layer: { position: 'absolute', top: 0, left: 0, right: 0, overflow: 'hidden' },
+  screen: { flex: 1 },
+});

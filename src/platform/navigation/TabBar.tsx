@@ -1,0 +1,105 @@
+import { Pressable, StyleSheet, Text, type TextStyle, View } from 'react-native';
+
+import { host } from './service';
+import { type RootNode, type StackNode } from './state';
+import { type NavigationOptions } from './types';
+
+export const TAB_BAR_HEIGHT = 56;
+
+interface TabBarProps {
+  root: RootNode;
+  options: NavigationOptions;
+  /** The safe area below. */
+  inset: number;
+}
+
+export function TabBar({ root, options, inset }: TabBarProps) {
+  const backgroundColor = options.bottomTabs?.backgroundColor ?? '#FFFFFF';
+  return (
+    <View role="tablist" style={[styles.bar, { backgroundColor, paddingBottom: inset }]}>
+      {root.stacks.map((stack, index) => (
+        <Tab
+          key={stack.id}
+          stack={stack}
+          isSelected={index === root.selected}
+          inset={inset}
+          onPress={() => host.pressTab(index)}
+        />
+      ))}
+    </View>
+  );
+}
+
+interface TabProps {
+  stack: StackNode;
+  isSelected: boolean;
+  inset: number;
+  onPress: () => void;
+}
+
+function Tab({ stack, isSelected, inset, onPress }: TabProps) {
+  const tab = stack.options.bottomTab ?? {};
+  const Icon = (isSelected && tab.selectedIcon) || tab.icon;
+  const color = (isSelected && tab.selectedTextColor) || tab.textColor;
+  // An icon may sink into the safe area, but not out of the window.
+  const sink = Math.min(-(tab.iconInsets?.bottom ?? 0), inset) / 2;
+  return (
+    <Pressable
+      role="tab"
+      aria-label={tab.text || tab.accessibilityLabel}
+      aria-selected={isSelected}
+      onPress={onPress}
+      style={styles.tab}
+    >
+      {Icon && (
+        <View style={{ transform: [{ translateY: sink }] }}>
+          <Icon size={tab.iconSize ?? 24} color={(isSelected && tab.selectedIconColor) || tab.textColor} />
+        </View>
+      )}
+      {!!tab.text && (
+        <Text
+          numberOfLines={1}
+          style={[styles.label, { color, fontWeight: tab.fontWeight as TextStyle['fontWeight'] }]}
+        >
+          {tab.text}
+        </Text>
+      )}
+      {!!tab.badge && <Text style={styles.badge}>{tab.badge}</Text>}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    flexDirection: 'row',
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: '#0000001F',
+  },
+  tab: {
+    flex: 1,
+    height: TAB_BAR_HEIGHT,
+    minWidth: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 2,
+  },
+  label: { fontSize: 11, maxWidth: '100%' },
+  badge: {
+    position: 'absolute',
+    top: 4,
+    left: '55%',
+    minWidth: 16,
+    borderRadius: 8,
+    paddingHorizontal: 4,
+    fontSize: 11,
+    lineHeight: 16,
+    textAlign: 'center',
+    overflow: 'hidden',
+    color: '#FFFFFF',
+    backgroundColor: '#C62828',
+  },
+});

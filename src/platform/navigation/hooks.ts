@@ -1,0 +1,34 @@
+import { createContext, useContext, useEffect, useRef } from 'react';
+
+import { host, navigation } from './service';
+
+/** The component id of the screen around. */
+export const ScreenContext = createContext('');
+
+function useLatest<T>(value: T) {
+  const latest = useRef(value);
+  useEffect(() => void (latest.current = value));
+  return latest;
+}
+
+/** Calls back each time the screen comes into view, the first time included. */
+export function useAppear(componentId: string, callback: () => void) {
+  const latest = useLatest(callback);
+  useEffect(() => {
+    // A screen whose code is still loading mounts after it was announced.
+    if (host.isInView(componentId)) latest.current();
+    return navigation.on('appear', (screen) => {
+      if (screen.componentId === componentId) latest.current();
+    });
+  }, [componentId, latest]);
+}
+
+/**
+ * Answers the system's back while this screen is the one it is for. The handler returns true when it did something;
+ * false leaves it to the handlers set before it and then to the screen's options.
+ */
+export function useBack(handler: () => boolean) {
+  const componentId = useContext(ScreenContext);
+  const latest = useLatest(handler);
+  useEffect(() => host.handleBack(componentId, () => latest.current()), [componentId, latest]);
+}

@@ -1,0 +1,11 @@
+import { type ReactNode } from 'react';
+import { type StyleProp, type ViewStyle } from 'react-native';
+
+export interface LayerProps {
+  /** `behind`: seen, but out of reach; `covered`: mounted, but neither seen nor reached. */
+  reach: 'front' | 'behind' | 'covered';
+  holdsFocus: boolean;
+  passesTouches: boolean;
+  style: StyleProp<ViewStyle>;
+  children: ReactNode;
+}

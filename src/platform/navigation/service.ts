@@ -1,0 +1,165 @@
+import { type ComponentType } from 'react';
+
+import * as machine from './state';
+import { type NavigationState } from './state';
+import {
+  type NavigationEvents,
+  type NavigationProps,
+  type NavigationService,
+  type ScreenEvent,
+  type ScreenSpec,
+} from './types';
+
+type Change = (state: NavigationState) => NavigationState;
+type BackHandler = () => boolean;
+
+let state = machine.initialState;
+let serial = 0;
+const makeKey = () => `Screen${++serial}`;
+
+const components = new Map<string, ComponentType<NavigationProps>>();
+const redraw = new Set<() => void>();
+const listeners = new Map<string, Set<(payload: never) => void>>();
+const backHandlers = new Map<string, BackHandler[]>();
+const waiting: { change: Change; done: () => void; failed: (error: unknown) => void }[] = [];
+const undrawn: (() => void)[] = [];
+let launched = false;
+let inView: ScreenEvent[] = [];
+let barHeights = { statusBarHeight: 0, bottomTabsHeight: 0 };
+
+function emit<E extends keyof NavigationEvents>(event: E, payload: NavigationEvents[E]) {
+  for (const listener of [...(listeners.get(event) ?? [])]) listener(payload as never);
+}
+
+/** Commands wait for the end of the running script, so that one given while a screen is being drawn does no harm. */
+function command(change: Change): Promise<void> {
+  return new Promise((done, failed) => {
+    waiting.push({ change, done, failed });
+    if (launched && waiting.length === 1) queueMicrotask(carryOut);
+  });
+}
+
+function carryOut() {
+  const before = state;
+  for (const { change, done, failed } of waiting.splice(0)) {
+    try {
+      state = change(state);
+      undrawn.push(done);
+    } catch (error) {
+      failed(error);
+    }
+  }
+  if (state === before) return undrawn.splice(0).forEach((done) => done());
+  redraw.forEach((listener) => listener());
+  const from = before.root;
+  const to = state.root;
+  if (from?.hasTabs && to?.hasTabs && from.selected !== to.selected)
+    emit('tabSelected', { selectedTabIndex: to.selected, unselectedTabIndex: from.selected });
+}
+
+const known = (screen: ScreenSpec) => {
+  if (!components.has(screen.name)) throw new Error(`No screen is registered as "${screen.name}"`);
+};
+
+/** An id is made up here, since the caller is told it. */
+const withId = (screen: ScreenSpec) => ({ ...screen, id: screen.id ?? makeKey() });
+
+export const navigation: NavigationService = {
+  registerScreen: (name, component) =>
+    void components.set(name, component as unknown as ComponentType<NavigationProps>),
+  setDefaultOptions: (options) => void command((current) => machine.setDefaultOptions(current, options)),
+  constants: () => barHeights,
+  setRoot: (root) =>
+    command((current) => {
+      ('tabs' in root ? root.tabs.tabs : [root.stack]).flatMap(({ screens }) => screens).forEach(known);
+      return machine.setRoot(current, root, makeKey);
+    }),
+  async push(componentId, spec) {
+    const screen = withId(spec);
+    await command((current) => {
+      known(screen);
+      return machine.push(current, componentId, screen, makeKey);
+    });
+    return screen.id;
+  },
+  pop: (componentId) => command((current) => machine.pop(current, componentId)),
+  popTo: (componentId) => command((current) => machine.popTo(current, componentId)),
+  popToRoot: (componentId) => command((current) => machine.popToRoot(current, componentId)),
+  async showOverlay(spec) {
+    const screen = withId(spec);
+    await command((current) => {
+      known(screen);
+      return machine.showOverlay(current, screen, makeKey);
+    });
+    return screen.id;
+  },
+  dismissOverlay: (componentId) => command((current) => machine.dismissOverlay(current, componentId)),
+  dismissAllOverlays: () => command(machine.dismissAllOverlays),
+  mergeOptions: (componentId, options) =>
+    void command((current) => machine.updateOptions(current, componentId, options)),
+  updateProps: (componentId, props) =>
+    void command((current) => machine.updateProps(current, componentId, props)),
+  on(event, listener) {
+    const all = listeners.get(event) ?? new Set();
+    listeners.set(event, all.add(listener));
+    if (event === 'launched' && launched) (listener as () => void)();
+    return () => void all.delete(listener);
+  },
+};
+
+/** What the host and the hooks need beyond the service. */
+export const host = {
+  component: (name: string) => components.get(name),
+  state: () => state,
+  subscribe: (listener: () => void) => {
+    redraw.add(listener);
+    return () => void redraw.delete(listener);
+  },
+  isInView: (componentId: string) => inView.some((screen) => screen.componentId === componentId),
+
+  launch() {
+    launched = true;
+    if (waiting.length) carryOut();
+    emit('launched', undefined);
+  },
+
+  /** The state given is on screen now. */
+  drawn(current: NavigationState) {
+    const before = inView;
+    inView = machine
+      .visibleScreens(current)
+      .map(({ id, name, props }) => ({ componentId: id, name, passProps: props }));
+    const isIn = (list: ScreenEvent[], { componentId }: ScreenEvent) =>
+      list.some((screen) => screen.componentId === componentId);
+    const now = inView;
+    before.filter((screen) => !isIn(now, screen)).forEach((screen) => emit('disappear', screen));
+    now.filter((screen) => !isIn(before, screen)).forEach((screen) => emit('appear', screen));
+    undrawn.splice(0).forEach((done) => done());
+  },
+
+  measured: (heights: typeof barHeights) => void (barHeights = heights),
+  settle: (key: string) => void command((current) => machine.settle(current, key)),
+
+  pressTab(tabIndex: number) {
+    void command((current) => machine.pressTab(current, tabIndex));
+    emit('tabPressed', { tabIndex });
+  },
+
+  handleBack(componentId: string, handler: BackHandler) {
+    backHandlers.set(componentId, [handler, ...(backHandlers.get(componentId) ?? [])]);
+    return () => {
+      const rest = backHandlers.get(componentId)?.filter((other) => other !== handler) ?? [];
+      if (rest.length) backHandlers.set(componentId, rest);
+      else backHandlers.delete(componentId);
+    };
+  },
+
+  /** The system's back. False: nothing here to go back to. */
+  back: (): boolean => {
+    const target = machine.backTarget(state);
+    if (target && backHandlers.get(target.id)?.some((handler) => handler())) return true;
+    if (!machine.back(state)) return false;
+    void command((current) => machine.back(current) ?? current);
+    return true;
+  },
+};
