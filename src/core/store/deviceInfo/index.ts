@@ -1,0 +1,17 @@
+import { type DeviceInfo, initialState } from '../initialState';
+import { createSliceReducer, STATE_RESTORED, type StateRestored } from '../slice';
+import { UPDATE_DEVICE_INFO_PROPERTIES } from './actions';
+
+/** An update of the app or the system must show, so stored facts only stand in for those that can't be read now. */
+const restore = (fresh: DeviceInfo, stored: Partial<DeviceInfo> = {}) =>
+  Object.fromEntries(
+    Object.entries(fresh).map(([fact, value]) => [
+      fact,
+      value === null || value === '' ? (stored[fact as keyof DeviceInfo] ?? value) : value,
+    ]),
+  ) as unknown as DeviceInfo;
+
+export default createSliceReducer(initialState.deviceInfo, {
+  [STATE_RESTORED]: (state, payload: StateRestored) => restore(state, payload?.deviceInfo),
+  [UPDATE_DEVICE_INFO_PROPERTIES]: (state, payload: Partial<DeviceInfo>) => ({ ...state, ...payload }),
+});

@@ -1,0 +1,28 @@
+import { type PaymentsState } from '../initialState';
+
+export const TOGGLE_WALLET = 'TOGGLE_WALLET';
+export const SET_LAST_OXXO_ORDER = 'SET_LAST_OXXO_ORDER';
+export const SET_AUTOMATIC_RECHARGE_SCREEN_SHOWED = 'SET_AUTOMATIC_RECHARGE_SCREEN_SHOWED';
+export const SET_CHECK_PRIME_SUBSCRIPTION = 'SET_CHECK_PRIME_SUBSCRIPTION';
+export const SET_APPLE_PAY_SUPPORT = 'SET_APPLE_PAY_SUPPORT';
+
+/** Kinds of payment method. The prepaid wallet is none: a cart uses it beside its method. */
+export const DEFAULT_PAYMENT_METHODS = {
+  CARD: 'CARD',
+  APPLE_PAY: 'APPLE_PAY',
+  PAY_PAL: 'PAY_PAL',
+  MERCADO_PAGO: 'MERCADO_PAGO',
+} as const;
+
+export const toggleWallet = (active: boolean) => ({ type: TOGGLE_WALLET, payload: active });
+export const setLastOxxoOrder = (order: PaymentsState['lastOxxoOrder']) => ({
+  type: SET_LAST_OXXO_ORDER,
+  payload: order,
+});
+export const setAutomaticRechargeScreenShowed = () => ({ type: SET_AUTOMATIC_RECHARGE_SCREEN_SHOWED });
+export const setCheckPrimeSub = () => ({ type: SET_CHECK_PRIME_SUBSCRIPTION, payload: true });
+export const clearCheckPrimeSub = () => ({ type: SET_CHECK_PRIME_SUBSCRIPTION, payload: false });
+export const setApplePaySupport = (supported: boolean) => ({
+  type: SET_APPLE_PAY_SUPPORT,
+  payload: supported,
+});
