@@ -31,6 +31,8 @@ export interface Upper {
     onAppError(error: unknown): void;
   }): ReactNode;
   ThemeManager: ComponentType<{ children: ReactNode }>;
+  useTheme(): { theme: { common: { screen: { backgroundColor: string } } } };
+  Colors: Record<'DarkCyan' | 'White' | 'LightGray' | 'Black', string>;
 }
 
 const given: Partial<Upper> = {};

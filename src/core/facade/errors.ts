@@ -1,4 +1,4 @@
-import { showSnackBar, type SnackBar } from '@/core/feedback';
+import { showSnackBar } from '@/core/feedback';
 import { upper } from '@/core/upper';
 
 /** One entry of a failed answer; the back end puts its own members beside "message". */
@@ -74,7 +74,6 @@ export function handleBackendError({
     legend: message || upper.t('errors.generic.message'),
   };
   const options = read(error).Options ?? {};
-  if (renderType === RenderHandlerType.SNACKBAR)
-    showSnackBar({ type: 'error', ...words, ...options } as Partial<SnackBar>);
+  if (renderType === RenderHandlerType.SNACKBAR) showSnackBar({ type: 'error', ...words, ...options });
   else upper.showDialog({ type: 'ERROR', ...words, showErrorImg: !!image, errorImage: image, ...options });
 }

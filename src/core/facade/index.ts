@@ -1,9 +1,18 @@
+export { useInsets, useKeyboardHeight } from '@/core/device';
+export { EventsApi } from '@/core/events/bus';
+export { ClerverTap } from '@/core/telemetry/cleverTap';
+export { Firebase } from '@/core/telemetry/firebase';
+export { NewRelic } from '@/core/telemetry/newRelic';
+export { SingularSDK } from '@/core/telemetry/singular';
+export { UXcam } from '@/core/telemetry/uxCam';
+
 export {
   getDiscounts,
   hasActiveTransaction,
   isSubscriptionPlanBasic,
   isTransactionPaymentPending,
 } from './carts';
+export { getHashAndRandomString } from './challenge';
 export {
   checkIntervalHasPassed,
   DATE_FORMATS,
@@ -28,7 +37,16 @@ export {
   type PhantomItem,
   type Section,
 } from './lists';
+export {
+  lauchIphoneWallet,
+  launchContactUs,
+  launchUrl,
+  launchWhatsAppChat,
+  openWhatsAppZuvel,
+} from './links';
 export { createNumberFormat, getDistance, type Point } from './numbers';
+export { SCREEN_WRAPPER, useFeatureFlags } from './screenWrapper';
+export { getTabIcons } from './tabIcons';
 export {
   getUrlParams,
   normalizeTextSpaces,
@@ -38,3 +56,4 @@ export {
   setTestProps,
   validateEmail,
 } from './text';
+export { onWalletError } from './walletError';

@@ -1,0 +1,11 @@
+import { ENV_VARIABLES } from '@/core/constants';
+import { hmacSha256, randomText } from '@/platform/random';
+
+const LENGTH = 21;
+
+/** The answer to the back end's sign-in challenge: a fresh text, signed together with the challenge's token. */
+export const getHashAndRandomString = (token: string) =>
+  Promise.resolve(randomText(LENGTH)).then((randomString) => ({
+    randomString,
+    hmac: hmacSha256(randomString + token, ENV_VARIABLES.VERO_SECRET_KEY()),
+  }));

@@ -1,0 +1,41 @@
+import { type Upper, upper } from '@/core/upper';
+import { alert } from '@/platform/alert';
+import { config } from '@/platform/config';
+import { canOpenURL, openURL } from '@/platform/links';
+
+const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
+
+/** Opens a link in whatever the device opens it with. What goes wrong is told, never thrown. */
+export async function launchUrl(link: string, t: Upper['t'] = (key) => upper.t(key)): Promise<void> {
+  try {
+    if (!(await canOpenURL(link))) return alert(t('errors.generic.notsupported'));
+  } catch (error) {
+    return alert(t('errors.generic.unknown'), messageOf(error));
+  }
+  try {
+    await openURL(link);
+  } catch (error) {
+    // A call that the user declines counts as a failure there.
+    if (!link.includes('telprompt')) alert('openURL error', messageOf(error));
+  }
+}
+
+const chatQuery = (phone: string, text: string) =>
+  `phone=${phone}${text ? `&text=${encodeURIComponent(text)}` : ''}`;
+
+async function openChat(link: string) {
+  const isOpenable = await canOpenURL(link).catch(() => false);
+  if (isOpenable) await openURL(link).catch(() => undefined);
+  else alert(upper.t('errors.generic.title'), upper.t('errors.nowhatsapp'));
+}
+
+export const launchWhatsAppChat = (phone: string, text = '') =>
+  openChat(`whatsapp://send?${chatQuery(phone, text)}`);
+
+export const launchContactUs = (text = '') => launchWhatsAppChat(config.SUPPORT_PHONE, text);
+
+/** In WhatsApp's web chat, which needs no app. */
+export const openWhatsAppZuvel = (text = '', phone: string = config.SUPPORT_PHONE) =>
+  openChat(`${config.CHAT_URL}/send?${chatQuery(phone, text)}`);
+
+export const lauchIphoneWallet = () => launchUrl('wallet://');

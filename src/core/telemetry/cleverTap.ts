@@ -1,0 +1,131 @@
+import { getDiscounts } from '@/core/facade/carts';
+import { getStateStore } from '@/core/store';
+import { upper } from '@/core/upper';
+import { isAndroid } from '@/platform/device';
+import { engagement } from '@/platform/telemetry';
+
+import { quiet } from './quiet';
+import { UXcam } from './uxCam';
+
+function canLog() {
+  const state = getStateStore()?.getState();
+  return !!state && state.app.cleverTapLog && !state.deviceInfo.isEmulator;
+}
+
+interface EngagementEvent {
+  event?: string;
+  props?: object;
+  /** False keeps the event out of the session recording. */
+  recordUXCam?: boolean;
+}
+
+function logEvent({ event = '', props = {}, recordUXCam = true }: EngagementEvent) {
+  if (canLog()) engagement.logEvent(event, props);
+  if (recordUXCam) UXcam.logEvent({ event, props });
+}
+
+interface CartRecord {
+  id?: string | null;
+  total?: number | null;
+  commission?: number | null;
+  price?: number | null;
+  discounts?: readonly { discountType?: string | null; metadata?: unknown }[] | null;
+}
+
+const inboxStyle = () => {
+  const { DarkCyan, White, LightGray, Black } = upper.Colors;
+  return {
+    tabs: [],
+    navBarTitle: upper.t('common.notifications.title'),
+    navBarTitleColor: DarkCyan,
+    navBarColor: White,
+    inboxBackgroundColor: LightGray,
+    backButtonColor: DarkCyan,
+    unselectedTabColor: DarkCyan,
+    selectedTabColor: DarkCyan,
+    selectedTabIndicatorColor: Black,
+    noMessageText: upper.t('common.notifications.noMessages'),
+    noMessageTextColor: Black,
+  };
+};
+
+const calls = quiet({
+  initCleverTap() {
+    engagement.reportNetworkInformation();
+    if (isAndroid) {
+      const name = 'General';
+      engagement.createNotificationChannel({
+        id: name,
+        name,
+        description: name,
+        importance: 4,
+        showBadge: true,
+      });
+    } else engagement.registerForPush();
+    engagement.startInbox();
+  },
+
+  setDebugLevel: (level = 3) => engagement.setDebugLevel(level),
+
+  logEvent,
+
+  logScreenView({ screen = '', props = {} }: { screen?: string; props?: object }) {
+    if (canLog()) logEvent({ event: 'Screen view', props: { view: screen, ...props }, recordUXCam: false });
+  },
+
+  onLogin(identity: string, method?: string) {
+    if (canLog()) engagement.logIn({ Identity: identity });
+    logEvent({ event: 'Login', props: { method } });
+  },
+
+  setLocation({ latitude, longitude }: { latitude: number; longitude: number }) {
+    if (canLog()) engagement.setLocation({ latitude, longitude });
+    UXcam.logEvent({ event: 'user location', props: { latitude, longitude } });
+  },
+
+  profileSet({ Identity, ...profile }: { Identity?: string; [property: string]: unknown }) {
+    const identity = Identity || getStateStore().getState().auth.userId;
+    if (canLog()) engagement.setProfile({ ...profile, ...(identity && { Identity: identity }) });
+  },
+
+  charged({ details = {}, items = [] }: { details?: object; items?: object[] } = {}) {
+    if (canLog()) engagement.charged({ details, items });
+    UXcam.logEvent({ event: 'charged', props: details });
+  },
+
+  logEventPaymentCart({ cart, message = '' }: { cart?: CartRecord | null; message?: string }) {
+    const { discount } = getDiscounts(cart?.discounts);
+    const { id } = (discount?.metadata ?? {}) as { id?: string };
+    logEvent({
+      event: 'Payment cart',
+      props: {
+        transactionId: cart?.id,
+        total: cart?.total,
+        commission: cart?.commission,
+        price: cart?.price,
+        message,
+        hasDiscount: !!discount,
+        discountId: id ?? 'na',
+      },
+    });
+  },
+
+  logEventPaymentProcessError: (message = 'generic error') =>
+    logEvent({ event: 'Payment process error', props: { message } }),
+
+  logEventInvoicingError: () => logEvent({ event: 'Invoicing Error', props: { message: 'facturama Error' } }),
+
+  showInbox(style: object = {}) {
+    const flags = getStateStore().getState().remoteConfigFeatureFlags as object as {
+      notifications?: boolean;
+    };
+    if (flags.notifications) engagement.showInbox({ ...inboxStyle(), ...style });
+    else upper.showFeatureDisabled({ title: 'notifications.title', legend: 'notifications.legend' });
+  },
+});
+
+/** Engagement: events, the user's profile and purchases, sent only while the gate is open. */
+export const ClerverTap = {
+  ...calls,
+  getClevertapID: (): Promise<string | null> => engagement.getDeviceId().catch(() => null),
+};

@@ -1,0 +1,141 @@
+import { ENV_VARIABLES } from '@/core/constants';
+import { getStateStore } from '@/core/store';
+import { attribution } from '@/platform/telemetry';
+
+import { ClerverTap } from './cleverTap';
+import { Firebase } from './firebase';
+import { quiet } from './quiet';
+
+function canUseSingular() {
+  const state = getStateStore()?.getState();
+  return !!state && !state.deviceInfo.isEmulator;
+}
+
+export interface TrackedPurchase {
+  transactionId?: string;
+  parkingId?: string;
+  parkingName?: string;
+  ticketData?: string;
+  beforeDiscount?: number;
+  total?: number;
+  /** What we earn: the revenue that is reported. */
+  commission: number;
+  currency: string;
+  paymentMethod?: string;
+  paymentMethodId?: string;
+  prime?: boolean;
+  couponId?: string;
+  couponName?: string;
+  campaignId?: string;
+  campaingName?: string;
+  validationId?: string;
+  validationName?: string;
+}
+
+/** Carts without a discount carry "na" for its id. */
+const isDiscount = (id: unknown) => typeof id === 'string' && id !== 'na' && id.trim().length > 2;
+
+const calls = quiet(
+  {
+    init: ({ userId = null }: { userId?: string | null } = {}) =>
+      attribution.start({
+        ...ENV_VARIABLES.SINGULAR_KEYS(),
+        logging: true,
+        logLevel: 1,
+        ...(userId && { customUserId: userId }),
+        skAdNetwork: true,
+        waitForTrackingAuthorization: 300,
+      }),
+
+    setCustomUserId(id?: string | null) {
+      if (id && canUseSingular()) attribution.setUserId(id);
+    },
+
+    unsetCustomUserId: () => attribution.unsetUserId(),
+
+    trackPurchase(purchase: TrackedPurchase) {
+      if (!canUseSingular()) return;
+      const { commission, currency, ...details } = purchase;
+      const { couponId, couponName, campaignId, campaingName, validationId, validationName, ...attributes } =
+        details;
+      attribution.logRevenue('in_app_purchase', currency, commission, {
+        ...attributes,
+        ...(isDiscount(couponId) && { couponId, couponName }),
+        ...(isDiscount(campaignId) && { campaignId, campaingName }),
+        ...(isDiscount(validationId) && { validationId, validationName }),
+      });
+    },
+  },
+  Firebase.recordError,
+);
+
+const { trackEvent } = quiet(
+  {
+    trackEvent: ({ event = '', data = {} }: { event?: string; data?: object }) => {
+      if (canUseSingular()) attribution.logEvent(event, data);
+    },
+  },
+  (error, _, [call]) =>
+    Firebase.recordError(
+      Object.assign(new Error('failed to track event on singular'), {
+        data: JSON.stringify({ error: JSON.stringify(error), event: (call as { event?: string }).event }),
+      }),
+    ),
+);
+
+interface TicketUpload {
+  transactionId?: string;
+  parkingId?: string;
+  parkingName?: string;
+  ticketData?: string;
+  ticketAmount?: number;
+  uploadMethod?: string;
+}
+
+interface PaymentInfo {
+  cardType?: string;
+  creditCardId?: string;
+  last4?: string;
+  type?: string;
+}
+
+interface TagRecharge {
+  transactionId: string;
+  tagId: string;
+  amount: number;
+}
+
+/** Install attribution. */
+export const SingularSDK = {
+  ...calls,
+  trackEvent,
+
+  async setClevertapId() {
+    const id = await ClerverTap.getClevertapID();
+    if (id && canUseSingular()) attribution.setGlobalProperty('CLEVERTAPID', id);
+  },
+
+  trackLogin: (loginMethod = '') => trackEvent({ event: 'login', data: { loginMethod } }),
+  trackAddPaymentInfo: ({ cardType, creditCardId, last4, type }: PaymentInfo) =>
+    trackEvent({ event: 'add_payment_info', data: { cardType, creditCardId, last4, type } }),
+  trackShare: ({ type, screen }: { type: string; screen: string }) =>
+    trackEvent({ event: 'share', data: { content_type: type, screen } }),
+  trackLocationPermission: ({ granted }: { granted: boolean }) =>
+    trackEvent({ event: 'custom_location_permission', data: { granted } }),
+  trackCameraPermission: ({ granted }: { granted: boolean }) =>
+    trackEvent({ event: 'custom_camera_permission', data: { granted } }),
+  trackTicketUpload({
+    transactionId,
+    parkingId,
+    parkingName,
+    ticketData,
+    ticketAmount,
+    uploadMethod,
+  }: TicketUpload) {
+    const data = { transactionId, parkingId, parkingName, ticketData, ticketAmount, uploadMethod };
+    trackEvent({ event: 'ticket_upload', data });
+  },
+  trackAddTag: ({ tagId }: { tagId: string }) => trackEvent({ event: 'custom_add_tag', data: { tagId } }),
+  trackTagRecharge: ({ transactionId, tagId, amount }: TagRecharge) =>
+    trackEvent({ event: 'custom_tag_recharge', data: { transactionId, tagId, amount } }),
+};

@@ -1,0 +1,3 @@
+/** On phones no page stands around the app. */
+export const tellSandbox = (_message: object) => undefined;
+export const onSandboxMessage = (_listener: (message: Record<string, unknown>) => void) => undefined;

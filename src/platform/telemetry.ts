@@ -1,0 +1,97 @@
+import { randomText } from './random';
+import { tellSandbox } from './sandbox';
+
+/**
+ * The telemetry vendors, with the calls that the app makes. None of them runs here: each call is written down where a
+ * person can read it, in memory and on the page around the app.
+ */
+export interface SentEvent {
+  vendor: 'analytics' | 'crash reports' | 'engagement' | 'recording' | 'attribution';
+  name: string;
+  props: Record<string, unknown>;
+  at: string;
+}
+
+const KEPT = 500;
+const sent: SentEvent[] = [];
+
+/** What the vendors were told, the oldest first. */
+export const getSentEvents = (): readonly SentEvent[] => sent;
+
+const CREDENTIAL = /token|secret|password|cvc|cvv|sdkKey|appKey/i;
+
+const readable = (props: object) =>
+  JSON.parse(
+    JSON.stringify(props, (name, value: unknown) => (CREDENTIAL.test(name) ? undefined : value)),
+  ) as Record<string, unknown>;
+
+const to =
+  (vendor: SentEvent['vendor']) =>
+  (name: string, props: object = {}) => {
+    const event = { vendor, name, props: readable(props), at: new Date().toISOString() };
+    sent.push(event);
+    if (sent.length > KEPT) sent.shift();
+    tellSandbox({ event });
+  };
+
+const toAnalytics = to('analytics');
+export const analytics = {
+  logEvent: toAnalytics,
+  logLogin: (props: object) => toAnalytics('login', props),
+  logPurchase: (props: object) => toAnalytics('purchase', props),
+  setUserId: (id: string) => toAnalytics('set user id', { id }),
+};
+
+const toCrashReports = to('crash reports');
+export const crashReports = {
+  recordError: (error: unknown, name: string) =>
+    toCrashReports('error', {
+      name,
+      message: error instanceof Error ? error.message : error,
+      stack: error instanceof Error ? error.stack : undefined,
+    }),
+  setUserId: (id: string) => toCrashReports('set user id', { id }),
+  setAttributes: (attributes: object) => toCrashReports('set attributes', attributes),
+};
+
+const toEngagement = to('engagement');
+let engagementId: string | undefined;
+export const engagement = {
+  logEvent: toEngagement,
+  logIn: (profile: object) => toEngagement('log in', profile),
+  setLocation: (location: object) => toEngagement('set location', location),
+  setProfile: (profile: object) => toEngagement('set profile', profile),
+  charged: (purchase: object) => toEngagement('charged', purchase),
+  setDebugLevel: (level: number) => toEngagement('set debug level', { level }),
+  reportNetworkInformation: () => toEngagement('report network information'),
+  createNotificationChannel: (channel: object) => toEngagement('create notification channel', channel),
+  registerForPush: () => toEngagement('register for push'),
+  startInbox: () => toEngagement('start inbox'),
+  showInbox: (style: object) => toEngagement('show inbox', style),
+  getDeviceId: () => Promise.resolve((engagementId ??= randomText(21))),
+};
+
+const toRecording = to('recording');
+export const recording = {
+  start: (configuration: object) => toRecording('start', configuration),
+  setUserId: (id: string) => toRecording('set user id', { id }),
+  open: () => toRecording('open recording'),
+  closeAndUpload: () => toRecording('close recording'),
+  allowShortBreak: (allow: boolean) => toRecording('allow short break', { allow }),
+  tagScreen: (screen: string) => toRecording('screen', { screen }),
+  occlude: (_view: unknown) => toRecording('hide view'),
+  unocclude: (_view: unknown) => toRecording('show view'),
+  occludeTextFields: (occlude: boolean) => toRecording('hide text fields', { occlude }),
+  logEvent: toRecording,
+};
+
+const toAttribution = to('attribution');
+export const attribution = {
+  start: (configuration: object) => toAttribution('start', configuration),
+  setUserId: (id: string) => toAttribution('set user id', { id }),
+  unsetUserId: () => toAttribution('unset user id'),
+  setGlobalProperty: (name: string, value: string) => toAttribution('set global property', { [name]: value }),
+  logEvent: toAttribution,
+  logRevenue: (name: string, currency: string, amount: number, props: object) =>
+    toAttribution(name, { currency, amount, ...props }),
+};
