@@ -1,22 +1,30 @@
 import { deviceQueries } from './device';
+import { onSandboxMessage, tellSandbox } from './sandbox';
+
+export type PushEvent = 'foregroundWillDisplay' | 'click';
+
+let appKey = '';
 
 /**
  * The push service as the app calls it. No vendor is linked in: the device has its subscription id, which the back
- * end keeps, and nothing is sent to it.
+ * end keeps, and notifications come from the page around the app alone.
  */
-const service = { started: false, user: '' };
+export const push = {
+  initialize(key: string) {
+    appKey = key;
+  },
 
-export function startPush() {
-  service.started = true;
-}
+  /** Ties the device's subscription to the user. */
+  login: (userId: string) => tellSandbox({ pushLogin: userId }),
 
-/** Ties the device's subscription to the user. */
-export function loginPush(userId: string) {
-  service.user = userId;
-}
+  /** The same for as long as the app is installed; null before the service has started. */
+  async getId(): Promise<string | null> {
+    const id = appKey && (await deviceQueries.uniqueId());
+    return id ? `push-${id}` : null;
+  },
 
-/** The same for as long as the app is installed; null before the service has started. */
-export async function getPushId(): Promise<string | null> {
-  const id = service.started && (await deviceQueries.uniqueId());
-  return id ? `push-${id}` : null;
-}
+  on: (event: PushEvent, listener: (notification: unknown) => void) =>
+    onSandboxMessage((message) => {
+      if (message.push === event) listener(message.notification);
+    }),
+};

@@ -1,0 +1,15 @@
+/** A request that is given up when it has no answer within `limit` milliseconds. */
+export async function fetchWithin<T>(
+  limit: number,
+  url: string,
+  init: RequestInit,
+  read: (response: Response) => T | Promise<T>,
+): Promise<T> {
+  const controller = new AbortController();
+  const timer = setTimeout(() => controller.abort(), limit);
+  try {
+    return await read(await fetch(url, { ...init, signal: controller.signal }));
+  } finally {
+    clearTimeout(timer);
+  }
+}

@@ -1,0 +1,71 @@
+import { config } from '@/platform/config';
+import { appVersion, buildNumber, deviceQueries, getWindowSize, isIOS } from '@/platform/device';
+import { getRegion } from '@/platform/region';
+
+import { fetchWithin } from './fetchWithin';
+
+export { hasNotch, isAndroid, isIOS, statusBarHeight } from '@/platform/device';
+export { useInsets, useKeyboardHeight } from './layout';
+
+// Read once: the app runs in portrait only, and its layout doesn't follow a window that changes.
+export const { width: SCREEN_WIDTH, height: SCREEN_HEIGHT } = getWindowSize();
+export const aspectRatio = SCREEN_WIDTH / SCREEN_HEIGHT;
+export const isLargeScreen = aspectRatio < 0.55;
+export const isSmallScreen = SCREEN_HEIGHT <= 680;
+
+export const OS = isIOS ? 'iOS' : 'Android';
+
+const IP_LOOKUP_LIMIT = 2000;
+const ADDRESS = /^[\d.]{7,15}$|^[\da-f:.]{2,45}$/i;
+
+/** The device's public address; null when it can't be had soon, since the app's start waits for it. */
+export async function getIpAddress(): Promise<string | null> {
+  try {
+    const text = await fetchWithin(IP_LOOKUP_LIMIT, config.IP_LOOKUP_URL, {}, (response) => response.text());
+    // A network that wants a sign-in first answers with a page of its own.
+    return ADDRESS.test(text.trim()) ? text.trim() : null;
+  } catch {
+    return null;
+  }
+}
+
+async function answerOf<T>(query: () => T | Promise<T>): Promise<T | null> {
+  try {
+    return await query();
+  } catch {
+    return null;
+  }
+}
+
+export async function getDeviceInfo() {
+  const { deviceLocale, country, timezone } = getRegion();
+  const [brand, carrier, model, osVersion, manufacturer, deviceId, uniqueId, isEmulator, ipAddress] =
+    await Promise.all([
+      answerOf(deviceQueries.brand),
+      answerOf(deviceQueries.carrier),
+      answerOf(deviceQueries.model),
+      answerOf(deviceQueries.osVersion),
+      answerOf(deviceQueries.manufacturer),
+      answerOf(deviceQueries.deviceId),
+      answerOf(deviceQueries.uniqueId),
+      answerOf(deviceQueries.isEmulator),
+      getIpAddress(),
+    ]);
+  return {
+    brand,
+    OS,
+    carrier,
+    model,
+    appVersion,
+    bundleVersion: buildNumber,
+    osVersion,
+    manufacturer,
+    deviceId,
+    deviceLocale,
+    country,
+    uniqueId,
+    timezone,
+    isEmulator,
+    ipAddress,
+  };
+}

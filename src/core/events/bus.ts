@@ -1,0 +1,41 @@
+type Listener = (data: never) => void;
+
+interface Handle {
+  event: string;
+  cb: Listener;
+}
+
+export const EVENTS = {
+  PAYMENTS: {
+    ADD_CARD: 'ADD_CARD',
+    DELETE_CARD: 'DELETE_CARD',
+    LINK_PAYPAL: 'LINK_PAYPAL',
+    UNLINK_PAYPAL: 'UNLINK_PAYPAL',
+    UPDATE_DEFAULT_METHOD: 'UPDATE_DEFAULT_METHOD',
+    LINK_MERCADO_PAGO: 'LINK_MERCADO_PAGO',
+    UNLINK_MERCADO_PAGO: 'UNLINK_MERCADO_PAGO',
+  },
+} as const;
+
+const listeners = new Set<Handle>();
+
+/** Names are plain texts and share one space; other parts of the app add their own. */
+export function RegisterEventListener<Data = Record<string, unknown>>({
+  EVENT,
+  cb = () => undefined,
+}: {
+  EVENT: string;
+  cb?: (data: Data) => void;
+}): Handle {
+  const handle = { event: EVENT, cb };
+  listeners.add(handle);
+  return handle;
+}
+
+export const RemoveListener = (handle: Handle) => void listeners.delete(handle);
+
+export function EmitEvent({ EVENT = '', data = {} }: { EVENT?: string; data?: object }) {
+  for (const { event, cb } of [...listeners]) if (event === EVENT) cb(data as never);
+}
+
+export const EventsApi = { EmitEvent, RegisterEventListener, RemoveListener, EVENTS };

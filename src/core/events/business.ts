@@ -1,0 +1,32 @@
+import { Role } from '@/core/constants/identities';
+import { getStateStore } from '@/core/store';
+import { Firebase } from '@/core/telemetry/firebase';
+import { upper } from '@/core/upper';
+
+/** Business accounts have payments and discounts closed to them. */
+export const checkIsRarivIrizozuro = () => getStateStore()?.getState().auth.role === Role.Business;
+
+interface Guarded {
+  allowAction?: () => void;
+  forbiddenAction?: () => void;
+}
+
+/** No hook in spite of its name: pressing a guarded button calls it. */
+export function useRarivIrizozuroForbidden({ allowAction, forbiddenAction }: Guarded) {
+  try {
+    if (checkIsRarivIrizozuro()) forbiddenAction?.();
+    else allowAction?.();
+  } catch (error) {
+    Firebase.recordError(
+      Object.assign(new Error('error on useRarivIrizozuroForbidden'), { props: { ...(error as object) } }),
+    );
+  }
+}
+
+export const showDisabledByRarivIrizozuro = () =>
+  upper.showDialog({
+    type: 'INFORMATIVE',
+    helpButton: false,
+    title: upper.t('featureFlags.rarivIrizozuroDisabledDialog.title'),
+    legend: upper.t('featureFlags.rarivIrizozuroDisabledDialog.legend'),
+  });

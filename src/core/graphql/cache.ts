@@ -1,0 +1,97 @@
+import { defaultDataIdFromObject, InMemoryCache, type Reference } from '@apollo/client/cache';
+
+import { devLog } from '@/platform/devConsole';
+import { storage } from '@/platform/storage';
+
+export const SCHEMA_VERSION = '1';
+export const SCHEMA_VERSION_KEY = 'graphql.cache.version';
+const CACHE_KEY = 'graphql.cache';
+
+/** One entry each, whatever its id: screens edit them in place by these names. */
+const IDENTITIES: Record<string, string> = {
+  UserType: 'user',
+  PaymentUserType: 'payments',
+  SubscriptionUserType: 'userSubscription',
+};
+
+class AppCache extends InMemoryCache {
+  changed: (emptied: boolean) => void = () => undefined;
+
+  protected override broadcastWatches(...args: Parameters<InMemoryCache['batch']> | []) {
+    super.broadcastWatches(...(args as []));
+    this.changed(false);
+  }
+
+  override reset(options?: { discardWatches?: boolean }) {
+    const done = super.reset(options);
+    this.changed(true);
+    return done;
+  }
+}
+
+const createCache = () =>
+  new AppCache({
+    dataIdFromObject: (object, context) =>
+      IDENTITIES[object.__typename ?? ''] ?? defaultDataIdFromObject(object, context),
+    typePolicies: {
+      Query: {
+        fields: {
+          nearParkings: { merge: false },
+          findCarts: {
+            keyArgs: false,
+            merge(known: readonly Reference[] = [], incoming: readonly Reference[]) {
+              const refs = new Set(known.map(({ __ref }) => __ref));
+              return known.length
+                ? [...known, ...incoming.filter(({ __ref }) => !refs.has(__ref))]
+                : incoming;
+            },
+          },
+        },
+      },
+    },
+  });
+
+const WRITE_DELAY = 1000;
+const CREDENTIAL = /token|secret|password|cvc|cvv/i;
+
+/** Keeps a copy on the device that follows the cache, without credentials. */
+function follow(cache: AppCache) {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+
+  const write = async () => {
+    try {
+      const text = JSON.stringify(cache.extract(), (name, value: unknown) =>
+        CREDENTIAL.test(name) ? undefined : value,
+      );
+      await storage.setItem(CACHE_KEY, text);
+    } catch (error) {
+      devLog('the cache could not be stored', error);
+      await storage.removeItem(CACHE_KEY).catch(() => undefined);
+    }
+  };
+
+  cache.changed = (emptied) => {
+    clearTimeout(timer);
+    // What a user saw leaves the device with the user.
+    if (emptied) void write();
+    else timer = setTimeout(() => void write(), WRITE_DELAY);
+  };
+}
+
+/** The cache with what the last run left in it, as long as it was written for the same schema. */
+export async function restoreCache(): Promise<InMemoryCache> {
+  const cache = createCache();
+  try {
+    if ((await storage.getItem(SCHEMA_VERSION_KEY)) === SCHEMA_VERSION) {
+      const stored = await storage.getItem(CACHE_KEY);
+      if (stored) cache.restore(JSON.parse(stored) as Parameters<InMemoryCache['restore']>[0]);
+    } else {
+      await storage.removeItem(CACHE_KEY);
+      void storage.setItem(SCHEMA_VERSION_KEY, SCHEMA_VERSION);
+    }
+  } catch (error) {
+    devLog('error in setStore', error);
+  }
+  follow(cache);
+  return cache;
+}

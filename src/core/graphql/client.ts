@@ -1,0 +1,14 @@
+import { ApolloClient } from '@apollo/client';
+
+import { type AppStore } from '../store';
+import { restoreCache } from './cache';
+import { getLink } from './link';
+
+export { SCHEMA_VERSION, SCHEMA_VERSION_KEY } from './cache';
+export { getLink, RETRY_BLACK_LIST } from './link';
+
+/** The client of this process. Each caller chooses its own fetch policy. */
+export default async function configureStoreDev(store: AppStore): Promise<ApolloClient> {
+  return new ApolloClient({ cache: await restoreCache(), link: getLink(store) });
+}
+export { configureStoreDev as createGraphQLClient };

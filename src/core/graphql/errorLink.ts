@@ -1,0 +1,108 @@
+import { CombinedGraphQLErrors } from '@apollo/client/errors';
+import { ErrorLink } from '@apollo/client/link/error';
+import { type GraphQLFormattedError } from 'graphql';
+import { Observable, type Subscription } from 'rxjs';
+
+import { devLog } from '@/platform/devConsole';
+import { navigation } from '@/platform/navigation';
+
+import { SCREENS_CONSTANTS } from '../screens';
+import { getStateStore } from '../store';
+import { Firebase } from '../telemetry/firebase';
+import { logRequestError, readFailure, type ServerEntry } from './failures';
+import { getNewToken } from './renewal';
+import { type RequestStamp } from './roundTripLink';
+
+/** A refused request that waits for a new token. */
+interface Refused {
+  sendAgain(): void;
+  /** Gives the caller the refusal it had. */
+  giveUp(): void;
+}
+
+interface Renewal {
+  first: Refused;
+  pending: Refused[];
+}
+
+let running: Renewal | null = null;
+
+const isRefusal = ({ message, statusCode }: ServerEntry) =>
+  statusCode === 401 || (typeof message === 'string' && message.includes('401'));
+
+function showSessionExpired() {
+  const name = SCREENS_CONSTANTS.LOGGED.SCREEN_401;
+  void navigation.showOverlay({
+    name,
+    id: name,
+    options: {
+      layout: { componentBackgroundColor: 'transparent' },
+      overlay: { interceptTouchOutside: false },
+      popOnBack: false,
+    },
+  });
+}
+
+async function fetchToken() {
+  const { data } = await getNewToken();
+  const token = data?.newToken.token;
+  if (!token) throw new CombinedGraphQLErrors({ errors: [{ message: 'no token on response' }] });
+  return token;
+}
+
+async function renew(renewal: Renewal) {
+  const startTime = Date.now();
+  const token = await fetchToken().catch((error: unknown) => {
+    if (running !== renewal) return;
+    logRequestError({ request: 'renew Token', startTime, ...readFailure(error) });
+    devLog('get new token error', error);
+    endRenewal();
+    showSessionExpired();
+  });
+  if (!token || running !== renewal) return;
+  Firebase.recordRequest('renew Token', { success: true, time: Date.now() - startTime });
+  getStateStore().dispatch({ type: 'RENEW_TOKEN', payload: token });
+  renewal.pending.forEach((refused) => refused.sendAgain());
+  running = null;
+  renewal.first.sendAgain();
+}
+
+/** Whatever waits for a token gets the refusal it had, and a token that still comes is not used. */
+export function endRenewal() {
+  const renewal = running;
+  running = null;
+  if (renewal) [renewal.first, ...renewal.pending].forEach((refused) => refused.giveUp());
+}
+
+function waitForToken(refused: Refused) {
+  if (running) return void running.pending.push(refused);
+  running = { first: refused, pending: [] };
+  void renew(running);
+}
+
+/**
+ * Records every failure. While a user is signed in, the first request refused for its token renews it; those refused
+ * meanwhile wait, and all are sent again with the new one.
+ */
+export const errorLink = new ErrorLink(({ error, operation, forward }) => {
+  const failure = readFailure(error);
+  const { firebaseData: stamp } = operation.getContext() as { firebaseData?: RequestStamp };
+  if (stamp) logRequestError({ request: stamp.name, startTime: stamp.startTime, ...failure });
+  if (!getStateStore().getState().auth.isLogged) return devLog('skip');
+  const { graphQLErrors: errors = [] } = failure;
+  if (!errors.some(isRefusal)) return;
+  return new Observable((observer) => {
+    let sending: Subscription | undefined;
+    waitForToken({
+      sendAgain() {
+        if (!observer.closed) sending = forward(operation).subscribe(observer);
+      },
+      giveUp() {
+        // As an answer, also where it came as a failed status: the retry link would ask for a token once more.
+        observer.next({ data: null, errors: errors as GraphQLFormattedError[] });
+        observer.complete();
+      },
+    });
+    return () => sending?.unsubscribe();
+  });
+});

@@ -1,0 +1,78 @@
+import { CombinedGraphQLErrors, ServerError } from '@apollo/client/errors';
+
+import { Firebase } from '../telemetry/firebase';
+
+/** One entry of a failed answer; the back end puts its own members beside "message". */
+export interface ServerEntry {
+  message?: string | null;
+  statusCode?: unknown;
+  errCode?: string | null;
+  title?: string | null;
+}
+
+export interface Failure {
+  networkError?: { statusCode?: unknown; message?: string };
+  graphQLErrors?: readonly ServerEntry[];
+}
+
+function entriesIn(body: string): ServerEntry[] {
+  try {
+    const { errors } = JSON.parse(body) as { errors?: unknown };
+    return Array.isArray(errors) ? (errors as ServerEntry[]) : [];
+  } catch {
+    return [];
+  }
+}
+
+/** A refusal can come as an answer, or as a failed status whose body says what was wrong. */
+export function readFailure(error: unknown): Failure {
+  if (CombinedGraphQLErrors.is(error)) return { graphQLErrors: error.errors };
+  return {
+    networkError: error as Failure['networkError'],
+    graphQLErrors: ServerError.is(error) ? entriesIn(error.bodyText) : [],
+  };
+}
+
+interface Props {
+  statusCode?: unknown;
+  errCode?: unknown;
+  errorTitle?: string | null;
+  errorMessage?: string | null;
+}
+
+export function logRequestErrFunc({
+  request,
+  startTime,
+  props: { statusCode, errCode, errorTitle, errorMessage },
+}: {
+  request: string;
+  startTime: number;
+  props: Props;
+}) {
+  Firebase.recordRequest(request, {
+    success: false,
+    time: Date.now() - startTime,
+    statusCode: (statusCode || 500) as number,
+    errCode: (errCode || 500) as string,
+    errorTitle: errorTitle || '',
+    errorMessage: errorMessage || '',
+  });
+}
+
+/** A lost connection has neither a status nor entries, and leaves no record. */
+export function logRequestError({
+  request,
+  networkError,
+  graphQLErrors = [],
+  startTime,
+}: Failure & { request: string; startTime: number }) {
+  const records: Props[] = networkError?.statusCode
+    ? [{ statusCode: networkError.statusCode, errorMessage: networkError.message }]
+    : graphQLErrors.map(({ statusCode, errCode, message, title }) => ({
+        statusCode,
+        errCode,
+        errorMessage: message,
+        errorTitle: title,
+      }));
+  for (const props of records) logRequestErrFunc({ request, startTime, props });
+}

@@ -1,0 +1,109 @@
+import { ApolloLink } from '@apollo/client';
+import { RetryLink } from '@apollo/client/link/retry';
+import { tap, throwError } from 'rxjs';
+
+import { devGroup, devLog } from '@/platform/devConsole';
+
+import { type AppStore } from '../store';
+import { Firebase } from '../telemetry/firebase';
+import { endRenewal, errorLink } from './errorLink';
+import { getRequestHeaders } from './headers';
+import { createOfflineQueue } from './offlineQueue';
+import { roundTripLink } from './roundTripLink';
+import { isFromFormerSession, SessionEndedError, sessionOf } from './session';
+import { createTransport } from './transport';
+
+/** Sent once only: a repeat would charge twice, send a second code, or report a success as a failure. */
+export const RETRY_BLACK_LIST = [
+  'SendCode',
+  'LOGIN',
+  'LOGOUT',
+  'PAY_TRANSACTION',
+  'PAY_FENDRAX_CART',
+  'ADD_WALLET_FUNDS',
+  'ADD_DISCOUNT',
+  'INVOICE_CARTS',
+  'INVOICE_CART',
+  'HIRE_PRIME',
+  'CHANGE_PRIME_PLAN',
+  'PreferredRefund',
+  'ADD_TAG',
+  'CreateVehicleTolvan',
+  'ACCEPT_TERMS',
+];
+
+const LIMIT = 15_000;
+
+const retry = new RetryLink({
+  delay: { initial: 500, max: 1000, jitter: false },
+  attempts: {
+    max: 3,
+    retryIf: (error, { operationName }) =>
+      !RETRY_BLACK_LIST.includes(operationName ?? '') && !(error instanceof SessionEndedError),
+  },
+});
+
+const logger = new ApolloLink((operation, forward) => {
+  const start = Date.now();
+  return forward(operation).pipe(
+    tap((RESULT) =>
+      devGroup(`${operation.operationType} ${operation.operationName} (${Date.now() - start} ms)`, {
+        INIT: { variables: operation.variables },
+        RESULT,
+      }),
+    ),
+  );
+});
+
+/** The road of every request to the back end. Attempts, not requests, pass what lies below the retry link. */
+export function getLink(store: AppStore): ApolloLink {
+  const queue = createOfflineQueue();
+
+  const session = new ApolloLink((operation, forward) => {
+    operation.setContext({ session: sessionOf(store.getState()) });
+    return forward(operation);
+  });
+
+  const headers = new ApolloLink((operation, forward) => {
+    const state = store.getState();
+    if (isFromFormerSession(operation, state)) return throwError(() => new SessionEndedError());
+    operation.setContext(({ headers: own }: { headers?: object }) => ({
+      headers: { ...own, ...getRequestHeaders(state, operation.variables) },
+    }));
+    return forward(operation);
+  });
+
+  try {
+    let known = sessionOf(store.getState());
+    store.subscribe(() => {
+      const state = store.getState();
+      const { networkConnection } = state.app;
+      if (queue.isOpen() && networkConnection === false) {
+        devLog('noNetwork enable offlink');
+        queue.close();
+      } else if (!queue.isOpen() && networkConnection) {
+        devLog('hasNetwork disable offlink');
+        queue.open();
+      }
+      const current = sessionOf(state);
+      if (known && known !== current) {
+        endRenewal();
+        queue.release();
+      }
+      known = current;
+    });
+  } catch (error) {
+    Firebase.recordError(error);
+  }
+
+  return ApolloLink.from([
+    session,
+    retry,
+    queue.link,
+    errorLink,
+    headers,
+    logger,
+    roundTripLink,
+    createTransport(LIMIT),
+  ]);
+}

@@ -1,0 +1,34 @@
+import { ApolloClient, ApolloLink, InMemoryCache } from '@apollo/client';
+import { RetryLink } from '@apollo/client/link/retry';
+
+import { getStateStore } from '../store';
+import { getRenewalHeaders } from './headers';
+import { graphql } from './tada';
+import { createTransport } from './transport';
+
+const RENEW_TOKEN = graphql(`
+  query RENEW_TOKEN($tokenLong: String!) {
+    newToken(tokenLong: $tokenLong) {
+      token
+    }
+  }
+`);
+
+const LIMIT = 20_000;
+
+/** Asks for a new short token, on a client of its own: nothing of the main chain may hold it back. */
+export function getNewToken(language = '') {
+  const store = getStateStore();
+  const { tokenLong } = store.getState().auth;
+  const headers = new ApolloLink((operation, forward) => {
+    operation.setContext({ headers: getRenewalHeaders(store.getState(), language) });
+    return forward(operation);
+  });
+  // The waits grow, so that a short loss of the network doesn't use up the attempts.
+  const retry = new RetryLink({ attempts: { max: 5 }, delay: { initial: 1000, max: 8000, jitter: false } });
+  const client = new ApolloClient({
+    cache: new InMemoryCache(),
+    link: ApolloLink.from([retry, headers, createTransport(LIMIT)]),
+  });
+  return client.query({ query: RENEW_TOKEN, variables: { tokenLong }, fetchPolicy: 'no-cache' });
+}

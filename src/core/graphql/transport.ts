@@ -1,0 +1,42 @@
+import { ApolloLink } from '@apollo/client';
+import UploadHttpLink from 'apollo-upload-client/UploadHttpLink.mjs';
+import { catchError, throwError, timeout } from 'rxjs';
+
+import { ENV_VARIABLES } from '../constants';
+import { NETWORK_ERRORS } from '../store/app/constants';
+
+/** No answer in time. Screens know it by its status. */
+export class TimeOutError extends Error {
+  override name = 'TimeOutError';
+  readonly statusCode = 408;
+  constructor() {
+    super(NETWORK_ERRORS.TIME_OUT);
+  }
+}
+
+const timeOut = (usual: number) =>
+  new ApolloLink((operation, forward) => {
+    const { timeout: own } = operation.getContext() as { timeout?: number };
+    return forward(operation).pipe(
+      timeout({ first: own ?? usual, with: () => throwError(() => new TimeOutError()) }),
+    );
+  });
+
+/** Each platform words a lost connection in its own way; the app knows one wording. */
+const oneWording = new ApolloLink((operation, forward) =>
+  forward(operation).pipe(
+    catchError((error: unknown) =>
+      throwError(() =>
+        error instanceof TypeError ? new Error(NETWORK_ERRORS.REQUEST_FAILED, { cause: error }) : error,
+      ),
+    ),
+  ),
+);
+
+/** The way to the back end, files included; each attempt fails after `limit` milliseconds without an answer. */
+export const createTransport = (limit: number) =>
+  ApolloLink.from([
+    timeOut(limit),
+    oneWording,
+    new UploadHttpLink({ uri: () => ENV_VARIABLES.GRAPHQL_URL() }),
+  ]);

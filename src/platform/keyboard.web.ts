@@ -1,0 +1,20 @@
+import { Keyboard } from 'react-native';
+
+/** What a toolbar or a pinch takes of the view is less than this; a keyboard takes more. */
+const LOWEST_KEYBOARD = 120;
+
+/** A browser has no events for its keyboard, but the part of the page that stays visible shrinks by it. */
+export function onKeyboardHeight(listener: (height: number) => void) {
+  const view = window.visualViewport;
+  if (!view) return () => undefined;
+  let known = 0;
+  const measure = () => {
+    const covered = Math.round(window.innerHeight - view.height * view.scale - view.offsetTop);
+    const height = covered < LOWEST_KEYBOARD ? 0 : covered;
+    if (height !== known) listener((known = height));
+  };
+  view.addEventListener('resize', measure);
+  return () => view.removeEventListener('resize', measure);
+}
+
+export const dismissKeyboard = () => Keyboard.dismiss();
