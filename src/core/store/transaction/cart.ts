@@ -100,9 +100,12 @@ export interface Cart {
 type WithFreeForm<T, Keys extends keyof T> = Omit<T, Keys> & { [Key in Keys]?: unknown };
 
 /** A cart as an answer has it: there the free-form records have no type yet. */
-export type CartAnswer = Omit<WithFreeForm<Cart, 'metadata' | 'error'>, 'items' | 'discounts'> & {
-  items?: WithFreeForm<CartItem, 'metadata'>[];
-  discounts?: WithFreeForm<CartDiscountLine, 'metadata'>[];
+export type CartAnswer = Omit<
+  WithFreeForm<Cart, 'metadata' | 'error' | 'discountNotInSchedule'>,
+  'items' | 'discounts'
+> & {
+  items?: readonly WithFreeForm<CartItem, 'metadata'>[];
+  discounts?: readonly WithFreeForm<CartDiscountLine, 'metadata'>[];
 };
 
 export interface PaymentMethod {
