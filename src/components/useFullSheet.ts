@@ -8,7 +8,7 @@ import { navigation } from '@/platform/navigation';
 
 export interface SheetContentProps {
   /** Slides the sheet down and takes it away. */
-  close(): void;
+  close: () => void;
   snapPoints: (string | number)[];
   /** The screen that opened the sheet, so that the content can open others on its stack. */
   componentId: string;
@@ -19,13 +19,13 @@ export interface SheetContentProps {
 type SheetSettings = Partial<Omit<BottomSheetProps, 'children' | 'snapPoints'>>;
 
 export interface FullSheetOptions extends SheetSettings {
-  component(props: SheetContentProps): ReactNode;
+  component: (props: SheetContentProps) => ReactNode;
   /** None, or "CONTENT_HEIGHT": the sheet is as tall as its content. */
   snapPoints?: (string | number)[];
   componentId?: string;
-  atOpen?(): void;
+  atOpen?: () => void;
   /** Runs once for each opening, however the sheet went. */
-  atClose?(): void;
+  atClose?: () => void;
   /** A tap beside the sheet closes it. */
   closable?: boolean;
   /** No handle and no dragging. */
@@ -36,8 +36,8 @@ export interface FullSheetRequest extends SheetSettings {
   component: FullSheetOptions['component'];
   snapPoints: (string | number)[];
   fromComponentId: string;
-  atOpen?(): void;
-  close(): void;
+  atOpen?: () => void;
+  close: () => void;
   closable: boolean;
   renderAsModal: boolean;
 }

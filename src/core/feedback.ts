@@ -34,27 +34,34 @@ export interface MessageOptions {
   animated?: boolean;
   animationDuration?: number;
   hideOnPress?: boolean;
-  onPress?(event: GestureResponderEvent, message: MessageRecord): void;
-  onLongPress?(event: GestureResponderEvent, message: MessageRecord): void;
-  onShow?(): void;
+  onPress?: (event: GestureResponderEvent, message: MessageRecord) => void;
+  onLongPress?: (event: GestureResponderEvent, message: MessageRecord) => void;
+  onShow?: () => void;
   /** Runs whichever way the message went. */
-  onHide?(): void;
+  onHide?: () => void;
   position?: 'top' | 'bottom' | 'center' | ViewStyle;
   floating?: boolean;
   /** "auto" means the picture of the message's type. */
   icon?: string | MessageIcon;
-  renderFlashMessageIcon?(name: string, style?: StyleProp<ImageStyle>): ReactNode;
-  renderCustomContent?(message: MessageRecord): ReactNode;
+  renderFlashMessageIcon?: (name: string, style?: StyleProp<ImageStyle>) => ReactNode;
+  renderCustomContent?: (message: MessageRecord) => ReactNode;
   hideStatusBar?: boolean;
   statusBarHeight?: number;
+  /** A worklet: the motion for a value from 0 (hidden) to 1 (shown). */
+  transitionConfig?: (value: number, position: MessageOptions['position']) => ViewStyle;
+  MessageComponent?: ComponentType<MessageContentProps>;
   style?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
   textStyle?: StyleProp<TextStyle>;
-  titleProps?: TextProps;
-  textProps?: TextProps;
+  titleProps?: Omit<TextProps, 'onPress' | 'style'>;
+  textProps?: Omit<TextProps, 'onPress' | 'style'>;
   testID?: string;
   accessibilityLabel?: string;
   navigationOptions?: NavigationOptions;
+}
+
+export interface MessageContentProps extends MessageOptions {
+  message: MessageRecord;
 }
 
 const shownMessages = new Set<string>();
@@ -73,6 +80,7 @@ export function showMessage({ navigationOptions, ...message }: MessageOptions): 
   const options: NavigationOptions = {
     layout: { componentBackgroundColor: 'transparent' },
     overlay: { interceptTouchOutside: false },
+    ...(message.hideStatusBar && { statusBar: { visible: false } }),
     ...navigationOptions,
   };
   upper.pushScreen('', SCREEN_TYPE.COMMON, SCREENS_CONSTANTS.COMMON.FLASH_MESSAGE, options, message, id);
@@ -101,7 +109,7 @@ export interface SnackBar {
   style?: StyleProp<ViewStyle>;
   titleStyles?: StyleProp<TextStyle>;
   legendStyles?: StyleProp<TextStyle>;
-  onClose?(): void;
+  onClose?: () => void;
 }
 
 export const SNACK_BAR_PROPS: SnackBar = {

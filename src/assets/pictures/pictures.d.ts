@@ -1,0 +1,4 @@
+declare module '*.svg' {
+  const picture: number;
+  export default picture;
+}

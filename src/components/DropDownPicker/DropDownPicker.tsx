@@ -1,0 +1,239 @@
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { ClerverTap } from '@/core/telemetry';
+import { upper } from '@/core/upper';
+import { t } from '@/i18n';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { Colors, useTheme } from '@/theme';
+
+import { type CleverTapProps } from '../analytics';
+import { Text } from '../Text';
+import { TouchableNoFeedBack } from '../TouchableNoFeedBack';
+import { DropdownList, type Option } from './DropdownList';
+import { type IconSide, SideElement } from './SideElement';
+
+export interface PickerHandle {
+  onFocus: () => void;
+  open: () => void;
+  close: () => void;
+}
+
+/** What the option picker's screen is opened with. */
+export interface PickerRequest<Value> {
+  options?: Option<Value>[];
+  initialValue?: Value;
+  title?: ReactNode;
+  itemStyles?: StyleProp<TextStyle>;
+  onSelect?: (value: Value) => void;
+  onClose?: () => void;
+}
+
+export interface DropDownPickerProps<Value> {
+  componentId?: string;
+  options?: Option<Value>[];
+  selected?: Value;
+  onSelect?: (value: Value) => void;
+  onOpen?: () => void;
+  onClose?: () => void;
+  /** "dropdown" shows the options beside the field, otherwise they get a screen of their own. */
+  mode?: 'navigation' | 'dropdown';
+  placeholder?: string;
+  placeholderColor?: string;
+  /** Shows once something is chosen. */
+  title?: ReactNode;
+  required?: boolean;
+  footer?: ReactNode;
+  disabled?: boolean;
+  error?: boolean;
+  errorMessage?: string;
+  predefined?: string;
+  left?: IconSide['element'];
+  leftColor?: string;
+  leftSize?: number;
+  onPressLeft?: () => void;
+  testIDLeft?: string;
+  right?: IconSide['element'];
+  rightColor?: string;
+  rightSize?: number;
+  onPressRight?: () => void;
+  testIDRight?: string;
+  cleverTap?: CleverTapProps;
+  itemStyles?: StyleProp<TextStyle>;
+  maxDropdownHeight?: number;
+  dropdownPosition?: 'auto' | 'top' | 'bottom';
+  style?: StyleProp<ViewStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+  titleDisabledStyle?: StyleProp<TextStyle>;
+  footerStyle?: StyleProp<TextStyle>;
+  dropdownStyle?: StyleProp<ViewStyle>;
+  dropdownItemStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+  ref?: Ref<PickerHandle>;
+}
+
+/** The kit's select field. */
+export function DropDownPicker<Value>(props: DropDownPickerProps<Value>) {
+  const { componentId = '', options = [], selected, onSelect, onOpen, onClose, mode, ref } = props;
+  const { placeholder = '', title, required, disabled = false, error = false, cleverTap } = props;
+  const { theme } = useTheme();
+  const look = theme.textInput[props.predefined as 'primary'] ?? theme.textInput.primary;
+  const anchor = useRef<View>(null);
+  const [box, setBox] = useState({ x: 0, y: 0, width: 0, height: 0 });
+  const [listShown, setListShown] = useState(false);
+  const chosen = options.find(({ value }) => value === selected);
+
+  const close = () => {
+    setListShown(false);
+    onClose?.();
+  };
+  const choose = (value: Value) => {
+    onSelect?.(value);
+    close();
+  };
+
+  const begin = () => {
+    dismissKeyboard();
+    if (cleverTap?.name)
+      ClerverTap.logEvent({ event: `Picker ${cleverTap.name} opened`, props: cleverTap.props });
+  };
+  const openPicker = () => {
+    begin();
+    onOpen?.();
+    const request: PickerRequest<Value> = {
+      options,
+      initialValue: selected,
+      title,
+      itemStyles: props.itemStyles,
+      onSelect,
+      onClose: close,
+    };
+    upper.pushScreen(componentId, SCREEN_TYPE.COMMON, SCREENS_CONSTANTS.COMMON.PICKER, {}, request);
+  };
+  const openList = () => {
+    if (disabled) return;
+    begin();
+    const show = () => {
+      setListShown(true);
+      onOpen?.();
+    };
+    if (!anchor.current) return show();
+    anchor.current.measureInWindow((x, y, width, height) => {
+      setBox({ x, y, width, height });
+      show();
+    });
+  };
+  const open = mode === 'dropdown' ? openList : openPicker;
+  useImperativeHandle(ref, () => ({ onFocus: open, open, close }));
+
+  const titleText = typeof title === 'string' ? `${required ? '*' : ''}${title}` : '';
+  const side = { disabled, error };
+  return (
+    <View ref={anchor} style={props.style}>
+      <View
+        style={[
+          look.inputContainer,
+          error && look.errorContainer,
+          disabled && look.disabledContainer,
+          styles.box,
+          props.containerStyle,
+          disabled && styles.disabled,
+        ]}
+      >
+        <TouchableNoFeedBack
+          testID={props.testID}
+          accessibilityLabel={[titleText, chosen?.label ?? placeholder].filter(Boolean).join(', ')}
+          accessibilityState={{ disabled }}
+          disabled={disabled}
+          onPress={open}
+          style={StyleSheet.absoluteFill}
+        />
+        {chosen && !!title && (
+          <View style={styles.label} pointerEvents="none">
+            {titleText ? (
+              <Text
+                style={[
+                  look.title,
+                  props.titleStyle,
+                  look.titleHasValue,
+                  error && look.titleError,
+                  disabled && [look.titleDisabled, props.titleDisabledStyle],
+                ]}
+              >
+                {titleText}
+              </Text>
+            ) : (
+              title
+            )}
+          </View>
+        )}
+        <SideElement
+          {...side}
+          element={props.left ?? (error ? 'alert' : undefined)}
+          color={props.left ? props.leftColor : error ? Colors.Red : undefined}
+          size={props.leftSize}
+          onPress={props.onPressLeft}
+          testID={props.testIDLeft}
+        />
+        <View style={styles.words} pointerEvents="none">
+          {(chosen ?? placeholder) && (
+            <Text
+              numberOfLines={1}
+              ellipsizeMode="tail"
+              style={!chosen && { color: props.placeholderColor ?? Colors.PlaceHolder }}
+            >
+              {chosen?.label ?? placeholder}
+            </Text>
+          )}
+        </View>
+        <SideElement
+          {...side}
+          element={props.right ?? 'chevron-down'}
+          color={props.rightColor}
+          size={props.rightSize}
+          onPress={props.onPressRight}
+          testID={props.testIDRight}
+        />
+      </View>
+      {typeof props.footer === 'string' || error ? (
+        <Text
+          style={[look.footer, error && look.footerError, disabled && look.footerDisabled, props.footerStyle]}
+        >
+          {error ? props.errorMessage || t('common.requiredField') : props.footer}
+        </Text>
+      ) : (
+        props.footer
+      )}
+      {listShown && (
+        <DropdownList
+          options={options}
+          selected={selected}
+          anchor={box}
+          wish={{ maxHeight: props.maxDropdownHeight ?? 200, position: props.dropdownPosition ?? 'auto' }}
+          onSelect={choose}
+          onClose={close}
+          style={props.dropdownStyle}
+          itemStyle={props.dropdownItemStyle}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { paddingVertical: 12 },
+  disabled: { backgroundColor: Colors.Neutrals200 },
+  label: {
+    position: 'absolute',
+    top: 0,
+    left: 8,
+    zIndex: 1,
+    paddingHorizontal: 4,
+    backgroundColor: Colors.White,
+    // Across the border, whatever the height of its text.
+    transform: [{ translateY: '-50%' }],
+  },
+  words: { flex: 1, marginHorizontal: 4 },
+});

@@ -1,0 +1,27 @@
+/** The field's box in the window. */
+export interface Box {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+export const ROW_HEIGHT = 50;
+const PADDING = 16;
+/** The list keeps this far from the lower edge. */
+const EDGE = 50;
+
+export interface Wish {
+  options: number;
+  maxHeight: number;
+  /** "top" opens above, "auto" where there is room, anything else below. */
+  position: string;
+}
+
+/** Where the list stands, so that all of it can be seen. */
+export function placeList({ x, y, width, height }: Box, windowHeight: number, wish: Wish) {
+  const listHeight = Math.min(wish.options * ROW_HEIGHT + PADDING, wish.maxHeight);
+  const overflows = y + height + listHeight > windowHeight - EDGE;
+  const above = wish.position === 'top' || (wish.position === 'auto' && overflows);
+  return { top: above ? y - listHeight : y + height, left: x, width, height: listHeight };
+}

@@ -1,0 +1,82 @@
+import { Image, type ImageStyle } from 'expo-image';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+
+import errorPicture from '@/assets/pictures/error.svg';
+import { getBackendError } from '@/core/facade';
+import { t } from '@/i18n';
+
+import { type CleverTapProps, cleverTapProps } from './analytics';
+import { Button, type ButtonProps } from './Button';
+import { Text } from './Text';
+
+export interface ErrorRetryProps {
+  /** What the request failed with; the server's own words win over `title` and `message`. */
+  error?: unknown;
+  title?: string;
+  message?: string;
+  iconSize?: number;
+  /** Without it there is no button. */
+  retry?: () => unknown;
+  buttonType?: ButtonProps['type'];
+  color?: string;
+  style?: StyleProp<ViewStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+  messageStyle?: StyleProp<TextStyle>;
+  imgStyle?: StyleProp<ImageStyle>;
+  buttonStyle?: Pick<ButtonProps, 'style' | 'textStyle'>;
+  cleverTap?: CleverTapProps;
+}
+
+/** Stands in for content that failed to load. */
+export function ErrorRetry({
+  error,
+  title,
+  message,
+  iconSize = 120,
+  retry,
+  buttonType = 'primary',
+  color,
+  style,
+  titleStyle,
+  messageStyle,
+  imgStyle,
+  buttonStyle,
+  cleverTap = cleverTapProps,
+}: ErrorRetryProps) {
+  const server = getBackendError({ error });
+  const words =
+    server.title || server.message ? server : { title, message: message || t('errors.generic.title') };
+  return (
+    <View style={[styles.block, style]}>
+      <Image
+        source={server.image ? { uri: server.image } : errorPicture}
+        contentFit="contain"
+        style={[{ height: iconSize, width: server.image ? '100%' : iconSize }, imgStyle]}
+      />
+      {!!words.title && (
+        <Text role="heading" predefined="Title3" style={[styles.title, titleStyle]}>
+          {words.title}
+        </Text>
+      )}
+      <Text style={[styles.message, !!color && { color }, messageStyle]}>{words.message}</Text>
+      {retry && (
+        <Button
+          type={buttonType}
+          onPress={retry}
+          cleverTap={{ ...cleverTap, name: cleverTap.name && `${cleverTap.name} error retry` }}
+          style={[styles.button, buttonStyle?.style]}
+          textStyle={buttonStyle?.textStyle}
+        >
+          {t('common.retry')}
+        </Button>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { alignItems: 'center' },
+  title: { marginBottom: 12, textAlign: 'center' },
+  message: { textAlign: 'center' },
+  button: { minWidth: 140, marginTop: 8 },
+});

@@ -1,0 +1,156 @@
+import { memo } from 'react';
+import { type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated, { FadeInRight } from 'react-native-reanimated';
+
+import { getDistance, type Point } from '@/core/facade';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+import { type CleverTapProps, cleverTapProps } from './analytics';
+import { Icon } from './Icon';
+import { Text } from './Text';
+import { Touchable } from './Touchable';
+
+interface RowParking {
+  name?: string | null;
+  online?: boolean | null;
+  hasIntermittence?: boolean | null;
+  location?: Partial<Point> | null;
+  /** Known, but not served. */
+  ghost?: boolean;
+}
+
+export interface ParkingRowProps<Parking extends RowParking> {
+  parking: Parking;
+  onPress?: (parking: Parking) => void;
+  /** Where the user is, for the distance. */
+  location?: Partial<Point> | null;
+  /** A card, or a flat list row. */
+  predefined?: 'primary' | 'secondary';
+  selected?: boolean;
+  index?: number;
+  animOnEnter?: boolean;
+  style?: { container?: StyleProp<ViewStyle> };
+  onLayout?: (event: LayoutChangeEvent) => void;
+  cleverTap?: CleverTapProps;
+}
+
+const GROUNDS = {
+  ghost: Colors.Polar,
+  offline: '#FFC2A1',
+  intermittence: '#FFE590',
+  normal: undefined,
+};
+
+function statusOf({ ghost, online, hasIntermittence }: RowParking): keyof typeof GROUNDS {
+  if (ghost) return 'ghost';
+  if (!online) return 'offline';
+  return hasIntermittence ? 'intermittence' : 'normal';
+}
+
+const isPlace = (point?: Partial<Point> | null): point is Point => !!point?.lat && !!point.lng;
+
+function legendOf(parking: RowParking, location?: Partial<Point> | null) {
+  const status = statusOf(parking);
+  const distance =
+    isPlace(location) &&
+    isPlace(parking.location) &&
+    t('components.parkingRow.location', { distance: getDistance(location, parking.location) });
+  return [distance, status !== 'normal' && t(`components.parkingRow.${status}`)].filter(Boolean).join(' - ');
+}
+
+function Row<Parking extends RowParking>({
+  parking,
+  onPress,
+  location,
+  predefined = 'primary',
+  selected = false,
+  index = 0,
+  animOnEnter = true,
+  style,
+  onLayout,
+  cleverTap = cleverTapProps,
+}: ParkingRowProps<Parking>) {
+  const isCard = predefined === 'primary';
+  const status = statusOf(parking);
+  const ground = GROUNDS[status];
+  const steady = parking.online && !parking.hasIntermittence;
+  const legend = legendOf(parking, location);
+  const name = parking.name ?? '';
+  return (
+    <Animated.View
+      entering={animOnEnter ? FadeInRight.duration(500).delay(index * 44 + 1) : undefined}
+      onLayout={onLayout}
+    >
+      <Touchable
+        cleverTap={cleverTap}
+        onPress={() => onPress?.(parking)}
+        style={[
+          styles.row,
+          isCard ? styles.card : styles.flat,
+          selected && styles.selected,
+          isCard && ground !== undefined && { backgroundColor: ground, borderWidth: 0 },
+          name.length > 26 && styles.tall,
+          style?.container,
+        ]}
+      >
+        <View style={[styles.circle, !isCard && ground !== undefined && { backgroundColor: ground }]}>
+          <Icon
+            name={steady ? 'map-marker' : 'access-point-off'}
+            size={20}
+            color={isCard || steady ? Colors.White : Colors.DarkerGray}
+          />
+        </View>
+        <View style={styles.words}>
+          <Text predefined="Headline" numberOfLines={2}>
+            {name}{' '}
+          </Text>
+          {!!legend && (
+            <Text
+              predefined="Footnote"
+              style={{ color: isCard && status === 'offline' ? Colors.Black : Colors.DarkGray }}
+            >
+              {legend}
+            </Text>
+          )}
+        </View>
+        {!isCard && <Icon name="chevron-right" size={22} color={Colors.DarkGray} />}
+        {isCard && selected && (
+          <Icon
+            family="Octicons"
+            name="check-circle-fill"
+            size={22}
+            color={Colors.AltBlue}
+            style={styles.check}
+          />
+        )}
+      </Touchable>
+    </Animated.View>
+  );
+}
+
+/** One parking of a list: how far it is and whether its gates can be reached. */
+export const ParkingRow = memo(Row) as typeof Row;
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', borderColor: Colors.borderColor },
+  card: {
+    borderRadius: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    borderWidth: StyleSheet.hairlineWidth + 1,
+  },
+  flat: { paddingBottom: 16, borderBottomWidth: StyleSheet.hairlineWidth },
+  selected: { borderColor: Colors.AltBlue },
+  tall: { height: 80 },
+  circle: {
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.Black,
+  },
+  words: { flex: 1, marginLeft: 16 },
+  check: { marginLeft: 16 },
+});

@@ -1,0 +1,82 @@
+import { Image } from 'expo-image';
+import { useState } from 'react';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+
+import likePicture from '@/assets/pictures/rateLike.svg';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { useAppSelector } from '@/core/store';
+import { upper } from '@/core/upper';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+import { Icon } from './Icon';
+import { Text } from './Text';
+import { Touchable } from './Touchable';
+
+interface Rating {
+  rate?: number | null;
+  comment?: string | null;
+}
+
+export interface RateProps {
+  componentId: string;
+  transaction?: (Rating & { id?: string | null }) | null;
+  /** Runs once the rating has been saved. */
+  onRate?: (rating: Rating) => void;
+  style?: StyleProp<ViewStyle>;
+  isOverlay?: boolean;
+  cleverTapName?: string | null;
+}
+
+/** Invites to rate a finished visit, until there is a rating. */
+export function Rate({
+  componentId,
+  transaction,
+  onRate,
+  style,
+  isOverlay = false,
+  cleverTapName,
+}: RateProps) {
+  const enabled = useAppSelector((state) => state.remoteConfigFeatureFlags.rate);
+  const [{ rate, comment }, setRating] = useState<Rating>({ ...transaction });
+  // A visit whose rating isn't known counts as rated.
+  if (!enabled || rate !== null || comment) return null;
+
+  const rateCB = (rating: Rating) => {
+    setRating(rating);
+    onRate?.(rating);
+  };
+  const showRateScreen = () => {
+    const { RATE_TRANSACTION, RATE_TRANSACTION_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
+    const screen = isOverlay ? RATE_TRANSACTION_OVERLAY : RATE_TRANSACTION;
+    const props = { transactionId: transaction?.id, onRate: rateCB, fromComponentId: componentId, isOverlay };
+    upper.pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
+  };
+
+  return (
+    <Touchable
+      cleverTap={{ name: `${cleverTapName ?? ''} open rate transaction` }}
+      onPress={showRateScreen}
+      style={[styles.row, style]}
+    >
+      <Image source={likePicture} style={styles.picture} />
+      <Text predefined="Headline" style={styles.words}>
+        {t('common.rateButton')}
+      </Text>
+      <Icon name="chevron-right" color={Colors.Black} />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderRadius: 8,
+    paddingHorizontal: 16,
+    paddingVertical: 18,
+    backgroundColor: Colors.Polar,
+  },
+  picture: { width: 28, height: 28 },
+  words: { flex: 1, marginLeft: 16 },
+});

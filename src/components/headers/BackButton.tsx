@@ -1,0 +1,72 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { t } from '@/i18n';
+import { useTheme } from '@/theme';
+
+import { Icon, type IconName } from '../Icon';
+import { Touchable } from '../Touchable';
+import { CLEVERTAP_PROPS, type HeaderAnalytics, named } from './actions';
+
+const CHEVRON = 'chevron-back';
+const REACH = 8;
+
+export interface BackButtonProps {
+  onPress?: () => void;
+  size?: number;
+  sizeIcon?: number;
+  iconColor?: string;
+  /** Any glyph but the chevron makes it a close button. */
+  closeIcon?: IconName<'Ionicons'>;
+  inverse?: boolean;
+  bgStyle?: StyleProp<ViewStyle>;
+  style?: StyleProp<ViewStyle>;
+  disabled?: boolean;
+  cleverTapProps?: HeaderAnalytics;
+  testID?: string;
+}
+
+export function BACK_BUTTON({
+  onPress,
+  size = 36,
+  sizeIcon = size / 2,
+  iconColor,
+  closeIcon = CHEVRON,
+  inverse = false,
+  bgStyle,
+  style,
+  disabled,
+  cleverTapProps = CLEVERTAP_PROPS,
+  testID,
+}: BackButtonProps) {
+  const { common, text } = useTheme().theme;
+  const [disc, glyph] = inverse
+    ? [common.screen.backgroundColor, text.Body.color]
+    : [common.inverse.screen.backgroundColor, common.inverse.text.color];
+  const back = closeIcon === CHEVRON;
+  // A small disc still takes a whole fingertip.
+  const reach = Math.max(REACH, (44 - size) / 2);
+  return (
+    <View style={style}>
+      <Touchable
+        accessibilityLabel={t(back ? 'common.back' : 'common.close')}
+        cleverTap={named(cleverTapProps, back ? 'back button' : 'close button')}
+        disabled={disabled}
+        onPress={() => onPress?.()}
+        style={{ padding: reach, margin: -reach }}
+        testID={testID}
+      >
+        <View
+          style={[
+            bgStyle,
+            styles.disc,
+            { width: size, height: size, borderRadius: size / 2, backgroundColor: disc },
+          ]}
+        >
+          <Icon family="Ionicons" name={closeIcon} size={sizeIcon} color={iconColor ?? glyph} />
+        </View>
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ disc: { alignItems: 'center', justifyContent: 'center' } });

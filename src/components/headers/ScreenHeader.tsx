@@ -1,0 +1,86 @@
+import { type ComponentType, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { useTheme } from '@/theme';
+
+import { Text } from '../Text';
+import { askForHelp, CLEVERTAP_PROPS, type HeaderActions, type HeaderAnalytics, leave } from './actions';
+import { BACK_BUTTON, type BackButtonProps } from './BackButton';
+import { HELP_BUTTON } from './HelpButton';
+
+export interface ScreenHeaderProps extends HeaderActions {
+  /** A text is drawn as the title; anything else takes the title's place. */
+  children?: ReactNode;
+  color?: string;
+  backButton?: boolean;
+  helpButton?: boolean;
+  closeIcon?: BackButtonProps['closeIcon'];
+  cleverTapProps?: HeaderAnalytics;
+  RIGHT_COMPONENT?: ComponentType;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function ScreenHeader({
+  children,
+  color,
+  backButton = true,
+  helpButton = true,
+  closeIcon,
+  cleverTapProps = CLEVERTAP_PROPS,
+  RIGHT_COMPONENT,
+  style,
+  ...actions
+}: ScreenHeaderProps) {
+  const { theme } = useTheme();
+  const { top } = useInsets();
+  return (
+    <View style={[styles.bar, { marginTop: top }, style]}>
+      {typeof children === 'string' ? (
+        <Text
+          role="heading"
+          predefined="Title2"
+          numberOfLines={2}
+          style={[styles.title, { color: color ?? theme.text.Body.color }]}
+        >
+          {children}
+        </Text>
+      ) : (
+        <View style={backButton && styles.besideBack}>{children}</View>
+      )}
+      {backButton && (
+        <BACK_BUTTON
+          closeIcon={closeIcon}
+          cleverTapProps={cleverTapProps}
+          onPress={() => leave(actions)}
+          style={styles.left}
+        />
+      )}
+      <View style={styles.right}>
+        {RIGHT_COMPONENT && <RIGHT_COMPONENT />}
+        {helpButton && (
+          <HELP_BUTTON
+            cleverTapProps={cleverTapProps}
+            containerStyle={RIGHT_COMPONENT && styles.besideRight}
+            helpCB={(argument) => askForHelp(actions, argument)}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { minHeight: 46, marginBottom: 28, justifyContent: 'center', zIndex: 1 },
+  title: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT + 36 + 8, marginVertical: 3, textAlign: 'center' },
+  besideBack: { marginLeft: MARGIN_HORIZONTAL_DEFAULT + 36 + 8 },
+  left: { position: 'absolute', left: MARGIN_HORIZONTAL_DEFAULT },
+  right: {
+    position: 'absolute',
+    right: MARGIN_HORIZONTAL_DEFAULT,
+    flexDirection: 'row',
+    alignItems: 'center',
+  },
+  besideRight: { marginLeft: 12 },
+});

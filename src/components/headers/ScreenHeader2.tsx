@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native';
+
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { isAndroid } from '@/platform/device';
+
+import { Text } from '../Text';
+import { askForHelp, CLEVERTAP_PROPS, leave } from './actions';
+import { BACK_BUTTON } from './BackButton';
+import { HELP_BUTTON } from './HelpButton';
+import { type ScreenHeaderProps } from './ScreenHeader';
+
+export interface ScreenHeader2Props extends Omit<ScreenHeaderProps, 'RIGHT_COMPONENT' | 'style'> {
+  containerMarginBottom?: number;
+}
+
+/** The buttons on a row of their own, the title below them. */
+export function ScreenHeader2({
+  children,
+  color = '',
+  backButton = true,
+  helpButton = true,
+  closeIcon,
+  cleverTapProps = CLEVERTAP_PROPS,
+  containerMarginBottom,
+  ...actions
+}: ScreenHeader2Props) {
+  const { top } = useInsets();
+  return (
+    <View
+      style={[styles.header, { paddingTop: top + (isAndroid ? 8 : 0), marginBottom: containerMarginBottom }]}
+    >
+      <View style={styles.buttons}>
+        {backButton && (
+          <BACK_BUTTON closeIcon={closeIcon} cleverTapProps={cleverTapProps} onPress={() => leave(actions)} />
+        )}
+        {helpButton && (
+          <HELP_BUTTON
+            cleverTapProps={cleverTapProps}
+            containerStyle={styles.end}
+            helpCB={(argument) => askForHelp(actions, argument)}
+          />
+        )}
+      </View>
+      {typeof children === 'string' ? (
+        <Text role="heading" predefined="Title2" style={color ? { color } : undefined}>
+          {children}
+        </Text>
+      ) : (
+        children
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, zIndex: 1 },
+  buttons: { flexDirection: 'row', minHeight: 36, marginBottom: 16 },
+  end: { marginLeft: 'auto' },
+});

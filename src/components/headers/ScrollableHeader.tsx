@@ -1,0 +1,135 @@
+import { type ComponentType, type ReactNode } from 'react';
+import { type ScrollViewProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated, {
+  interpolate,
+  useAnimatedScrollHandler,
+  useAnimatedStyle,
+  useSharedValue,
+} from 'react-native-reanimated';
+
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { isAndroid } from '@/platform/device';
+import { useTheme } from '@/theme';
+
+import { Text } from '../Text';
+import { CLEVERTAP_PROPS, type HeaderActions, type HeaderAnalytics, leave, openSupport } from './actions';
+import { BACK_BUTTON, type BackButtonProps } from './BackButton';
+import { HELP_BUTTON } from './HelpButton';
+
+export interface ScrollableHeaderProps extends HeaderActions, Omit<ScrollViewProps, 'contentContainerStyle'> {
+  /** The large title, which scrolls away with the content. */
+  header?: ReactNode;
+  /** The title that fades into the bar instead; the large one when it is empty. */
+  secondaryHeader?: ReactNode;
+  color?: string;
+  backButton?: boolean;
+  helpButton?: boolean;
+  RIGHT_COMPONENT?: ComponentType;
+  cleverTapProps?: HeaderAnalytics;
+  closeIcon?: BackButtonProps['closeIcon'];
+  contenContainerStyle?: StyleProp<ViewStyle>;
+}
+
+export function ScrollableHeader({
+  componentId,
+  isModal,
+  isOverlay,
+  popCB,
+  onPop,
+  help,
+  header,
+  secondaryHeader = '',
+  color = '',
+  backButton = true,
+  helpButton = true,
+  RIGHT_COMPONENT,
+  cleverTapProps = CLEVERTAP_PROPS,
+  closeIcon,
+  contenContainerStyle,
+  children,
+  ...scroll
+}: ScrollableHeaderProps) {
+  const { theme } = useTheme();
+  const { top } = useInsets();
+  const scrollOffset = useSharedValue(0);
+  const titleSize = useSharedValue(0);
+
+  const onScroll = useAnimatedScrollHandler((event) => {
+    scrollOffset.value = event.contentOffset.y;
+  });
+  /** 0 while the large title is in sight, 1 once all of it has gone under the bar. */
+  const swap = () => {
+    'worklet';
+    const size = titleSize.value;
+    return size ? interpolate(scrollOffset.value, [size / 2, size], [0, 1], 'clamp') : 0;
+  };
+  const large = useAnimatedStyle(() => ({ opacity: 1 - swap() }));
+  const small = useAnimatedStyle(() => ({ opacity: swap() }));
+
+  const barTitle = secondaryHeader || header;
+  return (
+    <View style={[styles.screen, { paddingTop: top + (isAndroid ? 8 : 0) }]}>
+      <View style={styles.bar}>
+        <Animated.View style={small} aria-hidden>
+          {typeof barTitle === 'string' ? (
+            <Text predefined="Title3" numberOfLines={1} style={[styles.barTitle, !!color && { color }]}>
+              {barTitle}
+            </Text>
+          ) : (
+            barTitle
+          )}
+        </Animated.View>
+        {backButton && (
+          <BACK_BUTTON
+            closeIcon={closeIcon}
+            onPress={() => leave({ componentId, isModal, isOverlay, popCB, onPop })}
+            style={styles.left}
+          />
+        )}
+        <View style={styles.right}>
+          {RIGHT_COMPONENT && <RIGHT_COMPONENT />}
+          {helpButton && (
+            <HELP_BUTTON
+              cleverTapProps={cleverTapProps}
+              containerStyle={RIGHT_COMPONENT && styles.besideRight}
+              helpCB={help ?? ((argument) => openSupport(componentId, false, argument))}
+            />
+          )}
+        </View>
+      </View>
+      <Animated.ScrollView
+        {...scroll}
+        contentContainerStyle={contenContainerStyle}
+        onScroll={onScroll}
+        scrollEventThrottle={16}
+      >
+        <Animated.View
+          style={[styles.header, large]}
+          onLayout={(event) => {
+            titleSize.value = event.nativeEvent.layout.height;
+          }}
+        >
+          {typeof header === 'string' ? (
+            <Text role="heading" predefined="Title2" style={{ color: color || theme.text.Body.color }}>
+              {header}
+            </Text>
+          ) : (
+            header
+          )}
+        </Animated.View>
+        {children}
+      </Animated.ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, zIndex: 1 },
+  bar: { height: 50, justifyContent: 'center' },
+  barTitle: { textAlign: 'center', marginHorizontal: 60 },
+  left: { position: 'absolute', left: 16 },
+  right: { position: 'absolute', right: 16, flexDirection: 'row', alignItems: 'center' },
+  besideRight: { marginLeft: 12 },
+  header: { paddingTop: 32, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+});

@@ -1,0 +1,39 @@
+import { Image, type ImageStyle } from 'expo-image';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import shutDown from '@/assets/pictures/shutDown.svg';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { t } from '@/i18n';
+
+import { Text } from '../Text';
+
+export interface ShutDownProps {
+  /** Empty texts and no picture: those of a service that is out of reach. */
+  title?: string;
+  legend?: string;
+  img?: number | string;
+  imgContainerStyles?: StyleProp<ViewStyle>;
+  imgStyles?: StyleProp<ImageStyle>;
+}
+
+export function ShutDown({ title, legend, img, imgContainerStyles, imgStyles }: ShutDownProps) {
+  return (
+    <View style={styles.block}>
+      <View style={[styles.box, imgContainerStyles]}>
+        <Image source={img || shutDown} contentFit="contain" style={[styles.picture, imgStyles]} />
+      </View>
+      <Text role="heading" predefined="Title2" style={styles.title}>
+        {title || t('featureFlags.shutDown.title')}
+      </Text>
+      <Text style={styles.legend}>{legend || t('featureFlags.shutDown.legend')}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  box: { width: 140, height: 140, alignSelf: 'center', alignItems: 'center', justifyContent: 'flex-end' },
+  picture: { width: '100%', height: '100%' },
+  title: { marginTop: 32, textAlign: 'center' },
+  legend: { marginTop: 16, textAlign: 'center' },
+});

@@ -1,0 +1,4 @@
+export { ScreenHeader } from './ScreenHeader';
+export { ScreenHeader2 } from './ScreenHeader2';
+export { ScrollableHeader } from './ScrollableHeader';
+export { ShutDown } from './ShutDown';

@@ -1,0 +1,111 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { type GestureResponderEvent, Pressable, StyleSheet, type ViewStyle } from 'react-native';
+import Animated, {
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+
+import { hideMessage, messageIsGone, type MessageOptions, type MessageRecord } from '@/core/feedback';
+import { type NavigationProps } from '@/platform/navigation/types';
+
+import { BASE_HEIGHT, DefaultFlash } from './DefaultFlash';
+
+function recordOf({ message, description, type = 'default' }: MessageOptions): MessageRecord {
+  if (typeof message === 'string') return { message, description, type };
+  return message && 'message' in message ? { description: '', type: 'default', ...message } : {};
+}
+
+export function FlashMessageTransition(
+  value: number,
+  position: MessageOptions['position'] = 'top',
+): ViewStyle {
+  'worklet';
+  const from = position === 'top' ? -BASE_HEIGHT : position === 'bottom' ? BASE_HEIGHT : 0;
+  return { opacity: value, transform: [{ translateY: (1 - value) * from }] };
+}
+
+export function FlashMessage({ componentId, ...options }: MessageOptions & NavigationProps) {
+  const [record, setRecord] = useState<MessageRecord | null>(() => recordOf(options));
+  const settings = { ...options, ...record };
+  const {
+    duration = 1850,
+    autoHide = true,
+    animated = true,
+    animationDuration = 225,
+    hideOnPress = true,
+    position = 'top',
+    transitionConfig = FlashMessageTransition,
+    MessageComponent = DefaultFlash,
+    onShow,
+    onHide,
+    onPress,
+    onLongPress,
+  } = settings;
+
+  const visibility = useSharedValue(0);
+  const hiding = useRef(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  /** Runs `then` once the bar has moved, on the clock: a hidden page draws no frames, and its messages must go too. */
+  const move = (to: 0 | 1, then: () => void) => {
+    clearTimeout(timer.current);
+    if (!animated) return then();
+    visibility.value = withTiming(to, { duration: animationDuration, reduceMotion: ReduceMotion.Never });
+    timer.current = setTimeout(then, animationDuration);
+  };
+
+  const hide = (removed = false) => {
+    if (hiding.current) return;
+    hiding.current = true;
+    move(0, () => {
+      setRecord(null);
+      onHide?.();
+      if (!removed) hideMessage(componentId);
+    });
+  };
+
+  const show = useEffectEvent(() => {
+    onShow?.();
+    move(1, () => {
+      if (autoHide && duration > 0) timer.current = setTimeout(() => hide(), duration);
+    });
+  });
+  const leave = useEffectEvent(() => {
+    hide(true);
+    messageIsGone(componentId);
+  });
+  useEffect(() => {
+    show();
+    return () => leave();
+  }, []);
+
+  const motion = useAnimatedStyle(() => (animated ? transitionConfig(visibility.value, position) : {}));
+
+  if (!record) return null;
+  const pressed = (then?: (event: GestureResponderEvent, message: MessageRecord) => void) =>
+    function answer(event: GestureResponderEvent) {
+      if (hiding.current) return;
+      if (hideOnPress) hide();
+      then?.(event, record);
+    };
+  return (
+    <Animated.View
+      role="alert"
+      pointerEvents="box-none"
+      style={[styles.layer, typeof position === 'string' ? styles[position] : position, motion]}
+    >
+      <Pressable role="button" onPress={pressed(onPress)} onLongPress={pressed(onLongPress)}>
+        <MessageComponent {...settings} position={position} message={record} />
+      </Pressable>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { position: 'absolute', left: 0, right: 0, zIndex: 999999 },
+  top: { top: 0 },
+  bottom: { bottom: 0 },
+  center: { top: 0, bottom: 0, justifyContent: 'center' },
+});

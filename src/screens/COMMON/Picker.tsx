@@ -1,0 +1,130 @@
+import { useEffect, useState } from 'react';
+import { FlatList, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import Animated, {
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+
+import { type PickerRequest } from '@/components/DropDownPicker/DropDownPicker';
+import { type Option } from '@/components/DropDownPicker/DropdownList';
+import { ScreenHeader } from '@/components/headers';
+import { Text } from '@/components/Text';
+import { Touchable } from '@/components/Touchable';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { isAndroid, SCREEN_HEIGHT, useInsets } from '@/core/device';
+import { navigation } from '@/platform/navigation';
+import { useBack } from '@/platform/navigation/hooks';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { type NavigationProps } from '@/platform/navigation/types';
+import { Colors, useTheme } from '@/theme';
+
+const TIME_IN = 350;
+const TIME_OUT = 200;
+
+const slide = (to: 0 | 1, duration: number) => withTiming(to, { duration, reduceMotion: ReduceMotion.Never });
+
+/** One option of a list, on a screen of its own. */
+export function Picker<Value>({
+  componentId,
+  options = [],
+  initialValue,
+  title = '',
+  itemStyles,
+  onSelect,
+  onClose,
+}: PickerRequest<Value> & NavigationProps) {
+  const { theme } = useTheme();
+  const { bottom } = useInsets();
+  const [chosen, setChosen] = useState(initialValue);
+  const motion = useSharedValue(0);
+  const [leaving, setLeaving] = useState(false);
+
+  useEffect(() => {
+    dismissKeyboard();
+    motion.value = slide(1, TIME_IN);
+  }, [motion]);
+
+  /** The list slides out of sight before anything else changes on screen. */
+  const leave = (then?: () => void) => {
+    if (leaving) return;
+    setLeaving(true);
+    motion.value = slide(0, TIME_OUT);
+    setTimeout(() => {
+      then?.();
+      void navigation.dismissOverlay(componentId);
+      onClose?.();
+    }, TIME_OUT);
+  };
+  const choose = (value: Value) => {
+    if (leaving) return;
+    setChosen(value);
+    leave(() => onSelect?.(value));
+  };
+  useBack(() => {
+    leave();
+    return true;
+  });
+
+  const place = useAnimatedStyle(() => ({
+    transform: [{ translateY: SCREEN_HEIGHT * (1 - motion.value) }],
+  }));
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader
+        componentId={componentId}
+        isOverlay
+        helpButton={false}
+        popCB={() => leave()}
+        style={styles.header}
+      >
+        {title}
+      </ScreenHeader>
+      <Animated.View style={[styles.screen, theme.common.screen, { paddingBottom: bottom }, place]}>
+        <FlatList
+          data={options}
+          extraData={chosen}
+          keyExtractor={(_, index) => String(index)}
+          contentContainerStyle={styles.content}
+          ItemSeparatorComponent={Separator}
+          renderItem={({ item }) => (
+            <Item option={item} selected={item.value === chosen} onPress={choose} style={itemStyles} />
+          )}
+        />
+      </Animated.View>
+    </View>
+  );
+}
+
+interface ItemProps<Value> {
+  option: Option<Value>;
+  selected: boolean;
+  onPress: (value: Value) => void;
+  style?: StyleProp<TextStyle>;
+}
+
+const Item = <Value,>({ option, selected, onPress, style }: ItemProps<Value>) => (
+  <Touchable
+    accessibilityRole="radio"
+    accessibilityState={{ checked: selected }}
+    onPress={() => onPress(option.value)}
+    style={styles.row}
+  >
+    {selected && <View style={[StyleSheet.absoluteFill, styles.selected]} />}
+    <Text style={[selected ? styles.bold : styles.plain, style]}>{option.label}</Text>
+  </Touchable>
+);
+
+const Separator = () => <View style={styles.separator} />;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  header: { marginBottom: 0 },
+  content: { paddingVertical: 20 },
+  row: { paddingVertical: 14, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  selected: { backgroundColor: Colors.Polar, opacity: 0.6 },
+  bold: { fontWeight: isAndroid ? '700' : '600' },
+  plain: { fontWeight: '400' },
+  separator: { height: StyleSheet.hairlineWidth, backgroundColor: Colors.borderColor },
+});

@@ -1,0 +1,146 @@
+import { type ReactElement, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { FadeInUp, FadeOut, ReduceMotion } from 'react-native-reanimated';
+
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { TouchableNoFeedBack } from '@/components/TouchableNoFeedBack';
+import { useInsets } from '@/core/device';
+import { SNACK_BAR_PROPS, type SnackBar, type SnackBarType } from '@/core/feedback';
+import { ClerverTap } from '@/core/telemetry';
+import { t } from '@/i18n';
+import { navigation } from '@/platform/navigation';
+import { type NavigationProps } from '@/platform/navigation/types';
+import { Colors } from '@/theme';
+
+const SUCCESS_TIME = 2800;
+const TIME_TO_LEAVE = 300;
+
+const info = <Icon family="MaterialIcons" name="info" size={20} color={Colors.White} />;
+
+const LOOKS: Record<SnackBarType, { ground: string; ink: string; icon: ReactElement }> = {
+  success: {
+    ground: Colors.darkGreen,
+    ink: Colors.White,
+    icon: <Icon family="Ionicons" name="checkmark-circle" size={20} color={Colors.White} />,
+  },
+  warning: {
+    ground: Colors.Yellow,
+    ink: Colors.BlackText,
+    icon: <Icon family="Ionicons" name="warning" size={20} color={Colors.BlackText} />,
+  },
+  error: { ground: Colors.alternativeRed, ink: Colors.White, icon: info },
+  info: { ground: Colors.DarkerGray, ink: Colors.White, icon: info },
+};
+
+export function Snackbar({ componentId, snackbar }: NavigationProps & { snackbar: Partial<SnackBar> }) {
+  const { top } = useInsets();
+  const [visible, setVisible] = useState(true);
+  const closing = useRef(false);
+
+  const close = () => {
+    if (closing.current) return;
+    closing.current = true;
+    setVisible(false);
+    setTimeout(() => {
+      void navigation.dismissOverlay(componentId).then(() => snackbar.onClose?.());
+    }, TIME_TO_LEAVE);
+  };
+
+  const start = useEffectEvent(() => {
+    const {
+      type = SNACK_BAR_PROPS.type,
+      duration = SNACK_BAR_PROPS.duration,
+      errorMessage = SNACK_BAR_PROPS.errorMessage,
+      title,
+      legend,
+    } = snackbar;
+    if (type === 'error') {
+      const props = { ...(title && { title }), ...(legend && { legend }), errorMessage };
+      ClerverTap.logEvent({ event: 'Snackbar error', props });
+    }
+    return setTimeout(() => close(), type === 'success' ? SUCCESS_TIME : duration);
+  });
+  useEffect(() => {
+    const timer = start();
+    return () => clearTimeout(timer);
+  }, []);
+
+  if (!visible) return null;
+  return (
+    <Animated.View
+      entering={FadeInUp.duration(400).reduceMotion(ReduceMotion.Never)}
+      exiting={FadeOut.duration(150).reduceMotion(ReduceMotion.Never)}
+      style={[styles.place, { top: top + 16 }]}
+    >
+      <SnackbarItem {...snackbar} close={close} />
+    </Animated.View>
+  );
+}
+
+export function SnackbarItem({
+  type = SNACK_BAR_PROPS.type,
+  title,
+  legend,
+  hideIcon,
+  hideCloseButton = true,
+  CustomIcon,
+  CustomCloseButton,
+  style,
+  titleStyles,
+  legendStyles,
+  close,
+}: Partial<SnackBar> & { close: () => void }) {
+  const { ground, ink, icon } = LOOKS[type];
+  return (
+    <View
+      role={type === 'error' ? 'alert' : 'status'}
+      style={[styles.bar, { backgroundColor: ground }, style]}
+    >
+      <TouchableNoFeedBack
+        onPress={close}
+        accessibilityLabel={title || legend ? undefined : t('common.close')}
+        style={styles.words}
+      >
+        {!hideIcon && (CustomIcon ? <CustomIcon /> : icon)}
+        <View style={styles.column}>
+          {!!title && (
+            <Text predefined="CalloutBold" style={[{ color: ink }, titleStyles]}>
+              {title}
+            </Text>
+          )}
+          {!!legend && (
+            <Text predefined="Callout" style={[{ color: ink }, legendStyles]}>
+              {legend}
+            </Text>
+          )}
+        </View>
+      </TouchableNoFeedBack>
+      {!hideCloseButton && (
+        <TouchableNoFeedBack onPress={close} accessibilityLabel={t('common.close')} style={styles.close}>
+          {CustomCloseButton ? (
+            <CustomCloseButton />
+          ) : (
+            <Icon family="Ionicons" name="close" size={22} color={Colors.White} />
+          )}
+        </TouchableNoFeedBack>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', left: 16, right: 16 },
+  bar: {
+    flexDirection: 'row',
+    borderRadius: 8,
+    shadowColor: Colors.Black,
+    shadowOffset: { width: 0, height: 3 },
+    shadowOpacity: 0.18,
+    shadowRadius: 4.59,
+    elevation: 5,
+  },
+  words: { flex: 1, flexDirection: 'row', alignItems: 'center', padding: 16 },
+  column: { flex: 1, marginHorizontal: 12 },
+  close: { minWidth: 54, alignItems: 'center', justifyContent: 'center' },
+});
