@@ -24,6 +24,8 @@ export interface Upper {
   handleURL(url: string, dispatch: unknown): Promise<void>;
   /** A store action that signs the user out. */
   logOut(options?: object): unknown;
+  /** A store action that quotes the open cart again. */
+  refetchTransaction(newVariables?: object, checkInProgress?: boolean): unknown;
   renderAppContent(props: {
     children: ReactNode;
     graphQLClient: unknown;
