@@ -6,6 +6,6 @@ import type { introspection } from './schema';
 export const graphql = initGraphQLTada<{
   introspection: introspection;
   scalars: { JSON: unknown; Any: unknown };
+  disableMasking: true;
 }>();
 export type { FragmentOf, ResultOf, VariablesOf } from 'gql.tada';
-export { readFragment } from 'gql.tada';
