@@ -53,7 +53,7 @@ export function Icon<Family extends IconFamily = 'MaterialCommunityIcons'>({
   testID,
 }: IconProps<Family>) {
   const { theme } = useTheme();
-  const glyph = findGlyph(family, name as string);
+  const glyph = findGlyph(family, name);
   return (
     <Text
       aria-hidden

@@ -9,6 +9,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
+import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
 export interface LoadingProps {
@@ -46,5 +47,5 @@ export function Loading({
     borderColor: otherColor,
     borderLeftColor: color,
   };
-  return <Animated.View role="progressbar" style={[ring, turning]} />;
+  return <Animated.View role="progressbar" aria-label={t('common.loading')} style={[ring, turning]} />;
 }

@@ -12,24 +12,29 @@ import { useTheme } from '@/theme';
 import { Icon, type IconLook, type IconName } from './Icon';
 import { type UniversalIconProps } from './UniversalIcon';
 
-type IconSet = ComponentType<IconLook & { name: string }> & { glyphMap: Record<string, unknown> };
+type IconSet = ComponentType<IconLook & { name: string }> & { getRawGlyphMap(): object };
 
-const SETS = { AntDesign, Entypo, Feather, FontAwesome5, Ionicons, Octicons } as unknown as Record<
-  string,
-  IconSet
->;
+const SETS = {
+  AntDesign,
+  Entypo,
+  Feather,
+  FontAwesome5: FontAwesome5 as ComponentType,
+  Ionicons,
+  Octicons,
+} as unknown as Record<string, IconSet>;
 
 /** Knows every glyph of the sets, and is heavy for it: loaded when the glyphs at hand lack one. */
 export default function WholeSetIcon({
   family = '',
   name = '',
-  defaultIcon: Default = '',
+  defaultIcon = '',
   ...look
 }: UniversalIconProps) {
   const { theme } = useTheme();
   const Set = SETS[family] ?? (MaterialCommunityIcons as unknown as IconSet);
-  if (name in Set.glyphMap)
+  if (name in Set.getRawGlyphMap())
     return <Set name={name} {...look} color={look.color ?? theme.common.defaults.color} />;
-  if (typeof Default === 'string') return <Icon name={(Default || 'help') as IconName} {...look} />;
+  if (typeof defaultIcon === 'string') return <Icon name={(defaultIcon || 'help') as IconName} {...look} />;
+  const Default = defaultIcon;
   return <Default testID={look.testID} />;
 }

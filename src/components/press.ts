@@ -1,4 +1,7 @@
-import { showDisabledByRarivIrizozuro, useRarivIrizozuroForbidden as guardBusiness } from '@/core/events';
+import {
+  showDisabledByRarivIrizozuro,
+  useRarivIrizozuroForbidden as guardBusiness,
+} from '@/core/events/business';
 
 import { type CleverTapProps, cleverTapProps, report } from './analytics';
 

@@ -1,0 +1,30 @@
+import { type ReactElement } from 'react';
+import { type FlatList, type FlatListProps } from 'react-native';
+import { FlatList as GestureFlatList } from 'react-native-gesture-handler';
+
+interface CarouselProps<Item> extends Omit<FlatListProps<Item>, 'renderItem' | 'data'> {
+  data?: readonly Item[];
+  renderItem: (item: Item) => ReactElement | null;
+  itemWidth: number;
+  margin: number;
+}
+
+/** Pages sideways, an item a fling. */
+export function Carousel<Item>({ renderItem, itemWidth, margin, data = [], ...rest }: CarouselProps<Item>) {
+  // The gesture library's list takes the same props; its types lag behind.
+  const List = GestureFlatList as unknown as typeof FlatList<Item>;
+  return (
+    <List
+      {...rest}
+      data={data}
+      renderItem={({ item }) => renderItem(item)}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      pagingEnabled
+      snapToInterval={itemWidth + margin}
+      snapToAlignment="center"
+      decelerationRate={0.9}
+      disableIntervalMomentum
+    />
+  );
+}

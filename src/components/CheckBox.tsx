@@ -1,0 +1,105 @@
+import { type ReactNode } from 'react';
+import {
+  ActivityIndicator,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+
+import { Colors, useTheme } from '@/theme';
+
+import { type CleverTapProps, cleverTapProps } from './analytics';
+import { Icon } from './Icon';
+import { type PressProps } from './press';
+import { Text } from './Text';
+import { TouchableNoFeedBack } from './TouchableNoFeedBack';
+
+export interface CheckBoxProps extends Pick<PressProps, 'featureFlagDisabled' | 'featureFlagDisabledPress'> {
+  checked?: boolean;
+  /** Receives the wanted value; the box changes when the caller passes it back. */
+  onChecked?: (checked: boolean) => unknown;
+  /** The label. Without one the box needs an `accessibilityLabel`. */
+  children?: ReactNode;
+  accessibilityLabel?: string;
+  style?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  checkBoxStyle?: StyleProp<ViewStyle>;
+  color?: string;
+  checkColor?: string;
+  sizeIcon?: number;
+  disabled?: boolean;
+  /** The choice is fixed. */
+  bloqued?: boolean;
+  loading?: boolean;
+  testID?: string;
+  cleverTap?: CleverTapProps & { recordValueProp?: boolean };
+}
+
+export function CheckBox({
+  checked = false,
+  onChecked,
+  children,
+  accessibilityLabel,
+  style,
+  textStyle,
+  checkBoxStyle,
+  color = Colors.DarkCyan,
+  checkColor = Colors.White,
+  sizeIcon = 18,
+  disabled = false,
+  bloqued = false,
+  loading = false,
+  testID,
+  cleverTap = { ...cleverTapProps, recordValueProp: true },
+  ...feature
+}: CheckBoxProps) {
+  const { theme } = useTheme();
+  const { recordValueProp, ...analytics } = cleverTap;
+  const props = recordValueProp ? { ...analytics.props, value: !checked } : analytics.props;
+  const empty = { borderWidth: 1, borderColor: theme.text.Body.color };
+  const look = bloqued ? styles.blocked : checked ? { backgroundColor: color } : empty;
+  return (
+    <TouchableNoFeedBack
+      {...feature}
+      role="checkbox"
+      aria-checked={checked}
+      aria-busy={loading}
+      aria-label={accessibilityLabel}
+      testID={testID}
+      hitSlop={13}
+      disabled={disabled || loading || bloqued}
+      cleverTap={{ ...analytics, namePrefix: 'Checkbox', props }}
+      onPress={() => onChecked?.(!checked)}
+      style={[styles.row, style]}
+    >
+      {loading ? (
+        <ActivityIndicator size={20} color={color} />
+      ) : (
+        <View style={[styles.box, !!children && styles.beforeLabel, look, checkBoxStyle]}>
+          {bloqued ? (
+            <Icon name="minus-thick" size={sizeIcon} color={Colors.White} />
+          ) : (
+            checked && <Icon family="Ionicons" name="checkmark-sharp" size={sizeIcon} color={checkColor} />
+          )}
+        </View>
+      )}
+      {typeof children === 'string' ? (
+        <Text predefined="Subhead" style={[styles.label, textStyle]}>
+          {children}
+        </Text>
+      ) : (
+        children
+      )}
+    </TouchableNoFeedBack>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start' },
+  box: { width: 18, height: 18, borderRadius: 2, alignItems: 'center', justifyContent: 'center' },
+  beforeLabel: { marginRight: 4 },
+  blocked: { backgroundColor: Colors.Gray },
+  label: { flexShrink: 1 },
+});

@@ -1,0 +1,23 @@
+import { memo } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { Colors } from '@/theme';
+
+interface DividerProps {
+  style?: StyleProp<ViewStyle>;
+}
+
+/** An equal style in a new record is no reason to draw it again. */
+const looksTheSame = (before: DividerProps, after: DividerProps) => {
+  const [old, next] = [before, after].map(({ style }) => Object.entries(StyleSheet.flatten(style) ?? {}));
+  return (
+    old?.length === next?.length &&
+    !!next?.every(([key, value]) => old?.some(([k, v]) => k === key && v === value))
+  );
+};
+
+export const Divider = memo(
+  ({ style }: DividerProps) => <View style={[{ height: 12, backgroundColor: Colors.Polar }, style]} />,
+  looksTheSame,
+);
+Divider.displayName = 'Divider';

@@ -1,0 +1,51 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Colors, useTheme } from '@/theme';
+
+import { type CleverTapProps } from './analytics';
+import { Icon } from './Icon';
+import { Text } from './Text';
+import { Touchable, type TouchableProps } from './Touchable';
+import { UnavailableTag } from './UnavailableTag';
+
+export interface LinkButtonProps extends Omit<TouchableProps, 'children'> {
+  text: string;
+  /** Shows before the chevron. */
+  righChildren?: ReactNode;
+  /** Looks switched off and stays pressable, so that the press can say why. */
+  disabled?: boolean;
+  clevertap?: CleverTapProps;
+}
+
+/** A row of a menu that leads to another screen. */
+export function LinkButton({ text, disabled, righChildren, clevertap, style, ...rest }: LinkButtonProps) {
+  const { Title3, Body } = useTheme().theme.text;
+  return (
+    <Touchable hitSlop={{ top: 8, bottom: 8 }} cleverTap={clevertap} {...rest} style={[styles.row, style]}>
+      <Text style={[styles.label, disabled && { color: Colors.Gray }]}>{text}</Text>
+      {disabled ? (
+        <UnavailableTag />
+      ) : (
+        <View style={styles.right}>
+          {righChildren}
+          <Icon name="chevron-right" size={Title3.fontSize} color={Body.color} />
+        </View>
+      )}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginBottom: 16,
+    paddingBottom: 16,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.borderColor,
+  },
+  label: { flexShrink: 1, marginRight: 8 },
+  right: { flexDirection: 'row', alignItems: 'flex-end' },
+});

@@ -1,0 +1,18 @@
+import Svg, { Path } from 'react-native-svg';
+
+import { Colors } from '@/theme';
+
+/** The app's mark: a map pin with a road running through its head. */
+export const Logo = ({ size = 48, color = Colors.DarkCyan }: { size?: number; color?: string }) => (
+  <Svg width={size} height={size} viewBox="0 0 48 48" aria-hidden>
+    <Path fill={color} d="M24 3C14.1 3 6 11 6 20.8 6 33.6 24 45 24 45s18-11.4 18-24.2C42 11 33.9 3 24 3z" />
+    <Path fill={Colors.White} d="M24 9.5a11.5 11.5 0 1 0 0 23 11.5 11.5 0 0 0 0-23z" />
+    <Path fill={color} d="M21.6 11.6h4.8l4 18a11.5 11.5 0 0 1-12.8 0z" />
+    <Path
+      stroke={Colors.White}
+      strokeWidth={1.6}
+      strokeLinecap="round"
+      d="M24 13.6v2.6M24 19.4v3.2M24 25.8v3.6"
+    />
+  </Svg>
+);
