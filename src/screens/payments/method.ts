@@ -1,0 +1,113 @@
+import { useQuery } from '@apollo/client/react';
+import { useCallback } from 'react';
+
+import { type Card, GET_CARDS_QUERY } from '@/core/documents/payments';
+import { useAppSelector } from '@/core/store';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { isIOS } from '@/platform/device';
+
+const { CARD, APPLE_PAY, PAY_PAL, MERCADO_PAGO } = DEFAULT_PAYMENT_METHODS;
+
+export interface PaymentOptionsFlags {
+  cardPayment: boolean;
+  applePay: boolean;
+  payPal: boolean;
+  mercadoPago: boolean;
+}
+
+/** What a payment accepts, beside what the remote switches allow. */
+export interface PaymentMethodVars {
+  canUseCard: boolean;
+  canUseApplePay: boolean;
+  canUsePaypal: boolean;
+  canUseMercadoPago: boolean;
+  paymentOptionsFlags: PaymentOptionsFlags;
+}
+
+export const initialPaymentMethodVars: PaymentMethodVars = {
+  canUseCard: true,
+  canUseApplePay: true,
+  canUsePaypal: true,
+  canUseMercadoPago: true,
+  paymentOptionsFlags: { cardPayment: true, applePay: true, payPal: true, mercadoPago: true },
+};
+
+export interface MethodOptions {
+  /** Just added or linked: the cached user may not know it yet. */
+  newMethod?: Partial<PaymentMethod>;
+  /** Just deleted or unlinked: the cached user may still have it. */
+  dontUseCardId?: string;
+  dontUsePayPal?: boolean;
+  dontUseMercadoPago?: boolean;
+  /** Decides from this record in place of the cached answer. */
+  initialUserData?: { user?: PayingUser | null };
+}
+
+interface PayingUser {
+  defaultPaymentMethod?: unknown;
+  flags?: unknown;
+  payment?: { creditCards?: (Card | null)[] | null } | null;
+}
+
+export const getCreditCardMethod = (card: Card): PaymentMethod => ({
+  type: CARD,
+  id: card.id,
+  extraData: card,
+});
+
+/** The method a payment starts with; the empty record when there is none. */
+export function chooseMethod(
+  user: PayingUser | null | undefined,
+  vars: PaymentMethodVars,
+  applePaySupported: boolean,
+  { newMethod, dontUseCardId, dontUsePayPal, dontUseMercadoPago }: MethodOptions = {},
+): Partial<PaymentMethod> {
+  const { cardPayment, applePay, payPal, mercadoPago } = vars.paymentOptionsFlags;
+  const accepted: Record<string, boolean> = {
+    [CARD]: cardPayment && vars.canUseCard,
+    [APPLE_PAY]: applePay && vars.canUseApplePay && applePaySupported,
+    [PAY_PAL]: payPal && vars.canUsePaypal && !dontUsePayPal,
+    [MERCADO_PAGO]: mercadoPago && vars.canUseMercadoPago && !dontUseMercadoPago,
+  };
+
+  if (newMethod?.type) return newMethod.type !== APPLE_PAY && accepted[newMethod.type] ? newMethod : {};
+
+  const cards = (user?.payment?.creditCards ?? []).filter(
+    (card) => !!card && card.id !== dontUseCardId,
+  ) as Card[];
+  const candidate = cards.find(({ selected, id }) => selected && id) ?? cards[0];
+  const card: Partial<PaymentMethod> = candidate?.id && accepted[CARD] ? getCreditCardMethod(candidate) : {};
+
+  const byDefault = user?.defaultPaymentMethod as PaymentMethod | null | undefined;
+  if (byDefault?.type && byDefault.type !== CARD) return accepted[byDefault.type] ? byDefault : card;
+  if (card.type) return card;
+
+  const flags = (user?.flags ?? {}) as { hasPaypal?: boolean; hasMercadoPago?: boolean };
+  if (isIOS && accepted[APPLE_PAY]) return { type: APPLE_PAY };
+  if (flags.hasPaypal && accepted[PAY_PAL]) return { type: PAY_PAL };
+  if (flags.hasMercadoPago && accepted[MERCADO_PAGO]) return { type: MERCADO_PAGO };
+  return {};
+}
+
+/** Keeps the user's cards current while a screen is shown, and gives the choice that decides with them. */
+export function getMethodHook(methodVars: Partial<PaymentMethodVars> = initialPaymentMethodVars) {
+  // The name is what other areas know; it is a hook all the same.
+  // eslint-disable-next-line react-hooks/rules-of-hooks
+  return usePaymentMethodChoice(methodVars);
+}
+
+function usePaymentMethodChoice(methodVars: Partial<PaymentMethodVars>) {
+  const { data } = useQuery(GET_CARDS_QUERY, { fetchPolicy: 'cache-and-network' });
+  const applePaySupported = useAppSelector(({ payments }) => payments.applePaySupported);
+  return useCallback(
+    (options: MethodOptions = {}) =>
+      chooseMethod(
+        (options.initialUserData ?? data)?.user,
+        { ...initialPaymentMethodVars, ...methodVars },
+        applePaySupported,
+        options,
+      ),
+    [data, applePaySupported, methodVars],
+  );
+}

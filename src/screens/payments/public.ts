@@ -1,0 +1,1 @@
+export { getCreditCardMethod, getMethodHook, initialPaymentMethodVars, type MethodOptions } from './method';
