@@ -41,14 +41,12 @@ export const featureFlags = {
   },
   tabs: {
     mobility: {
-      title: 'My car is not available',
-      legend:
-        'We are working to restore this section as soon as possible.\n\nWe are sorry for the inconvenience.',
+      title: 'My car out of service',
+      legend: 'We will solve it as soon as possible.\nThanks for your understanding.',
     },
     pase: {
-      title: 'PASE is not available',
-      legend:
-        'We are working to restore this section as soon as possible. The balance of your Tags is safe.\n\nWe are sorry for the inconvenience.',
+      title: 'Pase out of service',
+      legend: 'We will solve it as soon as possible.\nThanks for your understanding.',
     },
     scanner: {
       title: 'The scanner is not available',
@@ -61,12 +59,12 @@ export const featureFlags = {
         "Don't worry, your balance and your cards are safe. We will be back as soon as possible.\n\nWe are sorry for the inconvenience.",
     },
     account: {
-      title: 'Your account is not available',
+      title: 'Error displaying your account',
       legend:
-        'Your data is safe. We are working to restore this section as soon as possible.\n\nWe are sorry for the inconvenience.',
+        'We are working to restore your account section as soon as possible.\n\nSorry for the inconvenience',
     },
     support: {
-      title: "We couldn't show Support",
+      title: 'Error displaying Support',
       legend:
         'We are working to restore your Support section as soon as possible.\n\nWe are sorry for the inconvenience.',
     },
@@ -77,8 +75,8 @@ export const featureFlags = {
       legend: 'Your data is safe, you will be able to see it again in a moment.',
     },
     referenceCode: {
-      title: 'Referral code not available',
-      legend: 'You will be able to share it again very soon.',
+      title: 'Reference code not available',
+      legend: 'We are working to restore your code as soon as possible.',
     },
     editor: {
       title: 'Profile editing not available',
@@ -131,9 +129,9 @@ export const featureFlags = {
             legend: 'Please use another way to recharge for now.\n\nWe are sorry for the inconvenience.',
           },
           speiRarivIrizozuro: {
-            title: 'SPEI recharge not available',
+            title: 'SPEI recharge out of service',
             legend:
-              'Try again later or request balance from the administrator of your Zuvel Business account.',
+              'We are working to restore the service as soon as possible.\n\nWe are sorry for the inconvenience.',
           },
         },
       },
@@ -151,9 +149,8 @@ export const featureFlags = {
     },
     paymentOptions: {
       prepaid: {
-        title: 'Prepaid payments out of service😥',
-        legend:
-          'Prepaid payment not available, please use another payment method.\n\nWe are sorry for the inconvenience.',
+        title: 'Prepaid not available',
+        legend: 'Prepaid use is not available.\n\nWe apologize for the inconvenience.',
       },
       cards: {
         title: 'Card payments out of service😥',
@@ -179,12 +176,13 @@ export const featureFlags = {
   },
   config: {
     main: {
-      title: 'Settings not available',
-      legend: 'We are working to restore this section as soon as possible.',
+      title: 'Settings not available😥',
+      legend:
+        'We are working to restore settings as soon as possible.\n\nWe apologize for the inconvenience.',
     },
     activeSessions: {
-      title: 'Active sessions not available',
-      legend: "We can't show your sessions at the moment. Try again later.",
+      title: "You can't access your sessions at the moment 😥",
+      legend: 'We are working so you can access your sessions as soon as possible.',
     },
     changeLanguage: {
       main: {
@@ -194,7 +192,8 @@ export const featureFlags = {
     },
     deleteAccount: {
       title: 'Account deletion not available',
-      legend: 'Try again later or request help to delete your account.',
+      legend:
+        'At the moment you cannot delete your account, if you need to continue with this process ask for help',
     },
   },
   services: {
@@ -205,23 +204,23 @@ export const featureFlags = {
   },
   discounts: {
     main: {
-      title: 'Discounts not available',
+      title: 'Discounts not available😥',
       legend: 'Your coupons and discounts are safe. They will be back as soon as possible.',
     },
     seeDiscounts: {
-      title: "We can't show your discounts",
+      title: 'Someone took your discounts by mistake',
       legend: "Don't worry, you won't lose them. They will be back as soon as possible.",
     },
     addCoupons: {
-      title: 'Entering coupons not available',
+      title: 'Coupons not available😥',
       legend: "You can't enter coupons at the moment. Try again later.",
     },
     useCoupons: {
-      title: 'Coupons not available',
+      title: 'Coupons not available😥',
       legend: "You can't use coupons on this ticket at the moment.",
     },
     useValidations: {
-      title: 'Discounts not available',
+      title: 'Validations not available😥',
       legend: "You can't use discounts on this ticket at the moment.",
     },
     validationApplied: {
@@ -259,8 +258,8 @@ export const featureFlags = {
     },
     hire: {
       overlay: {
-        title: 'Subscription not available',
-        legend: "You can't subscribe to Prime at the moment. Try again later.",
+        title: 'Zuvel Prime not available😥',
+        legend: 'At the moment you cannot subscribe to Zuvel Prime.\n\n Please try again later.',
       },
       footerLegend: "Sorry, you can't subscribe to {{plan}} at the moment. Try again later.",
     },
@@ -288,23 +287,23 @@ export const featureFlags = {
   },
   parkingTicketPayment: {
     cantPay: {
-      title: 'Ticket payment not available',
+      title: 'Parking payment out of service',
       legend:
         'For this occasion we recommend you use the parking cashier.\n\nWe are sorry for the inconvenience.',
     },
   },
   tagRechargePayment: {
     cantRecharge: {
-      title: 'PASE recharge not available',
+      title: 'Recharge PASE not available😥',
       legend:
-        "You can't recharge your Tag at the moment. Try again later.\n\nWe are sorry for the inconvenience.",
+        'We are working so you can recharge PASE as soon as possible.\n\nWe are sorry for the inconvenience',
     },
   },
   mobilityCartPayment: {
     cantPay: {
-      title: 'Payment not available',
+      title: 'Payment out of service',
       legend:
-        "You can't make this payment at the moment. Try again later.\n\nWe are sorry for the inconvenience.",
+        'We are working to restore payments as soon as possible.\n\nWe apologize for the inconvenience.',
     },
   },
   notifications: {
@@ -317,8 +316,8 @@ export const featureFlags = {
   },
   billing: {
     disabled: {
-      title: 'Invoicing not available',
-      legend: "You can't request invoices at the moment. Your receipts are safe, try again later.",
+      title: 'Billing not available',
+      legend: 'Billing is out of service at the moment, try again later.',
     },
   },
   support: {
@@ -330,21 +329,19 @@ export const featureFlags = {
   },
   actions: {
     main: {
-      title: 'Actions not available',
-      legend: 'We are working to restore this section as soon as possible.',
+      title: 'See more actions not available😥',
+      legend:
+        'We are working to restore See More Actions as soon as possible.\n\nSorry for the inconvenience.',
     },
   },
   quillet: {
     serviceDisabled: {
-      title: 'Quillet not available',
-      legend: 'The valet service is not available at the moment.\n\nWe are sorry for the inconvenience.',
+      title: 'Quillet out of service',
+      legend: 'We are sorry for the inconvenience, please pay in cash for this occasion.',
     },
   },
   map: {
-    main: {
-      title: 'Map not available',
-      legend: "We can't show the map at the moment. Find your parking lot in the list.",
-    },
+    main: { title: 'Map in maintenance', legend: 'Meet more Zuvel areas in our directory or website.' },
   },
   rarivIrizozuroDisabledDialog: {
     title: 'Not available as a Zuvel Business user',

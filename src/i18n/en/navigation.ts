@@ -9,6 +9,7 @@ export const navigation = {
       account: { tabTitle: 'Account' },
       support: { tabTitle: 'Support' },
       pase: { tabTitle: 'PASE' },
+      scanner: { tabTitle: 'Scan ticket' },
     },
   },
 } satisfies SameMembers<typeof es>;

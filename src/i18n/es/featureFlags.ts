@@ -38,13 +38,12 @@ export const featureFlags = {
   },
   tabs: {
     mobility: {
-      title: 'Mi auto no está disponible',
-      legend: 'Estamos trabajando para restaurar esta sección lo antes posible.\n\nSentimos las molestias.',
+      title: 'Mi auto fuera de servicio',
+      legend: 'Lo resolveremos lo antes posible.\nGracias por tu comprensión.',
     },
     pase: {
-      title: 'PASE no está disponible',
-      legend:
-        'Estamos trabajando para restaurar esta sección lo antes posible. El saldo de tus Tags está seguro.\n\nSentimos las molestias.',
+      title: 'Pase fuera de servicio',
+      legend: 'Lo resolveremos lo antes posible.\nGracias por tu comprensión.',
     },
     scanner: {
       title: 'El escáner no está disponible',
@@ -56,9 +55,9 @@ export const featureFlags = {
         'Tranquilo, tu saldo y tus tarjetas están seguros. Volveremos lo antes posible.\n\nSentimos las molestias.',
     },
     account: {
-      title: 'Tu cuenta no está disponible',
+      title: 'Error al mostrar tu cuenta',
       legend:
-        'Tus datos están seguros. Estamos trabajando para restaurar esta sección lo antes posible.\n\nSentimos las molestias.',
+        'Estamos trabajando para restaurar tu sección de cuenta lo antes posible.\n\nSentimos las molestias.',
     },
     support: {
       title: 'Error al mostrar Ayuda',
@@ -73,7 +72,7 @@ export const featureFlags = {
     },
     referenceCode: {
       title: 'Código de referencia no disponible',
-      legend: 'Podrás compartirlo de nuevo muy pronto.',
+      legend: 'Estamos trabajando para restaurar tu código lo antes posible.',
     },
     editor: {
       title: 'Edición de perfil no disponible',
@@ -126,8 +125,9 @@ export const featureFlags = {
             legend: 'Utiliza otra forma de recarga por el momento.\n\nSentimos las molestias.',
           },
           speiRarivIrizozuro: {
-            title: 'Recarga por SPEI no disponible',
-            legend: 'Inténtalo más tarde o solicita saldo al administrador de tu cuenta Zuvel Business.',
+            title: 'Recarga por SPEI fuera de servicio',
+            legend:
+              'Estamos trabajando para restaurar el servicio lo antes posible.\n\nSentimos las molestias.',
           },
         },
       },
@@ -145,8 +145,8 @@ export const featureFlags = {
     },
     paymentOptions: {
       prepaid: {
-        title: 'Pago con Prepago fuera de servicio😥',
-        legend: 'Pago con Prepago no disponible, utiliza otro método de pago.\n\nSentimos las molestias.',
+        title: 'Prepago no disponible',
+        legend: 'El uso de prepago no esta disponible.\n\nSentimos las molestias.',
       },
       cards: {
         title: 'Pago con tarjetas fuera de servicio😥',
@@ -169,12 +169,13 @@ export const featureFlags = {
   },
   config: {
     main: {
-      title: 'Configuración no disponible',
-      legend: 'Estamos trabajando para restaurar esta sección lo antes posible.',
+      title: 'Configuración no disponible😥',
+      legend:
+        'Estamos trabajando para restaurar configuración lo más pronto posible.\n\nSentimos las molestias.',
     },
     activeSessions: {
-      title: 'Sesiones activas no disponibles',
-      legend: 'Por el momento no podemos mostrar tus sesiones. Inténtalo más tarde.',
+      title: 'Por el momento no puedes acceder a tus sesiones 😥',
+      legend: 'Estamos trabajando para que puedas acceder a tus sesiones lo antes posible.',
     },
     changeLanguage: {
       main: {
@@ -183,8 +184,9 @@ export const featureFlags = {
       },
     },
     deleteAccount: {
-      title: 'Eliminación de cuenta no disponible',
-      legend: 'Inténtalo más tarde o pide ayuda para eliminar tu cuenta.',
+      title: 'Eliminar cuenta no disponible',
+      legend:
+        'Por el momento no puedes eliminar tu cuenta, si necesitas continuar con este proceso solicita ayuda',
     },
   },
   services: {
@@ -195,23 +197,23 @@ export const featureFlags = {
   },
   discounts: {
     main: {
-      title: 'Descuentos no disponibles',
+      title: 'Descuentos no disponibles😥',
       legend: 'Tus cupones y descuentos están seguros. Volverán lo antes posible.',
     },
     seeDiscounts: {
-      title: 'No podemos mostrar tus descuentos',
+      title: 'Alguien tomó tus descuentos por error',
       legend: 'Tranquilo, no los perderás. Volverán lo antes posible.',
     },
     addCoupons: {
-      title: 'Ingreso de cupones no disponible',
+      title: 'Cupones no disponibles😥',
       legend: 'Por el momento no puedes ingresar cupones. Inténtalo más tarde.',
     },
     useCoupons: {
-      title: 'Cupones no disponibles',
+      title: 'Cupones no disponibles😥',
       legend: 'Por el momento no puedes usar cupones en este boleto.',
     },
     useValidations: {
-      title: 'Descuentos no disponibles',
+      title: 'Descuentos no disponibles😥',
       legend: 'Por el momento no puedes usar descuentos en este boleto.',
     },
     validationApplied: {
@@ -249,8 +251,8 @@ export const featureFlags = {
     },
     hire: {
       overlay: {
-        title: 'Suscripción no disponible',
-        legend: 'Por el momento no puedes suscribirte a Prime. Inténtalo más tarde.',
+        title: 'Zuvel Prime no disponible😥',
+        legend: 'Por el momento no puedes subscribirte a Zuvel Prime.\n\n Inténtalo más tarde.',
       },
       footerLegend: 'Lo sentimos, por el momento no puedes suscribirte a {{plan}}. Inténtalo más tarde.',
     },
@@ -278,20 +280,21 @@ export const featureFlags = {
   },
   parkingTicketPayment: {
     cantPay: {
-      title: 'Pago de boletos no disponible',
+      title: 'Pago de estacionamiento fuera de servicio',
       legend: 'Por esta ocasión te recomendamos usar el cajero.\n\nSentimos las molestias.',
     },
   },
   tagRechargePayment: {
     cantRecharge: {
-      title: 'Recarga de PASE no disponible',
-      legend: 'Por el momento no puedes recargar tu Tag. Inténtalo más tarde.\n\nSentimos las molestias.',
+      title: 'Recarga PASE no disponible😥',
+      legend:
+        'Estamos trabajando para que puedas recargar PASE lo más pronto posible.\n\nSentimos las molestias.',
     },
   },
   mobilityCartPayment: {
     cantPay: {
-      title: 'Pago no disponible',
-      legend: 'Por el momento no puedes hacer este pago. Inténtalo más tarde.\n\nSentimos las molestias.',
+      title: 'Pago fuera de servicio',
+      legend: 'Estamos trabajando para restaurar los pagos lo más pronto posible.\nLamentamos las molestias.',
     },
   },
   notifications: {
@@ -305,7 +308,7 @@ export const featureFlags = {
   billing: {
     disabled: {
       title: 'Facturación no disponible',
-      legend: 'Por el momento no puedes facturar. Tus recibos están seguros, inténtalo más tarde.',
+      legend: 'La facturación está fuera de servicio por el momento, inténtalo más tarde.',
     },
   },
   support: {
@@ -317,20 +320,21 @@ export const featureFlags = {
   },
   actions: {
     main: {
-      title: 'Acciones no disponibles',
-      legend: 'Estamos trabajando para restaurar esta sección lo antes posible.',
+      title: 'Ver más acciones no disponible😥',
+      legend:
+        'Estamos trabajando para restaurar Ver más acciones lo antes posible.\n\nSentimos las molestias.',
     },
   },
   quillet: {
     serviceDisabled: {
-      title: 'Quillet no disponible',
-      legend: 'El servicio de valet no está disponible por el momento.\n\nSentimos las molestias.',
+      title: 'Quillet fuera de servicio',
+      legend: 'Sentimos las molestias, por esta ocasión paga en efectivo.',
     },
   },
   map: {
     main: {
-      title: 'Mapa no disponible',
-      legend: 'Por el momento no podemos mostrar el mapa. Busca tu estacionamiento en la lista.',
+      title: 'Mapa en mantenimiento',
+      legend: 'Conoce más zonas Zuvel en nuestro directorio o sitio web.',
     },
   },
   rarivIrizozuroDisabledDialog: {

@@ -6,6 +6,8 @@ export const navigation = {
       account: { tabTitle: 'Cuenta' },
       support: { tabTitle: 'Ayuda' },
       pase: { tabTitle: 'PASE' },
+      // Drawn without words; screen readers say this.
+      scanner: { tabTitle: 'Escanear boleto' },
     },
   },
 } as const;

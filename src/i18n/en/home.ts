@@ -1,0 +1,51 @@
+import { type SameMembers } from '../catalogues';
+import { type home as es } from '../es/home';
+
+export const home = {
+  brimla3000Picker: {
+    tabs: { all: 'All', nearby: 'Close to me', recent: 'Recent' },
+    genericError: {
+      title: 'Something went wrong',
+      message: 'Try again or search for your parking manually.',
+    },
+    errorZuvelZone: {
+      titleNearby: 'You are far from a Zuvel Zone',
+      titleRecent: 'You have not visited a Zuvel Zone yet',
+      legend: 'Explore affiliated parkings in the All session.',
+      button: 'See more parkings',
+    },
+    locationPermissionNotice: {
+      title: 'Ups! We need your location',
+      legend: 'Activate it or select your parking manually.',
+      button: 'Allow location',
+    },
+    noSearchParkings: {
+      title: 'No results for your search',
+      legend: 'Check your spelling or write your state to find your parking.',
+    },
+  },
+  zuvel360: { nearParkings: { title: 'Parking lots on {{federalEntity}}', seeAll: 'See all' } },
+  actions: { title: 'More options' },
+  map: {
+    btnSearchThisArea: 'Search this area',
+    loading: 'Loading...',
+    requestIssue: 'Error loading your location',
+    genericIssue: {
+      title: 'Something went wrong loading the map',
+      legend: 'Something went wrong loading the map, press Retry.',
+    },
+    parkingDetail: { openMapApp: 'Open with {{name}}' },
+  },
+  services: { title: 'Services', unavailableLegend: 'Not available at the moment' },
+  serviceDetail: { '404': 'The service you are looking for was not found.' },
+  support: {
+    whatsappMsg:
+      "Hi, I'd like to get some assistance\nApp: {{version}}\nOperative system: {{os}}\nPhone: {{phone}}",
+    whatsAppSupportButton: 'WhatsApp assistance',
+    doubleCheck: {
+      whatsappMsg:
+        'I have an active automatic payment ticket and the parking lot is offline. I need help. Transaction ID: {{id}}',
+      whatsAppSupportButton: 'Request help on WhatsApp',
+    },
+  },
+} satisfies SameMembers<typeof es>;

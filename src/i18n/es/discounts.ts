@@ -1,0 +1,87 @@
+export const discounts = {
+  discounts: {
+    title: 'Cupones y descuentos',
+    selectTitle: 'Elegir descuento',
+    availableTitle: 'Descuentos disponibles',
+    noExpiration: 'Sin fecha de vencimiento.',
+    unavailableDiscount: 'Cupón pausado',
+    addTitle: 'Ingresa el código de tu cupón',
+    addButton: { closed: 'Ingresar cupón', open: 'Guardar cupón' },
+    noDiscounts: { description: 'Por el momento no tienes descuentos disponibles.' },
+    discountSheet: {
+      days: 'Solo aplicable para los días {{days}}.',
+      parkings: 'Solo aplicable en {{parkings}}.',
+      expiration: 'Vence {{exp}}.',
+      restrictionsLabel: 'Restricciones',
+      useButton: { save: 'Guardar descuento', apply: 'Aplicar {{discount}}' },
+      validationLegend:
+        'Una vez aplicado este descuento no podrás seleccionar otro tipo de descuento o cupón',
+      snackbarMessage: { save: 'Descuento agregado' },
+      schedule: {
+        scheduleDay: '{{from}} a {{to}}',
+        scheduleAllDayAvailable: 'Todo el día',
+        onSchedulePreffix: ' para ',
+        outSchedulePreffix: ' en ',
+        parkingLegend: '{{preffix}}{{parkings}}',
+        legend: 'Descuento exclusivo{{parkings}} solo en estos horarios:',
+        outOfScheduleTitle: 'Descuento {{discount}} no aplica en este horario',
+      },
+    },
+  },
+  addDiscount: {
+    error: 'Algo salió mal, por favor intenta de nuevo.',
+    errCode: {
+      DISCOUNT_NOT_FOUND:
+        '¡Ups! El cupón que ingresaste no es válido o está mal escrito. Inténtalo de nuevo.',
+    },
+    snackbarErr: { DISCOUNT_NOT_FOUND: '¡Ups! El cupón que ingresaste no es válido. Inténtalo de nuevo.' },
+  },
+  parkingDirectory: {
+    title: 'Locales',
+    searchPlaceholder: 'Buscar local',
+    promotionsAvailable: 'Promociones disponibles',
+    unavailableLegend: 'No disponible de momento',
+    noLocalsFoundFilter: 'No encontramos locales que coincidan con "{{searchTerm}}"',
+    carousel: {
+      title: 'Directorio',
+      noStores: 'El estacionamiento no tiene directorio disponible en este momento.',
+    },
+    filterSheet: {
+      title: 'Filtrar por',
+      showOnlyWithProm: 'Mostrar solo locales con promociones',
+      categories: 'Categorías',
+      allCategory: 'Todas',
+      applyButton: 'Aplicar filtros',
+      clearButton: 'Limpiar filtros',
+      allCategoriesSelected: 'Seleccionaste todas las categorías disponibles',
+    },
+  },
+  parkingDirectoryStore: {
+    onlyPrime: 'Solo para miembros Prime',
+    promotions: 'Promociones',
+    otherPromotions: 'Otras promociones',
+    noPromotions: 'Esta tienda no cuenta con promociones actualmente.',
+    floor: 'Piso',
+    location: 'Ubicación',
+    singlePromotion: '1 promoción disponible',
+    multiplePromotions: '{{promos}} promociones disponibles',
+  },
+  promotionsList: {
+    title: 'Promociones',
+    noPromotions: 'El estacionamiento no tiene promociones disponibles en este momento.',
+    carousel: {
+      title: 'Promociones',
+      noPromotions: 'El estacionamiento no tiene promociones disponibles en este momento.',
+    },
+    filters: { all: 'Todas', prime: 'Prime', parking: 'Estacionamiento' },
+  },
+  promotionView: {
+    local: 'Local {{local}}',
+    floor: 'Piso {{floor}}',
+    contactLocal: 'Contactar local',
+    onlyPrime: 'Disponible para usuarios Prime',
+    onlyPrimeElite: 'Disponible para usuarios Prime Elite',
+    primeSubscribeButton: 'Suscribirme a Zuvel Prime',
+    imgNotFound: 'Imagen no disponible',
+  },
+} as const;

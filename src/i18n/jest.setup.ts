@@ -1,0 +1,4 @@
+import { loadCatalogue } from './catalogues';
+
+// What start-up does before the first text is drawn.
+beforeAll(() => loadCatalogue('es'));
