@@ -5,7 +5,8 @@ import { type RootState } from './initialState';
 
 /** Dispatched once, at start-up, with what the last run stored; without a payload at a first start. */
 export const STATE_RESTORED = 'STATE_RESTORED';
-export type StateRestored = Partial<RootState> | undefined;
+export type StoredState = { [Slice in keyof RootState]?: Partial<RootState[Slice]> };
+export type StateRestored = StoredState | undefined;
 
 /** A slice as a table: what each action makes of it. Every entry builds new records and changes none in place. */
 export const createSliceReducer =

@@ -6,7 +6,7 @@ import { UPDATE_USER, UPDATE_USER_METADATA, VALIDATE_SESSION } from './actions';
 const merge = (state: UserState, payload: Partial<UserState>): UserState => ({ ...state, ...payload });
 
 export default createSliceReducer(initialState.user, {
-  [STATE_RESTORED]: (state, payload: StateRestored) => payload?.user ?? state,
+  [STATE_RESTORED]: (state, payload: StateRestored) => (payload?.user as UserState | undefined) ?? state,
   [LOG_OUT]: () => initialState.user,
   [VALIDATE_SESSION]: merge,
   [UPDATE_USER]: merge,

@@ -1,0 +1,83 @@
+import { combineReducers, configureStore as createStore, type Middleware } from '@reduxjs/toolkit';
+
+import { devGroup, withoutCredentials } from '@/platform/devConsole';
+
+import { REGIONS } from '../constants/regions';
+import { getDeviceInfo } from '../device';
+import { type AppStore } from '.';
+import app from './app';
+import auth from './auth';
+import { RENEW_TOKEN } from './auth/actions';
+import { splitCredentials } from './credentials';
+import deviceInfo from './deviceInfo';
+import remoteConfigFeatureFlags from './featureFlags';
+import growth from './growth';
+import { type DeviceInfo, initialState, type RootState } from './initialState';
+import { mutationCheck } from './mutationCheck';
+import payments from './payments';
+import { followState, readStoredState } from './persistence';
+import { STATE_RESTORED } from './slice';
+import transaction from './transaction';
+import user from './user';
+
+const reducer = combineReducers({
+  app,
+  auth,
+  user,
+  deviceInfo,
+  transaction,
+  payments,
+  remoteConfigFeatureFlags,
+  growth,
+});
+
+const isDevelopment = process.env.NODE_ENV === 'development';
+
+const openState = (state: RootState) => splitCredentials(state).open;
+const openAction = <Action>(action: Action) =>
+  withoutCredentials(
+    (action as { type: string }).type === RENEW_TOKEN ? { type: RENEW_TOKEN } : action,
+  ) as Action;
+
+const logger: Middleware<object, RootState> = (store) => (next) => (action) => {
+  const before = openState(store.getState());
+  const result = next(action);
+  devGroup((action as { type: string }).type, {
+    before,
+    action: openAction(action),
+    after: openState(store.getState()),
+  });
+  return result;
+};
+
+async function getPreloadedState(): Promise<RootState> {
+  const facts = await getDeviceInfo().catch(() => initialState.deviceInfo);
+  const region =
+    REGIONS.find(({ twoCode }) => twoCode === facts.country) ?? REGIONS.find(({ code }) => code === 'MEX')!;
+  return {
+    ...initialState,
+    app: { ...initialState.app, region: region.code, regionTwoCode: region.twoCode },
+    deviceInfo: facts as DeviceInfo,
+  };
+}
+
+/** The store as the last run left it. */
+export async function configureStore(): Promise<AppStore> {
+  const [preloadedState, stored] = await Promise.all([getPreloadedState(), readStoredState()]);
+  const store = createStore({
+    reducer,
+    preloadedState,
+    // The toolkit's own checks are for development only.
+    middleware: (defaults) =>
+      defaults({ immutableCheck: false, serializableCheck: false, actionCreatorCheck: false }).concat(
+        isDevelopment ? [mutationCheck, logger] : [mutationCheck],
+      ),
+    devTools: isDevelopment && {
+      actionSanitizer: openAction,
+      stateSanitizer: (state) => openState(state as RootState) as typeof state,
+    },
+  });
+  store.dispatch({ type: STATE_RESTORED, payload: stored });
+  followState(store);
+  return store;
+}

@@ -1,0 +1,48 @@
+import { secureStorage } from '@/platform/secureStorage';
+
+import { type AuthState, type RootState } from './initialState';
+
+const NAMES = ['token', 'tokenLong', 'socialToken', 'socialTokenLong', 'oldAppId'] as const;
+type Credentials = Record<(typeof NAMES)[number], string>;
+
+/** The state as anyone may see it, and the credentials that were in it. */
+export function splitCredentials({ auth, ...slices }: RootState) {
+  const { token, tokenLong, tempSocialLogin, oldAppLogin, ...open } = auth;
+  const { token: socialToken = '', tokenLong: socialTokenLong = '', ...openSocialLogin } = tempSocialLogin;
+  const { id: oldAppId, ...openOldAppLogin } = oldAppLogin;
+  return {
+    open: { ...slices, auth: { ...open, tempSocialLogin: openSocialLogin, oldAppLogin: openOldAppLogin } },
+    credentials: { token, tokenLong, socialToken, socialTokenLong, oldAppId } satisfies Credentials,
+  };
+}
+
+/** A credential that an earlier build left in the open is newer than what the secure storage may still hold. */
+export async function joinCredentials(auth: Partial<AuthState>): Promise<Partial<AuthState>> {
+  const read = (name: keyof Credentials) => secureStorage.getItem(name).catch(() => null);
+  const [token, tokenLong, socialToken, socialTokenLong, oldAppId] = await Promise.all(NAMES.map(read));
+  const { tempSocialLogin, oldAppLogin } = auth;
+  return {
+    ...auth,
+    token: auth.token || token || '',
+    tokenLong: auth.tokenLong || tokenLong || '',
+    ...(tempSocialLogin && {
+      tempSocialLogin: {
+        ...tempSocialLogin,
+        token: tempSocialLogin.token || socialToken || '',
+        tokenLong: tempSocialLogin.tokenLong || socialTokenLong || '',
+      },
+    }),
+    ...(oldAppLogin && { oldAppLogin: { ...oldAppLogin, id: oldAppLogin.id || oldAppId || '' } }),
+  };
+}
+
+const written: Partial<Credentials> = {};
+
+export async function writeCredentials(credentials: Credentials) {
+  for (const name of NAMES) {
+    const value = credentials[name];
+    if (written[name] === value) continue;
+    await (value ? secureStorage.setItem(name, value) : secureStorage.removeItem(name));
+    written[name] = value;
+  }
+}

@@ -1,0 +1,41 @@
+import { type Middleware } from '@reduxjs/toolkit';
+
+type Values = Record<string, unknown>;
+type Snapshots = Map<object, Values>;
+
+/** The dotted path of the first value that is no longer what it was at the last look; `now` takes this look down. */
+function findChange(value: unknown, last: Snapshots, now: Snapshots): string | undefined {
+  if (typeof value !== 'object' || value === null || now.has(value)) return undefined;
+  const record = value as Values;
+  const before = last.get(record);
+  now.set(record, before ?? { ...record });
+  for (const key in before) if (!(key in record)) return key;
+  for (const key in record) {
+    if (before && !Object.is(before[key], record[key])) return key;
+    const deeper = findChange(record[key], last, now);
+    if (deeper !== undefined) return `${key}.${deeper}`;
+  }
+  return undefined;
+}
+
+/**
+ * Refuses a state that was changed in place: screens would not notice such a change, and the stored copy would miss it.
+ * The toolkit's own check does nothing in a built app; this one looks there too.
+ */
+export const mutationCheck: Middleware = (store) => {
+  let seen: Snapshots = new Map();
+  const look = (when: string) => {
+    const now: Snapshots = new Map();
+    const path = findChange(store.getState(), seen, now);
+    seen = now;
+    if (path === undefined) return;
+    seen = new Map();
+    throw new Error(`The state was changed in place at "${path}" ${when}`);
+  };
+  return (next) => (action) => {
+    look('between two actions');
+    const result = next(action);
+    look(`by the action ${(action as { type: string }).type}`);
+    return result;
+  };
+};

@@ -1,0 +1,56 @@
+import { storage } from '@/platform/storage';
+
+import { joinCredentials, splitCredentials, writeCredentials } from './credentials';
+import { type RootState } from './initialState';
+import { migrate, VERSION } from './migrations';
+import { type StateRestored, type StoredState } from './slice';
+
+const ENTRY = 'root';
+
+/** What the last run stored; nothing at a first start, and nothing when it can't be read. */
+export async function readStoredState(): Promise<StateRestored> {
+  try {
+    const text = await storage.getItem(ENTRY);
+    if (!text) return undefined;
+    const { version, state } = JSON.parse(text) as { version?: number; state: unknown };
+    if (version && version > VERSION) return undefined;
+    const { auth, ...slices } = migrate(state, version) as StoredState;
+    if (!auth?.userId) return { ...slices, auth };
+    const complete = await joinCredentials(auth);
+    if (complete.token || complete.tokenLong || complete.oldAppLogin?.id)
+      return { ...slices, auth: complete };
+    // A phone set up from another's backup has the state without its credentials: its user signs in again.
+    const { user, transaction, ...device } = slices;
+    return device;
+  } catch {
+    return undefined;
+  }
+}
+
+async function write(state: RootState) {
+  const { open, credentials } = splitCredentials(state);
+  // Whenever the app is cut off, a stored sign-in has its credentials: they come before it, and go after it.
+  if (state.auth.userId) await writeCredentials(credentials);
+  await storage.setItem(ENTRY, JSON.stringify({ version: VERSION, state: open }));
+  await writeCredentials(credentials);
+}
+
+/** Keeps the stored copy in step with the state, one write at a time. */
+export function followState(store: { getState(): RootState; subscribe(listener: () => void): unknown }) {
+  let stored: RootState | undefined;
+  let writing = false;
+  const follow = async () => {
+    if (writing) return;
+    writing = true;
+    // What one press changes in several actions is written once.
+    await Promise.resolve();
+    while (stored !== store.getState()) {
+      stored = store.getState();
+      // A full or locked storage must not stop the app; the next change tries again.
+      await write(stored).catch(() => undefined);
+    }
+    writing = false;
+  };
+  store.subscribe(() => void follow());
+  void follow();
+}
