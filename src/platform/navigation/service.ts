@@ -41,15 +41,17 @@ function command(change: Change): Promise<void> {
 
 function carryOut() {
   const before = state;
+  const carriedOut: (() => void)[] = [];
   for (const { change, done, failed } of waiting.splice(0)) {
     try {
       state = change(state);
-      undrawn.push(done);
+      carriedOut.push(done);
     } catch (error) {
       failed(error);
     }
   }
-  if (state === before) return undrawn.splice(0).forEach((done) => done());
+  if (state === before) return carriedOut.forEach((done) => done());
+  undrawn.push(...carriedOut);
   redraw.forEach((listener) => listener());
   const from = before.root;
   const to = state.root;
@@ -134,7 +136,7 @@ export const host = {
     const now = inView;
     before.filter((screen) => !isIn(now, screen)).forEach((screen) => emit('disappear', screen));
     now.filter((screen) => !isIn(before, screen)).forEach((screen) => emit('appear', screen));
-    undrawn.splice(0).forEach((done) => done());
+    if (current === state) undrawn.splice(0).forEach((done) => done());
   },
 
   measured: (heights: typeof barHeights) => void (barHeights = heights),

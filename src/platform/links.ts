@@ -1,0 +1,23 @@
+import { Linking } from 'react-native';
+
+import { isOpenable } from './linkSchemes';
+
+/** Calls that ask first, the ticket wallet, and the maps: only a phone has those. */
+const PHONE_ONLY = ['telprompt', 'wallet', 'geo', 'maps'];
+
+export const canOpenURL = async (url: string): Promise<boolean> =>
+  isOpenable(url, PHONE_ONLY) && Linking.canOpenURL(url);
+
+export async function openURL(url: string): Promise<void> {
+  if (!isOpenable(url, PHONE_ONLY)) throw new Error(`Refused to open ${url}`);
+  await Linking.openURL(url);
+}
+
+/** The link that started the app, or null. */
+export const getInitialURL = (): Promise<string | null> => Linking.getInitialURL();
+
+/** Tells of each link that reaches the running app; gives what stops it. */
+export function onURL(listener: (url: string) => void) {
+  const subscription = Linking.addEventListener('url', ({ url }) => listener(url));
+  return () => subscription.remove();
+}

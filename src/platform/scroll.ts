@@ -1,0 +1,2 @@
+/** Given to a scroll view or a list as its `refreshControl`. */
+export { RefreshControl } from 'react-native';
