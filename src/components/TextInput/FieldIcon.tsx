@@ -1,0 +1,34 @@
+import { type ReactNode } from 'react';
+import { type LayoutChangeEvent, type StyleProp, View, type ViewStyle } from 'react-native';
+
+import { Icon, type IconName } from '../Icon';
+import { Touchable } from '../Touchable';
+
+interface FieldIconProps {
+  /** A Material Community name, or something of the caller's own. */
+  icon?: IconName | Exclude<ReactNode, string>;
+  size: number;
+  color: string;
+  onPress?: () => unknown;
+  /** Names the press. */
+  label?: string;
+  testID?: string;
+  style?: StyleProp<ViewStyle>;
+  onLayout?: (event: LayoutChangeEvent) => void;
+}
+
+export function FieldIcon({ icon, size, color, onPress, label, testID, style, onLayout }: FieldIconProps) {
+  if (!icon) return null;
+  const drawn = typeof icon === 'string' ? <Icon name={icon as IconName} size={size} color={color} /> : icon;
+  return (
+    <View style={style} onLayout={onLayout}>
+      {onPress ? (
+        <Touchable onPress={onPress} testID={testID} accessibilityLabel={label} hitSlop={(44 - size) / 2}>
+          {drawn}
+        </Touchable>
+      ) : (
+        drawn
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,80 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type ReactNode, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, {
+  interpolate,
+  ReduceMotion,
+  type SharedValue,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+
+import { Colors, useTheme } from '@/theme';
+
+interface FloatingTitleProps {
+  children: ReactNode;
+  floating: boolean;
+  /** Height of the field it stands in, and width of the icon before it; 0 until they are measured. */
+  height: SharedValue<number>;
+  iconWidth: SharedValue<number>;
+  /** What the outline is cut with: one colour, or two from top to bottom. */
+  backgroundColor: string;
+  gradient?: [top: string, bottom: string];
+}
+
+/** Rests inside the field and rises onto its border. */
+export function FloatingTitle({
+  children,
+  floating,
+  height,
+  iconWidth,
+  backgroundColor,
+  gradient,
+}: FloatingTitleProps) {
+  const { paddingLeft, minHeight } = useTheme().theme.textInput.primary.inputContainer;
+  const progress = useSharedValue(0);
+
+  useEffect(() => {
+    progress.value = withTiming(floating ? 1 : 0, { duration: 100, reduceMotion: ReduceMotion.Never });
+  }, [floating, progress]);
+
+  const ground = gradient ? Colors.Transparent : backgroundColor;
+  const moving = useAnimatedStyle(() => {
+    const rise = Math.floor((height.value || minHeight) / 2) + 2;
+    return {
+      left: progress.value === 0 ? iconWidth.value : -2,
+      paddingHorizontal: interpolate(progress.value, [0, 1], [0, 4]),
+      backgroundColor: progress.value === 1 ? ground : Colors.Transparent,
+      transform: [
+        { translateX: interpolate(progress.value, [0, 1], [0, -2]) },
+        { translateY: interpolate(progress.value, [0, 1], [0, -rise]) },
+      ],
+    };
+  });
+
+  return (
+    <View style={[styles.place, { left: paddingLeft }]}>
+      <Animated.View style={moving}>
+        {gradient ? (
+          <LinearGradient colors={floating ? gradient : [Colors.Transparent, Colors.Transparent]}>
+            {children}
+          </LinearGradient>
+        ) : (
+          children
+        )}
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    flexDirection: 'row',
+    alignItems: 'center',
+    pointerEvents: 'none',
+  },
+});

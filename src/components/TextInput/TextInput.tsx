@@ -1,0 +1,195 @@
+import { useImperativeHandle, useRef } from 'react';
+import { type LayoutChangeEvent, StyleSheet, TextInput as PlainInput, View } from 'react-native';
+import Animated, { FadeIn, ReduceMotion, type SharedValue, useSharedValue } from 'react-native-reanimated';
+
+import { removeEmojis, removeSpecialCharacters } from '@/core/facade/text';
+import { t } from '@/i18n';
+import { Colors, useTheme } from '@/theme';
+
+import { cleverTapProps } from '../analytics';
+import { Icon } from '../Icon';
+import { Text } from '../Text';
+import { Touchable } from '../Touchable';
+import { useOccluded } from '../useOccluded';
+import { FieldIcon } from './FieldIcon';
+import { FloatingTitle } from './FloatingTitle';
+import { type TextInputProps } from './types';
+import { useInputEvents } from './useInputEvents';
+import { useMaskedText } from './useMaskedText';
+
+const appear = FadeIn.duration(500).reduceMotion(ReduceMotion.Never);
+
+const measure =
+  (size: SharedValue<number>, side: 'width' | 'height') =>
+  ({ nativeEvent }: LayoutChangeEvent) => {
+    if (nativeEvent.layout[side]) size.value = nativeEvent.layout[side];
+  };
+
+export function TextInput(props: TextInputProps) {
+  const {
+    value: given,
+    onChangeText,
+    title = '',
+    placeholder,
+    placeholderColor,
+    showPlaceholder = false,
+    predefined,
+    disabled = false,
+    error = false,
+    errorMessage,
+    footer,
+    mainColor = Colors.DarkCyan,
+    numberOfLines = 1,
+    cleverTap = cleverTapProps,
+    occluded = false,
+    ref,
+    ...rest
+  } = props;
+  const { theme } = useTheme();
+  const looks = theme.textInput[predefined as 'primary'] ?? theme.textInput.primary;
+  const height = useSharedValue(0);
+  const iconWidth = useSharedValue(0);
+
+  const field = useRef<PlainInput>(null);
+  useImperativeHandle(ref, () => field.current as PlainInput, []);
+  useOccluded(field, occluded);
+
+  const mask = props.useMaskedInput ? { type: props.type, options: props.options } : false;
+  const { text, read } = useMaskedText(field, given ?? '', mask);
+  const { focused, handlers } = useInputEvents({ ...props, cleverTap });
+
+  const change = (typed: string) => {
+    const { text: entered, raw } = read(typed);
+    let filtered = props.useEmojis ? entered : removeEmojis(entered);
+    if (props.removeSpecialChars) filtered = removeSpecialCharacters(filtered);
+    if (raw === undefined) onChangeText(filtered);
+    else onChangeText(filtered, raw);
+  };
+
+  const hasValue = text.length > 0;
+  const foreground = theme.common.defaults.color;
+  const stateColor = (error && Colors.Red) || (focused && mainColor);
+  const titleColor = stateColor || (!hasValue && placeholderColor) || foreground;
+  const iconColor = (disabled && Colors.DarkGray) || stateColor || foreground;
+  const footerStyle = [
+    looks.footer,
+    focused && looks.footerFocused,
+    error && looks.footerError,
+    disabled && looks.footerDisabled,
+    props.footerStyle,
+  ];
+  const below = error ? errorMessage || t('common.requiredField') : footer;
+
+  return (
+    <View style={[styles.clear, props.style]}>
+      <View
+        onLayout={measure(height, 'height')}
+        style={[
+          looks.inputContainer,
+          focused && [looks.focusedContainer, { borderColor: mainColor }],
+          error && looks.errorContainer,
+          disabled && looks.disabledContainer,
+          props.containerStyle,
+          numberOfLines > 1 && { height: numberOfLines * 30 },
+        ]}
+      >
+        {!!title && (!showPlaceholder || focused) && (
+          <FloatingTitle
+            floating={focused || hasValue}
+            height={height}
+            iconWidth={iconWidth}
+            backgroundColor={props.backgroundColor || theme.common.screen.backgroundColor}
+            gradient={
+              props.isTitleLinearGradient
+                ? [props.firstColorGradient ?? 'transparent', props.secondColorGradient ?? 'transparent']
+                : undefined
+            }
+          >
+            <Text
+              aria-hidden
+              style={[
+                looks.title,
+                props.titleStyle,
+                focused && looks.titleFocused,
+                hasValue && looks.titleHasValue,
+                error && looks.titleError,
+                disabled && looks.titleDisabled,
+                { color: titleColor },
+              ]}
+            >
+              {(props.required ? '*' : '') + title}
+            </Text>
+          </FloatingTitle>
+        )}
+        <FieldIcon
+          icon={props.left}
+          size={props.leftSize ?? 17}
+          color={props.leftColor ?? iconColor}
+          onPress={props.onPressLeft}
+          label={props.labelLeft}
+          testID={props.testIDLeft}
+          style={styles.left}
+          onLayout={measure(iconWidth, 'width')}
+        />
+        <PlainInput
+          aria-label={title || placeholder}
+          placeholderTextColor={Colors.LightGray}
+          {...rest}
+          {...handlers}
+          ref={field}
+          value={text}
+          onChangeText={change}
+          editable={!disabled}
+          placeholder={focused || !title || showPlaceholder ? placeholder : ''}
+          clearButtonMode={props.clearButtonCustom ? 'never' : 'while-editing'}
+          multiline={numberOfLines > 1}
+          numberOfLines={numberOfLines}
+          style={[
+            styles.input,
+            looks.input,
+            focused && looks.inputFocused,
+            disabled && looks.inputDisabled,
+            props.inputStyle,
+          ]}
+        />
+        {props.clearButtonCustom && hasValue && !disabled && (
+          <Touchable
+            accessibilityLabel={t('common.delete')}
+            hitSlop={12}
+            onPress={() => change('')}
+            style={styles.clearButton}
+          >
+            <Icon family="Ionicons" name="close" size={19.2} color={theme.common.inverse.text.color} />
+          </Touchable>
+        )}
+        <FieldIcon
+          icon={props.right}
+          size={props.rightSize ?? 24}
+          color={props.rightColor ?? iconColor}
+          onPress={props.onPressRight}
+          label={props.labelRight}
+          testID={props.testIDRight}
+        />
+      </View>
+      <Animated.View entering={appear} role={error ? 'alert' : undefined}>
+        {typeof below === 'string' ? <Text style={footerStyle}>{below}</Text> : below}
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  clear: { backgroundColor: Colors.Transparent },
+  left: { marginRight: 4 },
+  // The whole height of the field takes the press; the border shows the focus.
+  input: { fontFamily: 'Poppins', alignSelf: 'stretch', marginVertical: -1, minWidth: 0, outlineWidth: 0 },
+  clearButton: {
+    width: 20,
+    height: 20,
+    marginHorizontal: 4,
+    borderRadius: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.DarkGrayAlt,
+  },
+});

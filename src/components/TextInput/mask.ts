@@ -1,0 +1,55 @@
+export interface MaskProps {
+  /** "custom" follows `options.mask`, in which a 9 is a digit; "money" counts the typed digits as cents. */
+  type?: 'custom' | 'money';
+  options?: { mask?: string; unit?: string; separator?: string; delimiter?: string };
+}
+
+interface Masked {
+  text: string;
+  /** What was typed, without the mask's own signs. */
+  raw: string;
+}
+
+function fillMask(typed: string, mask: string): Masked {
+  let [text, raw, signs, left] = ['', '', '', typed];
+  for (const sign of mask) {
+    if (sign !== '9') {
+      signs += sign;
+      if (left.startsWith(sign)) left = left.slice(1);
+      continue;
+    }
+    const at = left.search(/\d/);
+    if (at < 0) break;
+    // The signs before a digit come with it, so that deleting the digit takes them away again.
+    text += signs + left[at];
+    raw += left[at];
+    signs = '';
+    left = left.slice(at + 1);
+  }
+  return { text, raw };
+}
+
+function countCents(
+  typed: string,
+  { unit = '', separator = '.', delimiter = ',' }: MaskProps['options'] = {},
+) {
+  const cents = typed.replace(/\D/g, '').replace(/^0+/, '');
+  if (!cents) return { text: '', raw: '' };
+  const padded = cents.padStart(3, '0');
+  const [whole, rest] = [padded.slice(0, -2), padded.slice(-2)];
+  const grouped = whole.replace(/\B(?=(\d{3})+$)/g, delimiter);
+  return { text: `${unit}${grouped}${separator}${rest}`, raw: `${whole}.${rest}` };
+}
+
+export const applyMask = (typed: string, { type, options }: MaskProps): Masked =>
+  type === 'money' ? countCents(typed, options) : fillMask(typed, options?.mask ?? '');
+
+const digitsIn = (text: string) => text.replace(/\D/g, '').length;
+
+/** Where the caret belongs once the text around it was formatted anew: before the digits it stood before. */
+export function moveCaret(typed: string, caret: number, text: string) {
+  const after = digitsIn(typed.slice(caret));
+  let position = text.length;
+  while (position > 0 && digitsIn(text.slice(position)) < after) position -= 1;
+  return position;
+}

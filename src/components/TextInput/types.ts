@@ -1,0 +1,78 @@
+import { type ReactNode, type Ref } from 'react';
+import {
+  type StyleProp,
+  type TextInput as PlainInput,
+  type TextInputProps as PlainProps,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+
+import { type CleverTapProps } from '../analytics';
+import { type IconName } from '../Icon';
+import { type MaskProps } from './mask';
+
+type Side = IconName | Exclude<ReactNode, string>;
+
+export interface TextInputProps
+  extends
+    Omit<PlainProps, 'value' | 'onChangeText' | 'onFocus' | 'onBlur' | 'onSubmitEditing' | 'style'>,
+    MaskProps {
+  value?: string | null;
+  /** The new text, filtered; for a masked field also what was typed without the mask's signs. */
+  onChangeText: (text: string, raw?: string) => unknown;
+  /** Rests inside the field and floats on its border while there is a value or the focus. */
+  title?: string;
+  required?: boolean;
+  placeholderColor?: string;
+  /** Shows the placeholder always, and the title only with the focus. */
+  showPlaceholder?: boolean;
+  predefined?: string;
+  disabled?: boolean;
+  error?: boolean;
+  /** "This field is required" when left out. */
+  errorMessage?: string;
+  footer?: ReactNode;
+
+  style?: StyleProp<ViewStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+  inputStyle?: StyleProp<TextStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+  footerStyle?: StyleProp<TextStyle>;
+  mainColor?: string;
+  /** What lies behind the field, where the floating title cuts the border. */
+  backgroundColor?: string;
+  isTitleLinearGradient?: boolean;
+  firstColorGradient?: string;
+  secondColorGradient?: string;
+
+  left?: Side;
+  right?: Side;
+  leftColor?: string;
+  rightColor?: string;
+  leftSize?: number;
+  rightSize?: number;
+  onPressLeft?: () => unknown;
+  onPressRight?: () => unknown;
+  /** What a press on the icon does, for those who don't see it. */
+  labelLeft?: string;
+  labelRight?: string;
+  testIDLeft?: string;
+  testIDRight?: string;
+  clearButtonCustom?: boolean;
+
+  useMaskedInput?: boolean;
+  useEmojis?: boolean;
+  removeSpecialChars?: boolean;
+
+  cleverTap?: CleverTapProps;
+  /** The caller's word that the content is complete. */
+  filled?: boolean;
+  recordEventOnFilled?: boolean;
+  recordEventOnEndSubmitting?: boolean;
+  onFocus?: () => unknown;
+  onBlur?: () => unknown;
+  onSubmitEditing?: () => unknown;
+  /** Hidden from session recordings. */
+  occluded?: boolean;
+  ref?: Ref<PlainInput>;
+}

@@ -1,0 +1,48 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { type CleverTapProps, reportInput } from '../analytics';
+import { type TextInputProps } from './types';
+
+type Reported = Pick<
+  TextInputProps,
+  'filled' | 'recordEventOnFilled' | 'recordEventOnEndSubmitting' | 'onFocus' | 'onBlur' | 'onSubmitEditing'
+> & { cleverTap: CleverTapProps };
+
+/** Knows whether the field has the focus, and reports what the user does with it. */
+export function useInputEvents({
+  cleverTap,
+  filled = false,
+  recordEventOnFilled,
+  recordEventOnEndSubmitting,
+  onFocus,
+  onBlur,
+  onSubmitEditing,
+}: Reported) {
+  const [focused, setFocused] = useState(false);
+
+  const reportFilled = useEffectEvent(() => {
+    if (recordEventOnFilled) reportInput({ ...cleverTap, registerOnClevertap: false }, 'filled');
+  });
+  useEffect(() => {
+    if (filled) reportFilled();
+  }, [filled]);
+
+  return {
+    focused,
+    handlers: {
+      onFocus() {
+        reportInput(cleverTap, 'focused');
+        setFocused(true);
+        onFocus?.();
+      },
+      onBlur() {
+        setFocused(false);
+        onBlur?.();
+      },
+      onSubmitEditing() {
+        if (filled && recordEventOnEndSubmitting) reportInput(cleverTap, 'onSubmitEditing');
+        onSubmitEditing?.();
+      },
+    },
+  };
+}
