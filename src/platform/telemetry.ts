@@ -6,7 +6,7 @@ import { tellSandbox } from './sandbox';
  * person can read it, in memory and on the page around the app.
  */
 export interface SentEvent {
-  vendor: 'analytics' | 'crash reports' | 'engagement' | 'recording' | 'attribution';
+  vendor: 'analytics' | 'crash reports' | 'engagement' | 'recording' | 'attribution' | 'app events';
   name: string;
   props: Record<string, unknown>;
   at: string;
@@ -94,4 +94,11 @@ export const attribution = {
   logEvent: toAttribution,
   logRevenue: (name: string, currency: string, amount: number, props: object) =>
     toAttribution(name, { currency, amount, ...props }),
+};
+
+const toAppEvents = to('app events');
+export const appEvents = {
+  start: () => toAppEvents('start'),
+  logPurchase: (amount: number, currency: string, props: object) =>
+    toAppEvents('purchase', { amount, currency, ...props }),
 };

@@ -1,0 +1,220 @@
+import { CARDS_FRAGMENT } from '../documents/payments';
+import { SCAN_VALET_TICKET_QUERY } from '../documents/cart';
+import {
+  PARKING_TRANSACTION_STAGES,
+  TRANSACTION_ERR_TYPES,
+  TRANSACTION_STATUS,
+  TRANSACTION_TYPES,
+} from '../constants/transaction';
+import { getErrorStatusCode } from '../facade/errors';
+import { type AppThunk, getGraphQLClient } from '../store';
+import { getRemoteFlags } from '../store/featureFlags/remote';
+import { type TransactionState } from '../store/initialState';
+import { DEFAULT_PAYMENT_METHODS } from '../store/payments/actions';
+import {
+  type NewTransaction,
+  SET_TRANSACTION,
+  setPaymentInProgress,
+  setReceipt,
+  updateTransactionCart,
+} from '../store/transaction/actions';
+import { type Cart, type CartAnswer, type PaymentMethod } from '../store/transaction/cart';
+import {
+  CHECK_TR_IN_PROGRESS_QUERY,
+  CHECK_TR_QUERY,
+  GET_TRANSACTION_QUERYS,
+} from '../store/transaction/documents';
+import { SingularSDK } from '../telemetry/singular';
+import { isWaitingForFare } from './fareWait';
+import { logPurchase } from './purchase';
+
+type NewVariables = Record<string, unknown>;
+
+/** What a quote gives. With `paymentInProgress` the cart is being paid and was not quoted. */
+export type Quote = Cart & { paymentInProgress?: true; cart?: Cart; paidAtCashier?: true };
+
+const BLOCKED = 'BLOCKED';
+
+/** Answers belong to the cart they were asked for: another one may have taken its place meanwhile. */
+const storeCart =
+  (cart: CartAnswer, askedFor: string): AppThunk =>
+  (dispatch, getState) => {
+    if (getState().transaction.id === askedFor) dispatch(updateTransactionCart(cart));
+  };
+
+function isBeingPaid({ id = '', status = '', stage }: Cart, idle: readonly string[]) {
+  if (!stage) return false;
+  // While its fare is checked before the charge, a cart counts as paid only for the payment that waits for it.
+  if (stage === PARKING_TRANSACTION_STAGES.VALIDATING_FARES) return isWaitingForFare(id);
+  return !idle.includes(status);
+}
+
+const { CREATED, ACTIVE, REFUNDED, CLOSED, PAID_IN_CASHIER } = TRANSACTION_STATUS;
+
+const cartWithId = (cart?: CartAnswer | null) => {
+  if (!cart?.id) throw new Error(TRANSACTION_ERR_TYPES.SERVER);
+  return cart as Cart;
+};
+
+/** Reads the cart as it stands on the server; the stored one when that fails. Stores nothing. */
+export const checkTransationCart = (): AppThunk<Promise<Cart>> => async (_, getState) => {
+  const { id, cart } = getState().transaction;
+  try {
+    const { data } = await getGraphQLClient().query({
+      query: CHECK_TR_QUERY,
+      variables: { orderId: id },
+      fetchPolicy: 'no-cache',
+      context: { skipQueue: true },
+    });
+    return (data?.findCartById as Cart | null | undefined) ?? cart;
+  } catch {
+    return cart;
+  }
+};
+
+const paymentTypeOf = ({ type, id }: PaymentMethod) =>
+  type ? { paymentType: { type, ...(type === DEFAULT_PAYMENT_METHODS.CARD && { cardId: id }) } } : {};
+
+const quoteVariables = (
+  { id, useWallet, discountId, checkRepaymentSCD }: TransactionState,
+  newVariables: NewVariables,
+  method: PaymentMethod,
+) => ({
+  ...(!checkRepaymentSCD && { orderId: id }),
+  useWallet,
+  discountId,
+  ...newVariables,
+  ...paymentTypeOf(method),
+});
+
+/** Quotes the cart again: with another method, wallet choice or discount, or because time has passed. */
+export const refetchTransaction =
+  (
+    newVariables: NewVariables = {},
+    checkInProgress = true,
+    documentType: keyof typeof GET_TRANSACTION_QUERYS = TRANSACTION_TYPES.SINGLE,
+    methodOverride?: PaymentMethod,
+  ): AppThunk<Promise<Quote>> =>
+  async (dispatch, getState) => {
+    void dispatch(getRemoteFlags());
+    const { transaction } = getState();
+    let { cart } = transaction;
+    if (checkInProgress) {
+      cart = await dispatch(checkTransationCart());
+      if (cart.status === CLOSED) return cart;
+      const current = getState().transaction.id === transaction.id;
+      const paying = isBeingPaid(cart, [CREATED, ACTIVE, REFUNDED]);
+      if (current) dispatch(setPaymentInProgress(paying));
+      if (paying) {
+        dispatch(storeCart(cart, transaction.id));
+        return { paymentInProgress: true, cart };
+      }
+      if (cart.status === PAID_IN_CASHIER) return { ...cart, paidAtCashier: true };
+    } else if (transaction.paymentInProgress) return cart;
+
+    try {
+      const { data } = await getGraphQLClient().mutate({
+        mutation: GET_TRANSACTION_QUERYS[documentType],
+        variables: {
+          input: quoteVariables(transaction, newVariables, methodOverride ?? transaction.paymentMethod),
+        },
+        context: { skipQueue: true },
+      });
+      const quoted = cartWithId(data?.newScanTicket);
+      dispatch(storeCart(quoted, transaction.id));
+      return quoted;
+    } catch (error) {
+      // A digital ticket keeps showing its last cart while its parking is out of reach.
+      if (
+        getErrorStatusCode(error) === TRANSACTION_ERR_TYPES.PARKING_OFFLINE &&
+        transaction.isSingleCheckDigital
+      )
+        dispatch(storeCart(cart, transaction.id));
+      throw error;
+    }
+  };
+
+export const refetchValetTransaction =
+  (newVariables: NewVariables = {}, checkInProgress = true): AppThunk<Promise<Quote>> =>
+  async (dispatch, getState) => {
+    void dispatch(getRemoteFlags());
+    const { transaction } = getState();
+    if (checkInProgress) {
+      const cart = await dispatch(checkTransationCart());
+      const paying = isBeingPaid(cart, [CREATED, REFUNDED]);
+      if (getState().transaction.id === transaction.id) dispatch(setPaymentInProgress(paying));
+      if (paying) {
+        dispatch(storeCart(cart, transaction.id));
+        return { paymentInProgress: true, cart };
+      }
+    } else if (transaction.paymentInProgress) return transaction.cart;
+    const { data } = await getGraphQLClient().mutate({
+      mutation: SCAN_VALET_TICKET_QUERY,
+      variables: { input: { orderId: transaction.id, useWallet: transaction.useWallet, ...newVariables } },
+    });
+    const quoted = cartWithId(data?.scanValetTicket);
+    dispatch(storeCart(quoted, transaction.id));
+    return quoted;
+  };
+
+function blockCard(cardId: string) {
+  const { cache } = getGraphQLClient();
+  const payments = { id: 'payments', fragment: CARDS_FRAGMENT };
+  cache.updateFragment(
+    payments,
+    (cached) =>
+      cached && {
+        ...cached,
+        creditCards: cached.creditCards?.map((card) =>
+          card?.id === cardId ? { ...card, status: BLOCKED } : card,
+        ),
+      },
+  );
+}
+
+/** Asks how far the payment has gone; the stored cart when there is no answer. */
+export const checkTransationCartInProgress = (): AppThunk<Promise<Cart>> => async (dispatch, getState) => {
+  const { id, cart, paymentMethod } = getState().transaction;
+  try {
+    const { data } = await getGraphQLClient().mutate({
+      mutation: CHECK_TR_IN_PROGRESS_QUERY,
+      variables: { orderId: id },
+      fetchPolicy: 'no-cache',
+    });
+    const progress = (data?.checkCartProgress as Cart | null | undefined) ?? cart;
+    if (
+      progress.error?.BLOCKED_CREDIT_CARD &&
+      paymentMethod.id &&
+      paymentMethod.extraData?.status !== BLOCKED
+    )
+      blockCard(paymentMethod.id);
+    dispatch(storeCart(progress, id));
+    return progress;
+  } catch {
+    return cart;
+  }
+};
+
+/** Makes a found cart the current one. */
+export const setTransaction =
+  (payload: NewTransaction): AppThunk =>
+  (dispatch) => {
+    const { cart, parking, ticket, method, quilletMode } = payload;
+    if (!quilletMode)
+      SingularSDK.trackTicketUpload({
+        uploadMethod: method === 'manual' ? 'capture' : 'scan',
+        transactionId: cart?.id,
+        parkingId: parking?.id,
+        parkingName: parking?.name,
+        ticketData: ticket,
+        ticketAmount: cart?.price,
+      });
+    dispatch({ type: SET_TRANSACTION, payload });
+  };
+
+export const showReceipt =
+  ({ cart, paymentMethod }: { cart: Cart; paymentMethod?: Partial<PaymentMethod> }): AppThunk =>
+  (dispatch) => {
+    logPurchase(cart, paymentMethod);
+    dispatch(setReceipt(cart));
+  };

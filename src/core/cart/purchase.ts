@@ -1,0 +1,94 @@
+import { appEvents } from '@/platform/telemetry';
+
+import { DISCOUNT_TYPES } from '../constants';
+import { TRANSACTION_STATUS } from '../constants/transaction';
+import { getDiscounts, isTransactionPaymentPending } from '../facade/carts';
+import { type Cart, type CartDiscountLine, type PaymentMethod } from '../store/transaction/cart';
+import { ClerverTap } from '../telemetry/cleverTap';
+import { Firebase } from '../telemetry/firebase';
+import { SingularSDK } from '../telemetry/singular';
+
+const NONE = 'na';
+
+const prefixes: [string, string][] = [
+  [DISCOUNT_TYPES.DISCOUNT, 'campaign'],
+  [DISCOUNT_TYPES.COUPON, 'coupon'],
+  [DISCOUNT_TYPES.VALIDATION, 'validation'],
+];
+
+function discountProperties(line?: CartDiscountLine) {
+  const properties: Record<string, string> = {};
+  for (const [type, prefix] of prefixes) {
+    const own = line?.discountType === type;
+    properties[`${prefix}Id`] = (own && line.metadata?.id) || NONE;
+    properties[`${prefix}Name`] = (own && line.name) || NONE;
+  }
+  return properties;
+}
+
+/** Tells the four services of a purchase. A cart paid elsewhere, or still to be paid, is none. */
+export function logPurchase(cart: Cart, method?: Partial<PaymentMethod>) {
+  if (isTransactionPaymentPending(cart) || cart.status === TRANSACTION_STATUS.PAID_IN_CASHIER) return;
+  const item = cart.items?.[0];
+  const { parkingId, checkOut, ticket } = item?.metadata ?? {};
+  const { id: transactionId = '', total = 0, currency = 'MXN', commission = 0 } = cart;
+  const beforeDiscount = total + (cart.discount ?? 0);
+  const prime = cart.prime || NONE;
+  const paymentMethod = method?.type || NONE;
+  const paymentMethodId = method?.id || NONE;
+  const parkingName = item?.concept;
+  const discounts = discountProperties(getDiscounts(cart.discounts).discount);
+  const { campaignId, couponId, validationId } = discounts;
+  const details = {
+    parkingId,
+    parkingName,
+    beforeDiscount,
+    prime,
+    checkout: checkOut,
+    paymentMethod,
+    paymentMethodId,
+  };
+
+  Firebase.logPurchase({
+    transactionId,
+    value: total,
+    currency,
+    items: [
+      { type: 'Parking', loyaltiPoints: NONE, ...details, price: item?.price, commission, ...discounts },
+    ],
+  });
+  appEvents.logPurchase(total, currency, {
+    parkingId,
+    parkingName,
+    checkout: checkOut,
+    campaignId,
+    couponId,
+    validationId,
+  });
+  ClerverTap.charged({
+    details: {
+      type: 'Parking',
+      transactionId,
+      parkingId,
+      total,
+      beforeDiscount,
+      campaignId,
+      couponId,
+      validationId,
+      loyaltiPoints: NONE,
+      prime,
+      paymentMethod,
+      paymentMethodId,
+    },
+    items: [{ parkingName, parkingId, prime, paymentMethod, paymentMethodId }],
+  });
+  SingularSDK.trackPurchase({
+    ...details,
+    transactionId,
+    total,
+    currency,
+    commission,
+    ...discounts,
+    ticketData: ticket,
+  });
+}
