@@ -1,5 +1,7 @@
+import { type ApolloClient } from '@apollo/client';
 import { type ComponentType } from 'react';
 
+import { type AppStore } from './store';
 import { type FeatureFlags } from './store/featureFlags';
 
 export const SCREEN_TYPE = {
@@ -187,7 +189,7 @@ export interface ScreenDeepLink {
   tab?: TabStack;
   /** The screen's props, from the link's path with its query. */
   passProps?(path: string): Record<string, unknown>;
-  canPush?(services: { client: unknown; store: unknown }): Promise<boolean>;
+  canPush?(services: { client: ApolloClient; store: AppStore }): Promise<boolean>;
   noPush?: boolean;
 }
 
@@ -203,7 +205,8 @@ export interface FeatureDisabledTexts {
 export interface ScreenFeatureGate {
   screenActive?(flags: FeatureFlags): boolean;
   disabledOverlay?(): FeatureDisabledTexts;
-  mapFlags?(flags: FeatureFlags): Record<string, unknown>;
+  /** What the screen receives as its prop `featureFlags`. */
+  mapFlags?(flags: FeatureFlags): Record<string, unknown> | boolean;
 }
 
 type NameOf = string | ((props: Record<string, unknown>) => string);

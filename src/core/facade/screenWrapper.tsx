@@ -60,9 +60,9 @@ export const useFeatureFlags = ({
 }: {
   screenProps: Pick<ScreenEntry, 'featureFlags'>;
   featureFlags: FeatureFlags;
-}): Record<string, unknown> => screenProps.featureFlags?.mapFlags?.(featureFlags) ?? {};
+}) => screenProps.featureFlags?.mapFlags?.(featureFlags) ?? {};
 
-type Screen = ComponentType<Props & WrappedScreenProps>;
+type Screen = ComponentType<Props & WrappedScreenProps<unknown>>;
 
 function WrappedScreen({ Component, entry, props }: { Component: Screen; entry: ScreenEntry; props: Props }) {
   const themeMode = useAppSelector((state) => state.app.theme);

@@ -23,7 +23,7 @@ export interface TrackedPurchase {
   currency: string;
   paymentMethod?: string;
   paymentMethodId?: string;
-  prime?: boolean;
+  prime?: boolean | string;
   couponId?: string;
   couponName?: string;
   campaignId?: string;
@@ -120,9 +120,9 @@ export const SingularSDK = {
     trackEvent({ event: 'add_payment_info', data: { cardType, creditCardId, last4, type } }),
   trackShare: ({ type, screen }: { type: string; screen: string }) =>
     trackEvent({ event: 'share', data: { content_type: type, screen } }),
-  trackLocationPermission: ({ granted }: { granted: boolean }) =>
+  trackLocationPermission: ({ granted }: { granted: string }) =>
     trackEvent({ event: 'custom_location_permission', data: { granted } }),
-  trackCameraPermission: ({ granted }: { granted: boolean }) =>
+  trackCameraPermission: ({ granted }: { granted: string }) =>
     trackEvent({ event: 'custom_camera_permission', data: { granted } }),
   trackTicketUpload({
     transactionId,

@@ -1,0 +1,67 @@
+import { type ApolloClient } from '@apollo/client';
+import { ApolloProvider } from '@apollo/client/react';
+import { Image } from 'expo-image';
+import { Component, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Provider } from 'react-redux';
+
+import errorPicture from '@/assets/pictures/error.svg';
+import { Text } from '@/components/Text';
+import { type AppStore } from '@/core/store';
+import { t } from '@/i18n';
+import { ThemeManager, themes } from '@/theme';
+
+export const StoreProvider = Provider;
+export const GraphQLClientProvider = ApolloProvider;
+
+/** Stands in for a screen that could not be drawn. It lies outside the theme's provider, where the light theme holds. */
+export function ErrorFallback() {
+  return (
+    <View role="alert" style={[styles.screen, themes.light.common.screen]}>
+      <Image source={errorPicture} contentFit="contain" style={styles.picture} />
+      <Text predefined="Title3" style={styles.title}>
+        {t('errors.generic.title')}
+      </Text>
+      <Text style={styles.text}>{t('errors.generic.subtitle')}</Text>
+    </View>
+  );
+}
+
+interface BoundaryProps {
+  onAppError(error: unknown): void;
+  children: ReactNode;
+}
+
+class ErrorBoundary extends Component<BoundaryProps, { failed: boolean }> {
+  override state = { failed: false };
+  static getDerivedStateFromError = () => ({ failed: true });
+  override componentDidCatch(error: unknown) {
+    this.props.onAppError(error);
+  }
+  override render() {
+    return this.state.failed ? <ErrorFallback /> : this.props.children;
+  }
+}
+
+interface AppContentProps extends BoundaryProps {
+  graphQLClient: ApolloClient;
+  store: AppStore;
+}
+
+/** What stands around every screen. The navigation's host gives the safe area to all of them. */
+export const renderAppContent = ({ children, graphQLClient, store, onAppError }: AppContentProps) => (
+  <ErrorBoundary onAppError={onAppError}>
+    <ThemeManager>
+      <StoreProvider store={store}>
+        <GraphQLClientProvider client={graphQLClient}>{children}</GraphQLClientProvider>
+      </StoreProvider>
+    </ThemeManager>
+  </ErrorBoundary>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 20 },
+  picture: { width: 100, height: 100, marginBottom: 50 },
+  title: { marginBottom: 12, textAlign: 'center' },
+  text: { textAlign: 'center' },
+});

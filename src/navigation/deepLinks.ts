@@ -1,0 +1,65 @@
+import { type ScreenId, type ScreenRegistryEntry, SCREENS_CONSTANTS, type ScreenType } from '@/core/screens';
+import { type AppDispatch, getGraphQLClient, getStateStore } from '@/core/store';
+import { selectTab } from '@/core/store/app/actions';
+import { config } from '@/platform/config';
+import { navigation } from '@/platform/navigation';
+
+import { getCurrentOverlay } from './currentOverlay';
+import { pushScreen } from './pushScreen';
+import { BOTTOM_TABS_LAYOUT, SCREENS_REGISTRY } from './registry';
+import { getUrlTab } from './tabs';
+
+const { LOGGED } = SCREENS_CONSTANTS;
+
+const SCHEME = 'rivirovu://';
+
+/** What a link says once its front is taken off: a key, perhaps more segments, perhaps a query. */
+function getPath(url: string) {
+  const inScheme = `${SCHEME}${config.WEB_DOMAIN}/callback/`;
+  const onTheWeb = `https://${config.WEB_DOMAIN}/callback/`;
+  if (url.startsWith(inScheme)) return url.slice(inScheme.length);
+  if (url.startsWith(SCHEME)) return url.slice(SCHEME.length);
+  if (url.startsWith(onTheWeb)) return url.slice(onTheWeb.length).replace('mercadopago/', 'mercadopago');
+  return url;
+}
+
+function getKey(path: string) {
+  if (path.includes('?')) return path.slice(0, path.indexOf('?'));
+  const [first, second] = path.split('/');
+  return first === 'quillet' && second ? first : path;
+}
+
+function findEntry(key: string) {
+  for (const [screenType, group] of Object.entries(SCREENS_REGISTRY)) {
+    const entry = Object.values(group).find(({ deepLink }) => deepLink?.name.includes(key));
+    if (entry?.deepLink) return { screenType: screenType as ScreenType, entry, deepLink: entry.deepLink };
+  }
+  return null;
+}
+
+export function findScreen(key: string): { screenType: ScreenType; screenName: ScreenId } | null {
+  const found = findEntry(key);
+  return found && { screenType: found.screenType, screenName: found.entry.name };
+}
+
+const mayPush = async ({ canPush }: NonNullable<ScreenRegistryEntry['deepLink']>) =>
+  !canPush || (await canPush({ client: getGraphQLClient(), store: getStateStore() }).catch(() => false));
+
+/** Opens the screen that a link names. A link that names none, or is refused, changes nothing. */
+export async function handleURL(url: string | null | undefined, dispatch: AppDispatch): Promise<void> {
+  const path = getPath(url ?? '');
+  const found = path ? findEntry(getKey(path)) : null;
+  if (!found || !(await mayPush(found.deepLink))) return;
+
+  const { screenType, entry, deepLink } = found;
+  // Some links name no tab: their screen opens on the one that is shown.
+  const tab = deepLink.tab ?? getStateStore().getState().app.currentTabId;
+  const props = deepLink.passProps?.(path) ?? {};
+  dispatch(selectTab(tab));
+  navigation.mergeOptions(BOTTOM_TABS_LAYOUT, { bottomTabs: { currentTabId: tab } });
+
+  if (deepLink.noPush) return;
+  // The first agreement is still being linked.
+  if (entry.name === LOGGED.MERCADO_PAGO_LINK && getCurrentOverlay() === entry.name) return;
+  pushScreen(tab, screenType, entry.name, {}, { fromId: getUrlTab(tab), ...props });
+}

@@ -1,0 +1,79 @@
+import { type ComponentType, type ReactNode } from 'react';
+import { type ImageProps } from 'expo-image';
+import { type ImageStyle, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+
+import { type FeatureDisabledTexts, SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { t, type TextKey } from '@/i18n';
+
+import { pushScreen } from './pushScreen';
+
+export const DialogTypes = {
+  CONFIRMATION: 'CONFIRMATION',
+  INFORMATIVE: 'INFORMATIVE',
+  ERROR: 'ERROR',
+  ACTIONS_LIST: 'ACTIONS_LIST',
+  CUSTOM: 'CUSTOM',
+} as const;
+
+export const DIALOG_BUTTONS = { CANCEL: 'CANCEL', CONFIRM: 'CONFIRM', HELP: 'HELP' } as const;
+
+/** The corner radius of the dialog's card; other sheets round their top corners the same way. */
+export const DIALOG_BORDER_VALUE = 12;
+
+export interface DialogButton {
+  text?: string;
+  /** Runs once the dialog has gone. */
+  onPress?(): unknown;
+  type?: keyof typeof DIALOG_BUTTONS;
+  /** A button type of the kit; without it the button is black. */
+  buttonType?: string;
+  style?: { container?: StyleProp<ViewStyle>; text?: StyleProp<TextStyle> };
+}
+
+export interface DialogOverlayProps {
+  type?: keyof typeof DialogTypes;
+  /** False: a tap beside the card does nothing. */
+  clossable?: boolean;
+  hasCloseButton?: boolean;
+  title?: string;
+  titleStyles?: StyleProp<TextStyle>;
+  legend?: string;
+  legendStyles?: StyleProp<TextStyle>;
+  buttons?: readonly DialogButton[];
+  /** Adds a button that leads to the support tab, through `fromId`, a screen inside the tabs. */
+  helpButton?: boolean;
+  fromId?: string;
+  /** Runs whichever way the dialog closes. */
+  onClose?(): unknown;
+  showErrorImg?: boolean;
+  /** The address of a vector picture; it goes before `image`. */
+  errorImage?: string | null;
+  image?: ImageProps['source'];
+  imageStyles?: StyleProp<ImageStyle>;
+  Header?(): ReactNode;
+  containerStyle?: StyleProp<ViewStyle>;
+  /** Draws the whole card of a CUSTOM dialog, which closes itself by the id it is given. */
+  Dialog?: ComponentType<{ componentId: string }>;
+  sizeIconClose?: number;
+  inverseCloseButton?: boolean;
+  colorIconClose?: string;
+}
+
+export const showDialog = (props: DialogOverlayProps) =>
+  pushScreen('', SCREEN_TYPE.COMMON, SCREENS_CONSTANTS.COMMON.DIALOG, {}, props);
+
+/** Says that a feature is switched off. `title` and `legend` are keys below "featureFlags". */
+export function showFeatureDisabled(
+  { title, legend, legendValue = '', showHelpButton = false, onPop }: Partial<FeatureDisabledTexts> = {},
+  fromId?: string,
+) {
+  showDialog({
+    type: DialogTypes.INFORMATIVE,
+    title: t(`featureFlags.${title || 'common.overlay.title'}` as TextKey),
+    legend: t(`featureFlags.${legend || 'common.overlay.legend'}` as TextKey, { legendValue }),
+    helpButton: showHelpButton,
+    fromId,
+    onClose: onPop,
+    clossable: false,
+  });
+}

@@ -1,0 +1,89 @@
+import { type ComponentType, createElement, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { ErrorRetry } from '@/components/ErrorRetry';
+import { Loading } from '@/components/Loading';
+import { t } from '@/i18n';
+import { navigation, type NavigationProps } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+import { isFirstScreen } from './tabs';
+
+type AnyScreen = ComponentType<NavigationProps>;
+
+/** Closes a screen that may have been pushed or shown over everything; the first of a stack stays. */
+export const leaveScreen = (componentId: string) => {
+  void navigation.pop(componentId);
+  void navigation.dismissOverlay(componentId);
+};
+
+/** Loads a screen's code when it is first opened: `lazyScreen(() => import('./CardDetail'), 'CardDetail')`. */
+export function lazyScreen<Module, Name extends keyof Module & string>(
+  load: () => Promise<Module>,
+  name: Name,
+): ComponentType<never> {
+  let loaded: AnyScreen | undefined;
+
+  function LazyScreen(props: NavigationProps) {
+    const [, redraw] = useState(0);
+    const [attempt, setAttempt] = useState(0);
+    const [failed, setFailed] = useState(false);
+
+    useEffect(() => {
+      if (loaded) return;
+      let gone = false;
+      load().then(
+        (module) => {
+          loaded = module[name] as AnyScreen;
+          if (!gone) redraw((count) => count + 1);
+        },
+        () => !gone && setFailed(true),
+      );
+      return () => void (gone = true);
+    }, [attempt]);
+
+    if (loaded) return createElement(loaded, props);
+    const retry = () => {
+      setFailed(false);
+      setAttempt(attempt + 1);
+    };
+    return failed ? <NotLoaded {...props} retry={retry} /> : <Wait />;
+  }
+  LazyScreen.displayName = name;
+  return LazyScreen as ComponentType<never>;
+}
+
+const CALM = 300;
+
+/** Most screens are there before a spinner would be worth showing. */
+function Wait() {
+  const [isLong, setIsLong] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsLong(true), CALM);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <View style={styles.middle}>
+      {isLong && <Loading size={40} color={Colors.DarkCyan} otherColor={Colors.DarkCyanLighter} />}
+    </View>
+  );
+}
+
+function NotLoaded({ componentId, retry }: NavigationProps & { retry(): void }) {
+  const { theme } = useTheme();
+  return (
+    <View style={[styles.middle, theme.common.screen]}>
+      <ErrorRetry title={t('errors.generic.title')} message={t('errors.408.message')} retry={retry} />
+      {!isFirstScreen(componentId) && (
+        <Button type="link" onPress={() => leaveScreen(componentId)}>
+          {t('common.back')}
+        </Button>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 20, gap: 12 },
+});

@@ -1,0 +1,49 @@
+import {
+  type ScreenFeatureGate,
+  type ScreenId,
+  type ScreenRegistryEntry,
+  SCREENS_CONSTANTS,
+  type ScreenType,
+} from '@/core/screens';
+import { getStateStore } from '@/core/store';
+import { Firebase } from '@/core/telemetry/firebase';
+import { upper } from '@/core/upper';
+import { navigation, type NavigationOptions } from '@/platform/navigation';
+
+import { setCurrentOverlay } from './currentOverlay';
+import { BOTTOM_TABS_LAYOUT, SCREENS_REGISTRY } from './registry';
+
+/** What the support tab shows when nobody asks for more. */
+const SupportProps = { phone: '', isOverlay: false, urlSupport: null };
+
+function openSupportTab(passProps: object) {
+  navigation.updateProps(SCREENS_CONSTANTS.LOGGED.SUPPORT, { ...SupportProps, ...passProps });
+  navigation.mergeOptions(BOTTOM_TABS_LAYOUT, { bottomTabs: { currentTabIndex: 0 } });
+}
+
+const isClosed = ({ screenActive }: ScreenFeatureGate) =>
+  screenActive?.({ ...getStateStore().getState().remoteConfigFeatureFlags }) === false;
+
+/** Opens a screen, on the caller's stack or over everything, unless its feature is switched off. */
+export function pushScreen(
+  componentId: string,
+  screenType: ScreenType,
+  screenId: ScreenId,
+  options: NavigationOptions = {},
+  passProps: object = {},
+  id: string | null = null,
+): void {
+  if (screenId === SCREENS_CONSTANTS.LOGGED.SUPPORT && getStateStore().getState().auth.sessionValidated)
+    return openSupportTab(passProps);
+
+  const entry: ScreenRegistryEntry | undefined = SCREENS_REGISTRY[screenType][screenId];
+  if (entry?.featureFlags && isClosed(entry.featureFlags))
+    return upper.showFeatureDisabled(entry.featureFlags.disabledOverlay?.() ?? {}, componentId);
+
+  const screen = { name: screenId, props: passProps, ...(id && { id }) };
+  if (entry?.isOverlay) {
+    const layout = { componentBackgroundColor: 'transparent' };
+    navigation.showOverlay({ ...screen, options: { layout, ...options } }).catch(Firebase.recordError);
+    setCurrentOverlay(screenId);
+  } else navigation.push(componentId, { ...screen, options }).catch(Firebase.recordError);
+}

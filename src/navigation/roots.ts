@@ -1,0 +1,135 @@
+import { getTabIcons } from '@/core/facade';
+import { isIOS } from '@/core/device';
+import { initAppStateChange } from '@/core/listeners/appState';
+import { SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { type AppThunk, getStateStore } from '@/core/store';
+import { disableSheetRegionAnimation, setPermissionsFlow } from '@/core/store/app/actions';
+import { t } from '@/i18n';
+import { navigation, type NavigationOptions } from '@/platform/navigation';
+import { Colors, themes } from '@/theme';
+
+import { BOTTOM_TABS_LAYOUT } from './registry';
+
+const { GUEST, LOGGED, PERMISSIONS, VALIDATE_SESSION } = SCREENS_CONSTANTS;
+
+const PORTRAIT = ['portrait'];
+
+export const initNavigationOptions = () =>
+  navigation.setDefaultOptions({
+    layout: { orientation: PORTRAIT },
+    statusBar: { style: 'light' },
+    topBar: { visible: false },
+    bottomTabs: { animateTabSelection: false },
+    animations: {
+      push: { translationY: { from: 1000, to: 0, duration: 140 } },
+      pop: { translationY: { from: 0, to: 2000, duration: 140 }, opacity: { from: 1, to: 0, duration: 140 } },
+    },
+  });
+
+const stackOptions: NavigationOptions = {
+  layout: { orientation: PORTRAIT },
+  topBar: { visible: false, drawBehind: true },
+};
+
+/** Every first screen has its screen id as its component id, so that it can be addressed. */
+const setStackRoot = (screenId: string, id?: string) =>
+  navigation.setRoot({ stack: { id, screens: [{ name: screenId, id: screenId }], options: stackOptions } });
+
+export async function startGuestNavigation(): Promise<void> {
+  const { dispatch, getState } = getStateStore();
+  if (getState().app.animateSheetRegion) dispatch(disableSheetRegionAnimation());
+  await setStackRoot(GUEST.WELCOME);
+}
+
+export const showOnBoard = () => void setStackRoot(GUEST.ONBOARD, 'ONBOARD_STACK');
+
+let removeAppStateListener: (() => void) | undefined;
+
+export const startValidateSessionNavigation = (): AppThunk<Promise<void>> => async (dispatch) => {
+  removeAppStateListener ??= dispatch(initAppStateChange());
+  await setStackRoot(VALIDATE_SESSION.VALIDATE, 'VALIDATE_SESSION_STACK');
+};
+
+const tabTitles = () => ({
+  [TABS_STACKS.SUPPORT]: t('navigation.user.tabs.support.tabTitle'),
+  [TABS_STACKS.PASE]: t('navigation.user.tabs.pase.tabTitle'),
+  [TABS_STACKS.PAYMENTS]: t('navigation.user.tabs.payments.tabTitle'),
+  [TABS_STACKS.ACCOUNT]: t('navigation.user.tabs.account.tabTitle'),
+});
+
+export async function startLoggedNavigation(): Promise<void> {
+  const { screen, tabs } = themes[getStateStore().getState().app.theme].common;
+  const icons = await getTabIcons();
+  const titles = tabTitles();
+
+  const tab = (id: string, rootId: string, bottomTab: NavigationOptions['bottomTab']) => ({
+    id,
+    screens: [
+      { name: rootId, id: rootId, options: { layout: { componentBackgroundColor: screen.backgroundColor } } },
+    ],
+    options: {
+      topBar: { visible: false, drawBehind: true, animate: false },
+      bottomTab: { fontWeight: tabs.label.fontWeight, ...bottomTab },
+    },
+  });
+  const titled = (
+    id: keyof typeof titles,
+    icon: keyof typeof icons,
+    selectedIconColor = tabs.selectedIcon.color,
+  ) => ({
+    text: titles[id],
+    textColor: tabs.label.color,
+    selectedTextColor: tabs.selectedLabel.color,
+    icon: icons[icon].normal,
+    selectedIconColor,
+  });
+
+  await navigation.setRoot({
+    tabs: {
+      id: BOTTOM_TABS_LAYOUT,
+      options: {
+        layout: { orientation: PORTRAIT },
+        statusBar: { style: 'dark' },
+        bottomTabs: {
+          backgroundColor: screen.backgroundColor,
+          tabsAttachMode: 'onSwitchToTab',
+          titleDisplayMode: 'alwaysShow',
+          currentTabIndex: 2,
+        },
+      },
+      tabs: [
+        tab(TABS_STACKS.SUPPORT, LOGGED.SUPPORT, titled(TABS_STACKS.SUPPORT, 'support')),
+        tab(TABS_STACKS.PASE, LOGGED.TAGS_PASE, titled(TABS_STACKS.PASE, 'mobility')),
+        tab(TABS_STACKS.SCANNER, LOGGED.SCANNER, {
+          accessibilityLabel: t('navigation.user.tabs.scanner.tabTitle'),
+          icon: icons.scanner.normal,
+          selectedIcon: icons.scanner.selected,
+          iconSize: 60,
+          iconInsets: isIOS ? { bottom: -28 } : {},
+        }),
+        tab(TABS_STACKS.PAYMENTS, LOGGED.PAYMENTS, titled(TABS_STACKS.PAYMENTS, 'payments', Colors.DarkCyan)),
+        tab(TABS_STACKS.ACCOUNT, LOGGED.ACCOUNT, titled(TABS_STACKS.ACCOUNT, 'account')),
+      ],
+    },
+  });
+}
+
+/** The tab bar is no screen: it keeps its words until it is told new ones. */
+export function updateTabsTitles() {
+  for (const [stack, text] of Object.entries(tabTitles()))
+    navigation.mergeOptions(stack, { bottomTab: { text } });
+}
+
+export interface PermissionsAnswer {
+  notifications: boolean;
+  camera: boolean;
+  location: boolean;
+  transparency: boolean;
+}
+
+/** Shows the permissions flow over everything and resolves with what the user granted. */
+export function showPermissionsFlowScreen(): Promise<PermissionsAnswer> {
+  getStateStore().dispatch(setPermissionsFlow());
+  const name = PERMISSIONS.PERMISSIONS_FLOW;
+  return new Promise((onDissmiss) => void navigation.showOverlay({ name, id: name, props: { onDissmiss } }));
+}

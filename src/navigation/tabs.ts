@@ -1,0 +1,20 @@
+import { type ScreenId, SCREENS_CONSTANTS, SCREENS_START, type TabStack, TABS_STACKS } from '@/core/screens';
+
+const { LOGGED } = SCREENS_CONSTANTS;
+
+const TAB_ROOTS: Record<TabStack, ScreenId> = {
+  [TABS_STACKS.SUPPORT]: LOGGED.SUPPORT,
+  [TABS_STACKS.PASE]: LOGGED.TAGS_PASE,
+  [TABS_STACKS.MOBILITY]: LOGGED.MOBILITY,
+  [TABS_STACKS.SCANNER]: LOGGED.SCANNER,
+  [TABS_STACKS.PAYMENTS]: LOGGED.PAYMENTS,
+  [TABS_STACKS.ACCOUNT]: LOGGED.ACCOUNT,
+};
+
+/** The component id of a tab's first screen. */
+export const getUrlTab = (tab?: string) => TAB_ROOTS[tab as TabStack] as ScreenId | undefined;
+
+const firstScreens = new Set<string>([...Object.values(TAB_ROOTS), ...Object.values(SCREENS_START)]);
+
+/** The first screen of a stack stays, whatever asks it to go. */
+export const isFirstScreen = (componentId: string) => firstScreens.has(componentId);

@@ -1,0 +1,150 @@
+import { type ScreenRegistryEntry, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { lazyScreen } from '@/navigation/lazyScreen';
+import { queryProps } from '@/navigation/links';
+import { activeGate, gate, type Twin } from '@/navigation/registry';
+
+const { LOGGED } = SCREENS_CONSTANTS;
+
+/** Screens still to come; each gets its own loader in its entry. */
+const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCome');
+
+const screenSupport = (isOverlay = false): Twin => ({
+  component: toCome,
+  isOverlay,
+  deepLink: { name: ['support', 'ayuda', 'soporte'], tab: TABS_STACKS.SUPPORT, noPush: true },
+  cleverTap: { name: 'Support', registerScreenView: true },
+  uxCam: { name: 'Support' },
+  featureFlags: {
+    ...gate(({ tabs }) => tabs.support, 'support.main'),
+    mapFlags: ({ tabs, support }) => ({
+      active: tabs.support,
+      whatsAppSupportButtonActive: support.whatsAppSupportButton,
+    }),
+  },
+});
+
+const screenEditUser = (isOverlay = false): Twin => ({
+  component: toCome,
+  isOverlay,
+  deepLink: { name: ['profileEditor'], tab: TABS_STACKS.ACCOUNT },
+  cleverTap: {
+    name: 'Profile Editor',
+    registerScreenView: true,
+    mapProps: ({ field }) => (typeof field === 'string' && field ? { field: field.toLowerCase() } : {}),
+  },
+  featureFlags: activeGate(({ profile }) => profile.editField, 'profile.editor'),
+});
+
+export const accountScreens: ScreenRegistryEntry[] = [
+  {
+    name: LOGGED.ACCOUNT,
+    component: toCome,
+    deepLink: { name: ['account'], tab: TABS_STACKS.ACCOUNT, noPush: true },
+    cleverTap: { name: 'Account', registerScreenView: true },
+    uxCam: { name: 'Account' },
+    featureFlags: {
+      ...gate(({ tabs }) => tabs.account),
+      mapFlags: (flags) => ({
+        active: flags.tabs.account,
+        profile: flags.profile.active,
+        prime: flags.prime,
+        history: flags.history.active,
+        help: flags.help,
+        discounts: flags.discounts.active,
+        services: flags.services.active,
+        billing: flags.billing,
+        config: flags.config.active,
+        legal: flags.legal,
+        nearParkingsMap: flags.nearParkingsMap,
+      }),
+    },
+  },
+  { name: LOGGED.SUPPORT, ...screenSupport() },
+  { name: LOGGED.SUPPORT_OVERLAY, ...screenSupport(true) },
+  {
+    name: LOGGED.CONFIG,
+    component: toCome,
+    cleverTap: { name: 'Config', registerScreenView: true },
+    featureFlags: {
+      ...gate(({ config }) => config.active, 'config.main'),
+      mapFlags: ({ config }) => config,
+    },
+  },
+  {
+    name: LOGGED.NOTIFICATIONS,
+    component: toCome,
+    cleverTap: { name: 'Notifications', registerScreenView: true },
+  },
+  { name: LOGGED.DEVELOPER_TOOLS, component: toCome, cleverTap: { name: 'Developer tools' } },
+  {
+    name: LOGGED.ACTIVE_SESSIONS,
+    component: toCome,
+    cleverTap: { name: 'Active sessions', registerScreenView: true },
+    featureFlags: {
+      ...gate(({ config }) => config.activeSessions, 'config.activeSessions'),
+      mapFlags: ({ config }) => ({ active: config.active }),
+    },
+  },
+  { name: LOGGED.SCANNER_CONFIG, component: toCome },
+  {
+    name: LOGGED.PROFILE,
+    component: toCome,
+    deepLink: { name: ['perfil'], tab: TABS_STACKS.ACCOUNT, passProps: queryProps() },
+    cleverTap: { name: 'Profile', registerScreenView: true },
+    featureFlags: {
+      ...gate(({ profile }) => profile.active, 'profile.main'),
+      mapFlags: ({ profile }) => profile,
+    },
+  },
+  { name: LOGGED.PROFILE_EDITOR, ...screenEditUser() },
+  { name: LOGGED.PROFILE_EDITOR_OVERLAY, ...screenEditUser(true) },
+  {
+    name: LOGGED.PROFILE_REQUIRED_FIELDS,
+    component: toCome,
+    cleverTap: { name: 'Profile required fields' },
+    featureFlags: activeGate(({ profile }) => profile.editField, 'profile.editor'),
+  },
+  {
+    name: LOGGED.PROFILE_DELETE_ACCOUNT,
+    component: toCome,
+    cleverTap: { name: 'Delete Account', registerScreenView: true },
+    featureFlags: gate(({ config }) => config.deleteAccount, 'config.deleteAccount', {
+      showHelpButton: true,
+    }),
+  },
+  {
+    name: LOGGED.PROFILE_DELETE_ACCOUNT_COMMENT,
+    component: toCome,
+    cleverTap: { name: 'Delete account comment' },
+  },
+  {
+    name: LOGGED.PROFILE_DELETE_ACCOUNT_PRIME,
+    component: toCome,
+    cleverTap: { name: 'Delete account prime warning' },
+  },
+  {
+    name: LOGGED.PROFILE_DELETE_ACCOUNT_SUCCESS,
+    component: toCome,
+    isOverlay: true,
+    cleverTap: { name: 'Delete account success' },
+  },
+  {
+    name: LOGGED.PROCESS_DELETE_ACCOUNT,
+    component: toCome,
+    cleverTap: { name: 'Process delete account', registerScreenView: true },
+  },
+  {
+    name: LOGGED.SERVICES,
+    component: toCome,
+    deepLink: { name: ['services'], tab: TABS_STACKS.ACCOUNT },
+    cleverTap: { name: 'Services', registerScreenView: true },
+    featureFlags: activeGate(({ services }) => services.active, 'services.main'),
+  },
+  {
+    name: LOGGED.SERVICE_DETAIL,
+    component: toCome,
+    deepLink: { name: ['service'], tab: TABS_STACKS.ACCOUNT },
+    cleverTap: { name: 'Service visited', registerScreenView: true },
+    featureFlags: activeGate(({ services }) => services.detail),
+  },
+];

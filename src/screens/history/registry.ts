@@ -1,0 +1,67 @@
+import { type ScreenRegistryEntry, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { type FeatureFlags } from '@/core/store/featureFlags';
+import { lazyScreen } from '@/navigation/lazyScreen';
+import { queryProps } from '@/navigation/links';
+import { activeGate, gate, type Twin } from '@/navigation/registry';
+
+const { LOGGED } = SCREENS_CONSTANTS;
+
+/** Screens still to come; each gets its own loader in its entry. */
+const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCome');
+
+const billing = {
+  ...gate((flags) => flags.billing, 'billing.disabled'),
+  mapFlags: (flags: FeatureFlags) => ({ billing: flags.billing }),
+};
+
+const screenHistoryDetail = (isOverlay = false): Twin => ({
+  component: toCome,
+  isOverlay,
+  cleverTap: { name: 'History cart detail' },
+  featureFlags: {
+    ...gate(({ history }) => history.detail, 'history.detail'),
+    mapFlags: (flags) => ({ active: flags.history.detail, billing: flags.billing, rate: flags.rate }),
+  },
+});
+
+export const historyScreens: ScreenRegistryEntry[] = [
+  {
+    name: LOGGED.HISTORY,
+    component: toCome,
+    deepLink: {
+      name: ['history'],
+      tab: TABS_STACKS.ACCOUNT,
+      passProps: queryProps('historyFilter', 'otherHistoryFilter'),
+    },
+    cleverTap: { name: 'History', registerScreenView: true },
+    featureFlags: activeGate(({ history }) => history.active, 'history.main'),
+  },
+  { name: LOGGED.HISTORY_DETAIL, ...screenHistoryDetail() },
+  { name: LOGGED.HISTORY_DETAIL_OVERLAY, ...screenHistoryDetail(true) },
+  {
+    name: LOGGED.BILLING,
+    component: toCome,
+    cleverTap: { name: 'Billing', registerScreenView: true },
+    featureFlags: billing,
+  },
+  {
+    name: LOGGED.BILLING_FORM,
+    component: toCome,
+    deepLink: { name: ['billingData'], tab: TABS_STACKS.ACCOUNT },
+    cleverTap: { name: 'Billing form', registerScreenView: true },
+    featureFlags: billing,
+  },
+  {
+    name: LOGGED.BILLING_PAYMENTS,
+    component: toCome,
+    deepLink: { name: ['billablePayments'], tab: TABS_STACKS.ACCOUNT },
+    cleverTap: { name: 'Bill Payments', registerScreenView: true },
+    featureFlags: billing,
+  },
+  {
+    name: LOGGED.BILLING_GRUPO_MORVESA_DIALOG,
+    component: toCome,
+    isOverlay: true,
+    cleverTap: { name: 'Grupo morvesa billing dialog' },
+  },
+];

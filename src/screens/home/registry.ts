@@ -1,0 +1,47 @@
+import { type ScreenRegistryEntry, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { lazyScreen } from '@/navigation/lazyScreen';
+import { queryProps } from '@/navigation/links';
+import { gate, recordingName } from '@/navigation/registry';
+
+const { LOGGED } = SCREENS_CONSTANTS;
+
+/** Screens still to come; each gets its own loader in its entry. */
+const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCome');
+
+export const homeScreens: ScreenRegistryEntry[] = [
+  {
+    name: LOGGED.MAP,
+    component: toCome,
+    deepLink: { name: ['mapa'], tab: TABS_STACKS.ACCOUNT },
+    cleverTap: { name: 'Map', registerScreenView: true },
+    uxCam: { name: 'Map' },
+    featureFlags: {
+      ...gate(({ nearParkingsMap }) => nearParkingsMap, 'map.main'),
+      // This screen receives the flag itself, not a record.
+      mapFlags: ({ nearParkingsMap }) => nearParkingsMap,
+    },
+  },
+  {
+    name: LOGGED.PARKING_DETAIL,
+    component: toCome,
+    deepLink: {
+      name: ['estacionamiento'],
+      tab: TABS_STACKS.SCANNER,
+      passProps: queryProps('parkingId'),
+    },
+    cleverTap: {
+      name: 'Parking detail',
+      mapProps: ({ parkingId }) => (parkingId ? { parkingId } : {}),
+    },
+    uxCam: { name: 'Parking Profile' },
+  },
+  {
+    name: LOGGED.ESTABLISHMENT_PICKER,
+    component: toCome,
+    cleverTap: { name: 'Parking picker', registerScreenView: true },
+    uxCam: { name: recordingName('Parking Picker') },
+    featureFlags: {
+      mapFlags: ({ limitNearParkingsBrimla }) => ({ limitNearParkingsBrimla }),
+    },
+  },
+];

@@ -1,0 +1,174 @@
+import { GET_WALLET_QUERY } from '@/core/documents/payments';
+import { type ScreenRegistryEntry, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { type FeatureFlags } from '@/core/store/featureFlags';
+import { lazyScreen } from '@/navigation/lazyScreen';
+import { queryProps } from '@/navigation/links';
+import { activeGate, gate, recordingName, type Twin } from '@/navigation/registry';
+
+const { LOGGED } = SCREENS_CONSTANTS;
+
+/** Screens still to come; each gets its own loader in its entry. */
+const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCome');
+
+const RECHARGES = 'payments.prepaid.recharges.options';
+const recharges = ({ payments }: FeatureFlags) => payments.prepaid.recharges.options;
+
+const screenPayments = (isOverlay = false): Twin => ({
+  component: toCome,
+  isOverlay,
+  deepLink: { name: ['payments'], tab: TABS_STACKS.PAYMENTS, noPush: true },
+  cleverTap: { name: 'Payments', registerScreenView: true },
+  uxCam: { name: recordingName('Wallet') },
+  featureFlags: {
+    ...gate(({ tabs }) => tabs.payments, 'tabs.payments'),
+    mapFlags: ({
+      payments,
+      rechargeTagPayment,
+      pendingPayment,
+      parkingTicketPayment,
+      mobilityCartPayment,
+    }) => ({ ...payments, rechargeTagPayment, pendingPayment, parkingTicketPayment, mobilityCartPayment }),
+  },
+});
+
+const screenAddCard = (isOverlay = false): Twin => ({
+  component: toCome,
+  isOverlay,
+  deepLink: { name: ['addCard'], tab: TABS_STACKS.PAYMENTS },
+  cleverTap: { name: 'Add card', registerScreenView: true },
+  featureFlags: activeGate(({ payments }) => payments.cards.addCard, 'payments.cards.addCard'),
+});
+
+const screenHistoryPrepaid = (isOverlay = false): Twin => ({
+  component: toCome,
+  isOverlay,
+  cleverTap: { name: 'Wallet history', registerScreenView: true },
+});
+
+const screenSPEI = (isOverlay = false): Twin => ({
+  component: toCome,
+  isOverlay,
+  deepLink: { name: ['prepaid/spei'], tab: TABS_STACKS.PAYMENTS },
+  cleverTap: { name: 'Spei', registerScreenView: true },
+  featureFlags: activeGate((flags) => recharges(flags).spei, `${RECHARGES}.spei`),
+});
+
+const screenOXXO = (isOverlay = false): Twin => ({
+  component: toCome,
+  isOverlay,
+  deepLink: { name: ['prepaid/oxxoRecharge'], tab: TABS_STACKS.PAYMENTS },
+  cleverTap: { name: 'Oxxo order', registerScreenView: true },
+  featureFlags: activeGate((flags) => recharges(flags).oxxoRecharge, `${RECHARGES}.oxxo`),
+});
+
+const screenOxxoOrder = (isOverlay = false): Twin => ({
+  component: toCome,
+  isOverlay,
+  cleverTap: { name: 'Oxxo order detail', registerScreenView: true },
+});
+
+const screenCardRecharge = (isOverlay = false): Twin => ({
+  component: toCome,
+  isOverlay,
+  deepLink: {
+    name: ['prepaid/cardRecharge'],
+    tab: TABS_STACKS.PAYMENTS,
+    // The link only renews what the app knows of the wallet.
+    canPush: async ({ client }) => {
+      await client.query({
+        query: GET_WALLET_QUERY,
+        fetchPolicy: 'network-only',
+        context: { timeout: 10_000 },
+      });
+      return false;
+    },
+  },
+  cleverTap: { name: 'Prepaid credit card recharge', registerScreenView: true },
+  featureFlags: activeGate((flags) => recharges(flags).cardRecharge, `${RECHARGES}.card`),
+});
+
+const screenCardRechargeInProgress = (isOverlay = false): Twin => ({
+  component: toCome,
+  isOverlay,
+  cleverTap: { name: 'Prepaid credit card recharge in progress' },
+});
+
+const screenCardRechargeReceipt = (isOverlay = false): Twin => ({
+  component: toCome,
+  isOverlay,
+  cleverTap: { name: 'Card recharge receipt', registerScreenView: true },
+  featureFlags: { mapFlags: ({ history }) => ({ showReceipt: history.detail }) },
+});
+
+export const paymentsScreens: ScreenRegistryEntry[] = [
+  { name: LOGGED.PAYMENTS, ...screenPayments() },
+  { name: LOGGED.PAYMENTS_OVERLAY, ...screenPayments(true) },
+  { name: LOGGED.ADD_CARD, ...screenAddCard() },
+  { name: LOGGED.ADD_CARD_OVERLAY, ...screenAddCard(true) },
+  { name: LOGGED.CARD_DETAIL, component: toCome, cleverTap: { name: 'Card detail' } },
+  { name: LOGGED.PAYPAL_ACCOUNT, component: toCome, cleverTap: { name: 'Paypal account' } },
+  { name: LOGGED.MERCADO_PAGO_ACCOUNT, component: toCome, cleverTap: { name: 'Mercado Pago account' } },
+  {
+    name: LOGGED.PREPAID,
+    component: toCome,
+    deepLink: { name: ['prepaid'], tab: TABS_STACKS.PAYMENTS },
+    cleverTap: { name: 'Prepaid', registerScreenView: true },
+    featureFlags: activeGate(({ payments }) => payments.prepaid.active),
+  },
+  { name: LOGGED.HISTORY_PREPAID, ...screenHistoryPrepaid() },
+  { name: LOGGED.HISTORY_PREPAID_OVERLAY, ...screenHistoryPrepaid(true) },
+  { name: LOGGED.SPEI, ...screenSPEI() },
+  { name: LOGGED.SPEI_OVERLAY, ...screenSPEI(true) },
+  { name: LOGGED.OXXO, ...screenOXXO() },
+  { name: LOGGED.OXXO_OVERLAY, ...screenOXXO(true) },
+  { name: LOGGED.OXXO_ORDER, ...screenOxxoOrder() },
+  { name: LOGGED.OXXO_ORDER_OVERLAY, ...screenOxxoOrder(true) },
+  { name: LOGGED.CARD_RECHARGE, ...screenCardRecharge() },
+  { name: LOGGED.CARD_RECHARGE_OVERLAY, ...screenCardRecharge(true) },
+  { name: LOGGED.CARD_RECHARGE_IN_PROGRESS, ...screenCardRechargeInProgress() },
+  { name: LOGGED.CARD_RECHARGE_IN_PROGRESS_OVERLAY, ...screenCardRechargeInProgress(true) },
+  { name: LOGGED.CARD_RECHARGE_RECEIPT, ...screenCardRechargeReceipt() },
+  { name: LOGGED.CARD_RECHARGE_RECEIPT_OVERLAY, ...screenCardRechargeReceipt(true) },
+  {
+    name: LOGGED.AUTOMATIC_CARD_RECHARGE,
+    component: toCome,
+    deepLink: { name: ['prepaid/automaticRecharges'], tab: TABS_STACKS.PAYMENTS },
+    cleverTap: { name: 'Prepaid automatic card recharges', registerScreenView: true },
+    featureFlags: activeGate((flags) => recharges(flags).automaticRecharges, `${RECHARGES}.automaticCard`),
+  },
+  {
+    name: LOGGED.BLOQUED_USER_PAYMENT,
+    component: toCome,
+    isOverlay: true,
+    cleverTap: { name: 'Bloqued user', registerScreenView: true },
+  },
+  {
+    name: LOGGED.PAYPAL_WEBVIEW_LINK,
+    component: toCome,
+    isOverlay: true,
+    cleverTap: { name: 'Link PayPal account webview' },
+  },
+  {
+    name: LOGGED.MERCADO_PAGO_LINK,
+    component: toCome,
+    isOverlay: true,
+    deepLink: {
+      name: ['mercadopago'],
+      tab: TABS_STACKS.PAYMENTS,
+      passProps: queryProps('flow', 'agreement_id', 'code', 'error'),
+    },
+    cleverTap: { name: 'Link Mercado Pago account' },
+  },
+  {
+    name: LOGGED.THREEDS_OVERLAY,
+    component: toCome,
+    isOverlay: true,
+    cleverTap: { name: 'Threeds payment webview' },
+  },
+  {
+    name: LOGGED.DIGITAL_TICKET_SUMMARY,
+    component: toCome,
+    isOverlay: true,
+    cleverTap: { name: 'Digital ticket summary' },
+  },
+];

@@ -1,0 +1,68 @@
+import { type ScreenRegistryEntry, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { lazyScreen } from '@/navigation/lazyScreen';
+import { queryProps } from '@/navigation/links';
+import { activeGate, gate } from '@/navigation/registry';
+
+const { LOGGED } = SCREENS_CONSTANTS;
+
+/** Screens still to come; each gets its own loader in its entry. */
+const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCome');
+
+export const primeScreens: ScreenRegistryEntry[] = [
+  {
+    name: LOGGED.PRIME_HIRE,
+    component: toCome,
+    deepLink: { name: ['primePlans'], tab: TABS_STACKS.ACCOUNT },
+    cleverTap: { name: 'Prime', registerScreenView: true },
+    featureFlags: activeGate(({ prime }) => prime.active, 'prime.main'),
+  },
+  {
+    name: LOGGED.PRIME_HIRE_PLAN,
+    component: toCome,
+    deepLink: {
+      name: ['hirePrime'],
+      tab: TABS_STACKS.ACCOUNT,
+      passProps: queryProps('planId', 'fromChangePlan'),
+    },
+    cleverTap: { name: 'Prime subscription confimation', registerScreenView: true },
+    featureFlags: {
+      ...gate(({ prime }) => prime.active, 'prime.main'),
+      mapFlags: ({ prime }) => prime,
+    },
+  },
+  {
+    name: LOGGED.PRIME_SUCCESS_MODAL,
+    component: toCome,
+    isOverlay: true,
+    cleverTap: {
+      name: ({ fromChangePlan }) =>
+        `Prime ${fromChangePlan ? 'change plan' : 'successful subscription'} modal`,
+    },
+  },
+  {
+    name: LOGGED.PRIME_PAYMENT_FAILED,
+    component: toCome,
+    isOverlay: true,
+    cleverTap: { name: 'Prime subscription payment failed' },
+  },
+  {
+    name: LOGGED.PRIME_SUBSCRIPTION,
+    component: toCome,
+    deepLink: { name: ['primeSubscription'], tab: TABS_STACKS.ACCOUNT },
+    cleverTap: { name: 'Prime subscribed', registerScreenView: true },
+    featureFlags: {
+      ...gate(({ prime }) => prime.active && prime.canSeeSubscription, 'prime.seeSubscription'),
+      mapFlags: ({ prime }) => prime,
+    },
+  },
+  {
+    name: LOGGED.FIDELITY_SUBSCRIBED,
+    component: toCome,
+    cleverTap: { name: 'Zuvel Loyalty', registerScreenView: true },
+  },
+  {
+    name: LOGGED.FIDELITY_UNSUBSCRIBED,
+    component: toCome,
+    cleverTap: { name: 'Zuvel Loyalty subscription form', registerScreenView: true },
+  },
+];

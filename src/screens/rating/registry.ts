@@ -1,0 +1,27 @@
+import { type ScreenRegistryEntry, SCREENS_CONSTANTS } from '@/core/screens';
+import { lazyScreen } from '@/navigation/lazyScreen';
+import { activeGate, type Twin } from '@/navigation/registry';
+
+const { LOGGED } = SCREENS_CONSTANTS;
+
+/** Screens still to come; each gets its own loader in its entry. */
+const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCome');
+
+const screenRateTransaction = (isOverlay = false): Twin => ({
+  component: toCome,
+  isOverlay,
+  cleverTap: { name: 'Cart rate', registerScreenView: true },
+  uxCam: { name: 'Rate experience' },
+  featureFlags: activeGate(({ rate }) => rate),
+});
+
+export const ratingScreens: ScreenRegistryEntry[] = [
+  { name: LOGGED.RATE_TRANSACTION, ...screenRateTransaction() },
+  { name: LOGGED.RATE_TRANSACTION_OVERLAY, ...screenRateTransaction(true) },
+  {
+    name: LOGGED.RATE_CONFIRMATION,
+    component: toCome,
+    cleverTap: { name: 'Rate cart success' },
+    uxCam: { name: 'Rate experience' },
+  },
+];

@@ -1,0 +1,35 @@
+import { type ScreenRegistryEntry, type ScreenType } from '@/core/screens';
+
+import { accountScreens } from './account/registry';
+import { guestScreens } from './auth/registry';
+import { commonScreens } from './COMMON/registry';
+import { discountsScreens } from './discounts/registry';
+import { historyScreens } from './history/registry';
+import { homeScreens } from './home/registry';
+import { mobilityScreens } from './mobility/registry';
+import { paymentsScreens } from './payments/registry';
+import { primeScreens } from './prime/registry';
+import { ratingScreens } from './rating/registry';
+import { scannerScreens } from './scanner/registry';
+import { loggedSessionScreens, permissionsScreens, sessionScreens } from './session/registry';
+import { tagsScreens } from './tags/registry';
+
+export const screens: Record<ScreenType, ScreenRegistryEntry[]> = {
+  GUEST: guestScreens,
+  COMMON: commonScreens,
+  PERMISSIONS: permissionsScreens,
+  VALIDATE_SESSION: sessionScreens,
+  LOGGED: [
+    ...loggedSessionScreens,
+    ...scannerScreens,
+    ...homeScreens,
+    ...paymentsScreens,
+    ...accountScreens,
+    ...discountsScreens,
+    ...historyScreens,
+    ...ratingScreens,
+    ...primeScreens,
+    ...mobilityScreens,
+    ...tagsScreens,
+  ],
+};

@@ -1,0 +1,33 @@
+import { type ScreenRegistryEntry, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { lazyScreen } from '@/navigation/lazyScreen';
+import { gate } from '@/navigation/registry';
+
+const { LOGGED } = SCREENS_CONSTANTS;
+
+/** Screens still to come; each gets its own loader in its entry. */
+const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCome');
+
+export const scannerScreens: ScreenRegistryEntry[] = [
+  {
+    name: LOGGED.SCANNER,
+    component: toCome,
+    deepLink: {
+      name: ['quillet'],
+      tab: TABS_STACKS.SCANNER,
+      passProps: (path) => ({ qx_ticket: path.split('/')[1] || null }),
+    },
+    cleverTap: { name: 'Scanner', registerScreenView: true },
+    uxCam: { name: 'Scanner' },
+    featureFlags: {
+      ...gate(({ tabs }) => tabs.scanner, 'tabs.scanner'),
+      mapFlags: ({ scanner, tabs, quillet, outOfParkingZoneMap, limitNearParkings }) => ({
+        ...scanner,
+        active: tabs.scanner,
+        quillet,
+        outOfParkingZoneMap,
+        limitNearParkings,
+      }),
+    },
+  },
+  { name: LOGGED.SCANNER_BUTTON, component: toCome, isOverlay: true },
+];
