@@ -95,7 +95,7 @@ export function RefreshControl(props: RefreshControlProps & { children?: ReactNo
 }
 
 const styles = StyleSheet.create({
-  around: { flexGrow: 1, flexShrink: 1, overflow: 'hidden', overscrollBehaviorY: 'contain' },
+  around: { flexGrow: 1, flexShrink: 1, overflow: 'hidden' },
   disc: {
     position: 'absolute',
     alignSelf: 'center',
