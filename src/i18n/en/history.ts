@@ -36,8 +36,8 @@ export const history = {
         chargedback: 'Debit charge',
         mobility: {
           maintitle: 'My car',
-          fines: 'Fines payment',
-          tenures: 'Tenures payment',
+          fines: 'Fines',
+          tenures: 'Tenures',
           tagRecharge: 'Pase recharge',
         },
         prepaid: { main: 'Prepaid recharge', OXXO: 'OXXO PAY recharge', STP: 'SPEI recharge' },
@@ -190,7 +190,7 @@ export const history = {
   billPayments: {
     title: 'Bill payments',
     titleFooter: "You'll only see payment receipts that are within the ",
-    billingPeriod: "You'll only see payment receipts that are within the ",
+    billingPeriod: 'billing period.',
     button: 'Bill and send',
     errorLoading: {
       title: "We couldn't load your receipts",

@@ -118,7 +118,7 @@ export const parkingCart = {
     noCommision: 'Without service fee',
     elapsed: 'elapsed',
     charging: 'You will pay at the exit with',
-    apply: 'Apply to your ticket',
+    apply: 'Discounts for your ticket',
     pressMessage: 'Press on the ticket to see more',
     paymentMethodError: 'Something went wrong when changing the payment method. Please try again.',
     noPaymentMethod: {

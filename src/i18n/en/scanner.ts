@@ -11,7 +11,7 @@ export const scanner = {
       helpButton: 'Contact Support',
     },
     locationPill: {
-      selectLabel: 'Select parking',
+      selectLabel: 'Select parking lot',
       noNearParkingsLegend: 'There seem to be no Zuvel areas near you. Explore nearby parking lots here.',
     },
     payButton: { noParking: 'Pay ticket' },

@@ -71,6 +71,6 @@ export const session = {
     legend1: 'Thank you for your answer. The deletion of your account has been scheduled.',
     legend2: 'You have until [{{date}}] to change your mind.',
     legend3: 'Thank you for having been part of Zuvel 💙',
-    button: 'Got it',
+    button: 'Ok',
   },
 } satisfies SameMembers<typeof es>;

@@ -34,8 +34,8 @@ export const history = {
         chargedback: 'Cargo por adeudo',
         mobility: {
           maintitle: 'Mi auto',
-          fines: 'Pago de multas',
-          tenures: 'Pago de tenencias',
+          fines: 'Multas',
+          tenures: 'Tenencias',
           tagRecharge: 'Recarga Pase',
         },
         prepaid: { main: 'Recarga Prepago', OXXO: 'Recarga OXXO PAY', STP: 'Recarga SPEI' },
@@ -187,7 +187,7 @@ export const history = {
   },
   billPayments: {
     title: 'Facturar pagos',
-    titleFooter: 'período de facturación',
+    titleFooter: 'Solo verás los recibos de pago que estén dentro del ',
     billingPeriod: 'período de facturación',
     button: 'Facturar y enviar',
     errorLoading: {

@@ -114,7 +114,7 @@ export const parkingCart = {
     noCommision: 'Sin costo por servicio',
     elapsed: 'transcurrido',
     charging: 'Pagarás al salir con',
-    apply: 'Aplica a tu boleto',
+    apply: 'Descuentos para tu boleto',
     pressMessage: 'Presiona el boleto para ver más',
     paymentMethodError: 'Algo salió mal al cambiar el método de pago. Inténtalo de nuevo.',
     noPaymentMethod: {

@@ -1,0 +1,102 @@
+import { ApolloClient, ApolloLink, InMemoryCache, Observable } from '@apollo/client';
+import dayjs from 'dayjs';
+
+import { publishCore } from '@/core/store';
+import { configureStore } from '@/core/store/build';
+import { getInitialLocale } from '@/platform/locale';
+
+import { en } from './en';
+import { es } from './es';
+import { englishText, getCurrentLocale, hasText, setLocale, t, type TextKey } from '.';
+
+type Tree = { [member: string]: string | Tree };
+
+const leaves = (tree: Tree, path = ''): [string, string][] =>
+  Object.entries(tree).flatMap(([member, node]) =>
+    typeof node === 'string'
+      ? [[path + member, node] as [string, string]]
+      : leaves(node, `${path}${member}.`),
+  );
+
+const withPlaceholders = (tree: Tree) =>
+  leaves(tree).map(([key, text]) => [key, [...new Set(text.match(/{{\w+}}/g))].sort()]);
+
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+
+test('both languages hold the same texts with the same placeholders', () => {
+  expect(withPlaceholders(en)).toEqual(withPlaceholders(es));
+});
+
+test.each([
+  [['es-MX', 'en-US'], 'es'],
+  [['en-GB'], 'en'],
+  [['en'], 'en'],
+  [['EN-US'], 'es'],
+  [['pt-BR', 'en-US'], 'es'],
+])('a device that prefers %j starts in %s', (languages, locale) => {
+  const spy = Object.getOwnPropertyDescriptor(navigator, 'languages');
+  Object.defineProperty(navigator, 'languages', { value: languages, configurable: true });
+  expect(getInitialLocale()).toBe(locale);
+  delete (navigator as { languages?: unknown }).languages;
+  if (spy) Object.defineProperty(navigator, 'languages', spy);
+});
+
+test.each([
+  ['es', 20, 'second', 'hace unos segundos', 'ahora'],
+  ['en', 20, 'second', 'a few seconds ago', 'now'],
+  ['es', 5, 'minute', 'hace 5m', '5m'],
+  ['es', 3, 'month', 'hace 3mth', '3mth'],
+  ['es', 2, 'year', 'hace 2 años', '2 años'],
+  ['en', 2, 'year', '2y ago', '2y'],
+] as const)('%s: %i %ss back reads "%s", alone "%s"', (locale, amount, unit, framed, alone) => {
+  const then = dayjs().subtract(amount, unit).locale(locale);
+  expect(then.fromNow()).toBe(framed);
+  expect(then.fromNow(true)).toBe(alone);
+});
+
+test('placeholders are filled, and an unknown code reads as words, never as a key', () => {
+  expect(t('components.parkingRow.location', { distance: '$& 3 km' })).toBe('A $& 3 km');
+  expect(t('errors.TEAPOT.title' as TextKey)).toBe('Sin información');
+  expect(hasText('errors.constructor')).toBe(false);
+  expect(hasText('errors.401.title')).toBe(true);
+});
+
+describe('a change of language', () => {
+  const sent: string[] = [];
+
+  beforeAll(async () => {
+    const link = new ApolloLink((operation) => {
+      sent.push(`${operation.operationName} ${getCurrentLocale()}`);
+      return new Observable((observer) => observer.error(new Error('no network')));
+    });
+    publishCore({
+      store: await configureStore(),
+      graphQLClient: new ApolloClient({ link, cache: new InMemoryCache() }),
+    });
+    setLocale('es');
+    await settled();
+    sent.length = 0;
+  });
+
+  test('shows at the next text, and asks the server for the wallet in the new language', async () => {
+    expect(t('common.retry')).toBe('Reintentar');
+    setLocale('en');
+    await settled();
+    expect(t('common.retry')).toBe('Try again');
+    expect(sent).toEqual(['USER en']);
+  });
+
+  test('takes the last of two choices and no language that the app does not speak', async () => {
+    setLocale('en');
+    setLocale('es');
+    setLocale('fr');
+    setLocale(undefined);
+    await settled();
+    expect(getCurrentLocale()).toBe('es');
+  });
+
+  test('leaves what the server wants in English alone', async () => {
+    expect(t('growth.survey.response.FRIENDS')).toBe('Amigos / Referidos');
+    expect(await englishText('growth.survey.response.FRIENDS')).toBe('Friends / Referrals');
+  });
+});
