@@ -11,16 +11,7 @@ export const isAndroid = !isIOS;
 export const hasNotch = phone.notch ?? false;
 export const statusBarHeight: number | undefined = isIOS ? undefined : 0;
 
-const FRAME = { width: 390, height: 844 };
-const WIDEST_PHONE = 600;
-
-/** On a wide window the app stands in the frame of a phone, and lays itself out for that frame. */
-export const getWindowSize = () => {
-  const { innerWidth: width, innerHeight: height } = window;
-  return width <= WIDEST_PHONE
-    ? { width, height }
-    : { width: FRAME.width, height: Math.min(FRAME.height, height) };
-};
+export const getWindowSize = () => ({ width: window.innerWidth, height: window.innerHeight });
 
 export const appVersion = Constants.expoConfig?.version ?? null;
 export const buildNumber: string | null = '1';

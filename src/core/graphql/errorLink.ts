@@ -8,6 +8,7 @@ import { navigation } from '@/platform/navigation';
 
 import { SCREENS_CONSTANTS } from '../screens';
 import { getStateStore } from '../store';
+import { renewToken } from '../store/auth/actions';
 import { Firebase } from '../telemetry/firebase';
 import { logRequestError, readFailure, type ServerEntry } from './failures';
 import { getNewToken } from './renewal';
@@ -61,7 +62,7 @@ async function renew(renewal: Renewal) {
   });
   if (!token || running !== renewal) return;
   Firebase.recordRequest('renew Token', { success: true, time: Date.now() - startTime });
-  getStateStore().dispatch({ type: 'RENEW_TOKEN', payload: token });
+  getStateStore().dispatch(renewToken(token));
   renewal.pending.forEach((refused) => refused.sendAgain());
   running = null;
   renewal.first.sendAgain();

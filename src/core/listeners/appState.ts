@@ -1,0 +1,46 @@
+import dayjs from 'dayjs';
+
+import { type AppStateName, onAppState } from '@/platform/appState';
+
+import { type AppThunk } from '../store';
+import { APP_STATE_CHANGED } from '../store/app/actions';
+import { getRemoteFlags } from '../store/featureFlags/remote';
+import { upper } from '../upper';
+import { getLocation } from './location';
+import { checkPermissions } from './permissions';
+import { resetValidateSession } from './session';
+
+const REVALIDATION_HOURS = 12;
+
+const isDue = (lastSessionValidated: string | null) =>
+  !!lastSessionValidated && dayjs().diff(lastSessionValidated, 'hour') >= REVALIDATION_HOURS;
+
+/**
+ * Back in the foreground the app catches up with what has changed. The state before is read first, so that a second
+ * listener of the same change finds it done.
+ */
+export const onChangeAppState =
+  (newState: AppStateName): AppThunk =>
+  (dispatch, getState) => {
+    const { app, auth, transaction } = getState();
+    dispatch({ type: APP_STATE_CHANGED, payload: newState });
+    if (app.state === 'active' || newState !== 'active') return;
+
+    const due = isDue(auth.lastSessionValidated);
+    const isCartOpen = !due && transaction.id && !transaction.quilletMode;
+    const steps = [
+      () => due && dispatch(resetValidateSession()),
+      () => dispatch(getRemoteFlags()),
+      () => dispatch(checkPermissions()),
+      () => dispatch(getLocation({ force: due })),
+      () => isCartOpen && dispatch(upper.refetchTransaction({}, false) as AppThunk<unknown>),
+    ];
+    // They run side by side; what one of them can't do now is tried again at the next return.
+    for (const step of steps)
+      void Promise.resolve()
+        .then(step)
+        .catch(() => undefined);
+  };
+
+export const initAppStateChange = (): AppThunk<() => void> => (dispatch) =>
+  onAppState((state) => dispatch(onChangeAppState(state)));

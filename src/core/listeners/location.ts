@@ -1,0 +1,65 @@
+import dayjs from 'dayjs';
+
+import { getPosition } from '@/platform/location';
+
+import { getDistance } from '../facade/numbers';
+import { type AppThunk } from '../store';
+import { UPDATE_LOCATION } from '../store/app/actions';
+import { type AppState } from '../store/initialState';
+import { ClerverTap } from '../telemetry/cleverTap';
+import { Firebase } from '../telemetry/firebase';
+
+interface LocationOptions {
+  /** How many tries this is; the second gives the stored position. */
+  times?: number;
+  /** Asks the device however fresh the stored position is. */
+  force?: boolean;
+  /** An answer that the store doesn't know yet. */
+  permission?: string | null;
+  timeout?: number;
+}
+
+const MAX_AGE_MINUTES = 10;
+
+const isFresh = (lastLocationUpdate: string) =>
+  !!lastLocationUpdate && dayjs().diff(lastLocationUpdate, 'minute', true) < MAX_AGE_MINUTES;
+
+export const getLocation =
+  (options: LocationOptions = { timeout: 4000 }): AppThunk<Promise<AppState['location']>> =>
+  async (dispatch, getState) => {
+    const { times = 1, force = false, permission = null, timeout } = options;
+    const { permissions, location: stored, lastLocationUpdate } = getState().app;
+    const log = (step: string, props?: object) =>
+      Firebase.recordBreadcrumb(`get user location ${step}`, props);
+    log('start');
+    if (permissions.location !== 'granted' || (permission && permission !== 'granted')) {
+      log('no location permission return last location');
+      return stored;
+    }
+    if (!force && isFresh(lastLocationUpdate)) {
+      log('return last location');
+      return stored;
+    }
+    if (times >= 2) {
+      log('failed max tries return last location');
+      return stored;
+    }
+    try {
+      log('before function');
+      const { latitude, longitude } = await getPosition(timeout);
+      if (!latitude || !longitude) throw new Error('NO LOCATION');
+      log('success');
+      const location = { lat: latitude, lng: longitude };
+      const { lat, lng } = stored;
+      const hasMoved = !lat || !lng || getDistance({ lat, lng }, location, false) !== 0;
+      ClerverTap.setLocation({ latitude, longitude });
+      dispatch({
+        type: UPDATE_LOCATION,
+        payload: { ...(hasMoved && { location }), lastLocationUpdate: dayjs().format() },
+      });
+      return location;
+    } catch (error) {
+      log('failed', { message: (error instanceof Error && error.message) || 'na' });
+      return dispatch(getLocation({ ...options, times: times + 1 }));
+    }
+  };

@@ -1,0 +1,108 @@
+import { config } from '@/platform/config';
+import { getNetworkAddress, getReachability, onReachability, type Reachability } from '@/platform/network';
+
+import { fetchWithin } from '../device/fetchWithin';
+import { hideMessage, showMessage } from '../feedback';
+import { type AppDispatch, type AppThunk } from '../store';
+import { NETWORK_STATE_CHANGED } from '../store/app/actions';
+import { updateDeviceInfoProperties } from '../store/deviceInfo/actions';
+import { upper } from '../upper';
+import { WifiOffIcon } from './WifiOffIcon';
+
+interface NotNetworkOptions {
+  autoHide?: boolean;
+  duration?: number;
+  onHide?: () => void;
+}
+
+export const showNotNetwork = ({ autoHide = true, duration = 3000, onHide }: NotNetworkOptions = {}) =>
+  showMessage({
+    message: upper.t('errors.noNetwork'),
+    type: 'danger',
+    icon: { icon: 'auto', position: 'left' },
+    renderFlashMessageIcon: () => <WifiOffIcon />,
+    navigationOptions: { statusBar: { style: 'light' } },
+    autoHide,
+    ...(autoHide && { duration }),
+    onHide,
+  });
+
+let banner: string | null = null;
+
+/** Shows the banner for as long as the network is lost. */
+export const showNotNetworkMessage = (): AppThunk => (_dispatch, getState) => {
+  const { networkConnection } = getState().app;
+  if (!banner && !networkConnection) {
+    const shown = showNotNetwork({
+      autoHide: false,
+      onHide() {
+        if (banner === shown) banner = null;
+      },
+    });
+    banner = shown;
+  } else if (banner && networkConnection) {
+    const shown = banner;
+    banner = null;
+    hideMessage(shown);
+  }
+};
+
+const CHECK_WAIT = 5000;
+const PROBE_LIMIT = 3000;
+
+const probe = () =>
+  fetchWithin(
+    PROBE_LIMIT,
+    config.PROBE_URL,
+    { method: 'HEAD', cache: 'no-store' },
+    (response) => response.ok,
+  ).catch(() => false);
+
+/** Short losses and states not known yet are common: only what lasts counts. */
+async function isThereAfterAll() {
+  await new Promise((resolve) => setTimeout(resolve, CHECK_WAIT));
+  return (await getReachability().catch(() => null)) || probe();
+}
+
+/** The device's own address replaces the public one found at start-up. Nothing waits for it. */
+async function readAddress(dispatch: AppDispatch) {
+  const ipAddress = await getNetworkAddress().catch(() => null);
+  if (ipAddress) dispatch(updateDeviceInfoProperties({ ipAddress }));
+}
+
+let newest: Reachability = null;
+let losses = 0;
+let checking = false;
+
+/**
+ * A network that is there counts at once, also while a loss is being checked: requests wait for it. Losses are
+ * checked one at a time, and once more when another is reported after the check found the network up.
+ */
+export const onChangeNetState =
+  (isInternetReachable: Reachability): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    const store = (payload: boolean) => {
+      dispatch({ type: NETWORK_STATE_CHANGED, payload });
+      dispatch(showNotNetworkMessage());
+    };
+    void readAddress(dispatch);
+    newest = isInternetReachable;
+    if (newest) return store(true);
+    losses += 1;
+    if (checking) return;
+    checking = true;
+    try {
+      for (let handled = 0; handled !== losses && !newest;) {
+        handled = losses;
+        const isUp = await isThereAfterAll();
+        if (newest) return;
+        store(isUp);
+        if (!isUp) return;
+      }
+    } finally {
+      checking = false;
+    }
+  };
+
+export const initNetListener = (): AppThunk<() => void> => (dispatch) =>
+  onReachability((reachable) => void dispatch(onChangeNetState(reachable)));

@@ -1,0 +1,179 @@
+import { alert } from '@/platform/alert';
+import { config } from '@/platform/config';
+import { devLog } from '@/platform/devConsole';
+import * as device from '@/platform/permissions';
+import { push } from '@/platform/push';
+
+import { getErrorStatusCode } from '../facade/errors';
+import { getGraphQLClient, type AppThunk } from '../store';
+import {
+  UPDATE_CAMERA_PERMISSION,
+  UPDATE_LOCATION_PERMISSION,
+  UPDATE_NOTIFICATION_PERMISSION,
+  UPDATE_ONESIGNAL_ID,
+  UPDATE_PERMISSIONS,
+} from '../store/app/actions';
+import { MUTATION_UPDATE_ONESIGNAL_ID } from '../store/app/documents';
+import { ClerverTap } from '../telemetry/cleverTap';
+import { Firebase } from '../telemetry/firebase';
+import { SingularSDK } from '../telemetry/singular';
+import { upper } from '../upper';
+
+const messageOf = (error: unknown) => (error instanceof Error && error.message) || 'na';
+
+/** The raw answer of the camera's permission, as some phones word it too. */
+const isGranted = (answer: string) => answer === 'granted' || answer === 'authorized';
+
+export const initOneSignal = () => push.initialize(config.ONESIGNAL_KEY);
+
+async function updateOneSignal(oneSignalId: string) {
+  Firebase.recordBreadcrumb('update oneSignalId', { oneSignalId });
+  if (!oneSignalId) return null;
+  try {
+    const { data } = await getGraphQLClient().mutate({
+      mutation: MUTATION_UPDATE_ONESIGNAL_ID,
+      variables: { playerId: oneSignalId },
+    });
+    return data;
+  } catch (error) {
+    Firebase.recordBreadcrumb('update oneSignalId error', {
+      statusCode: getErrorStatusCode(error, 500),
+      message: messageOf(error),
+    });
+  }
+}
+
+/** The back end learns under which id this device can be reached. */
+const registerPush =
+  (permission: boolean): AppThunk<Promise<string | null>> =>
+  async (dispatch, getState) => {
+    if (permission) push.login(getState().auth.userId);
+    const oneSignalId = await push.getId();
+    if (oneSignalId) {
+      dispatch({ type: UPDATE_ONESIGNAL_ID, payload: oneSignalId });
+      await updateOneSignal(oneSignalId);
+    }
+    return oneSignalId;
+  };
+
+export const checkNotificationPermission = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  try {
+    const permission = await device.checkNotifications();
+    await dispatch(registerPush(permission));
+    return permission;
+  } catch {
+    return getState().app.permissions.notification;
+  }
+};
+
+export const requestNotificationPermission =
+  (): AppThunk<Promise<{ oneSignalId: string | null; hasNotificationPermission: boolean } | null>> =>
+  async (dispatch) => {
+    try {
+      const hasNotificationPermission = await device.requestNotifications();
+      ClerverTap.profileSet({ notificationPermission: hasNotificationPermission });
+      dispatch({ type: UPDATE_NOTIFICATION_PERMISSION, payload: hasNotificationPermission });
+      return {
+        oneSignalId: await dispatch(registerPush(hasNotificationPermission)),
+        hasNotificationPermission,
+      };
+    } catch (error) {
+      devLog('requestNotificationPermission', messageOf(error));
+      return null;
+    }
+  };
+
+export const checkPermissions = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  Firebase.recordBreadcrumb('check permissions start');
+  try {
+    const stored = getState().app.permissions;
+    const permissions = {
+      camera: await device.checkCamera().then(isGranted, () => stored.camera),
+      location: await device.checkLocation().catch(() => stored.location),
+      notification: await dispatch(checkNotificationPermission()),
+    };
+    Firebase.recordBreadcrumb('check permissions success', permissions);
+    const { camera, location, notification } = getState().app.permissions;
+    if (
+      permissions.camera === camera &&
+      permissions.location === location &&
+      permissions.notification === notification
+    )
+      return;
+    ClerverTap.profileSet({
+      cameraPermission: permissions.camera,
+      locationPermission: permissions.location === 'granted',
+      notificationPermission: permissions.notification,
+    });
+    dispatch({ type: UPDATE_PERMISSIONS, payload: permissions });
+  } catch (error) {
+    Firebase.recordBreadcrumb('check permissions failed', { message: messageOf(error) });
+  }
+};
+
+/** Tells why the permission matters and leads to the settings, the only place left to give it. */
+function showDenied(kind: 'camera' | 'location') {
+  const name = kind === 'camera' ? 'Camera' : 'Location';
+  const log = (button: string) =>
+    Firebase.logEvent({ event: `${name} permission denied alert ${button} pressed` });
+  const texts = `common.permissions.${kind}.alert`;
+  alert(upper.t(`${texts}.title`), upper.t(`${texts}.desc`), [
+    { text: upper.t('common.cancel'), style: 'cancel', onPress: () => log('cancel') },
+    {
+      text: upper.t(`${texts}.button`),
+      onPress() {
+        log('open settings');
+        void device.openSystemSettings();
+      },
+    },
+  ]);
+}
+
+function logAnswer(event: string, permission: string) {
+  ClerverTap.logEvent({ event, props: { permission } });
+  Firebase.logEvent({ event, props: { permission } });
+}
+
+export const requestCameraPermission =
+  (showAlert = false): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    try {
+      const answer = await device.requestCamera();
+      const granted = isGranted(answer);
+      if (!granted && showAlert) showDenied('camera');
+      dispatch({ type: UPDATE_CAMERA_PERMISSION, payload: granted });
+      logAnswer('Camera permission', answer);
+      ClerverTap.profileSet({ cameraPermission: granted });
+      SingularSDK.trackCameraPermission({ granted: answer });
+      return granted;
+    } catch (error) {
+      Firebase.recordError(
+        Object.assign(new Error('failed to request camera permission'), {
+          data: JSON.stringify({ message: messageOf(error) }),
+        }),
+      );
+      return false;
+    }
+  };
+
+export const requestLocationPermission =
+  (showAlert = false): AppThunk<Promise<device.PermissionResult>> =>
+  async (dispatch) => {
+    try {
+      const answer = await device.requestLocation();
+      SingularSDK.trackLocationPermission({ granted: answer });
+      if ((answer === 'blocked' || answer === 'denied') && showAlert) {
+        Firebase.recordBreadcrumb('show location permission alert');
+        showDenied('location');
+      }
+      logAnswer('Location permission', answer);
+      return answer;
+    } catch (error) {
+      Firebase.recordBreadcrumb('failed in requestLocationPermission', { error: messageOf(error) });
+      dispatch({ type: UPDATE_LOCATION_PERMISSION, payload: 'denied' });
+      return 'denied';
+    }
+  };
+
+export const requestTransparencyPermission = (): AppThunk<Promise<device.PermissionResult>> => () =>
+  device.requestTracking();

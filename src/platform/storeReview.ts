@@ -1,0 +1,8 @@
+import { isAvailableAsync, requestReview } from 'expo-store-review';
+
+/** Asks the store for its review prompt. True when it was asked; whether the prompt shows is the store's decision. */
+export async function requestStoreReview(): Promise<boolean> {
+  if (!(await isAvailableAsync())) return false;
+  await requestReview();
+  return true;
+}
