@@ -6,6 +6,7 @@ import { type ComponentType, type ReactNode } from 'react';
  */
 export interface Upper {
   t(key: string, options?: Record<string, unknown>): string;
+  setLocale(locale: string): void;
   pushScreen(
     componentId: string,
     screenType: string,
@@ -26,6 +27,8 @@ export interface Upper {
   logOut(options?: object): unknown;
   /** A store action that quotes the open cart again. */
   refetchTransaction(newVariables?: object, checkInProgress?: boolean): unknown;
+  /** A store action that asks whether this device can pay with Apple Pay. */
+  checkApplePaySupport(): unknown;
   renderAppContent(props: {
     children: ReactNode;
     graphQLClient: unknown;

@@ -1,0 +1,43 @@
+import { ENVIRONMENT_KEYS } from '../app/constants';
+
+const DEVELOPMENT: string[] = [ENVIRONMENT_KEYS.DEVELOPMENT, ENVIRONMENT_KEYS.CUSTOM_DEV];
+const PREFIX = 'dev_';
+
+/**
+ * The current tree with the incoming values, for the keys that the current one has, at every depth. Lists are replaced
+ * whole. A null where a group belongs makes the merge throw.
+ */
+export function iterateObject<Tree extends object>(current: Tree, incoming: object): Tree {
+  const merged = Object.entries(current).map(([key, value]: [string, unknown]) => {
+    if (!Object.hasOwn(incoming, key)) return [key, value];
+    const next = (incoming as Record<string, unknown>)[key];
+    const isGroup = typeof value === 'object' && !Array.isArray(value);
+    return [key, isGroup ? iterateObject(value as object, next as object) : next];
+  });
+  return Object.fromEntries(merged) as Tree;
+}
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+/** Each back end has its own keys: those of the development ones carry a prefix. */
+export function extractRemoteConfigValues<Tree extends object>({
+  currentFlags,
+  newConfig,
+  env,
+}: {
+  currentFlags: Tree;
+  newConfig: Record<string, string>;
+  env: string;
+}): Tree {
+  const isDevelopment = DEVELOPMENT.includes(env);
+  const taken = Object.entries(newConfig)
+    .filter(([key]) => key.startsWith(PREFIX) === isDevelopment)
+    .map(([key, text]) => [isDevelopment ? key.slice(PREFIX.length) : key, parse(text)]);
+  return iterateObject(currentFlags, Object.fromEntries(taken) as object);
+}

@@ -1,0 +1,59 @@
+import { remoteConfig } from '@/platform/remoteConfig';
+
+import { upper } from '../../upper';
+import { type AppThunk } from '..';
+import { setCameraLenseOptionsEnabled } from '../app/actions';
+import { FETCH_REMOTE_CONFIG_SUCCESS, type FeatureFlags } from '.';
+import { extractRemoteConfigValues } from './merge';
+
+const START_LIMIT = 1000;
+const FETCH_LIMIT = 15_000;
+const REFRESH_AFTER = 600_000;
+
+let refresh: ReturnType<typeof setTimeout> | undefined;
+
+/** One refresh is pending at a time, counted from the end of the last fetch. */
+export const initGetFlags = (): AppThunk => (dispatch) => {
+  clearTimeout(refresh);
+  refresh = setTimeout(() => void dispatch(getRemoteFlags()), REFRESH_AFTER);
+};
+
+/** The flags with what the remote configuration says now; without an answer they stay as they are. */
+export async function getRemoteConfigValues({
+  currentFlags,
+  env,
+}: {
+  currentFlags: FeatureFlags;
+  env: string;
+}): Promise<FeatureFlags> {
+  try {
+    await remoteConfig.fetchAndActivate();
+    return extractRemoteConfigValues({ currentFlags, newConfig: remoteConfig.getAll(), env });
+  } catch {
+    return currentFlags;
+  }
+}
+
+const fetchFlags = (): AppThunk<Promise<FeatureFlags>> => async (dispatch, getState) => {
+  const { remoteConfigFeatureFlags: currentFlags, app } = getState();
+  const flags = await getRemoteConfigValues({ currentFlags, env: app.backEnvironment.id });
+  dispatch({ type: FETCH_REMOTE_CONFIG_SUCCESS, payload: flags });
+  dispatch(initGetFlags());
+  return flags;
+};
+
+/** The first fetch: start-up waits for it, so it may not take long. */
+export const initRemoteConfig = (): AppThunk<Promise<FeatureFlags>> => async (dispatch, getState) => {
+  remoteConfig.setDefaults(getState().remoteConfigFeatureFlags);
+  remoteConfig.setConfigSettings({ minimumFetchIntervalMillis: 0, fetchTimeMillis: START_LIMIT });
+  const flags = await dispatch(fetchFlags());
+  if (!flags.cameraSelector) dispatch(setCameraLenseOptionsEnabled(false));
+  return flags;
+};
+
+export const getRemoteFlags = (): AppThunk<Promise<FeatureFlags>> => async (dispatch) => {
+  remoteConfig.setConfigSettings({ fetchTimeMillis: FETCH_LIMIT });
+  const flags = await dispatch(fetchFlags());
+  dispatch(upper.checkApplePaySupport() as AppThunk);
+  return flags;
+};

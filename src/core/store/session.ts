@@ -1,0 +1,25 @@
+import { isLocale } from '@/platform/locale';
+
+import { type SessionUser } from '../documents/user';
+import { ClerverTap } from '../telemetry/cleverTap';
+import { Firebase } from '../telemetry/firebase';
+import { upper } from '../upper';
+import { type AppThunk } from '.';
+import { VALIDATE_SESSION } from './user/actions';
+
+/** The last step of a successful session validation: the user the server knows is let into the app. */
+export const validateSession =
+  (user: Pick<SessionUser, 'locale' | 'email' | 'phone'>): AppThunk<Promise<void>> =>
+  (dispatch, getState) => {
+    const { auth, app } = getState();
+    if (isLocale(user.locale) && user.locale !== app.locale) upper.setLocale(user.locale);
+    dispatch({ type: VALIDATE_SESSION, payload: user });
+    Firebase.setUserAttributes({
+      role: auth.role,
+      ...(user.email && { email: user.email }),
+      ...(user.phone && { phone: user.phone }),
+    });
+    ClerverTap.profileSet({ archived: false });
+    void upper.startLoggedNavigation();
+    return Promise.resolve();
+  };
