@@ -56,10 +56,10 @@ export async function englishText(key: TextKey): Promise<string> {
 let wanted: Locale | undefined;
 
 function applyLocale(locale: Locale) {
-  getStateStore()?.dispatch(changeAppLocale(locale));
+  getStateStore().dispatch(changeAppLocale(locale));
   // The server words the wallet in the language it was last asked in. Nobody waits for the answer.
   getGraphQLClient()
-    ?.query({ query: GET_WALLET_QUERY, fetchPolicy: 'no-cache' })
+    .query({ query: GET_WALLET_QUERY, fetchPolicy: 'no-cache' })
     .catch(() => undefined);
 }
 

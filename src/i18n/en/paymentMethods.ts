@@ -94,7 +94,7 @@ export const paymentMethods = {
     removeCard: 'Card removed successfully',
   },
   cardDetail: {
-    delete: { button: 'Delete card', alert: { title: 'Are you sure you want to delete this card?' } },
+    delete: { button: 'Delete card', alert: { title: 'Do you want to delete this card?' } },
     cardBlocked: { title: 'Blocked card', legend: 'Your card is blocked, please check with your bank.' },
   },
   selectCardScreen: {
@@ -110,7 +110,7 @@ export const paymentMethods = {
     unlink: {
       button: 'Unlink account',
       alert: {
-        title: 'Are you sure you want to unlink your PayPal account?',
+        title: 'Do you want to unlink your PayPal account?',
         cancel: 'Cancel',
         continue: 'Unlink',
       },

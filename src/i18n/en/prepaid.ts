@@ -145,7 +145,7 @@ export const prepaid = {
       description:
         'Would you like to set an automatic recharge for the amount of {{amount}} when your Prepaid is under {{minAmount}}?',
     },
-    cancelAlert: { title: 'Are you sure you want to cancel your automatic recharge?' },
+    cancelAlert: { title: 'Do you want to cancel your automatic recharge?' },
     config: {
       success: 'Automatic recharge set up successfully',
       error: 'Something went wrong, please try again.',

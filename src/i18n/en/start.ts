@@ -95,6 +95,6 @@ export const start = {
   },
   permissionsFlowScreen: {
     title: 'Do we have your permission?',
-    message: 'We will ask for a few permissions to give you the best payment experience and offers for you.',
+    message: 'We will ask for a few permissions to give you the best payment experience and relevant offers.',
   },
 } satisfies SameMembers<typeof es>;

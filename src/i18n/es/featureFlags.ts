@@ -52,7 +52,7 @@ export const featureFlags = {
     payments: {
       title: 'Tu billetera no está disponible',
       legend:
-        'Tranquilo, tu saldo y tus tarjetas están seguros. Volveremos lo antes posible.\n\nSentimos las molestias.',
+        'No te preocupes, tu saldo y tus tarjetas están seguros. Volveremos lo antes posible.\n\nSentimos las molestias.',
     },
     account: {
       title: 'Error al mostrar tu cuenta',
@@ -135,7 +135,7 @@ export const featureFlags = {
     cards: {
       list: {
         title: 'Tus tarjetas no están disponibles',
-        legend: 'Tranquilo, tus tarjetas están seguras. Volverán lo antes posible.',
+        legend: 'No te preocupes, tus tarjetas están seguras. Volverán lo antes posible.',
       },
       addCard: {
         title: 'Agregar tarjeta no disponible',
@@ -202,7 +202,7 @@ export const featureFlags = {
     },
     seeDiscounts: {
       title: 'Alguien tomó tus descuentos por error',
-      legend: 'Tranquilo, no los perderás. Volverán lo antes posible.',
+      legend: 'No te preocupes, no los perderás. Volverán lo antes posible.',
     },
     addCoupons: {
       title: 'Cupones no disponibles😥',

@@ -92,7 +92,7 @@ export const paymentMethods = {
     removeCard: 'Tarjeta eliminada con éxito',
   },
   cardDetail: {
-    delete: { button: 'Eliminar tarjeta', alert: { title: '¿Estás seguro de eliminar esta tarjeta?' } },
+    delete: { button: 'Eliminar tarjeta', alert: { title: '¿Quieres eliminar esta tarjeta?' } },
     cardBlocked: {
       title: 'Tarjeta bloqueada',
       legend: 'Tu tarjeta está bloqueada, por favor revísalo con tu banco.',
@@ -111,7 +111,7 @@ export const paymentMethods = {
     unlink: {
       button: 'Desvincular cuenta',
       alert: {
-        title: '¿Estás seguro de desvincular tu cuenta de PayPal?',
+        title: '¿Quieres desvincular tu cuenta de PayPal?',
         cancel: 'Cancelar',
         continue: 'Desvincular',
       },

@@ -144,7 +144,7 @@ export const prepaid = {
       title: 'Confirmar',
       description: '¿Realizar una recarga de {{amount}} cuando tu prepago sea inferior a {{minAmount}}?',
     },
-    cancelAlert: { title: '¿Estás seguro de cancelar tu recarga automática?' },
+    cancelAlert: { title: '¿Quieres cancelar tu recarga automática?' },
     config: {
       success: 'Recarga automática configurada con éxito',
       error: 'Algo salió mal, por favor intenta de nuevo.',

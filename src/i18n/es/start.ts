@@ -93,6 +93,6 @@ export const start = {
   },
   permissionsFlowScreen: {
     title: '¿Nos das permiso?',
-    message: 'Te pediremos algunos permisos para darte la mejor experiencia de pago y promociones para ti.',
+    message: 'Te pediremos algunos permisos para darte la mejor experiencia de pago y ofertas a tu medida.',
   },
 } as const;
