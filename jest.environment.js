@@ -1,0 +1,19 @@
+const { TestEnvironment } = require('jest-environment-jsdom');
+
+/** A page that can reach a server: jsdom has no fetch, and Node's needs Node's own classes around it. */
+module.exports = class extends TestEnvironment {
+  async setup() {
+    await super.setup();
+    Object.assign(this.global, {
+      fetch,
+      Headers,
+      Request,
+      Response,
+      AbortController,
+      AbortSignal,
+      TextEncoder,
+      TextDecoder,
+      structuredClone,
+    });
+  }
+};
