@@ -57,7 +57,7 @@ let wanted: Locale | undefined;
 
 function applyLocale(locale: Locale) {
   getStateStore().dispatch(changeAppLocale(locale));
-  // The server words the wallet in the language it was last asked in. Nobody waits for the answer.
+  // This request tells the server the new language; nobody waits for the answer.
   getGraphQLClient()
     .query({ query: GET_WALLET_QUERY, fetchPolicy: 'no-cache' })
     .catch(() => undefined);
