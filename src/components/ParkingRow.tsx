@@ -98,7 +98,7 @@ function Row<Parking extends RowParking>({
           <Icon
             name={steady ? 'map-marker' : 'access-point-off'}
             size={20}
-            color={isCard || steady ? Colors.White : Colors.DarkerGray}
+            color={isCard || !ground ? Colors.White : Colors.DarkerGray}
           />
         </View>
         <View style={styles.words}>

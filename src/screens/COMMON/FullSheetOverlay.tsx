@@ -11,11 +11,11 @@ import Animated, {
 
 import { type FullSheetRequest, type SheetContentProps } from '@/components/useFullSheet';
 import { t } from '@/i18n';
-import { useBack } from '@/platform/navigation/hooks';
-import { type NavigationProps } from '@/platform/navigation/types';
+
+import { type NavigationProps, useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
-const SPRING = { damping: 14, stiffness: 100, restDisplacementThreshold: 0.1 };
+const SPRING = { mass: 1, damping: 14, stiffness: 100 };
 const FIXED = {
   handleComponent: null,
   enablePanDownToClose: false,
@@ -40,10 +40,14 @@ export function FullSheetOverlay({
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const index = useSharedValue(-1);
 
+  /** The end of a spring takes long after the sheet is out of sight; the screen below is wanted before that. */
+  const leaveSoon = () => {
+    timer.current ??= setTimeout(close, 300);
+  };
   const slideAway = () => {
     if (!drawerRef.current) return;
     drawerRef.current.close();
-    timer.current = setTimeout(close, 300);
+    leaveSoon();
   };
 
   const opened = useEffectEvent(() => atOpen?.());
@@ -81,6 +85,7 @@ export function FullSheetOverlay({
       <BottomSheet
         ref={drawerRef}
         animatedIndex={index}
+        onAnimate={(_, to) => to === -1 && leaveSoon()}
         onClose={close}
         animateOnMount
         snapPoints={asTallAsContent ? undefined : points}

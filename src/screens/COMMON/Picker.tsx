@@ -14,10 +14,8 @@ import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isAndroid, SCREEN_HEIGHT, useInsets } from '@/core/device';
-import { navigation } from '@/platform/navigation';
-import { useBack } from '@/platform/navigation/hooks';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { type NavigationProps } from '@/platform/navigation/types';
+import { navigation, type NavigationProps, useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
 const TIME_IN = 350;

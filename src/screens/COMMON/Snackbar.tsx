@@ -9,8 +9,7 @@ import { useInsets } from '@/core/device';
 import { SNACK_BAR_PROPS, type SnackBar, type SnackBarType } from '@/core/feedback';
 import { ClerverTap } from '@/core/telemetry';
 import { t } from '@/i18n';
-import { navigation } from '@/platform/navigation';
-import { type NavigationProps } from '@/platform/navigation/types';
+import { navigation, type NavigationProps } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
 const SUCCESS_TIME = 2800;

@@ -62,7 +62,10 @@ export const commonScreens: ScreenRegistryEntry[] = [
     cleverTap: { name: 'Transaction high price confirmation modal' },
     uxCam: { name: 'Dialog 2000' },
   },
-  { name: COMMON.LOCATION_PERMISSION_REQUIRED, component: toCome },
+  {
+    name: COMMON.LOCATION_PERMISSION_REQUIRED,
+    component: lazyScreen(() => import('./LocationPermissionRequired'), 'LocationPermissionRequired'),
+  },
   {
     name: COMMON.PICKER,
     component: lazyScreen(() => import('./Picker'), 'Picker'),

@@ -8,7 +8,7 @@ import Animated, {
 } from 'react-native-reanimated';
 
 import { hideMessage, messageIsGone, type MessageOptions, type MessageRecord } from '@/core/feedback';
-import { type NavigationProps } from '@/platform/navigation/types';
+import { type NavigationProps } from '@/platform/navigation';
 
 import { BASE_HEIGHT, DefaultFlash } from './DefaultFlash';
 

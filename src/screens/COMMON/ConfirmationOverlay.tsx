@@ -1,0 +1,110 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Icon } from '@/components/Icon';
+import { Loading } from '@/components/Loading';
+import { Text } from '@/components/Text';
+import { TextInput } from '@/components/TextInput/TextInput';
+import { createNumberFormat } from '@/core/facade';
+import { type WrappedScreenProps } from '@/core/screens';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { t } from '@/i18n';
+import { navigation } from '@/platform/navigation';
+import { Colors } from '@/theme';
+
+import { AlertCard, type PaymentAlertProps } from './PaymentAlert';
+
+const PAUSE = 1000;
+
+interface ConfirmationOverlayProps extends PaymentAlertProps {
+  total?: number;
+  currency?: string;
+}
+
+/** Asks for a word to be typed before a high payment, so that no stray tap makes it. */
+export function ConfirmationOverlay({
+  componentId,
+  cleverTapName,
+  total = 0,
+  currency = 'MXN',
+  onConfirm,
+  onCancel,
+}: ConfirmationOverlayProps & WrappedScreenProps) {
+  const [text, setText] = useState('');
+  const [confirmed, setConfirmed] = useState(false);
+  const [error, setError] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const confirm = async () => {
+    await navigation.dismissOverlay(componentId);
+    onConfirm?.();
+  };
+
+  const check = (typed: string) => {
+    if (typed.toLowerCase() === t('screens.confirmOverlay.word')) {
+      setConfirmed(true);
+      timer.current = setTimeout(() => void confirm(), PAUSE);
+    } else {
+      setError(true);
+      ClerverTap.logEvent({ event: 'Payment alert error' });
+    }
+  };
+
+  const change = (typed: string) => {
+    setText(typed);
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => check(typed), PAUSE);
+  };
+
+  const { currFormatter } = createNumberFormat({ currency });
+  return (
+    <View style={styles.screen}>
+      <AlertCard componentId={componentId} onCancel={onCancel} label={t('screens.confirmOverlay.title')}>
+        <Text role="heading" predefined="Title3" style={styles.title}>
+          {t('screens.confirmOverlay.title')}
+        </Text>
+        <Text style={styles.total}>
+          {t('screens.confirmOverlay.message', { total: currFormatter.format(total) })}
+        </Text>
+        <TextInput
+          autoFocus
+          autoCapitalize="none"
+          autoCorrect={false}
+          value={text}
+          onChangeText={change}
+          placeholder={t('screens.confirmOverlay.placeholder')}
+          error={error}
+          errorMessage={t('screens.confirmOverlay.error')}
+          filled={!error}
+          cleverTap={{ name: `${cleverTapName} input` }}
+        />
+        <View style={styles.note}>
+          <Icon family="Ionicons" name="information-circle-outline" size={20} />
+          <Text predefined="Footnote" style={styles.noteText}>
+            {t('screens.confirmOverlay.legend')}
+          </Text>
+        </View>
+      </AlertCard>
+      {confirmed && (
+        <View style={styles.veil}>
+          <Loading size={32} color={Colors.DarkCyan} otherColor={Colors.DarkCyanLighter} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  title: { textAlign: 'center' },
+  total: { textAlign: 'center', marginVertical: 20 },
+  note: { flexDirection: 'row', gap: 8, marginTop: 16 },
+  noteText: { flex: 1 },
+  veil: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'rgba(255, 255, 255, 0.25)',
+  },
+});

@@ -1,0 +1,37 @@
+import { StyleSheet } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { Text } from '@/components/Text';
+import { t } from '@/i18n';
+import { navigation } from '@/platform/navigation';
+import { Colors } from '@/theme';
+
+import { AlertCard, type PaymentAlertProps } from './PaymentAlert';
+
+/** Says a payment's amount once more before it is made. */
+export function ConfirmationPayment({
+  componentId,
+  message = '',
+  onConfirm,
+  onCancel,
+}: PaymentAlertProps & { message?: string }) {
+  const confirm = async () => {
+    await navigation.dismissOverlay(componentId);
+    onConfirm?.();
+  };
+  return (
+    <AlertCard componentId={componentId} onCancel={onCancel} label={message}>
+      <Text role="heading" predefined="Title3" style={styles.message}>
+        {message}
+      </Text>
+      <Button style={styles.button} onPress={confirm}>
+        {t('common.agreed')}
+      </Button>
+    </AlertCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  message: { textAlign: 'center', marginBottom: 24 },
+  button: { backgroundColor: Colors.Black },
+});

@@ -1,0 +1,133 @@
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { t } from '@/i18n';
+import {
+  DIALOG_BUTTONS,
+  type DialogButton,
+  type DialogOverlayProps,
+  DialogTypes,
+} from '@/navigation/dialogs';
+import { BOTTOM_TABS_LAYOUT } from '@/navigation/registry';
+import { navigation } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+interface ButtonsProps extends Pick<DialogOverlayProps, 'buttons' | 'helpButton' | 'fromId'> {
+  type: keyof typeof DialogTypes;
+  /** Closes the dialog, then runs the action. */
+  close: (action?: () => unknown) => unknown;
+}
+
+export function BUTTONS({ type, buttons = [], close, helpButton = false, fromId }: ButtonsProps) {
+  const withRole = (role: keyof typeof DIALOG_BUTTONS) => buttons.find((button) => button.type === role);
+  const place = (index: number) => (index || helpButton ? styles.next : styles.first);
+
+  switch (type) {
+    case DialogTypes.CONFIRMATION:
+      return (
+        <View style={[styles.first, styles.row]}>
+          <Choice button={withRole('CANCEL')} label={t('common.cancel')} type="secondary" close={close} />
+          <Choice button={withRole('CONFIRM')} label={t('common.continue')} close={close} />
+        </View>
+      );
+    case DialogTypes.ACTIONS_LIST:
+      return (
+        <>
+          {helpButton && <HelpButton close={close} fromId={fromId} />}
+          {buttons
+            .filter((button) => button.type !== DIALOG_BUTTONS.CONFIRM)
+            .map((button, index) => (
+              <Action
+                key={index}
+                button={button}
+                close={close}
+                style={[place(index), button.style?.container]}
+                textStyle={button.style?.text}
+              />
+            ))}
+        </>
+      );
+    case DialogTypes.INFORMATIVE:
+    case DialogTypes.ERROR: {
+      const button = withRole('CONFIRM');
+      return (
+        <>
+          {helpButton && <HelpButton close={close} fromId={fromId} />}
+          <Action
+            button={button}
+            close={close}
+            style={[place(0), !button?.buttonType && button?.style?.container]}
+            textStyle={button?.buttonType ? button.style?.text : undefined}
+          />
+        </>
+      );
+    }
+    default:
+      return null;
+  }
+}
+
+type Close = ButtonsProps['close'];
+
+interface ActionProps {
+  button?: DialogButton;
+  close: Close;
+  style: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+}
+
+const Action = ({ button, close, style, textStyle }: ActionProps) => (
+  <Button
+    type={button?.buttonType}
+    style={[!button?.buttonType && styles.black, style]}
+    textStyle={textStyle}
+    onPress={() => close(button?.onPress)}
+  >
+    {button?.text || t('common.understood')}
+  </Button>
+);
+
+interface ChoiceProps {
+  button?: DialogButton;
+  label: string;
+  type?: string;
+  close: Close;
+}
+
+const Choice = ({ button, label, type, close }: ChoiceProps) => (
+  <Button
+    type={type}
+    style={[styles.half, button?.style?.container]}
+    textStyle={button?.style?.text}
+    onPress={() => close(button?.onPress)}
+  >
+    {button?.text || label}
+  </Button>
+);
+
+const HELP_DELAY = 250;
+
+function HelpButton({ close, fromId }: { close: Close; fromId?: string }) {
+  const { theme } = useTheme();
+  const openSupport = () =>
+    navigation.mergeOptions(fromId || BOTTOM_TABS_LAYOUT, { bottomTabs: { currentTabIndex: 0 } });
+  return (
+    <Button
+      style={[styles.first, styles.help]}
+      textStyle={[theme.text.Headline, styles.helpText]}
+      onPress={() => close(() => setTimeout(openSupport, HELP_DELAY))}
+    >
+      {t('common.requestHelp')}
+    </Button>
+  );
+}
+
+const styles = StyleSheet.create({
+  first: { marginTop: 24 },
+  next: { marginTop: 16 },
+  row: { flexDirection: 'row', gap: 16 },
+  half: { flex: 1 },
+  black: { backgroundColor: Colors.Black },
+  help: { backgroundColor: Colors.DarkCyanLighter },
+  helpText: { color: Colors.AltBlue, textAlign: 'center' },
+});

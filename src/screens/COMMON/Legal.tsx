@@ -1,0 +1,71 @@
+import { StyleSheet, View } from 'react-native';
+
+import { AppVersion } from '@/components/AppVersion';
+import { ScreenHeader } from '@/components/headers';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { Touchable } from '@/components/Touchable';
+import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { useTheme } from '@/theme';
+
+const PAGES = [
+  { key: 'common.termsAndConditions', event: 'terms and conditions', address: ENV_VARIABLES.TERMS },
+  { key: 'common.privacyTerms', event: 'privacy terms', address: ENV_VARIABLES.PRIVACY },
+] as const;
+
+export function Legal({ componentId, cleverTapName }: WrappedScreenProps) {
+  const { theme } = useTheme();
+  return (
+    <>
+      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
+        Legal
+      </ScreenHeader>
+      <View style={styles.content}>
+        {PAGES.map(({ key, event, address }) => (
+          <Touchable
+            key={key}
+            role="link"
+            cleverTap={{ name: `${cleverTapName} open ${event}` }}
+            style={[styles.row, theme.common.border]}
+            onPress={() =>
+              pushScreen(
+                componentId,
+                SCREEN_TYPE.COMMON,
+                SCREENS_CONSTANTS.COMMON.WEB_SCREEN,
+                {},
+                {
+                  title: t(key),
+                  uri: address(),
+                },
+              )
+            }
+          >
+            <Text style={styles.text}>{t(key)}</Text>
+            <Icon
+              family="Ionicons"
+              name="chevron-forward"
+              size={theme.text.Body.fontSize ?? 16}
+              color={theme.text.Body.color}
+            />
+          </Touchable>
+        ))}
+        <AppVersion style={styles.version} />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingVertical: 16,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  text: { flex: 1 },
+  version: { marginTop: 32 },
+});

@@ -1,0 +1,68 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+
+import { Button, Text } from '@/components';
+import { ScreenHeader2 } from '@/components/headers';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { requestLocationPermission } from '@/core/listeners/permissions';
+import { useAppDispatch, useAppSelector } from '@/core/store';
+import { t } from '@/i18n';
+import { navigation } from '@/platform/navigation';
+import { Colors } from '@/theme';
+
+interface LocationPermissionRequiredProps {
+  componentId?: string;
+  onPermissionGranted?(): void;
+}
+
+export function LocationPermissionRequired({
+  componentId,
+  onPermissionGranted,
+}: LocationPermissionRequiredProps) {
+  const dispatch = useAppDispatch();
+  const permission = useAppSelector(({ app }) => app.permissions.location);
+  useEffect(() => {
+    if (permission !== 'granted') return;
+    if (componentId) void navigation.pop(componentId);
+    onPermissionGranted?.();
+    // It leaves when the permission comes, not when its opener draws again.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, [permission]);
+  return (
+    <View style={styles.screen}>
+      {componentId && <ScreenHeader2 componentId={componentId} />}
+      <View style={styles.content}>
+        <Text predefined="Title3">Antes de continuar necesitamos obtener tu ubicacion</Text>
+        <Animated.View entering={FadeIn.duration(350)} style={styles.circle}>
+          <View style={styles.disc} />
+          <Icon family="MaterialIcons" name="location-off" size={32} color={Colors.DarkCyan} />
+        </Animated.View>
+        <Button style={styles.button} onPress={() => dispatch(requestLocationPermission(true))}>
+          {t('common.permissions.location.component.button')}
+        </Button>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  circle: {
+    width: 160,
+    height: 160,
+    marginTop: 32,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  disc: {
+    ...StyleSheet.absoluteFill,
+    borderRadius: 80,
+    backgroundColor: Colors.DarkCyan,
+    opacity: 0.1,
+  },
+  button: { marginTop: 24 },
+});

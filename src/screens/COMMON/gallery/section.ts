@@ -1,0 +1,6 @@
+import { type ComponentType } from 'react';
+
+export interface Section {
+  title: string;
+  Example: ComponentType<{ componentId: string }>;
+}

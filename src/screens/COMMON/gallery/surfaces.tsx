@@ -1,0 +1,153 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { DropDownPicker, type DropDownPickerProps } from '@/components/DropDownPicker/DropDownPicker';
+import { ErrorRetry } from '@/components/ErrorRetry';
+import { ScreenHeader, ScreenHeader2, ShutDown } from '@/components/headers';
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { HELP_BUTTON } from '@/components/headers/HelpButton';
+import { ParkingRow } from '@/components/ParkingRow';
+import { Rate } from '@/components/Rate';
+import { Text } from '@/components/Text';
+import { type FullSheetOptions, type SheetContentProps, useFullSheet } from '@/components/useFullSheet';
+import { useInsets } from '@/core/device';
+import { type MessageType, showMessage, showSnackBar, type SnackBarType } from '@/core/feedback';
+
+import { type Section } from './section';
+
+const here = { lat: 19.4326, lng: -99.1332 };
+const parking = { name: 'Plaza Satélite', online: true, location: { lat: 19.4406, lng: -99.1332 } };
+const PARKINGS = [
+  parking,
+  { ...parking, name: 'Estacionamiento Centro Histórico Norte', hasIntermittence: true },
+  { ...parking, name: 'Antara', online: false },
+  { ...parking, name: 'Mítikah', ghost: true },
+];
+
+function Headers({ componentId }: { componentId: string }) {
+  const stay = { componentId, popCB: () => {}, help: () => {} };
+  return (
+    <View style={{ marginHorizontal: -20 }}>
+      <ScreenHeader {...stay}>Mis tarjetas</ScreenHeader>
+      <ScreenHeader {...stay} closeIcon="close">
+        Recarga automática de tu billetera
+      </ScreenHeader>
+      <ScreenHeader2 {...stay}>Métodos de pago</ScreenHeader2>
+    </View>
+  );
+}
+
+const Buttons = ({ componentId }: { componentId: string }) => (
+  <View style={{ flexDirection: 'row', gap: 24, alignItems: 'center' }}>
+    <BACK_BUTTON />
+    <BACK_BUTTON inverse />
+    <BACK_BUTTON closeIcon="close" size={24} />
+    <HELP_BUTTON componentId={componentId} />
+  </View>
+);
+
+function Options(props: Partial<DropDownPickerProps<string>>) {
+  const [selected, setSelected] = useState(props.selected);
+  return (
+    <DropDownPicker
+      options={['IAVE', 'CPFI', 'IMDM'].map((value) => ({ label: value, value }))}
+      placeholder="Elige un prefijo"
+      title="Prefijo"
+      {...props}
+      selected={selected}
+      onSelect={setSelected}
+    />
+  );
+}
+
+const Pickers = ({ componentId }: { componentId: string }) => (
+  <View style={{ gap: 20 }}>
+    <Options componentId={componentId} />
+    <Options mode="dropdown" selected="CPFI" required />
+    <Options mode="dropdown" error />
+    <Options disabled selected="IAVE" />
+  </View>
+);
+
+function SheetContent({ close }: SheetContentProps) {
+  const { marginBottom } = useInsets();
+  return (
+    <View style={{ padding: 20, gap: 16, marginBottom }}>
+      <Text predefined="Title3">Tu boleto está listo</Text>
+      <Text>Tienes 15 minutos para salir del estacionamiento.</Text>
+      <Button onPress={close}>Entendido</Button>
+    </View>
+  );
+}
+
+function SheetButton({ label, ...options }: { label: string } & Partial<FullSheetOptions>) {
+  const { showSheet } = useFullSheet({ component: SheetContent, ...options });
+  return (
+    <Button type="inverse" onPress={showSheet}>
+      {label}
+    </Button>
+  );
+}
+
+const Sheets = () => (
+  <View style={{ gap: 12 }}>
+    <SheetButton label="Hoja a la medida" />
+    <SheetButton label="Hoja al 70 %" snapPoints={['70%']} />
+    <SheetButton label="Hoja fija" renderAsModal />
+  </View>
+);
+
+const SNACK_BARS: SnackBarType[] = ['success', 'warning', 'error', 'info'];
+const MESSAGES: MessageType[] = ['success', 'info', 'warning', 'danger', 'default'];
+
+const Messages = () => (
+  <View style={{ gap: 12 }}>
+    {SNACK_BARS.map((type) => (
+      <Button
+        key={type}
+        type="secondary"
+        onPress={() =>
+          showSnackBar({ type, title: 'Recarga', legend: 'Tu saldo ya cambió.', hideCloseButton: false })
+        }
+      >
+        {`Snack bar ${type}`}
+      </Button>
+    ))}
+    {MESSAGES.map((type) => (
+      <Button
+        key={type}
+        type="secondary"
+        onPress={() => showMessage({ type, message: 'No pudimos guardar el cambio.', icon: 'auto' })}
+      >
+        {`Mensaje ${type}`}
+      </Button>
+    ))}
+  </View>
+);
+
+const Parkings = () => (
+  <View style={{ gap: 12 }}>
+    {PARKINGS.map((item, index) => (
+      <ParkingRow key={item.name} parking={item} index={index} location={here} selected={!index} />
+    ))}
+    {PARKINGS.map((item, index) => (
+      <ParkingRow key={item.name} parking={item} index={index} location={here} predefined="secondary" />
+    ))}
+  </View>
+);
+
+export const surfaces: Section[] = [
+  { title: 'Headers', Example: Headers },
+  { title: 'Back, close, help', Example: Buttons },
+  { title: 'Select fields', Example: Pickers },
+  { title: 'Sheets', Example: Sheets },
+  { title: 'Messages', Example: Messages },
+  { title: 'Parkings', Example: Parkings },
+  {
+    title: 'Rating',
+    Example: ({ componentId }) => <Rate componentId={componentId} transaction={{ id: '1', rate: null }} />,
+  },
+  { title: 'Failed to load', Example: () => <ErrorRetry retry={() => {}} /> },
+  { title: 'Switched off', Example: () => <ShutDown /> },
+];
