@@ -1,0 +1,56 @@
+interface Due {
+  at: number;
+  run: () => void;
+}
+
+/**
+ * The server's time. It can be moved forward, and everything that happens by itself (stages of a payment, ends of a
+ * period) waits here for its minute: it then runs at that minute, however late somebody looks.
+ */
+export class Clock {
+  private ahead = 0;
+  private running: number | undefined;
+  private agenda: Due[] = [];
+
+  now = () => this.running ?? Date.now() + this.ahead;
+
+  iso = (offset = 0) => new Date(this.now() + offset).toISOString();
+
+  in(ms: number, run: () => void) {
+    this.agenda.push({ at: this.now() + ms, run });
+  }
+
+  settle() {
+    const until = Date.now() + this.ahead;
+    for (;;) {
+      const next = this.agenda.reduce<Due | undefined>(
+        (first, due) => (due.at <= until && (!first || due.at < first.at) ? due : first),
+        undefined,
+      );
+      if (!next) return;
+      this.agenda.splice(this.agenda.indexOf(next), 1);
+      this.during(next.at, next.run);
+    }
+  }
+
+  /** Lets something happen as if it were another time. */
+  during<T>(at: number, run: () => T): T {
+    const before = this.running;
+    this.running = at;
+    try {
+      return run();
+    } finally {
+      this.running = before;
+    }
+  }
+
+  forward(ms: number) {
+    this.ahead += ms;
+    this.settle();
+  }
+}
+
+export const SECOND = 1000;
+export const MINUTE = 60 * SECOND;
+export const HOUR = 60 * MINUTE;
+export const DAY = 24 * HOUR;

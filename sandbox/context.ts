@@ -1,0 +1,49 @@
+import { type Language, languageOf, refuse } from './errors';
+import type { Position, Session, User } from './model';
+import type { World } from './world';
+
+export interface Context {
+  world: World;
+  language: Language;
+  /** What the phone says about itself with every request. */
+  phone: Record<string, string | null>;
+  position: Position | null;
+  bearer: string;
+  session: () => Session;
+  /** Who asks; refuses when nobody is signed in. */
+  user: () => User;
+}
+
+/** Parents and arguments are typed by each resolver; the schema has checked them before. */
+export type Resolvers = Record<
+  string,
+  Record<string, (parent: never, args: never, context: Context) => unknown>
+>;
+
+function readPhone(header: string | null): { phone: Context['phone']; position: Position | null } {
+  try {
+    const { location, ...phone } = JSON.parse(header ?? '{}') as Context['phone'] & { location?: Position };
+    return { phone, position: location?.lat && location.lng ? location : null };
+  } catch {
+    return { phone: {}, position: null };
+  }
+}
+
+export function makeContext(world: World, request: Request): Context {
+  world.origin = new URL(request.url).origin;
+  world.clock.settle();
+  const bearer = /^Bearer (.+)$/.exec(request.headers.get('authorization') ?? '')?.[1] ?? '';
+  const session = () => {
+    const token = world.tokens.get(bearer);
+    const found = token && token.until > world.clock.now() && world.sessions.get(token.sessionId);
+    return found || refuse('UNAUTHORIZED');
+  };
+  return {
+    world,
+    language: languageOf(request.headers.get('accept-language')),
+    ...readPhone(request.headers.get('x-data') ?? request.headers.get('user-data')),
+    bearer,
+    session,
+    user: () => world.users.get(session().userId) ?? refuse('UNAUTHORIZED'),
+  };
+}

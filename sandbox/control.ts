@@ -1,0 +1,179 @@
+import { defaultFeatureFlags } from '../src/core/store/featureFlags/defaults';
+import { MINUTE } from './clock';
+import { type Campaign, campaigns } from './domains/discounts';
+import { certificates } from './domains/invoices';
+import { payAtCashier } from './domains/payments';
+import { closeSession } from './domains/sessions';
+import { oxxoOrders, receive } from './domains/wallet';
+import { type Fault, Faults } from './faults';
+import { cardMarks, moveWallet } from './ledger';
+import { ticketMarks } from './marks';
+import type { BillingRecord, User } from './model';
+import { isOver, newOrder, setStage } from './orders';
+import { newWorld } from './seeds';
+import { guests } from './seeds/people';
+import { parkingIds } from './seeds/places';
+import { CHALLENGED_CARD } from './steps';
+import type { World } from './world';
+
+type Tree = Record<string, unknown>;
+const isTree = (value: unknown): value is Tree =>
+  !!value && typeof value === 'object' && !Array.isArray(value);
+
+const merge = (tree: Tree, over: Tree): Tree =>
+  Object.fromEntries(
+    Object.entries(tree).map(([key, value]) => {
+      const other = over[key];
+      return [key, isTree(value) && isTree(other) ? merge(value, other) : (other ?? value)];
+    }),
+  );
+
+/** One server with its world, as its page and the tests steer it. */
+export class Desk {
+  world: World = newWorld();
+  faults = new Faults();
+
+  /** Flags as the app gets them: one text for each top-level key. */
+  flags = () =>
+    Object.fromEntries(Object.entries(this.world.flags).map(([key, value]) => [key, JSON.stringify(value)]));
+
+  private user(phone: unknown): User {
+    const user = [...this.world.users.values()].find((one) => one.phone === phone || one.email === phone);
+    if (!user) throw new Error(`No account with ${String(phone)}`);
+    return user;
+  }
+
+  /** Every call is `POST /control/<name>` with a JSON record; those without input may be asked with GET. */
+  calls = {
+    state: () => {
+      const { world } = this;
+      return {
+        now: world.clock.iso(),
+        guests: world.part(guests),
+        parkings: [...world.parkings.values()],
+        codes: codesToScan(),
+        tickets: Object.entries(ticketMarks).map(([ending, { label }]) => ({ ending, label })),
+        cards: [
+          ...Object.entries(cardMarks).map(([last4, { label }]) => ({ last4, label })),
+          { last4: CHALLENGED_CARD, label: "Asks for the bank's confirmation when money is added" },
+          { last4: '0119', label: 'Prime never hears from its bank' },
+        ],
+        campaigns: [...world.part(campaigns).values()].map(describeCampaign),
+        flags: merge(defaultFeatureFlags, world.flags),
+        settings: world.settings,
+        faults: this.faults.waiting,
+      };
+    },
+    /** Messages sent, the newest first; sign-in codes are read here. */
+    outbox: () => this.world.outbox,
+    /** What was taken and given back, for one order or all. */
+    ledger: ({ order }: { order?: string }) =>
+      this.world.ledger.filter(({ orderId }) => !order || orderId === order),
+    clock: ({ minutes }: { minutes: number }) => {
+      this.world.clock.forward(minutes * MINUTE);
+      return { now: this.world.clock.iso() };
+    },
+    /** `path` leads to one switch: "payments.cards.addCard". */
+    flag: ({ path, value }: { path: string; value: unknown }) => {
+      const keys = path.split('.');
+      const change = keys.reduceRight<unknown>((inner, key) => ({ [key]: inner }), value) as Tree;
+      const [top] = keys as [string];
+      const tree = merge(merge(defaultFeatureFlags, this.world.flags), change);
+      this.world.flags[top] = tree[top];
+      return tree[top];
+    },
+    fault: (fault: Fault) => {
+      this.faults.add(fault);
+      return this.faults.waiting;
+    },
+    clearFaults: () => (this.faults.waiting = []),
+    /** Short tokens run out now; the app renews them without a word. */
+    expireTokens: () => this.world.tokens.clear(),
+    /** Long tokens are taken back as well: the session has ended. */
+    endSessions: () => {
+      for (const id of this.world.sessions.keys()) closeSession(this.world, id);
+    },
+    /** Changes fields of an account, such as {status: "LOCKED"} or {role: "Tester"}. */
+    account: ({ phone, ...fields }: { phone: string } & Partial<User>) =>
+      void Object.assign(this.user(phone), fields),
+    /** A gift, or with a negative amount a charge-back that locks the account. */
+    wallet: ({ phone, amount }: { phone: string; amount: number }) => {
+      const user = this.user(phone);
+      const type = amount < 0 ? 'CHARGEBACK_PAYMENT' : 'GIFT_RECHARGE';
+      const order = newOrder(this.world, user, type, [{ concept: type }], { price: Math.abs(amount) });
+      setStage(this.world, order, amount < 0 ? 'CHARGEDBACK' : 'ALREADY_PAID');
+      moveWallet(this.world, user, { transactionType: type, amount, order });
+      if (amount < 0) Object.assign(user, { status: 'LOCKED', chargebackDate: this.world.clock.iso() });
+    },
+    /** Pays an OXXO reference at the till. */
+    oxxo: ({ reference }: { reference: string }) => {
+      const order = this.world.part(oxxoOrders).get(reference.replace(/\D/g, ''));
+      if (!order || order.paid) throw new Error('No such reference, or paid already');
+      order.paid = true;
+      receive(this.world, this.world.users.get(order.userId)!, 'OXXO_RECHARGE', order.amount);
+    },
+    /** A bank transfer to a user's own account number. */
+    transfer: ({ clabe, amount }: { clabe: string; amount: number }) => {
+      const user = [...this.world.users.values()].find((one) => one.clabe && one.clabe === clabe.trim());
+      if (!user || !(amount > 0)) throw new Error('No such account number');
+      receive(this.world, user, 'STP_RECHARGE', amount);
+    },
+    parking: ({ id, ...fields }: { id: string; online?: boolean; hasIntermittence?: boolean }) =>
+      void Object.assign(this.world.parkings.get(id) ?? {}, fields),
+    /** What happens to a car's ticket outside the app. */
+    ticket: ({ number, event }: { number: string; event: 'cashier' | 'leave' | 'validate' | 'close' }) => {
+      const found = [...this.world.tickets.values()].filter((ticket) => ticket.number === number);
+      if (!found.length) throw new Error(`The app hasn't asked for ticket ${number} yet`);
+      const orders = [...this.world.orders.values()].filter(({ ticket }) => ticket?.number === number);
+      for (const ticket of found) {
+        if (event === 'leave') ticket.left = true;
+        if (event === 'validate') ticket.validated = true;
+      }
+      for (const order of orders.filter((one) => !isOver(one))) {
+        if (event === 'cashier') setStage(this.world, order, payAtCashier(this.world, order).status, null);
+        if (event === 'close') setStage(this.world, order, 'CLOSED', null);
+      }
+    },
+    versions: (versions: Partial<World['settings']['versions']>) =>
+      Object.assign(this.world.settings.versions, versions),
+    /** New terms, which everybody has to accept. */
+    terms: () => {
+      const { world } = this;
+      return (world.settings.terms = { id: world.id(), createdAt: world.clock.iso() });
+    },
+    /** The tax office's record of an RFC changes, and invoices for it are refused. */
+    certificate: (record: BillingRecord) => void this.world.part(certificates).set(record.rfc, record),
+    reset: () => {
+      const { origin } = this.world;
+      this.world = newWorld();
+      this.world.origin = origin;
+      this.faults.waiting = [];
+    },
+  };
+
+  /** As over HTTP, so that what a test gets is what the page gets. */
+  async call(name: string, input: unknown = {}): Promise<unknown> {
+    if (!Object.hasOwn(this.calls, name)) throw new Error(`No control named ${name}`);
+    this.world.clock.settle();
+    const call = this.calls[name as keyof typeof this.calls] as (input: unknown) => unknown;
+    return structuredClone(await call(input));
+  }
+}
+
+const describeCampaign = ({ code, discount, refuse }: Campaign) => ({
+  code,
+  label: `${discount.name.en}${refuse ? `: ${refuse}` : ''}`,
+  scan: `pension:${code}`,
+});
+
+/** Codes of the lanes; paper tickets are made by the page, since each can be paid only once. */
+const codesToScan = () => [
+  { label: 'Entry, Aeropuerto Terminal Uno', text: `DC:${parkingIds.aeropuerto}-E-01` },
+  { label: 'Exit, Aeropuerto Terminal Uno', text: `DC:${parkingIds.aeropuerto}-S-01` },
+  { label: 'Entry, Centro Satélite', text: `DC:${parkingIds.satelite}-E-01` },
+  { label: 'Exit, Centro Satélite', text: `DC:${parkingIds.satelite}-S-01` },
+  { label: 'Digital ticket, Parque Condesa', text: `SCD:${parkingIds.condesa}:01` },
+  { label: 'Digital ticket, no car on the lane', text: `SCD:${parkingIds.condesa}:empty` },
+  { label: 'Unknown lane', text: 'DC:nowhere-E-01' },
+  { label: 'Not a ticket', text: 'https://example.com/menu?table=4' },
+];

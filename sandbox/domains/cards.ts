@@ -1,0 +1,139 @@
+import type { Context, Resolvers } from '../context';
+import { refuse } from '../errors';
+import type { Card, PaymentMethod, User } from '../model';
+import { cardOfPrime } from './prime';
+
+const live = ({ cards }: User) => cards.filter(({ status }) => status !== 'ARCHIVED');
+
+const ownCard = (user: User, id: string | null | undefined) =>
+  live(user).find((card) => card.id === id) ?? refuse('NOT_FOUND');
+
+export function selectCard(user: User, id: string): Card {
+  const chosen = ownCard(user, id);
+  for (const card of user.cards) card.selected = card === chosen;
+  return chosen;
+}
+
+/** One method stands for the user everywhere, so the selected card follows a card that becomes the default. */
+export function setDefaultMethod(user: User, method: PaymentMethod | null) {
+  if (method?.type === 'CARD' && method.id) selectCard(user, method.id);
+  user.defaultPaymentMethod = method;
+}
+
+const dropDefault = (user: User, type: string) => {
+  if (user.defaultPaymentMethod?.type === type) user.defaultPaymentMethod = null;
+};
+
+interface NewCard {
+  cardHolderName: string;
+  number: string;
+  expiration: { month: string; year: string };
+  isDefault?: boolean | null;
+  brand?: string | null;
+  type?: string | null;
+}
+
+function addCard({ world, user: signedIn }: Context, input: NewCard | undefined) {
+  const user = signedIn();
+  const digits = input?.number.replace(/\D/g, '') ?? '';
+  if (!input || digits.length < 12) return refuse('PAYLOAD_VALIDATION_FAILED');
+  const { month, year } = input.expiration;
+  const last4 = digits.slice(-4);
+  const known = live(user).some(
+    (card) => card.last4 === last4 && card.expirationMM === month && card.expirationYY === year,
+  );
+  if (known) refuse('CARD_ALREADY_ADDED');
+  const card: Card = {
+    id: world.id(),
+    last4,
+    expirationMM: month,
+    expirationYY: year,
+    cardHolderName: input.cardHolderName,
+    selected: false,
+    status: null,
+    brand: input.brand ?? 'visa',
+    type: input.type ?? 'credit',
+    issuer: 'Banco de Prueba',
+    createdAt: world.clock.iso(),
+    region: 'MEX',
+  };
+  user.cards.push(card);
+  if (input.isDefault || live(user).length === 1) selectCard(user, card.id);
+  return card;
+}
+
+function removeCard(user: User, id: string | null | undefined, primeCard: string | undefined) {
+  const card = ownCard(user, id);
+  if (card.id === primeCard) refuse('CARD_ON_ACTIVE_SUB');
+  const wasDefault = user.defaultPaymentMethod?.id === card.id;
+  Object.assign(card, { status: 'ARCHIVED', selected: false });
+  const next = live(user).find(({ status }) => status !== 'BLOCKED');
+  if (next && !live(user).some(({ selected }) => selected)) next.selected = true;
+  if (wasDefault) setDefaultMethod(user, next ? { type: 'CARD', id: next.id } : null);
+  if (user.automaticRecharge?.configCard === card.id) user.automaticRecharge = null;
+  return card;
+}
+
+function startAgreement({ world, user }: Context, provider: 'paypal' | 'mercadopago') {
+  const tokenId = world.secret();
+  world.agreements.set(tokenId, { userId: user().id, accepted: false });
+  return { tokenId, link: `${world.origin}/provider/${provider}?agreement=${tokenId}` };
+}
+
+/** An agreement counts for the account that asked for it, after its provider's page has said yes, until it is ended. */
+function checkAgreement({ world, user }: Context, token: string) {
+  const agreement = world.agreements.get(token);
+  if (!agreement?.accepted || agreement.userId !== user().id) refuse('FORBIDDEN');
+}
+
+function endAgreements({ world, user }: Context) {
+  for (const [token, { userId }] of world.agreements)
+    if (userId === user().id) world.agreements.delete(token);
+}
+
+export const cards: Resolvers = {
+  Query: {
+    paypalAgreementToken: (_: unknown, __: unknown, context) => startAgreement(context, 'paypal'),
+    mercadopagoAgreementToken: (_: unknown, __: unknown, context) => startAgreement(context, 'mercadopago'),
+  },
+  Mutation: {
+    createCreditCard: (_: unknown, { creditCard }: { creditCard?: NewCard }, context) =>
+      addCard(context, creditCard),
+    selectCreditCard: (_: unknown, { creditCardId }: { creditCardId?: string }, { user }) =>
+      selectCard(user(), creditCardId ?? ''),
+    archiveCreditCard: (_: unknown, { creditCardId }: { creditCardId?: string }, { world, user }) =>
+      removeCard(user(), creditCardId, cardOfPrime(world, user())),
+    paypalAgreementAccepted: (_: unknown, { token }: { token: string }, context) => {
+      checkAgreement(context, token);
+      const user = context.user();
+      user.paypalEmail = user.email || 'paypal@correo.mx';
+      return true;
+    },
+    cancelAgreementPaypal: (_: unknown, __: unknown, context) => {
+      const user = context.user();
+      endAgreements(context);
+      user.paypalEmail = '';
+      dropDefault(user, 'PAY_PAL');
+      return true;
+    },
+    acceptAgreementMercadopago: (_: unknown, { token, code }: { token: string; code: string }, context) => {
+      if (!code) refuse('FORBIDDEN');
+      checkAgreement(context, token);
+      context.user().hasMercadoPago = true;
+      return true;
+    },
+    cancelAgreementMercadopago: (_: unknown, __: unknown, context) => {
+      const user = context.user();
+      endAgreements(context);
+      user.hasMercadoPago = false;
+      dropDefault(user, 'MERCADO_PAGO');
+      return true;
+    },
+  },
+  UserType: {
+    payment: (user: User) => ({
+      creditCards: live(user),
+      metadata: { paypalEmail: user.paypalEmail || null },
+    }),
+  },
+};

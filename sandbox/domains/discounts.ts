@@ -1,0 +1,123 @@
+import { DAY } from '../clock';
+import type { Context, Resolvers } from '../context';
+import { type ErrorCode, refuse } from '../errors';
+import type { Discount, User } from '../model';
+import { ownOrder } from '../orders';
+import { COUPON_BOOK, isInSchedule, isUsableIn } from '../quotes';
+import { discountRecord } from '../records';
+import type { World } from '../world';
+
+export interface Campaign {
+  code: string;
+  discount: Omit<Discount, 'id' | 'addedAt' | 'typeData' | 'from' | 'to' | 'archived'>;
+  refuse?: ErrorCode;
+}
+
+/** What codes can be redeemed; the seeds fill it. */
+export const campaigns = () => new Map<string, Campaign>();
+
+const make = (world: World, { code, discount }: Campaign): Discount => ({
+  ...discount,
+  id: world.id(),
+  addedAt: world.clock.iso(),
+  archived: false,
+  from: world.clock.iso(-DAY),
+  to: world.clock.iso(60 * DAY),
+  typeData: discount.type === 'VALIDATION' ? { validationId: code, type: 'AMOUNT' } : {},
+});
+
+const scheduleDetails = (world: World, discount: Discount, language: Context['language']) => ({
+  additionalData: {
+    campaign: {
+      id: discount.id,
+      descriptions: [{ name: discount.name[language] }],
+      Parkings: discount.parkingIds.map((id) => ({ name: world.parkings.get(id)?.name })),
+      schedule: discount.schedule,
+      daysAvailable: discount.daysAvailable,
+    },
+  },
+});
+
+/** What a code would give, or the reason why it gives nothing. */
+export function findByCode(context: Context, code: string, parkingId?: string | null): Discount {
+  const { world, language } = context;
+  const user = context.user();
+  const campaign = world.part(campaigns).get(code.trim().toUpperCase()) ?? refuse('DISCOUNT_NOT_FOUND');
+  if (campaign.discount.type === 'VALIDATION' && user.role === 'Business')
+    refuse('VALIDATION_NOT_ALLOWED_FOR_BUSINESS');
+  const discount = make(world, campaign);
+  if (campaign.refuse) refuse(campaign.refuse);
+  if (parkingId && !isUsableIn(discount, parkingId, world.clock.now())) refuse('CAMPAIGN_NOT_IN_PARKING');
+  if (!isInSchedule(discount, world.clock.now()))
+    refuse('CAMPAIGN_OUT_OF_SCHEDULE', scheduleDetails(world, discount, language));
+  if (user.usedCodes.includes(campaign.code)) refuse('USER_LIMIT_REACHED');
+  return discount;
+}
+
+function addDiscount(context: Context, code: string) {
+  const user = context.user();
+  const discount = findByCode(context, code);
+  user.usedCodes.push(code.trim().toUpperCase());
+  user.discounts.unshift(discount);
+  return discountRecord(context.world, discount, context.language);
+}
+
+export function giveCouponBook(world: World, user: User) {
+  const campaign: Campaign = {
+    code: COUPON_BOOK.id,
+    discount: {
+      type: 'COUPON',
+      name: { es: 'Cupón de $20', en: '$20 coupon' },
+      description: { es: 'De tu cuponera', en: 'From your coupon book' },
+      restrictions: { es: 'Un cupón por visita.', en: 'One coupon a visit.' },
+      daysAvailable: [0, 1, 2, 3, 4, 5, 6],
+      schedule: [],
+      parkingIds: [],
+      pesos: COUPON_BOOK.amountDiscounted,
+    },
+  };
+  for (let i = 0; i < COUPON_BOOK.coupons; i++) user.discounts.push(make(world, campaign));
+}
+
+export const discounts: Resolvers = {
+  Query: {
+    findDiscountsByOrder: (_: unknown, { orderId }: { orderId: string }, { world, user, language }) => {
+      const order = ownOrder(world, user(), orderId);
+      return user()
+        .discounts.filter((discount) =>
+          isUsableIn(discount, order.ticket?.parkingId ?? '', world.clock.now()),
+        )
+        .map((discount) => discountRecord(world, discount, language));
+    },
+    checkApplicability: (
+      _: unknown,
+      { orderId, code }: { orderId: string; code?: string | null },
+      context,
+    ) => {
+      const order = ownOrder(context.world, context.user(), orderId);
+      const discount = findByCode(context, code ?? '', order.ticket?.parkingId);
+      return discountRecord(context.world, discount, context.language);
+    },
+  },
+  Mutation: {
+    addDiscount: (_: unknown, { code }: { code?: string | null }, context) =>
+      addDiscount(context, code ?? ''),
+    changeReferenceCode: (
+      _: unknown,
+      { referenceCode }: { referenceCode?: string | null },
+      { world, user: signedIn },
+    ) => {
+      const user = signedIn();
+      const code = referenceCode?.trim().toUpperCase() ?? '';
+      const taken = [...world.users.values()].some((other) => other !== user && other.referenceCode === code);
+      if (!/^[A-Z0-9]{4,15}$/.test(code) || taken) refuse('PAYLOAD_VALIDATION_FAILED');
+      user.referenceCode = code;
+      return code;
+    },
+  },
+  UserType: {
+    discounts: (user: User, _: unknown, { world, language }) =>
+      user.discounts.map((discount) => discountRecord(world, discount, language)),
+    referenceCodeRewards: () => ({ receiverReward: 50, senderReward: 50, currency: 'MXN' }),
+  },
+};

@@ -1,0 +1,99 @@
+import type { Context, Resolvers } from '../context';
+import type { Parking, Position, User } from '../model';
+import { newOrder, ordersOf, setStage } from '../orders';
+import { moveWallet } from '../ledger';
+import { parkingRecord } from '../records';
+import type { World } from '../world';
+
+/** Farther than this no parking is near. */
+const COVERAGE = 3000;
+const FAR_ENOUGH = 20_000;
+const FREE_CASH = 50;
+
+export function metres(a: Position, b: Position) {
+  const radians = (degrees: number) => (degrees * Math.PI) / 180;
+  const half = (x: number) => Math.sin(x / 2) ** 2;
+  const angle =
+    half(radians(b.lat - a.lat)) +
+    Math.cos(radians(a.lat)) * Math.cos(radians(b.lat)) * half(radians(b.lng - a.lng));
+  return 2 * 6_371_000 * Math.asin(Math.sqrt(angle));
+}
+
+const byDistance = (world: World, position: Position) =>
+  [...world.parkings.values()]
+    .flatMap((parking) =>
+      parking.location ? [{ parking, distance: metres(position, parking.location) }] : [],
+    )
+    .sort((a, b) => a.distance - b.distance);
+
+function nearest({ world, position }: Context) {
+  const [first] = position ? byDistance(world, position) : [];
+  if (!first) return null;
+  const distance = Math.round(first.distance);
+  return {
+    distance,
+    farEnough: distance >= FAR_ENOUGH,
+    name: first.parking.name,
+    parkingId: first.parking.id,
+  };
+}
+
+function freeCash(context: Context) {
+  const { world } = context;
+  const user = context.user();
+  const near = nearest(context);
+  if (!near?.farEnough || user.gotFreeCash)
+    return near && { ...near, farEnough: false, reward: 0, strategy: 'NONE' };
+  user.gotFreeCash = true;
+  const order = newOrder(world, user, 'GIFT_RECHARGE', [{ concept: 'Regalo' }], {
+    price: FREE_CASH,
+    total: FREE_CASH,
+  });
+  setStage(world, order, 'ALREADY_PAID');
+  moveWallet(world, user, { transactionType: 'GIFT_RECHARGE', amount: FREE_CASH, order, from: 'Zuvel' });
+  return { ...near, reward: FREE_CASH, strategy: 'FIRST_VISIT' };
+}
+
+export const parkings: Resolvers = {
+  Query: {
+    allParkings: (_: unknown, { federalEntity }: { federalEntity?: string | null }, { world }) =>
+      [...world.parkings.values()]
+        .filter((parking) => !federalEntity || parking.federalEntity === federalEntity)
+        .map((parking) => parkingRecord(world, parking)),
+    nearParkings: (
+      _: unknown,
+      {
+        lat,
+        lng,
+        distance,
+        limit,
+      }: { lat?: number; lng?: number; distance?: number | null; limit?: number | null },
+      { world },
+    ) =>
+      lat && lng
+        ? byDistance(world, { lat, lng })
+            .filter((near) => near.distance <= (distance ?? COVERAGE))
+            .slice(0, limit ?? undefined)
+            .map(({ parking }) => parkingRecord(world, parking))
+        : [],
+    parking: (_: unknown, { parkingId }: { parkingId: string }, { world }) => {
+      const parking = world.parkings.get(parkingId);
+      return parking ? parkingRecord(world, parking) : null;
+    },
+    getNearestParking: (_: unknown, __: unknown, context) => nearest(context),
+    getFreeCash: (_: unknown, __: unknown, context) => freeCash(context),
+  },
+  Mutation: {
+    storeDiscoverySource: () => ({ message: 'OK' }),
+  },
+  UserType: {
+    lastParkings: (user: User, _: unknown, { world }) => {
+      const recent = ordersOf(world, user)
+        .filter(({ ticket, attempt }) => ticket && attempt > 0)
+        .sort((a, b) => b.createdAt.localeCompare(a.createdAt))
+        .map(({ ticket }) => world.parkings.get(ticket!.parkingId))
+        .filter((parking): parking is Parking => !!parking);
+      return [...new Set(recent)].slice(0, 10).map((parking) => parkingRecord(world, parking));
+    },
+  },
+};

@@ -1,0 +1,299 @@
+import { DAY, SECOND } from '../clock';
+import type { Context, Resolvers } from '../context';
+import { type Language, refuse } from '../errors';
+import { charge } from '../ledger';
+import type { User, Words } from '../model';
+import { newOrder, setMethod, setStage, settle } from '../orders';
+import { picture } from '../pictures';
+import type { PrimePlan } from '../quotes';
+import type { World } from '../world';
+
+interface Plan {
+  id: string;
+  nameId: string;
+  amount: number;
+  title: string;
+  /** Share of the fare it takes off. */
+  share: number;
+  message: Words;
+  benefits: Record<Language, string[]>;
+}
+
+export const plans: Plan[] = [
+  {
+    id: 'plan-basico',
+    nameId: 'prime_basico',
+    amount: 49,
+    title: 'Básico',
+    share: 0,
+    message: { es: 'Paga sin comisión de servicio', en: 'Pay without a service fee' },
+    benefits: {
+      es: ['Sin comisión en estacionamientos', 'Promociones en plazas'],
+      en: ['No fee in parkings', 'Promotions in plazas'],
+    },
+  },
+  {
+    id: 'plan-elite',
+    nameId: 'prime_elite',
+    amount: 99,
+    title: 'Elite',
+    share: 0.1,
+    message: {
+      es: 'Todo lo del plan Básico y 10 % menos en tu tarifa',
+      en: 'All of Básico and 10% off your fare',
+    },
+    benefits: {
+      es: ['Sin comisión en estacionamientos', '10 % de descuento en tu tarifa', 'Promociones exclusivas'],
+      en: ['No fee in parkings', '10% off your fare', 'Exclusive promotions'],
+    },
+  },
+];
+
+export interface Subscription {
+  id: string;
+  userId: string;
+  planId: string;
+  cardId: string;
+  status: 'NOT_ACTIVE' | 'ACTIVE' | 'UNSTARTED';
+  cancelCause: 'PAYMENT_FAILED' | 'CANCELED_BY_USER' | null;
+  /** Among the user's present subscriptions; an ended one is only remembered. */
+  listed: boolean;
+  hiredAt: string;
+  trialEnd: string | null;
+  billingCycleStart: string;
+  expiresAt: string;
+  canceledAt: string | null;
+  totalBillings: number;
+  lastBillingAt: string | null;
+  lastPlanUpdate: string | null;
+  hiredCartId: string | null;
+}
+
+export const subscriptions = () => [] as Subscription[];
+
+const MONTH = 30 * DAY;
+const SETTLING = 5 * SECOND;
+const MOST_RENEWALS = 2;
+/** A card whose bank never answers. */
+export const SILENT_CARD = '0119';
+
+const all = (world: World, user: User) =>
+  world.part(subscriptions).filter(({ userId }) => userId === user.id);
+const listed = (world: World, user: User) => all(world, user).filter((sub) => sub.listed);
+const planById = (id: string | null | undefined) => plans.find((plan) => plan.id === id);
+
+export function planOf(world: World, user: User): PrimePlan | null {
+  const active = listed(world, user).find(({ status }) => status === 'ACTIVE');
+  const plan = planById(active?.planId);
+  return plan ? { nameId: plan.nameId, name: `Prime ${plan.title}`, share: plan.share } : null;
+}
+
+export const cardOfPrime = (world: World, user: User) =>
+  listed(world, user).find(({ cancelCause }) => !cancelCause)?.cardId;
+
+/** One month of the plan, charged to its card; an order of its own in the history. */
+function bill(world: World, user: User, sub: Subscription) {
+  const plan = planById(sub.planId)!;
+  const order = newOrder(
+    world,
+    user,
+    'SUBSCRIPTION',
+    [{ concept: plan.nameId === 'prime_basico' ? 'basic' : 'elite', metadata: { subscriptionId: sub.id } }],
+    { price: plan.amount, attempt: 1 },
+  );
+  setMethod(order, user, sub.cardId);
+  settle(world, order, user);
+  const reason = charge(world, order, 'SUBSCRIPTION');
+  setStage(world, order, reason ? 'PAYMENT_ERROR' : 'ALREADY_PAID', reason ? null : 'STAGES_COMPLETED');
+  if (reason) return false;
+  sub.totalBillings++;
+  sub.lastBillingAt = world.clock.iso();
+  sub.hiredCartId ??= order.id;
+  return true;
+}
+
+function fail(world: World, sub: Subscription) {
+  Object.assign(sub, {
+    status: 'NOT_ACTIVE',
+    cancelCause: 'PAYMENT_FAILED',
+    canceledAt: world.clock.iso(),
+    listed: false,
+  });
+}
+
+/** The end of a paid month: another month, the plan that waits, or nothing. */
+function renewAtEnd(world: World, user: User, sub: Subscription) {
+  world.clock.in(Date.parse(sub.expiresAt) - world.clock.now(), () => {
+    if (!sub.listed || Date.parse(sub.expiresAt) > world.clock.now()) return;
+    const next = listed(world, user).find(({ status }) => status === 'UNSTARTED');
+    if (next || sub.cancelCause) Object.assign(sub, { listed: false, status: 'NOT_ACTIVE' });
+    if (next) start(world, user, next, false);
+    else if (!sub.cancelCause) start(world, user, sub, false);
+  });
+}
+
+function start(world: World, user: User, sub: Subscription, trial: boolean) {
+  const card = user.cards.find(({ id }) => id === sub.cardId);
+  const refused = trial ? card?.status === 'BLOCKED' || card?.last4 === '0002' : !bill(world, user, sub);
+  if (refused) {
+    fail(world, sub);
+    return;
+  }
+  Object.assign(sub, {
+    status: 'ACTIVE',
+    billingCycleStart: world.clock.iso(),
+    expiresAt: world.clock.iso(MONTH),
+    trialEnd: trial ? world.clock.iso(MONTH) : null,
+  });
+  renewAtEnd(world, user, sub);
+}
+
+function newSubscription(world: World, user: User, planId: string, cardId: string): Subscription {
+  const card =
+    user.cards.find(({ id, status }) => id === cardId && status !== 'ARCHIVED') ?? refuse('FORBIDDEN');
+  if (card.status === 'BLOCKED') refuse('BLOCKED_CREDIT_CARD');
+  const sub: Subscription = {
+    id: world.id(),
+    userId: user.id,
+    planId: planById(planId)?.id ?? refuse('NOT_FOUND'),
+    cardId: card.id,
+    status: 'NOT_ACTIVE',
+    cancelCause: null,
+    listed: true,
+    hiredAt: world.clock.iso(),
+    trialEnd: null,
+    billingCycleStart: world.clock.iso(),
+    expiresAt: world.clock.iso(MONTH),
+    canceledAt: null,
+    totalBillings: 0,
+    lastBillingAt: null,
+    lastPlanUpdate: null,
+    hiredCartId: null,
+  };
+  return sub;
+}
+
+const isSilent = (user: User, { cardId }: Subscription) =>
+  user.cards.find(({ id }) => id === cardId)?.last4 === SILENT_CARD;
+
+export function hire(world: World, user: User, planId: string, cardId: string) {
+  const present = listed(world, user);
+  const same = present.find((sub) => sub.planId === planId && !sub.cancelCause);
+  if (same) return same;
+  const before = all(world, user);
+  if (before.filter(({ totalBillings }) => totalBillings > 0).length > MOST_RENEWALS)
+    refuse('PRIME_RENEWAL_LIMIT');
+  const sub = newSubscription(world, user, planId, cardId);
+  for (const old of present) old.listed = false;
+  world.part(subscriptions).push(sub);
+  if (!isSilent(user, sub)) world.clock.in(SETTLING, () => start(world, user, sub, before.length === 0));
+  return sub;
+}
+
+function change(world: World, user: User, planId: string, cardId: string) {
+  const current = listed(world, user).find(({ status }) => status === 'ACTIVE');
+  if (!current) return hire(world, user, planId, cardId);
+  const waiting = listed(world, user).find(({ status }) => status === 'UNSTARTED');
+  if (waiting?.planId === planId) return waiting;
+  if (current.lastPlanUpdate && Date.parse(current.lastPlanUpdate) > world.clock.now() - DAY)
+    refuse('PRIME_CHANGE_LIMIT');
+  const next = newSubscription(world, user, planId, cardId);
+  current.lastPlanUpdate = world.clock.iso();
+  if (isSilent(user, next)) return next;
+  world.clock.in(SETTLING, () => {
+    Object.assign(next, {
+      status: 'UNSTARTED',
+      billingCycleStart: current.expiresAt,
+      expiresAt: new Date(Date.parse(current.expiresAt) + MONTH).toISOString(),
+    });
+    world.part(subscriptions).push(next);
+  });
+  return next;
+}
+
+const planRecord = ({ world, language }: Context, plan: Plan) => ({
+  ...plan,
+  active: true,
+  currency: 'MXN',
+  benefits: plan.benefits[language],
+  name: plan.title,
+  region: 'MEX',
+  description: {
+    id: `${plan.id}-${language}`,
+    title: plan.title,
+    message: plan.message[language],
+    restrictions: language === 'en' ? 'Cancel whenever you like.' : 'Cancela cuando quieras.',
+    language,
+    benefits: plan.benefits[language],
+  },
+  image: picture(world, 'plan', plan.title),
+  hiredImage: picture(world, 'plan', `Prime ${plan.title}`),
+  defaultLanguage: 'es',
+});
+
+function record(context: Context, sub: Subscription) {
+  const { world } = context;
+  const isInTrial = !!sub.trialEnd && Date.parse(sub.trialEnd) > world.clock.now();
+  return {
+    ...sub,
+    trialStart: sub.trialEnd && sub.billingCycleStart,
+    nextBillingAt: sub.cancelCause ? null : sub.expiresAt,
+    Plan: planRecord(context, planById(sub.planId)!),
+    creditCardId: sub.cardId,
+    CreditCard: world.users.get(sub.userId)!.cards.find(({ id }) => id === sub.cardId) ?? null,
+    isInTrial,
+    metadata: {},
+    lastPlanRenewal: sub.lastBillingAt,
+  };
+}
+
+export const prime: Resolvers = {
+  Query: {
+    getAllPlans: (_: unknown, __: unknown, context) => plans.map((plan) => planRecord(context, plan)),
+    getPlanById: (_: unknown, { id }: { id?: string }, context) => {
+      const plan = planById(id);
+      return plan ? planRecord(context, plan) : null;
+    },
+    getSubById: (_: unknown, { subscriptionId }: { subscriptionId: string }, context) => {
+      const sub = all(context.world, context.user()).find(({ id }) => id === subscriptionId);
+      return sub ? record(context, sub) : null;
+    },
+  },
+  Mutation: {
+    hirePrime: (_: unknown, { planId, cardId }: { planId: string; cardId: string }, context) =>
+      record(context, hire(context.world, context.user(), planId, cardId)),
+    changePrime: (_: unknown, { planId, cardId }: { planId: string; cardId: string }, context) =>
+      record(context, change(context.world, context.user(), planId, cardId)),
+    cancelPrime: (_: unknown, __: unknown, context) => {
+      const { world, user } = context;
+      const current = listed(world, user());
+      const sub = current.find(({ status }) => status === 'ACTIVE') ?? refuse('NOT_FOUND');
+      for (const waiting of current) if (waiting !== sub) waiting.listed = false;
+      Object.assign(sub, { cancelCause: 'CANCELED_BY_USER', canceledAt: world.clock.iso() });
+      return record(context, sub);
+    },
+    changePrimePaymentMethod: (_: unknown, { cardId }: { cardId: string }, { world, user }) => {
+      const card = user().cards.find(({ id, status }) => id === cardId && !status) ?? refuse('FORBIDDEN');
+      for (const sub of listed(world, user())) sub.cardId = card.id;
+      return card;
+    },
+  },
+  UserType: {
+    subscription: (user: User, _: unknown, context) => {
+      const { world } = context;
+      const own = all(world, user);
+      const present = listed(world, user);
+      const latest = own.at(-1);
+      const active = present.find(({ status }) => status === 'ACTIVE');
+      return {
+        firstTime: own.length === 0,
+        mostRecentSub: latest ? record(context, latest) : null,
+        prime: present.map((sub) => record(context, sub)),
+        canChangeToPlans:
+          active && present.length === 1
+            ? plans.filter(({ id }) => id !== active.planId).map((plan) => planRecord(context, plan))
+            : [],
+      };
+    },
+  },
+};

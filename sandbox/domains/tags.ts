@@ -1,0 +1,195 @@
+import { DAY, SECOND } from '../clock';
+import type { Context, Resolvers } from '../context';
+import { refuse } from '../errors';
+import { taken } from '../ledger';
+import type { Order, User } from '../model';
+import { isOver, isRunning, newOrder, ordersOf, ownOrder, process, setMethod, settle } from '../orders';
+import { cartRecord } from '../records';
+import { askBank, CHALLENGED_CARD, chargeStep, giveBack } from '../steps';
+import { pesos, type World } from '../world';
+
+export interface Tag {
+  id: string;
+  userId: string;
+  name: string;
+  tagCode: string;
+  checkDigit: string;
+  default: boolean;
+  createdAt: string;
+  updatedAt: string;
+  deletedAt: string | null;
+  balance: number;
+  recurring: boolean;
+}
+
+export const tagStore = () => new Map<string, Tag>();
+
+const MOST_BALANCE = 3000;
+const AMOUNTS = [200, 300, 500, 1000, 2000];
+const FEE = 10;
+/** Numbers ending in these digits: not known to the issuer, and paid by direct debit. */
+const UNKNOWN = '404';
+const RECURRING = '777';
+
+const tagsOf = (world: World, user: User) =>
+  [...world.part(tagStore).values()].filter(({ userId, deletedAt }) => userId === user.id && !deletedAt);
+
+const ownTag = (world: World, user: User, id: string | null | undefined) =>
+  tagsOf(world, user).find((tag) => tag.id === id) ?? refuse('NOT_FOUND');
+
+const record = ({ balance, recurring, ...tag }: Tag) => ({ ...tag, tagBalance: { balance, recurring } });
+
+function checkNumber(world: World, tagCode: string) {
+  if (!/^(CPFI|IMDM)\d{9}$|^00[56]\d{5,9}$/.test(tagCode) || tagCode.endsWith(UNKNOWN))
+    refuse('TAG_NOT_FOUND');
+  if ([...world.part(tagStore).values()].some((tag) => tag.tagCode === tagCode && !tag.deletedAt))
+    refuse('TAG_ALREADY_ADDED');
+}
+
+export function addTag(
+  world: World,
+  user: User,
+  { tagCode, name = '' }: { tagCode: string; name?: string | null },
+) {
+  checkNumber(world, tagCode);
+  const tag: Tag = {
+    id: world.id(),
+    userId: user.id,
+    name: name ?? '',
+    tagCode,
+    checkDigit: tagCode.slice(-1),
+    default: !tagsOf(world, user).length,
+    createdAt: world.clock.iso(),
+    updatedAt: world.clock.iso(),
+    deletedAt: null,
+    balance: 120,
+    recurring: tagCode.endsWith(RECURRING),
+  };
+  world.part(tagStore).set(tag.id, tag);
+  return tag;
+}
+
+const hadFreeFee = (world: World, user: User) =>
+  ordersOf(world, user).some(({ type, status }) => type === 'TAG_RECHARGE' && status === 'ALREADY_PAID');
+
+interface RechargeInput {
+  tagId?: string | null;
+  orderId?: string | null;
+  amount?: number | null;
+  useWallet?: boolean | null;
+  creditCardId?: string | null;
+  useDiscount?: boolean | null;
+}
+
+function quoteRecharge(context: Context, input: RechargeInput) {
+  const { world } = context;
+  const user = context.user();
+  const known = input.orderId ? ownOrder(world, user, input.orderId) : undefined;
+  if (known && isRunning(known)) return cartRecord(world, known);
+  if (known && isOver(known)) refuse('ORDER_ALREADY_PAID');
+  const tag = ownTag(world, user, known ? String(known.metadata.tagId) : input.tagId);
+  const amount = pesos(input.amount ?? known?.price ?? 0);
+  if (!AMOUNTS.includes(amount)) refuse('PAYLOAD_VALIDATION_FAILED');
+  if (tag.balance + amount > MOST_BALANCE) refuse('AMOUNT_OVER_LIMIT');
+  const order =
+    known ??
+    newOrder(world, user, 'TAG_RECHARGE', [{ concept: `Tag ${tag.tagCode}` }], {
+      metadata: { tagId: tag.id, data: { tag: record(tag) }, free: !hadFreeFee(world, user) },
+    });
+  if (taken(world, order) > 0) return cartRecord(world, order);
+  order.useWallet = input.useWallet ?? order.useWallet;
+  if (input.useDiscount === false) order.metadata.free = false;
+  setMethod(order, user, input.creditCardId);
+  order.price = amount;
+  order.commission = order.metadata.free ? 0 : order.card?.type === 'debit' ? FEE / 2 : FEE;
+  Object.assign(order.items[0]!.metadata, { zuvelCommission: order.commission });
+  settle(world, order, user);
+  return cartRecord(world, order);
+}
+
+/** Tags whose first recharge fails after the charge, by the end of their number: where the money goes then. */
+const refundsOf: Record<string, ['WALLET' | 'PROCESSOR', boolean]> = {
+  '501': ['WALLET', false],
+  '502': ['PROCESSOR', false],
+  '503': ['WALLET', true],
+};
+
+export function payTagRecharge(world: World, order: Order) {
+  const tag = world.part(tagStore).get(String(order.metadata.tagId))!;
+  const run = () =>
+    process(
+      world,
+      order,
+      [
+        chargeStep(world, order, { movement: 'TAG_RECHARGE' }),
+        {
+          stage: 'ADDING_CREDIT_TO_TAG',
+          run: () => {
+            const failure = order.metadata.failedOnce ? undefined : refundsOf[tag.tagCode.slice(-3)];
+            if (!failure) return undefined;
+            order.metadata.failedOnce = true;
+            return {
+              status: 'PARKING_ERROR',
+              then: () => world.clock.in(3 * SECOND, () => giveBack(world, order, ...failure)),
+            };
+          },
+        },
+      ],
+      () => {
+        tag.balance = pesos(tag.balance + order.price);
+        order.items[0]!.metadata.rechargeDate = world.clock.iso();
+      },
+    );
+  if (order.card?.last4 !== CHALLENGED_CARD || order.processorCharge === 0) run();
+  else askBank(world, order, (accepted) => accepted && run());
+}
+
+export const tags: Resolvers = {
+  Query: {
+    tagsPase: (_: unknown, __: unknown, { world, user }) => tagsOf(world, user()).map(record),
+    userCanTagRecharge: (_: unknown, { tagId }: { tagId?: string | null }, { world, user }) =>
+      !tagId || !ownTag(world, user(), tagId).recurring,
+    validateTag: (_: unknown, { tagCode }: { tagCode: string }, { world, user }) => {
+      user();
+      checkNumber(world, tagCode);
+      return true;
+    },
+    rechargeAmountsPase: (_: unknown, { tagId }: { tagId: string }, { world, user }) => {
+      const { balance } = ownTag(world, user(), tagId);
+      return {
+        balance,
+        maxBalance: MOST_BALANCE,
+        rechargeAmounts: AMOUNTS.map((amount) => ({ amount, canRecharge: balance + amount <= MOST_BALANCE })),
+      };
+    },
+    tagRechargeApplicability: (_: unknown, __: unknown, { world, user }) =>
+      hadFreeFee(world, user())
+        ? { id: '' }
+        : { id: 'first-recharge', from: world.clock.iso(-10 * DAY), to: world.clock.iso(20 * DAY) },
+  },
+  Mutation: {
+    addTagPase: (
+      _: unknown,
+      { input }: { input: { tagCode: string; name?: string | null } },
+      { world, user },
+    ) => record(addTag(world, user(), input)),
+    updateTagPase: (
+      _: unknown,
+      { tagId, input }: { tagId: string; input?: { default?: boolean | null } },
+      { world, user },
+    ) => {
+      const chosen = ownTag(world, user(), tagId);
+      if (input?.default) for (const tag of tagsOf(world, user())) tag.default = tag === chosen;
+      return record(chosen);
+    },
+    deleteTagPase: (_: unknown, { tagId }: { tagId: string }, { world, user }) => {
+      const tag = ownTag(world, user(), tagId);
+      Object.assign(tag, { deletedAt: world.clock.iso(), default: false });
+      const [next] = tagsOf(world, user());
+      if (next && !tagsOf(world, user()).some((other) => other.default)) next.default = true;
+      return record(tag);
+    },
+    scanTagRecharge: (_: unknown, { input }: { input: RechargeInput }, context) =>
+      quoteRecharge(context, input),
+  },
+};

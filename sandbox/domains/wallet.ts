@@ -1,0 +1,206 @@
+import { DAY } from '../clock';
+import type { Context, Resolvers } from '../context';
+import { refuse } from '../errors';
+import { balance, charge, moveWallet } from '../ledger';
+import type { Order, User } from '../model';
+import { newOrder, ordersOf, process, setMethod, setStage, settle } from '../orders';
+import { cartRecord } from '../records';
+import { askBank, CHALLENGED_CARD, chargeStep } from '../steps';
+import { pesos, sum, type World } from '../world';
+
+const RECHARGES_A_DAY = 3;
+const PESOS_A_MONTH = 5000;
+const FIRST_REWARD = 0.05;
+
+const sourceNames = { WALLET_RECHARGE: 'Tarjeta', OXXO_RECHARGE: 'OXXO Pay', STP_RECHARGE: 'STP' };
+
+function credit(world: World, user: User, order: Order, source: keyof typeof sourceNames) {
+  moveWallet(world, user, { transactionType: source, amount: order.price, order, from: sourceNames[source] });
+  if (source === 'WALLET_RECHARGE' && !user.firstRecharge) {
+    const reward = pesos(order.price * FIRST_REWARD);
+    order.metadata.reward = reward;
+    user.firstRecharge = true;
+    moveWallet(world, user, { transactionType: 'REWARD_RECHARGE', amount: reward, order, from: 'Zuvel' });
+  }
+  // A debt that has been paid lifts the lock that came with it.
+  if (user.status === 'LOCKED' && balance(user) >= 0)
+    Object.assign(user, { status: 'ACTIVE', chargebackDate: null });
+}
+
+const rechargeOrder = (world: World, user: User, type: keyof typeof sourceNames, amount: number) =>
+  newOrder(world, user, type, [{ concept: type === 'STP_RECHARGE' ? 'STP' : 'Saldo prepago' }], {
+    price: pesos(amount),
+  });
+
+/** Money that arrives from outside: cash at a till, or a bank transfer. */
+export function receive(world: World, user: User, type: 'OXXO_RECHARGE' | 'STP_RECHARGE', amount: number) {
+  const order = rechargeOrder(world, user, type, amount);
+  settle(world, order, user);
+  order.attempt = 1;
+  credit(world, user, order, type);
+  setStage(world, order, 'ALREADY_PAID', 'STAGES_COMPLETED');
+  return order;
+}
+
+function checkLimits(world: World, user: User, amount: number) {
+  const since = (days: number) =>
+    ordersOf(world, user).filter(
+      ({ type, status, createdAt }) =>
+        type === 'WALLET_RECHARGE' &&
+        status === 'ALREADY_PAID' &&
+        Date.parse(createdAt) > world.clock.now() - days * DAY,
+    );
+  if (since(1).length >= RECHARGES_A_DAY) refuse('WALLET_RECHARGE_DAILY_RECHARGES_LIMIT_REACHED');
+  if (sum(since(30).map(({ price }) => price)) + amount > PESOS_A_MONTH)
+    refuse('WALLET_RECHARGE_MONTHLY_RECHARGE_LIMIT_REACHED');
+}
+
+const complete = (world: World, user: User, order: Order) => {
+  credit(world, user, order, 'WALLET_RECHARGE');
+  setStage(world, order, 'ALREADY_PAID', 'STAGES_COMPLETED');
+};
+
+function recharge({ world, user: signedIn }: Context, amount: number, cardId: string | null | undefined) {
+  const user = signedIn();
+  if (!(amount > 0 && amount <= PESOS_A_MONTH)) refuse('PAYLOAD_VALIDATION_FAILED');
+  checkLimits(world, user, amount);
+  const order = rechargeOrder(world, user, 'WALLET_RECHARGE', amount);
+  setMethod(order, user, cardId);
+  settle(world, order, user);
+  order.attempt = 1;
+  if (order.card?.last4 === CHALLENGED_CARD) {
+    askBank(world, order, (accepted) => {
+      if (accepted)
+        process(
+          world,
+          order,
+          [
+            chargeStep(world, order, { movement: 'WALLET_RECHARGE' }),
+            { stage: 'ADDING_CREDIT_TO_WALLET', seconds: 3 },
+          ],
+          () => complete(world, user, order),
+        );
+    });
+    return cartRecord(world, order);
+  }
+  const reason = charge(world, order, 'WALLET_RECHARGE');
+  if (!reason) complete(world, user, order);
+  else {
+    setStage(world, order, 'PAYMENT_ERROR');
+    // A card that gets blocked by this charge is told inside the cart, so that the app can mark it.
+    if (reason !== 'BLOCKED_CREDIT_CARD')
+      refuse(reason === 'INSUFFICIENT_FUNDS' ? reason : 'PAYMENT_DECLINED');
+    order.error = { [reason]: true };
+  }
+  return cartRecord(world, order);
+}
+
+/** The arrangement of the user: below the minimum, the default card fills the wallet up. */
+export function rechargeIfLow(world: World, user: User) {
+  const { automaticRecharge } = user;
+  const card = user.cards.find(({ selected }) => selected);
+  if (!automaticRecharge || !card || balance(user) >= automaticRecharge.minWallet) return;
+  const order = rechargeOrder(world, user, 'WALLET_RECHARGE', automaticRecharge.amount);
+  setMethod(order, user, card.id);
+  settle(world, order, user);
+  order.attempt = 1;
+  if (charge(world, order, 'WALLET_RECHARGE')) setStage(world, order, 'PAYMENT_ERROR');
+  else complete(world, user, order);
+}
+
+/** Account number for transfers: 17 digits and the check digit that banks verify. */
+function makeClabe(world: World) {
+  const digits = `646180${world.digits(11)}`;
+  const weighted = [...digits].reduce(
+    (all, digit, index) => all + ((Number(digit) * [3, 7, 1][index % 3]!) % 10),
+    0,
+  );
+  return `${digits}${(10 - (weighted % 10)) % 10}`;
+}
+
+export interface OxxoOrder {
+  id: string;
+  userId: string;
+  reference: string;
+  amount: number;
+  paid: boolean;
+}
+export const oxxoOrders = () => new Map<string, OxxoOrder>();
+
+const walletMetadata = ({ automaticRecharge, firstRecharge }: User) => ({
+  ...(automaticRecharge ?? { minWallet: 0, amount: 0, configCard: null, type: 'recharge' }),
+  firstRecharge,
+});
+
+export const wallet: Resolvers = {
+  Query: {
+    userCanRecharge: (_: unknown, { amount }: { amount?: number | null }, { world, user }) => {
+      checkLimits(world, user(), amount ?? 0);
+      return true;
+    },
+    walletHistory: (
+      _: unknown,
+      {
+        pagination,
+        filters,
+      }: { pagination?: { page?: number; limit?: number }; filters?: { userId?: string } },
+      { user },
+    ) => {
+      const { id, movements } = user();
+      if (filters?.userId && filters.userId !== id) refuse('FORBIDDEN');
+      const page = Math.max(1, pagination?.page ?? 1);
+      const limit = Math.min(100, Math.max(1, pagination?.limit ?? 20));
+      return {
+        rows: movements.slice((page - 1) * limit, page * limit),
+        pageInfo: { page, limit, total: movements.length },
+      };
+    },
+  },
+  Mutation: {
+    walletRecharge: (
+      _: unknown,
+      { input }: { input?: { amount?: number | null; creditCardId?: string | null } },
+      context,
+    ) => recharge(context, input?.amount ?? 0, input?.creditCardId),
+    scheduleRecharge: (
+      _: unknown,
+      {
+        input,
+      }: { input?: { minAmount?: number; amountToRecharge?: number; type?: string; remove?: boolean } },
+      { world, user: signedIn },
+    ) => {
+      const user = signedIn();
+      const card = user.cards.find(({ selected }) => selected);
+      if (!input?.remove && !card) refuse('FORBIDDEN');
+      user.automaticRecharge = input?.remove
+        ? null
+        : {
+            minWallet: input?.minAmount ?? 0,
+            amount: input?.amountToRecharge ?? 0,
+            type: input?.type ?? 'recharge',
+            configCard: card!.id,
+          };
+      rechargeIfLow(world, user);
+      return walletMetadata(user);
+    },
+    createOxxoOrder: (_: unknown, { order }: { order?: { amount?: number | null } }, { world, user }) => {
+      const amount = pesos(order?.amount ?? 0);
+      if (amount < 15 || amount > 10_000) refuse('PAYLOAD_VALIDATION_FAILED');
+      const made = { id: world.id(), userId: user().id, reference: world.digits(14), amount, paid: false };
+      world.part(oxxoOrders).set(made.reference, made);
+      return { ...made, method: 'OXXO' };
+    },
+    createSTP: (_: unknown, __: unknown, { world, user: signedIn }) => {
+      const user = signedIn();
+      user.clabe ||= makeClabe(world);
+      return { type: 'STP', Location: 'MX', reference: user.clabe };
+    },
+  },
+  UserType: {
+    wallet: (user: User) => ({
+      amount: balance(user),
+      metadata: walletMetadata(user),
+      bank: user.clabe || null,
+    }),
+  },
+};

@@ -1,0 +1,96 @@
+import type { ServerResponse } from 'node:http';
+
+import type { Plugin } from 'graphql-yoga';
+
+import { type ErrorCode, languageOf, Refusal } from './errors';
+import { errorTexts } from './texts';
+
+export type FaultKind = 'delay' | 'timeout' | 'lost' | 'cut' | 'error' | 'empty';
+
+export interface Fault {
+  operation: string;
+  /**
+   * delay: answers later. timeout: never answers and does nothing. cut: hangs up and does nothing.
+   * lost: does it, then hangs up. error: refuses. empty: answers without data.
+   */
+  kind: FaultKind;
+  ms?: number;
+  code?: string;
+  times?: number;
+}
+
+export interface ServerContext {
+  res: ServerResponse;
+}
+
+/** Each fault waits for the next calls of its operation; "*" takes whatever comes first. */
+export class Faults {
+  waiting: Fault[] = [];
+
+  add(fault: Fault) {
+    this.waiting.push({ times: 1, ...fault });
+  }
+
+  take(operation: string): Fault | undefined {
+    const fault = this.waiting.find((waiting) => ['*', operation].includes(waiting.operation));
+    if (fault && !--fault.times!) this.waiting.splice(this.waiting.indexOf(fault), 1);
+    return fault;
+  }
+}
+
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms).unref());
+
+/** An error entry as the service sends it: its members stand on the entry itself. */
+function refusalEntry(code: string, language: 'es' | 'en') {
+  const known = (code in errorTexts ? code : 'SERVER') as ErrorCode;
+  return { ...new Refusal(known).members(language), errCode: code };
+}
+
+export const faultPlugin = (faults: Faults): Plugin<object, ServerContext> => {
+  const lost = new WeakSet<Request>();
+  return {
+    async onParams({ params, request, setResult, context }) {
+      const name = params.operationName ?? /(?:query|mutation)\s+(\w+)/.exec(params.query ?? '')?.[1] ?? '';
+      const fault = faults.take(name);
+      if (!fault) return;
+      const { res } = context;
+      if (fault.kind === 'delay') await wait(fault.ms ?? 3000);
+      if (fault.kind === 'lost') lost.add(request);
+      if (fault.kind === 'empty') setResult({ data: null });
+      if (fault.kind === 'error') {
+        const entry = refusalEntry(
+          fault.code ?? 'SERVER',
+          languageOf(request.headers.get('accept-language')),
+        );
+        setResult({ errors: [entry as never], data: null });
+      }
+      if (fault.kind === 'cut' || fault.kind === 'timeout') {
+        if (fault.kind === 'timeout') await wait(fault.ms ?? 60_000);
+        res.destroy();
+        setResult({ data: null });
+      }
+    },
+    onResultProcess({ request, serverContext }) {
+      if (lost.has(request)) (serverContext as unknown as ServerContext).res.destroy();
+    },
+  };
+};
+
+/** Puts what a refusal says on its entry, in the caller's language, and keeps other errors' inner words back. */
+export const flatErrors: Plugin = {
+  onResultProcess({ result, request }) {
+    const results = Array.isArray(result) ? result : [result];
+    const language = languageOf(request.headers.get('accept-language'));
+    for (const one of results) {
+      if (!('errors' in one) || !one.errors) continue;
+      const errors = one.errors.map((error) => {
+        const refusal = error.originalError instanceof Refusal ? error.originalError : error;
+        const { extensions, ...entry } = (error.toJSON?.() ?? error) as unknown as Record<string, unknown>;
+        return refusal instanceof Refusal
+          ? { ...entry, ...refusal.members(language) }
+          : { ...entry, extensions };
+      });
+      one.stringify = (answer) => JSON.stringify({ ...answer, errors });
+    }
+  },
+};

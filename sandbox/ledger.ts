@@ -1,0 +1,102 @@
+import type { Card, LedgerEntry, Order, User } from './model';
+import { pesos, sum, type World } from './world';
+
+export const balance = (user: User) => sum(user.movements.map(({ amount }) => amount));
+
+/** The only way money enters or leaves a wallet. */
+export function moveWallet(
+  world: World,
+  user: User,
+  {
+    transactionType,
+    amount,
+    order,
+    from = '',
+  }: { transactionType: string; amount: number; order: Order; from?: string },
+) {
+  user.movements.unshift({
+    transactionType,
+    transactionId: order.id,
+    reference: world.digits(10),
+    tracking: `ZV${world.digits(12)}`,
+    from,
+    createdAt: world.clock.iso(),
+    amount: pesos(amount),
+    concept: order.items[0]?.concept ?? '',
+  });
+}
+
+/** What an order has cost so far: everything taken less everything given back. */
+export const taken = (world: World, order: Order, from?: LedgerEntry['from']) =>
+  sum(
+    world.ledger
+      .filter((entry) => entry.orderId === order.id && (!from || entry.from === from))
+      .map(({ amount }) => amount),
+  );
+
+function book(world: World, order: Order, from: LedgerEntry['from'], amount: number, method: string) {
+  if (amount === 0) return;
+  world.ledger.push({
+    orderId: order.id,
+    userId: order.userId,
+    amount: pesos(amount),
+    from,
+    method,
+    at: world.clock.iso(),
+  });
+}
+
+/** Test cards: the last four digits decide. */
+export const cardMarks: Record<string, { refusal: string; label: string }> = {
+  '0002': { refusal: 'PAYMENT_DECLINED', label: 'The bank declines' },
+  '9995': { refusal: 'INSUFFICIENT_FUNDS', label: 'Insufficient funds' },
+  '0069': { refusal: 'BLOCKED_CREDIT_CARD', label: 'Gets blocked at its first charge' },
+};
+
+export const MINIMUM_CHARGE = 10;
+
+function askProcessor(card: Card | null, method: string | null, amount: number): string | undefined {
+  if (!method) return 'INSUFFICIENT_FUNDS';
+  if (amount < MINIMUM_CHARGE) return 'AMOUNT_SHOULD_BE_GREATER_THAN_10';
+  if (!card) return undefined;
+  const refusal = card.status === 'BLOCKED' ? 'BLOCKED_CREDIT_CARD' : cardMarks[card.last4]?.refusal;
+  if (refusal === 'BLOCKED_CREDIT_CARD') card.status = 'BLOCKED';
+  return refusal;
+}
+
+/**
+ * Takes what an order still lacks, all of it or nothing. An order that has been charged lacks nothing, so asking again
+ * costs nothing. Gives the reason when it is refused.
+ */
+export function charge(world: World, order: Order, transactionType: string): string | undefined {
+  const user = world.users.get(order.userId)!;
+  const fromWallet = pesos(order.walletCharge - taken(world, order, 'WALLET'));
+  const fromProcessor = pesos(order.processorCharge - taken(world, order, 'PROCESSOR'));
+  if (fromWallet > Math.max(0, balance(user))) return 'INSUFFICIENT_FUNDS';
+  const refusal =
+    fromProcessor > 0 ? askProcessor(order.card, order.processorName, fromProcessor) : undefined;
+  if (refusal) return refusal;
+  book(world, order, 'PROCESSOR', fromProcessor, order.card?.id ?? order.processorName ?? '');
+  book(world, order, 'WALLET', fromWallet, 'wallet');
+  if (fromWallet > 0) moveWallet(world, user, { transactionType, amount: -fromWallet, order });
+  return undefined;
+}
+
+/** Gives everything back: the wallet's part always to the wallet, the rest where it is wanted. */
+export function refund(world: World, order: Order, to: 'WALLET' | 'PROCESSOR') {
+  const user = world.users.get(order.userId)!;
+  const wallet = taken(world, order, 'WALLET');
+  const processor = taken(world, order, 'PROCESSOR');
+  const toWallet = to === 'WALLET' ? pesos(wallet + processor) : wallet;
+  book(world, order, 'WALLET', -wallet, 'wallet');
+  book(
+    world,
+    order,
+    'PROCESSOR',
+    -processor,
+    to === 'WALLET' ? 'wallet' : (order.card?.id ?? order.processorName ?? ''),
+  );
+  if (toWallet > 0) moveWallet(world, user, { transactionType: 'REFUND_RECHARGE', amount: toWallet, order });
+  order.metadata.refundedTo =
+    to === 'WALLET' || processor === 0 ? 'WALLET' : wallet > 0 ? 'MIXTURE' : 'PROCESSOR';
+}

@@ -1,0 +1,231 @@
+import type { Language } from './errors';
+
+export interface Position {
+  lat: number;
+  lng: number;
+}
+
+/** A text in both languages. */
+export type Words = Record<Language, string>;
+
+export interface PaymentMethod {
+  type?: string | null;
+  id?: string | null;
+}
+
+export interface Card {
+  id: string;
+  last4: string;
+  expirationMM: string;
+  expirationYY: string;
+  cardHolderName: string;
+  selected: boolean;
+  status: string | null;
+  brand: string;
+  type: string | null;
+  issuer: string;
+  createdAt: string;
+  region: string;
+}
+
+export interface Movement {
+  transactionType: string;
+  transactionId: string;
+  reference: string;
+  tracking: string;
+  from: string;
+  createdAt: string;
+  amount: number;
+  concept: string;
+}
+
+export interface AutomaticRecharge {
+  minWallet: number;
+  amount: number;
+  type: string;
+  configCard: string;
+}
+
+export interface BillingRecord {
+  automatic: boolean;
+  fiscalRegime: string;
+  municipality: string;
+  name: string;
+  rfc: string;
+  zipCode: string;
+  email: string;
+  secondaryEmail: string;
+}
+
+export interface User {
+  id: string;
+  /** As the account shows it; only `verifiedPhone` lets somebody sign in. */
+  phone: string;
+  verifiedPhone: string;
+  email: string;
+  name: string;
+  lastName: string;
+  picture: string;
+  status: 'ACTIVE' | 'LOCKED' | 'ARCHIVED' | 'OBSERVATION';
+  role: 'User' | 'Admin' | 'Tester' | 'Business';
+  locale: string;
+  gender: string | null;
+  birthday: string | null;
+  historyMigrated: boolean;
+  defaultPaymentMethod: PaymentMethod | null;
+  paypalEmail: string;
+  hasMercadoPago: boolean;
+  identities: { serviceName: string; serviceId: string }[];
+  pimpMyWallet: boolean;
+  cards: Card[];
+  movements: Movement[];
+  automaticRecharge: AutomaticRecharge | null;
+  firstRecharge: boolean;
+  clabe: string;
+  discounts: Discount[];
+  usedCodes: string[];
+  billing: BillingRecord | null;
+  referenceCode: string;
+  chargebackDate: string | null;
+  deletion: { requestDate: string; deletionDate: string; automatic: boolean } | null;
+  acceptedTerms: string[];
+  gotFreeCash: boolean;
+  emailNotifications: boolean;
+}
+
+export interface Session {
+  id: string;
+  userId: string;
+  tokenLong: string;
+  createdAt: string;
+  updatedAt: string;
+  phone: Record<string, string | null>;
+}
+
+export interface Parking {
+  id: string;
+  name: string;
+  online: boolean;
+  hasIntermittence: boolean;
+  federalEntity: string | null;
+  location: Position | null;
+  parkingType: string;
+  ticketType: string[];
+  ticketData: { boleto: string; mask?: string; suffix?: string } | null;
+  confirmTicket: boolean;
+  address: string | null;
+  image: string | null;
+  hasParkingsNear: boolean;
+  automaticRefund: boolean;
+  validationType: 'scan' | 'qr' | 'barcode';
+  /** Pesos for each started hour. */
+  hourly: number;
+  graceMinutes: number;
+}
+
+/** A car inside a parking, whoever pays for it. */
+export interface Ticket {
+  number: string;
+  parkingId: string;
+  kind: 'SINGLE_CHECK' | 'SINGLE_CHECK_DIGITAL' | 'DOUBLE_CHECK' | 'VALET';
+  checkIn: number;
+  /** Time paid for; leaving later costs extra. */
+  paidUntil: number | null;
+  paidAtCashier: boolean;
+  left: boolean;
+  validated: boolean;
+}
+
+export interface DiscountLine {
+  discountType: string;
+  name: string;
+  amount: number;
+  beforeDiscount: number;
+  afterDiscount: number;
+  metadata: { id: string; name: string; type: string };
+}
+
+export interface OrderItem {
+  type: string;
+  concept: string;
+  price: number;
+  commission: number;
+  total: number;
+  discount: number;
+  metadata: Record<string, unknown>;
+  parkingId?: string;
+  fineId?: string;
+}
+
+export interface Order {
+  id: string;
+  userId: string;
+  type: string;
+  stage: string | null;
+  status: string;
+  createdAt: string;
+  updatedAt: string;
+  price: number;
+  commission: number;
+  discount: number;
+  discounts: DiscountLine[];
+  total: number;
+  processorCharge: number;
+  walletCharge: number;
+  useWallet: boolean;
+  discountId: string;
+  /** How the processor's part is paid: a card's id, "paypal", "mercadopago" or an Apple Pay name. */
+  processorName: string | null;
+  card: Card | null;
+  metadata: Record<string, unknown>;
+  error: Record<string, boolean>;
+  items: OrderItem[];
+  rate: number | null;
+  comment: string | null;
+  invoiceStatus: string | null;
+  invoiceTrouble: string | null;
+  prime: boolean;
+  /** Counts the attempts to pay, so that what an old attempt left on the agenda can't touch a new one. */
+  attempt: number;
+  ticket?: Ticket;
+}
+
+/** One line of an order's own ledger: what was taken and what was given back. */
+export interface LedgerEntry {
+  orderId: string;
+  userId: string;
+  amount: number;
+  from: 'WALLET' | 'PROCESSOR';
+  method: string;
+  at: string;
+}
+
+export interface Discount {
+  id: string;
+  addedAt: string;
+  archived: boolean;
+  type: 'COUPON' | 'VALIDATION' | 'DISCOUNT';
+  name: Words;
+  description: Words;
+  restrictions: Words;
+  daysAvailable: number[];
+  schedule: { days: number[]; schedule: { from: string; to: string }[] }[];
+  from: string;
+  to: string | null;
+  parkingIds: string[];
+  typeData: Record<string, unknown>;
+  /** Taken off the fare: pesos, or a share of it. */
+  pesos?: number;
+  share?: number;
+  golden?: boolean;
+}
+
+export interface Message {
+  id: string;
+  at: string;
+  channel: string;
+  to: string;
+  language: Language;
+  text: string;
+  code?: string;
+}

@@ -1,0 +1,173 @@
+import { SECOND } from './clock';
+import { refuse } from './errors';
+import { balance, taken } from './ledger';
+import type { Order, OrderItem, PaymentMethod, User } from './model';
+import { pesos, sum, type World } from './world';
+
+const PAID = ['ALREADY_PAID', 'PAID_IN_CASHIER', 'CHARGEDBACK'];
+export const PENDING = ['PAYMENT_PENDING', 'PAYMENT_PENDING_MANUAL'];
+
+export const isPaid = ({ status }: Order) => PAID.includes(status);
+export const isPending = ({ status }: Order) => PENDING.includes(status);
+export const isRunning = ({ status }: Order) => status === 'ORDER_IN_PROGRESS';
+/** Over for good: neither quoted nor paid again. */
+export const isOver = (order: Order) => isPaid(order) || order.status === 'CLOSED';
+
+export const ordersOf = (world: World, user: User) =>
+  [...world.orders.values()].filter(({ userId }) => userId === user.id);
+
+export const OPEN_KINDS = ['DOUBLE_CHECK', 'SINGLE_CHECK_DIGITAL'];
+
+/** A car that came in with the app and hasn't left, or a payment under way; an unpaid paper ticket is nobody's yet. */
+export const openOrder = (world: World, user: User) =>
+  ordersOf(world, user).find(
+    (order) =>
+      order.ticket &&
+      !isOver(order) &&
+      !isPending(order) &&
+      (isRunning(order) || (OPEN_KINDS.includes(order.ticket.kind) && !order.ticket.left)),
+  );
+
+/** An order of somebody else doesn't exist for the asker. */
+export function ownOrder(world: World, user: User, id: string | null | undefined): Order {
+  const order = world.orders.get(id ?? '');
+  return order?.userId === user.id ? order : refuse('NOT_FOUND');
+}
+
+export function newOrder(
+  world: World,
+  user: User,
+  type: string,
+  items: Partial<OrderItem>[],
+  fields: Partial<Order> = {},
+): Order {
+  const order: Order = {
+    id: world.id(),
+    userId: user.id,
+    type,
+    stage: null,
+    status: 'ORDER_CREATED',
+    createdAt: world.clock.iso(),
+    updatedAt: world.clock.iso(),
+    price: 0,
+    commission: 0,
+    discount: 0,
+    discounts: [],
+    total: 0,
+    processorCharge: 0,
+    walletCharge: 0,
+    useWallet: false,
+    discountId: '',
+    processorName: null,
+    card: null,
+    metadata: {},
+    error: {},
+    items: items.map((item) => ({
+      type,
+      concept: '',
+      price: 0,
+      commission: 0,
+      total: 0,
+      discount: 0,
+      metadata: {},
+      ...item,
+    })),
+    rate: null,
+    comment: null,
+    invoiceStatus: null,
+    invoiceTrouble: null,
+    prime: false,
+    attempt: 0,
+    ...fields,
+  };
+  world.orders.set(order.id, order);
+  return order;
+}
+
+const METHOD_NAMES: Record<string, string> = {
+  PAY_PAL: 'paypal',
+  MERCADO_PAGO: 'mercadopago',
+  APPLE_PAY: 'applePay',
+};
+
+/** Takes a card's id or the name of another method, as the app sends them; nothing keeps what the last quote had. */
+export function setMethod(order: Order, user: User, method: string | null | undefined) {
+  if (!method) return;
+  if (['paypal', 'mercadopago', 'applePay', 'applepay_conekta'].includes(method)) {
+    const linked = { paypal: !!user.paypalEmail, mercadopago: user.hasMercadoPago }[method] ?? true;
+    if (!linked) refuse('PAYMENT_DECLINED');
+    Object.assign(order, { processorName: method, card: null });
+    return;
+  }
+  const card =
+    user.cards.find(({ id, status }) => id === method && status !== 'ARCHIVED') ?? refuse('FORBIDDEN');
+  Object.assign(order, { processorName: 'conekta', card });
+}
+
+export const setQuotedMethod = (
+  order: Order,
+  user: User,
+  method: (PaymentMethod & { cardId?: string | null }) | null | undefined,
+) => setMethod(order, user, method?.type === 'CARD' ? method.cardId : METHOD_NAMES[method?.type ?? '']);
+
+/** Sums an order up and splits it between wallet and method. Money that was taken already stays where it is. */
+export function settle(world: World, order: Order, user: User) {
+  order.discount = sum(order.discounts.map(({ amount }) => amount));
+  order.total = pesos(Math.max(0, order.price + order.commission - order.discount));
+  order.updatedAt = world.clock.iso();
+  if (taken(world, order) > 0) return;
+  order.walletCharge = order.useWallet ? pesos(Math.min(Math.max(0, balance(user)), order.total)) : 0;
+  order.processorCharge = pesos(order.total - order.walletCharge);
+  const [item] = order.items;
+  if (order.items.length === 1 && item)
+    Object.assign(item, {
+      price: order.price,
+      commission: order.commission,
+      discount: order.discount,
+      total: order.total,
+    });
+}
+
+export interface Trouble {
+  status: string;
+  reason?: string;
+  stage?: string;
+  then?: () => void;
+}
+
+export interface Step {
+  stage: string;
+  seconds?: number;
+  run?: () => Trouble | undefined;
+}
+
+export function setStage(world: World, order: Order, status: string, stage = order.stage) {
+  Object.assign(order, { status, stage, updatedAt: world.clock.iso() });
+}
+
+/** Leads an order through its stages, each at its own time. */
+export function process(world: World, order: Order, steps: Step[], done: () => void) {
+  const attempt = ++order.attempt;
+  order.error = {};
+  const enter = (index: number) => {
+    const step = steps[index];
+    if (!step) {
+      setStage(world, order, 'ALREADY_PAID', 'STAGES_COMPLETED');
+      done();
+      return;
+    }
+    setStage(world, order, 'ORDER_IN_PROGRESS', step.stage);
+    world.clock.in((step.seconds ?? 2) * SECOND, () => {
+      if (order.attempt !== attempt || !isRunning(order)) return;
+      const trouble = step.run?.();
+      if (!trouble) {
+        enter(index + 1);
+        return;
+      }
+      if (trouble.reason) order.error = { [trouble.reason]: true };
+      setStage(world, order, trouble.status, trouble.stage ?? step.stage);
+      trouble.then?.();
+    });
+  };
+  enter(0);
+}

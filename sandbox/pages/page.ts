@@ -1,0 +1,55 @@
+export interface Answer {
+  status?: number;
+  type?: string;
+  body: string | Buffer;
+  headers?: Record<string, string>;
+}
+
+export const escape = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
+
+const style = `
+:root { color-scheme: light; font: 16px/1.5 system-ui, sans-serif; color: #1d2433; background: #f5f7fa }
+body { max-width: 40rem; margin: 0 auto; padding: 24px 20px 40px }
+h1 { font-size: 1.4rem; line-height: 1.3; margin: 0 0 12px }
+h2 { font-size: 1.05rem; margin: 24px 0 4px }
+p { margin: 0 0 12px }
+.card { background: #fff; border-radius: 16px; padding: 20px; margin: 16px 0; box-shadow: 0 1px 4px #0b1f3322 }
+button, .button { display: block; box-sizing: border-box; width: 100%; min-height: 48px; margin: 12px 0 0; padding: 10px 16px;
+  border: 1px solid #0e7c86; border-radius: 12px; background: #fff; color: #0b626a; font: inherit; font-weight: 600;
+  text-align: center; text-decoration: none; cursor: pointer }
+.main { background: #0b626a; color: #fff }
+small, .quiet { color: #566074 }
+pre { white-space: pre-wrap; font: inherit; margin: 0 }
+a { color: #0b626a }`;
+
+/**
+ * A page of the service or of somebody it works with. It tells the window around it where it is, since a frame that is
+ * kept apart from the app can't be asked.
+ */
+export const page = (title: string, body: string, { lang = 'es', script = '' } = {}): Answer => ({
+  body: `<!doctype html>
+<html lang="${lang}">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>${escape(title)}</title>
+<style>${style}</style>
+<body>
+<main>
+<h1>${escape(title)}</h1>
+${body}
+</main>
+<script type="module">
+const around = window.opener ?? (window.parent === window ? null : window.parent);
+const tell = (message) => around?.postMessage(message, location.origin);
+tell({ source: 'page', url: location.href });
+const post = async (url, body) => (await fetch(url, {
+  method: 'POST', headers: { 'content-type': 'application/json' }, body: JSON.stringify(body),
+})).json();
+${script}
+</script>
+</body>
+</html>`,
+});
+
+/** For use inside a page's script. */
+export const inScript = (value: unknown) => JSON.stringify(value).replace(/</g, '\\u003c');

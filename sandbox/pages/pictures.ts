@@ -1,0 +1,85 @@
+import { createHash } from 'node:crypto';
+
+import { toSVG } from 'bwip-js/node';
+import QRCode from 'qrcode';
+
+import { type Answer, escape } from './page';
+
+/** Whatever a picture holds, it runs nothing, opened by itself included. */
+const still = { 'content-security-policy': "default-src 'none'; style-src 'unsafe-inline'; sandbox" };
+
+const svg = (body: string, headers: Record<string, string> = {}): Answer => ({
+  type: 'image/svg+xml',
+  body,
+  headers: { ...still, 'cache-control': 'public, max-age=86400', ...headers },
+});
+
+const sizes: Record<string, [width: number, height: number]> = {
+  parking: [780, 440],
+  promo: [800, 450],
+  store: [240, 240],
+  plan: [400, 400],
+  logo: [450, 48],
+  ticket: [360, 480],
+};
+
+const words = (text: string, most: number) =>
+  text.split(' ').reduce<string[]>((lines, word) => {
+    const last = lines.at(-1);
+    if (last !== undefined && last.length + word.length < most) lines[lines.length - 1] = `${last} ${word}`;
+    else lines.push(word);
+    return lines;
+  }, []);
+
+/** Plain drawings in place of photographs: a colour of its own for each name, and the name. */
+export function drawing(kind: string, name: string): Answer | undefined {
+  const size = sizes[kind];
+  if (!size) return undefined;
+  const [width, height] = size;
+  const hue = createHash('sha1').update(name).digest()[0]! * 1.4;
+  const text = (lines: string[], x: number, y: number, font: number, anchor = 'middle', fill = '#fff') =>
+    lines
+      .map(
+        (line, index) =>
+          `<text x="${x}" y="${y + index * font * 1.25}" fill="${fill}" font-size="${font}" font-weight="700" font-family="sans-serif" text-anchor="${anchor}">${escape(line)}</text>`,
+      )
+      .join('');
+  const open = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">`;
+  if (kind === 'logo')
+    return svg(`${open}${text([name.slice(0, 34)], width / 2, 36, 30, 'middle', '#1d2433')}</svg>`);
+  if (kind === 'ticket')
+    return svg(`${open}<rect width="360" height="480" rx="18" fill="#fffdf5" stroke="#c9c2a8" stroke-width="2"/>
+${text(['ESTACIONAMIENTO'], 180, 70, 26, 'middle', '#3d3a2c')}
+<path d="M60 120h4v110h-4zm10 0h10v110H70zm16 0h4v110h-4zm10 0h14v110H96zm22 0h4v110h-4zm12 0h8v110h-8zm14 0h16v110h-16zm24 0h4v110h-4zm10 0h8v110h-8zm18 0h12v110h-12zm20 0h4v110h-4zm12 0h10v110h-10zm20 0h4v110h-4zm10 0h14v110h-14zm24 0h6v110h-6z" fill="#2b2920"/>
+${text([name], 180, 290, 34, 'middle', '#2b2920')}<rect x="50" y="246" width="260" height="62" rx="10" fill="none" stroke="#c82d2d" stroke-width="4"/></svg>`);
+  const font = width / 11;
+  const lines = words(name, 14).slice(0, 3);
+  return svg(`${open}<defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="hsl(${hue} 55% 38%)"/><stop offset="1" stop-color="hsl(${hue + 40} 60% 26%)"/></linearGradient></defs>
+<rect width="${width}" height="${height}" fill="url(#g)"/>
+<circle cx="${width * 0.85}" cy="${height * 0.1}" r="${height * 0.45}" fill="#fff" opacity=".08"/>
+<circle cx="${width * 0.1}" cy="${height}" r="${height * 0.35}" fill="#fff" opacity=".08"/>
+${text(lines, width / 2, height / 2 + font / 3 - ((lines.length - 1) * font * 1.25) / 2, font)}</svg>`);
+}
+
+export async function codePicture(kind: string, text: string): Promise<Answer | undefined> {
+  if (!text || text.length > 500) return undefined;
+  if (kind === 'qr')
+    return svg(await QRCode.toString(text, { type: 'svg', margin: 2, errorCorrectionLevel: 'M' }));
+  if (kind !== 'barcode' || !/^[\x20-\x7e]+$/.test(text)) return undefined;
+  return svg(
+    toSVG({
+      bcid: 'code128',
+      text,
+      height: 16,
+      paddingwidth: 8,
+      paddingheight: 4,
+      backgroundcolor: 'FFFFFF',
+    }),
+  );
+}
+
+export const portrait = ({ type, bytes }: { type: string; bytes: Buffer }): Answer => ({
+  type,
+  body: bytes,
+  headers: { ...still, 'x-content-type-options': 'nosniff' },
+});

@@ -1,0 +1,137 @@
+import type { Desk } from '../control';
+import { answerBank } from '../steps';
+import { type Answer, escape, inScript, page } from './page';
+
+/**
+ * The pages of those the service works with. Sign-in pages end with a message to the window that opened them:
+ * {source: 'provider', provider, result: {idToken, email, user}} or {source: 'provider', provider, error: {code, message}}.
+ * Agreements and the bank end at an address of the product, as the real ones do.
+ */
+const failures = {
+  GOOGLE: [
+    ['SIGN_IN_CANCELLED', 'Cancelar'],
+    ['IN_PROGRESS', 'Falla: ya hay un inicio de sesión en curso'],
+    ['PLAY_SERVICES_NOT_AVAILABLE', 'Falla: sin servicios de Google'],
+    ['DEVELOPER_ERROR', 'Falla: app mal configurada'],
+    ['NETWORK_ERROR', 'Falla: sin red'],
+  ],
+  APPLE: [
+    ['1001', 'Cancelar'],
+    ['1000', 'Falla desconocida'],
+    ['1002', 'Falla: respuesta no válida'],
+    ['1004', 'Falla al autorizar'],
+    ['REVOKED', 'La credencial fue revocada'],
+  ],
+} as const;
+
+export function signInPage({ world }: Desk, provider: keyof typeof failures): Answer {
+  const accounts = [...world.socialAccounts.values()].filter((account) => account.provider === provider);
+  const name = provider === 'GOOGLE' ? 'Google' : 'Apple';
+  return page(
+    `Iniciar sesión con ${name}`,
+    `<p class="quiet">Página de prueba: elige una cuenta.</p>
+${accounts
+  .map(
+    ({ id, label, email }) =>
+      `<button class="main" data-account="${id}">${escape(label)}<br><small style="color:inherit">${escape(email || 'sin correo')}</small></button>`,
+  )
+  .join('\n')}
+${failures[provider].map(([code, label]) => `<button data-error="${code}">${label}</button>`).join('\n')}`,
+    {
+      script: `
+const end = (outcome) => { tell({ source: 'provider', provider: '${provider}', ...outcome }); if (window.opener) window.close(); };
+document.addEventListener('click', async ({ target }) => {
+  const { account, error } = target.closest('button')?.dataset ?? {};
+  if (account) end({ result: await post('/provider/token', { account }) });
+  if (error) end({ error: { code: error, message: error === 'DEVELOPER_ERROR' ? error : '' } });
+});`,
+    },
+  );
+}
+
+/** What the provider gives for an account; it signs in once. */
+export function giveIdToken({ world }: Desk, { account }: { account?: string }) {
+  const social = world.socialAccounts.get(account ?? '');
+  if (!social) return { error: 'No such account' };
+  const idToken = world.secret();
+  world.idTokens.set(idToken, social.id);
+  return { idToken, email: social.email, user: social.id };
+}
+
+const choice = (
+  title: string,
+  text: string,
+  yes: string,
+  no: string,
+  { accept, decline, url }: { accept: string; decline: string; url: string },
+) =>
+  page(
+    title,
+    `<div class="card"><p>${escape(text)}</p>
+<button class="main" data-answer="yes">${yes}</button>
+<button data-answer="no">${no}</button></div>`,
+    {
+      script: `
+document.addEventListener('click', async ({ target }) => {
+  const answer = target.dataset?.answer;
+  if (!answer) return;
+  await post(${inScript(url)}, { accepted: answer === 'yes' });
+  location.href = answer === 'yes' ? ${inScript(accept)} : ${inScript(decline)};
+});`,
+    },
+  );
+
+export const payPalPage = (token: string) =>
+  choice(
+    'PayPal',
+    '¿Permites que la app cobre con tu cuenta de PayPal?',
+    'Aceptar y continuar',
+    'Cancelar y volver',
+    {
+      url: `/provider/agreement/${token}`,
+      accept: `/return/rivirovu?ba_token=${token}`,
+      decline: '/return/canceled',
+    },
+  );
+
+export const bankPage = (order: string) =>
+  choice('Tu banco', 'Confirma que este pago es tuyo.', 'Confirmar el pago', 'Rechazar el pago', {
+    url: `/provider/bank/${order}`,
+    accept: '/return/rivirovu?payment_status=paid',
+    decline: '/return/rivirovu?payment_status=error',
+  });
+
+/** Ends in a link to the app: handed to the window around the page, or followed where there is none. */
+export const mercadoPagoPage = (token: string) =>
+  page(
+    'Mercado Pago',
+    `<div class="card"><p>¿Permites que la app cobre con tu cuenta de Mercado Pago?</p>
+<button class="main" data-answer="yes">Autorizar</button>
+<button data-answer="no">No autorizar</button></div>`,
+    {
+      script: `
+document.addEventListener('click', async ({ target }) => {
+  const answer = target.dataset?.answer;
+  if (!answer) return;
+  const accepted = answer === 'yes';
+  await post(${inScript(`/provider/agreement/${token}`)}, { accepted });
+  const query = new URLSearchParams({ flow: 'agreement', agreement_id: ${inScript(token)}, ...(accepted ? { code: 'ok' } : { error: 'access_denied' }) });
+  if (!around) location.href = '/app/callback/mercadopago?' + query;
+  tell({ source: 'provider', provider: 'MERCADO_PAGO', link: 'rivirovu://mercadopago?' + query });
+  if (window.opener) window.close();
+});`,
+    },
+  );
+
+export const returnPage = () => page('Volviendo a la app…', '<p>Ya puedes cerrar esta página.</p>');
+
+export function answerAgreement({ world }: Desk, token: string, accepted: boolean) {
+  const agreement = world.agreements.get(token);
+  if (agreement) agreement.accepted = accepted;
+  return { ok: !!agreement };
+}
+
+export function answerBankPage({ world }: Desk, order: string, accepted: boolean) {
+  answerBank(world, order, accepted);
+  return { ok: true };
+}

@@ -1,0 +1,108 @@
+import type { Desk } from '../control';
+import { type Answer, escape, page } from './page';
+
+type Language = 'es' | 'en';
+
+const documents: Record<string, Record<Language, string>> = {
+  terms: { es: 'Términos y condiciones', en: 'Terms and conditions' },
+  privacy: { es: 'Aviso de privacidad', en: 'Privacy notice' },
+  'prime-terms': { es: 'Términos de Prime', en: 'Prime terms' },
+  'fine-terms': { es: 'Términos del pago de multas', en: 'Terms of fine payments' },
+  'fine-privacy': { es: 'Privacidad del pago de multas', en: 'Privacy of fine payments' },
+};
+
+const paragraphs: Record<Language, [string, string][]> = {
+  es: [
+    ['Qué hacemos', 'Te ayudamos a pagar tu estacionamiento desde el celular y guardamos tus recibos.'],
+    ['Tus pagos', 'Cada boleto se cobra una sola vez. Si la pluma falla, te devolvemos tu dinero.'],
+    ['Tus datos', 'Los usamos para darte el servicio. Puedes pedir que los borremos cuando quieras.'],
+    ['Dudas', 'Escríbenos por WhatsApp o visita el centro de ayuda.'],
+  ],
+  en: [
+    ['What we do', 'We help you pay for parking with your phone, and keep your receipts.'],
+    ['Your payments', 'Each ticket is charged once. If the barrier fails, you get your money back.'],
+    ['Your data', 'We use it to serve you. You can ask us to delete it whenever you like.'],
+    ['Questions', 'Write to us on WhatsApp or visit the help centre.'],
+  ],
+};
+
+const articles: Record<Language, string[]> = {
+  es: [
+    'Cómo pagar tu boleto',
+    'La pluma no abre',
+    'Tiempo de tolerancia',
+    'Facturar un pago',
+    'Recargar tu saldo',
+  ],
+  en: [
+    'How to pay your ticket',
+    "The barrier doesn't open",
+    'Grace time',
+    'Get an invoice',
+    'Add money to your wallet',
+  ],
+};
+
+const asLanguage = (text: string | undefined): Language => (text === 'en' ? 'en' : 'es');
+
+const sections = (lang: Language) =>
+  paragraphs[lang].map(([title, text]) => `<h2>${escape(title)}</h2><p>${escape(text)}</p>`).join('');
+
+export function documentPage(name: string, language: string | undefined): Answer | undefined {
+  const lang = asLanguage(language);
+  const title = documents[name]?.[lang];
+  return title ? page(title, `<div class="card">${sections(lang)}</div>`, { lang }) : undefined;
+}
+
+export function helpPage(language: string | undefined, article?: string): Answer {
+  const lang = asLanguage(language);
+  if (article)
+    return page(
+      articles[lang][Number(article) % articles[lang].length]!,
+      `<div class="card">${sections(lang)}</div>
+<a href="/hc/${lang}">${lang === 'en' ? 'All articles' : 'Todos los artículos'}</a>`,
+      { lang },
+    );
+  const links = articles[lang].map(
+    (title, index) => `<a class="button" href="/hc/${lang}/articles/${index}">${escape(title)}</a>`,
+  );
+  return page(lang === 'en' ? 'Help centre' : 'Centro de ayuda', links.join(''), { lang });
+}
+
+/** Shows the number and the words that a chat would begin with. */
+export const chatPage = (query: URLSearchParams) =>
+  page(
+    'WhatsApp',
+    `<div class="card"><small>Para</small><p>${escape(query.get('phone') ?? 'Elige a quién')}</p>
+<small>Mensaje</small><pre>${escape(query.get('text') ?? '')}</pre></div>`,
+  );
+
+export const storePage = (system: string) =>
+  page(
+    system === 'ios' ? 'App Store' : 'Google Play',
+    '<div class="card"><p>Aquí se actualiza la app.</p></div>',
+  );
+
+export const partnerPage = (name: string) =>
+  page(`Socio: ${name}`, `<div class="card">${sections('es')}</div>`);
+
+/** The valet's own page, which the receipt shows scrolled to its button. */
+export function valetPage({ world }: Desk, number: string): Answer {
+  const ticket = [...world.tickets.values()].find((one) => one.number === number && one.kind === 'VALET');
+  const parking = ticket && world.parkings.get(ticket.parkingId);
+  if (!parking)
+    return { ...page('Valet', '<div class="card"><p>No encontramos este boleto.</p></div>'), status: 404 };
+  return page(
+    'Valet',
+    `<div class="card"><small>Boleto</small><p>${escape(number)}</p><small>Lugar</small><p>${escape(parking.name)}</p>
+<p id="state">Tu auto está estacionado.</p>
+<button class="main" id="call">Solicitar Vehículo</button></div>`,
+    {
+      script: `
+document.getElementById('call').addEventListener('click', ({ target }) => {
+  document.getElementById('state').textContent = 'Tu auto viene en camino. Llega en 5 minutos.';
+  target.remove();
+});`,
+    },
+  );
+}

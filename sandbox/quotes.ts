@@ -1,0 +1,136 @@
+import { HOUR, MINUTE } from './clock';
+import type { Language } from './errors';
+import { taken } from './ledger';
+import { markOf } from './marks';
+import type { Discount, Order, Parking, Ticket, User } from './model';
+import { settle } from './orders';
+import { pesos, type World } from './world';
+
+export const SERVICE_FEE = 5;
+const MOST_HOURS_A_DAY = 10;
+export const COUPON_BOOK = { id: 'cuponera-5', price: 50, coupons: 5, amountDiscounted: 20, days: 60 };
+
+/** Started hours, at most ten a day; what was paid for already doesn't count again. */
+function fareOf(parking: Parking, ticket: Ticket, now: number) {
+  const hours = Math.max(1, Math.ceil((now - (ticket.paidUntil ?? ticket.checkIn)) / HOUR));
+  const days = Math.floor(hours / 24);
+  return parking.hourly * (days * MOST_HOURS_A_DAY + Math.min(hours % 24, MOST_HOURS_A_DAY));
+}
+
+/** Days and hours are those of the parkings, all in the middle of Mexico. */
+const mexico = new Intl.DateTimeFormat('en-GB', {
+  timeZone: 'America/Mexico_City',
+  weekday: 'short',
+  hour: '2-digit',
+  minute: '2-digit',
+  second: '2-digit',
+  hourCycle: 'h23',
+});
+
+function dayAndTime(at: number) {
+  const part = Object.fromEntries(mexico.formatToParts(at).map(({ type, value }) => [type, value]));
+  return {
+    day: ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'].indexOf(part.weekday ?? ''),
+    time: `${part.hour}:${part.minute}:${part.second}`,
+  };
+}
+
+export function isInSchedule({ schedule, daysAvailable }: Discount, at: number) {
+  const { day, time } = dayAndTime(at);
+  if (!daysAvailable.includes(day)) return false;
+  const today = schedule.filter(({ days }) => days.includes(day));
+  if (!schedule.length) return true;
+  return today.some(
+    ({ schedule: hours }) => !hours.length || hours.some(({ from, to }) => from <= time && time <= to),
+  );
+}
+
+export const isUsableIn = ({ parkingIds, archived, to }: Discount, parkingId: string, now: number) =>
+  !archived && (!parkingIds.length || parkingIds.includes(parkingId)) && (!to || Date.parse(to) > now);
+
+export interface PrimePlan {
+  nameId: string;
+  name: string;
+  /** Share of the fare that the plan takes off, on top of the service fee. */
+  share: number;
+}
+
+/**
+ * Prices the stay of an order anew: fare, fee, discounts, then the split between wallet and method. Gives the discount
+ * that was asked for but can't be used at this hour.
+ */
+export function quoteStay(
+  world: World,
+  order: Order,
+  { user, language, plan }: { user: User; language: Language; plan: PrimePlan | null },
+): Discount | null {
+  // What has been taken was for the fare of its time.
+  if (taken(world, order) > 0) return null;
+  const ticket = order.ticket!;
+  const parking = world.parkings.get(ticket.parkingId)!;
+  const now = world.clock.now();
+  const book = order.metadata.withCouponBook ? COUPON_BOOK.price : 0;
+  const fixed = ticket.paidUntil ? undefined : markOf(ticket.number)?.total;
+  const surcharge = Number(order.metadata.surcharge ?? 0);
+
+  order.commission = fixed === undefined ? SERVICE_FEE : Math.min(SERVICE_FEE, fixed);
+  order.price = pesos(
+    (fixed === undefined ? fareOf(parking, ticket, now) : fixed - order.commission) + surcharge + book,
+  );
+
+  let rest = pesos(order.price + order.commission);
+  order.discounts = [];
+  const takeOff = (
+    discountType: string,
+    name: string,
+    wanted: number,
+    metadata: { id: string; name: string; type: string },
+  ) => {
+    const amount = pesos(Math.min(rest, wanted));
+    order.discounts.push({
+      discountType,
+      name,
+      amount,
+      beforeDiscount: rest,
+      afterDiscount: pesos(rest - amount),
+      metadata,
+    });
+    rest = pesos(rest - amount);
+  };
+
+  order.prime = !!plan && fixed === undefined;
+  if (plan && order.prime)
+    takeOff('PRIME', plan.name, order.commission + order.price * plan.share, {
+      id: plan.nameId,
+      name: plan.nameId,
+      type: 'PRIME',
+    });
+
+  if (ticket.validated)
+    takeOff('VALIDATION', language === 'en' ? 'Validated by the plaza' : 'Validado por la plaza', rest, {
+      id: 'web_validation',
+      name: 'web_validation',
+      type: 'VALIDATION',
+    });
+
+  const asked = user.discounts.find(({ id }) => id === order.discountId);
+  const usable = asked && isUsableIn(asked, parking.id, now);
+  const late = usable && !isInSchedule(asked, now) ? asked : null;
+  if (usable && !late)
+    takeOff(
+      asked.golden ? 'GOLDEN_TICKET' : asked.type,
+      asked.name[language],
+      asked.pesos ?? order.price * (asked.share ?? 0),
+      {
+        id: asked.id,
+        name: asked.name[language],
+        type: asked.golden ? 'GOLDEN_TICKET' : asked.type,
+      },
+    );
+  else order.discountId = '';
+
+  settle(world, order, user);
+  return late;
+}
+
+export const graceEnd = (parking: Parking, from: number) => from + parking.graceMinutes * MINUTE;

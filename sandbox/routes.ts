@@ -1,0 +1,137 @@
+import type { IncomingMessage } from 'node:http';
+
+import { makeContext } from './context';
+import type { Desk } from './control';
+import { portraits } from './domains/accounts';
+import { confirmApplePay } from './domains/payments';
+import type { Answer } from './pages/page';
+import { codePicture, drawing, portrait } from './pages/pictures';
+import * as providers from './pages/providers';
+import * as service from './pages/service';
+
+export interface Call {
+  desk: Desk;
+  url: URL;
+  /** What the route's pattern caught, decoded. */
+  parts: string[];
+  input: Record<string, unknown>;
+  req: IncomingMessage;
+}
+
+type Route = (call: Call) => Answer | undefined | Promise<Answer | undefined>;
+
+const json = (value: unknown, status = 200): Answer => ({
+  status,
+  type: 'application/json; charset=utf-8',
+  body: JSON.stringify(value ?? null),
+});
+
+/** The app may be served from another port while it is being built. */
+const open = { 'access-control-allow-origin': '*', 'cache-control': 'no-store' };
+
+async function control({ desk, parts: [name = ''], input }: Call) {
+  try {
+    return json(await desk.call(name, input));
+  } catch (error) {
+    return json({ error: (error as Error).message }, 400);
+  }
+}
+
+function applePay({ desk, req, url, input }: Call): Answer {
+  const request = new Request(url, { headers: { authorization: req.headers.authorization ?? '' } });
+  try {
+    return {
+      ...json(confirmApplePay(makeContext(desk.world, request), String(input.clientSecret))),
+      headers: open,
+    };
+  } catch {
+    return { ...json({ error: 'Refused' }, 400), headers: open };
+  }
+}
+
+const routes: Record<'GET' | 'POST', [pattern: RegExp, route: Route][]> = {
+  GET: [
+    [/^\/flags$/, ({ desk }) => ({ ...json(desk.flags()), headers: open })],
+    [/^\/probe$/, () => ({ type: 'text/plain', body: 'ok', headers: open })],
+    [/^\/ip$/, () => ({ type: 'text/plain', body: '203.0.113.7', headers: open })],
+    [/^\/control\/(state|outbox|ledger)$/, control],
+    [
+      /^\/hc(?:\/(es|en))?(?:\/articles\/(\d+)[^/]*)?$/,
+      ({ parts: [lang, article] }) => service.helpPage(lang, article),
+    ],
+    [/^\/chat$/, ({ url }) => service.chatPage(url.searchParams)],
+    [/^\/store\/(ios|android)$/, ({ parts: [system] }) => service.storePage(system!)],
+    [/^\/partner\/([\w-]+)$/, ({ parts: [name] }) => service.partnerPage(name!)],
+    [/^\/valet\/([\w-]+)$/, ({ desk, parts: [number] }) => service.valetPage(desk, number!)],
+    [
+      /^\/(terms|[a-z]+-terms|privacy|fine-privacy)\/(\w+)(?:\/\w+)?$/,
+      ({ parts: [name, lang] }) => service.documentPage(name!, lang),
+    ],
+    [/^\/provider\/google$/, ({ desk }) => providers.signInPage(desk, 'GOOGLE')],
+    [/^\/provider\/apple$/, ({ desk }) => providers.signInPage(desk, 'APPLE')],
+    [/^\/provider\/paypal$/, ({ url }) => providers.payPalPage(url.searchParams.get('agreement') ?? '')],
+    [
+      /^\/provider\/mercadopago$/,
+      ({ url }) => providers.mercadoPagoPage(url.searchParams.get('agreement') ?? ''),
+    ],
+    [/^\/provider\/bank$/, ({ url }) => providers.bankPage(url.searchParams.get('order') ?? '')],
+    [/^\/return\/\w+$/, () => providers.returnPage()],
+    [/^\/pictures\/(\w+)\/(.+)\.svg$/, ({ parts: [kind, name] }) => drawing(kind!, name!)],
+    [
+      /^\/codes\/(qr|barcode)$/,
+      ({ parts: [kind], url }) => codePicture(kind!, url.searchParams.get('text') ?? ''),
+    ],
+    [
+      /^\/portraits\/(\w+)$/,
+      ({ desk, parts: [id] }) => {
+        const found = desk.world.part(portraits).get(id!);
+        return found && portrait(found);
+      },
+    ],
+  ],
+  POST: [
+    [/^\/control\/(\w+)$/, control],
+    [/^\/provider\/token$/, ({ desk, input }) => json(providers.giveIdToken(desk, input))],
+    [
+      /^\/provider\/agreement\/([\w-]+)$/,
+      ({ desk, parts: [token], input }) =>
+        json(providers.answerAgreement(desk, token!, input.accepted === true)),
+    ],
+    [
+      /^\/provider\/bank\/(\w+)$/,
+      ({ desk, parts: [order], input }) =>
+        json(providers.answerBankPage(desk, order!, input.accepted === true)),
+    ],
+    [/^\/provider\/apple-pay$/, applePay],
+  ],
+};
+
+const MOST_INPUT = 1_000_000;
+
+/** Other web sites open in the same browser may not steer this server: they can't send JSON without being let in. */
+async function readInput(req: IncomingMessage): Promise<Record<string, unknown>> {
+  if (!req.headers['content-type']?.startsWith('application/json')) throw new Error('JSON only');
+  let text = '';
+  for await (const chunk of req) {
+    text += String(chunk);
+    if (text.length > MOST_INPUT) throw new Error('Too long');
+  }
+  return JSON.parse(text || '{}') as Record<string, unknown>;
+}
+
+export async function route(desk: Desk, req: IncomingMessage, url: URL): Promise<Answer | undefined> {
+  const method = req.method === 'POST' ? 'POST' : 'GET';
+  for (const [pattern, handle] of routes[method]) {
+    const match = pattern.exec(url.pathname);
+    if (!match) continue;
+    const input = method === 'POST' ? await readInput(req) : Object.fromEntries(url.searchParams);
+    return handle({
+      desk,
+      url,
+      req,
+      input,
+      parts: match.slice(1).map((part) => part && decodeURIComponent(part)),
+    });
+  }
+  return undefined;
+}

@@ -1,0 +1,57 @@
+import { charge, refund, taken } from './ledger';
+import { markOf } from './marks';
+import type { Order } from './model';
+import { isRunning, setStage, type Step } from './orders';
+import type { World } from './world';
+
+/** What a marked ticket has in store for its first payment. */
+export const outcomeOf = (order: Order) =>
+  order.attempt <= 1 ? markOf(order.ticket?.number ?? '')?.outcome : undefined;
+
+export const chargeStep = (
+  world: World,
+  order: Order,
+  { refused = 'PAYMENT_ERROR', movement = 'PARKING_PAYMENT' } = {},
+): Step => ({
+  stage: 'CHARGING_USER',
+  run: () => {
+    if (outcomeOf(order) === 'PENDING')
+      return { status: 'PAYMENT_PENDING_MANUAL', reason: 'PAYMENT_DECLINED' };
+    const reason = charge(world, order, movement);
+    if (reason) order.metadata.lastPaymentAttempt = world.clock.iso();
+    return reason ? { status: refused, reason } : undefined;
+  },
+});
+
+/** Gives the money of an order back, once however often it is asked. */
+export function giveBack(world: World, order: Order, to: 'WALLET' | 'PROCESSOR', fails = false) {
+  if (!fails && taken(world, order) > 0) refund(world, order, to);
+  setStage(world, order, fails ? 'ERROR_MAKING_REFUND' : 'REFUNDED', 'MAKING_REFUND');
+}
+
+/** A card whose bank asks for a confirmation on its own page. */
+export const CHALLENGED_CARD = '3220';
+
+const questions = () => new Map<string, (accepted: boolean) => void>();
+
+/** Sends the user to the bank's page; the order waits for its answer. */
+export function askBank(world: World, order: Order, then: (accepted: boolean) => void) {
+  order.attempt++;
+  order.metadata.url3DSChallenge = `${world.origin}/provider/bank?order=${order.id}`;
+  world.part(questions).set(order.id, then);
+  setStage(world, order, 'ORDER_IN_PROGRESS', '3DS_FLOW_PAYMENT');
+}
+
+/** The bank's page has answered. It counts once. */
+export function answerBank(world: World, orderId: string, accepted: boolean) {
+  const order = world.orders.get(orderId);
+  const then = world.part(questions).get(orderId);
+  world.part(questions).delete(orderId);
+  if (!order || !then || !isRunning(order)) return;
+  delete order.metadata.url3DSChallenge;
+  if (!accepted) {
+    order.error = { PAYMENT_DECLINED: true };
+    setStage(world, order, 'PAYMENT_ERROR');
+  }
+  then(accepted);
+}
