@@ -16,7 +16,7 @@ export function useAppear(componentId: string, callback: () => void) {
   const latest = useLatest(callback);
   useEffect(() => {
     // A screen whose code is still loading mounts after it was announced.
-    if (host.isInView(componentId)) latest.current();
+    if (host.hasAppeared(componentId)) latest.current();
     return navigation.on('appear', (screen) => {
       if (screen.componentId === componentId) latest.current();
     });

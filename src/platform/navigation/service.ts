@@ -1,7 +1,7 @@
 import { type ComponentType } from 'react';
 
 import * as machine from './state';
-import { type NavigationState } from './state';
+import { type NavigationState, type ScreenNode } from './state';
 import {
   type NavigationEvents,
   type NavigationProps,
@@ -24,7 +24,7 @@ const backHandlers = new Map<string, BackHandler[]>();
 const waiting: { change: Change; done: () => void; failed: (error: unknown) => void }[] = [];
 const undrawn: (() => void)[] = [];
 let launched = false;
-let inView: ScreenEvent[] = [];
+let announced: ScreenNode[] = [];
 let barHeights = { statusBarHeight: 0, bottomTabsHeight: 0 };
 
 function emit<E extends keyof NavigationEvents>(event: E, payload: NavigationEvents[E]) {
@@ -62,6 +62,12 @@ function carryOut() {
 const known = (screen: ScreenSpec) => {
   if (!components.has(screen.name)) throw new Error(`No screen is registered as "${screen.name}"`);
 };
+
+const eventOf = ({ id, name, props }: ScreenNode): ScreenEvent => ({
+  componentId: id,
+  name,
+  passProps: props,
+});
 
 /** An id is made up here, since the caller is told it. */
 const withId = (screen: ScreenSpec) => ({ ...screen, id: screen.id ?? makeKey() });
@@ -117,7 +123,11 @@ export const host = {
     redraw.add(listener);
     return () => void redraw.delete(listener);
   },
-  isInView: (componentId: string) => inView.some((screen) => screen.componentId === componentId),
+  /** Whether the screen is in view and its listeners were told so. */
+  hasAppeared: (componentId: string) =>
+    machine
+      .visibleScreens(state)
+      .some(({ id, key }) => id === componentId && announced.some((screen) => screen.key === key)),
 
   launch() {
     launched = true;
@@ -127,15 +137,12 @@ export const host = {
 
   /** The state given is on screen now. */
   drawn(current: NavigationState) {
-    const before = inView;
-    inView = machine
-      .visibleScreens(current)
-      .map(({ id, name, props }) => ({ componentId: id, name, passProps: props }));
-    const isIn = (list: ScreenEvent[], { componentId }: ScreenEvent) =>
-      list.some((screen) => screen.componentId === componentId);
-    const now = inView;
-    before.filter((screen) => !isIn(now, screen)).forEach((screen) => emit('disappear', screen));
-    now.filter((screen) => !isIn(before, screen)).forEach((screen) => emit('appear', screen));
+    const before = announced;
+    announced = machine.visibleScreens(current);
+    const missingIn = (screens: ScreenNode[]) => (screen: ScreenNode) =>
+      screens.every(({ key }) => key !== screen.key);
+    before.filter(missingIn(announced)).forEach((screen) => emit('disappear', eventOf(screen)));
+    announced.filter(missingIn(before)).forEach((screen) => emit('appear', eventOf(screen)));
     if (current === state) undrawn.splice(0).forEach((done) => done());
   },
 
@@ -159,6 +166,7 @@ export const host = {
   /** The system's back. False: nothing here to go back to. */
   back: (): boolean => {
     const target = machine.backTarget(state);
+    if (target && machine.screenOptions(state, target).popOnBack === false) return true;
     if (target && backHandlers.get(target.id)?.some((handler) => handler())) return true;
     if (!machine.back(state)) return false;
     void command((current) => machine.back(current) ?? current);

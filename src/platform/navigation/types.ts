@@ -43,7 +43,7 @@ export interface NavigationOptions {
     interceptTouchOutside?: boolean;
   };
   /**
-   * False: the system's back does not close this screen. Default true for pushed screens. An overlay's caller may wait
+   * False: the system's back does nothing on this screen. Default true for pushed screens. An overlay's caller may wait
    * for its callbacks, so an overlay answers back by itself (`useBack`), or says true here to be dismissed by it.
    */
   popOnBack?: boolean;

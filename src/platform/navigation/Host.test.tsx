@@ -1,0 +1,136 @@
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { lazy, useState } from 'react';
+import { Pressable, Text, TextInput, View } from 'react-native';
+
+import { navigation, NavigationHost, type NavigationProps, useAppear, useBack } from '.';
+import { host } from './service';
+
+const appeared: string[] = [];
+
+function Page({ componentId, words = '' }: NavigationProps & { words?: string }) {
+  const [count, setCount] = useState(0);
+  useAppear(componentId, () => appeared.push(componentId));
+  return (
+    <View testID={componentId}>
+      <Text>{words}</Text>
+      <Pressable role="button" onPress={() => setCount(count + 1)}>
+        <Text>{`${componentId} ${count}`}</Text>
+      </Pressable>
+      <TextInput aria-label={`${componentId} field`} />
+    </View>
+  );
+}
+
+function Broken(): never {
+  throw new Error('broken on purpose');
+}
+
+function Dialog({ componentId, onClose }: NavigationProps & { onClose: () => void }) {
+  useBack(() => {
+    void navigation.dismissOverlay(componentId).then(onClose);
+    return true;
+  });
+  return <Text role="dialog">Sure?</Text>;
+}
+
+const tab = (id: string) => ({
+  id: `${id}_STACK`,
+  screens: [{ name: 'page', id }],
+  options: { bottomTab: { text: id } },
+});
+
+beforeAll(() => {
+  navigation.registerScreen('page', Page);
+  navigation.registerScreen(
+    'late',
+    lazy(() => Promise.resolve({ default: Page })),
+  );
+  navigation.registerScreen('broken', Broken);
+  navigation.registerScreen('dialog', Dialog);
+});
+
+beforeEach(async () => {
+  render(<NavigationHost fallback={<Text>Something went wrong</Text>} />);
+  appeared.length = 0;
+  await act(() => navigation.setRoot({ tabs: { id: 'TABS', tabs: [tab('one'), tab('two')] } }));
+});
+
+const push = (id: string, name = 'page') => act(() => navigation.push('one', { name, id }));
+/** For what gives no promise to wait for. */
+const settled = (action: () => unknown) => act(() => Promise.resolve(action()).then(() => undefined));
+const isReachable = (id: string) => !screen.getByTestId(id).closest('[inert]');
+
+/** jsdom knows no `inert`; the property alone shows what was meant. */
+beforeAll(() => {
+  Object.defineProperty(HTMLElement.prototype, 'inert', {
+    configurable: true,
+    set(this: HTMLElement, inert: boolean) {
+      this.toggleAttribute('inert', inert);
+    },
+  });
+});
+
+it('keeps a covered screen as it was, out of reach, and gives it back its focus', async () => {
+  const button = within(screen.getByTestId('one')).getByRole('button');
+  fireEvent.click(button);
+  act(() => button.focus());
+  await push('next');
+  expect(isReachable('one')).toBe(false);
+  expect(
+    screen.getByTestId('next').contains(document.activeElement) ||
+      document.activeElement?.contains(screen.getByTestId('next')),
+  ).toBe(true);
+
+  await act(() => navigation.pop('next'));
+  expect(isReachable('one')).toBe(true);
+  expect(document.activeElement).toBe(button);
+  expect(button.textContent).toBe('one 1');
+  await waitFor(() => expect(screen.queryByTestId('next')).toBeNull());
+});
+
+it('tells a screen each time it comes into view, once, also one whose code came late', async () => {
+  await push('later', 'late');
+  await screen.findByTestId('later');
+  await act(() => navigation.pop('later'));
+  fireEvent.click(screen.getByRole('tab', { name: 'two' }));
+  await screen.findByTestId('two');
+  expect(appeared).toEqual(['one', 'later', 'one', 'two']);
+});
+
+it('reports a press on the current tab, and a selection only when the tab changes', async () => {
+  const events: string[] = [];
+  const off = [
+    navigation.on('tabPressed', ({ tabIndex }) => events.push(`pressed ${tabIndex}`)),
+    navigation.on('tabSelected', ({ selectedTabIndex }) => events.push(`selected ${selectedTabIndex}`)),
+  ];
+  for (const name of ['two', 'two']) await settled(() => fireEvent.click(screen.getByRole('tab', { name })));
+  await settled(() => navigation.mergeOptions('TABS', { bottomTabs: { currentTabIndex: 0 } }));
+  off.forEach((stop) => stop());
+  expect(events).toEqual(['pressed 1', 'selected 1', 'pressed 1', 'selected 0']);
+  expect(screen.getByRole('tab', { name: 'one' }).getAttribute('aria-selected')).toBe('true');
+});
+
+it('survives a screen that fails outside its own error boundary', async () => {
+  const silence = jest.spyOn(console, 'error').mockImplementation();
+  await push('bad', 'broken');
+  expect(screen.getByText('Something went wrong')).toBeTruthy();
+  await act(() => navigation.pop('bad'));
+  await waitFor(() => expect(screen.queryByText('Something went wrong')).toBeNull());
+  expect(isReachable('one')).toBe(true);
+  silence.mockRestore();
+});
+
+it('lets a dialog answer back by itself, and puts all else out of reach meanwhile', async () => {
+  const onClose = jest.fn();
+  await push('next');
+  await act(() => navigation.showOverlay({ name: 'dialog', props: { onClose } }));
+  expect(isReachable('next')).toBe(false);
+  await settled(host.back);
+  expect(onClose).toHaveBeenCalledTimes(1);
+  expect(screen.queryByRole('dialog')).toBeNull();
+  expect(isReachable('next')).toBe(true);
+});
+
+it('refuses a screen that was never registered', async () => {
+  await expect(navigation.push('one', { name: 'unknown' })).rejects.toThrow('unknown');
+});
