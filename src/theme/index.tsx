@@ -1,8 +1,8 @@
 import { createContext, type ReactNode, useContext, useMemo } from 'react';
-import { StatusBar } from 'react-native';
 
 import { getStateStore } from '@/core/store';
 import { isAndroid } from '@/platform/device';
+import { setStatusBar } from '@/platform/statusBar';
 
 import { darkTheme } from './dark';
 import './fonts';
@@ -30,4 +30,4 @@ export function ThemeManager({ children }: { children: ReactNode }) {
   return <ThemeContext.Provider value={value}>{children}</ThemeContext.Provider>;
 }
 
-StatusBar.setBarStyle(isAndroid ? 'light-content' : 'dark-content');
+setStatusBar({ style: isAndroid ? 'light' : 'dark' });
