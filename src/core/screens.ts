@@ -188,8 +188,8 @@ export interface ScreenDeepLink {
   name: string[];
   tab?: TabStack;
   /** The screen's props, from the link's path with its query. */
-  passProps?(path: string): Record<string, unknown>;
-  canPush?(services: { client: ApolloClient; store: AppStore }): Promise<boolean>;
+  passProps?: (path: string) => Record<string, unknown>;
+  canPush?: (services: { client: ApolloClient; store: AppStore }) => Promise<boolean>;
   noPush?: boolean;
 }
 
@@ -199,14 +199,14 @@ export interface FeatureDisabledTexts {
   legend: string;
   legendValue?: string;
   showHelpButton?: boolean;
-  onPop?(): void;
+  onPop?: () => void;
 }
 
 export interface ScreenFeatureGate {
-  screenActive?(flags: FeatureFlags): boolean;
-  disabledOverlay?(): FeatureDisabledTexts;
+  screenActive?: (flags: FeatureFlags) => boolean;
+  disabledOverlay?: () => FeatureDisabledTexts;
   /** What the screen receives as its prop `featureFlags`. */
-  mapFlags?(flags: FeatureFlags): Record<string, unknown> | boolean;
+  mapFlags?: (flags: FeatureFlags) => Record<string, unknown> | boolean;
 }
 
 type NameOf = string | ((props: Record<string, unknown>) => string);

@@ -28,7 +28,7 @@ export function ErrorFallback() {
 }
 
 interface BoundaryProps {
-  onAppError(error: unknown): void;
+  onAppError: (error: unknown) => void;
   children: ReactNode;
 }
 

@@ -23,7 +23,7 @@ export const DIALOG_BORDER_VALUE = 12;
 export interface DialogButton {
   text?: string;
   /** Runs once the dialog has gone. */
-  onPress?(): unknown;
+  onPress?: () => unknown;
   type?: keyof typeof DIALOG_BUTTONS;
   /** A button type of the kit; without it the button is black. */
   buttonType?: string;
@@ -44,13 +44,13 @@ export interface DialogOverlayProps {
   helpButton?: boolean;
   fromId?: string;
   /** Runs whichever way the dialog closes. */
-  onClose?(): unknown;
+  onClose?: () => unknown;
   showErrorImg?: boolean;
   /** The address of a vector picture; it goes before `image`. */
   errorImage?: string | null;
   image?: ImageProps['source'];
   imageStyles?: StyleProp<ImageStyle>;
-  Header?(): ReactNode;
+  Header?: () => ReactNode;
   containerStyle?: StyleProp<ViewStyle>;
   /** Draws the whole card of a CUSTOM dialog, which closes itself by the id it is given. */
   Dialog?: ComponentType<{ componentId: string }>;

@@ -70,7 +70,7 @@ function Wait() {
   );
 }
 
-function NotLoaded({ componentId, retry }: NavigationProps & { retry(): void }) {
+function NotLoaded({ componentId, retry }: NavigationProps & { retry: () => void }) {
   const { theme } = useTheme();
   return (
     <View style={[styles.middle, theme.common.screen]}>

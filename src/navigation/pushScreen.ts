@@ -21,8 +21,8 @@ function openSupportTab(passProps: object) {
   navigation.mergeOptions(BOTTOM_TABS_LAYOUT, { bottomTabs: { currentTabIndex: 0 } });
 }
 
-const isClosed = ({ screenActive }: ScreenFeatureGate) =>
-  screenActive?.({ ...getStateStore().getState().remoteConfigFeatureFlags }) === false;
+const isClosed = (gate: ScreenFeatureGate) =>
+  gate.screenActive?.({ ...getStateStore().getState().remoteConfigFeatureFlags }) === false;
 
 /** Opens a screen, on the caller's stack or over everything, unless its feature is switched off. */
 export function pushScreen(

@@ -99,6 +99,7 @@ export const attribution = {
 const toAppEvents = to('app events');
 export const appEvents = {
   start: () => toAppEvents('start'),
+  start: () => toAppEvents('start'),
   logPurchase: (amount: number, currency: string, props: object) =>
     toAppEvents('purchase', { amount, currency, ...props }),
 };

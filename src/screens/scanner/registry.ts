@@ -29,5 +29,9 @@ export const scannerScreens: ScreenRegistryEntry[] = [
       }),
     },
   },
-  { name: LOGGED.SCANNER_BUTTON, component: toCome, isOverlay: true },
+  {
+    name: LOGGED.SCANNER_BUTTON,
+    component: lazyScreen(() => import('../COMMON/ScannerButton'), 'ScannerButton'),
+    isOverlay: true,
+  },
 ];

@@ -1,0 +1,45 @@
+import { Image } from 'expo-image';
+import { StyleSheet, View } from 'react-native';
+
+import errorPicture from '@/assets/pictures/error.svg';
+import { Button } from '@/components/Button';
+import { Text } from '@/components/Text';
+import { getInitialLocale } from '@/platform/locale';
+import { themes } from '@/theme';
+
+/** The catalogues may be just what could not be had. */
+const WORDS = {
+  es: {
+    title: 'No pudimos iniciar la app',
+    text: 'Revisa tu conexión e inténtalo de nuevo. Tus datos siguen guardados.',
+    button: 'Intentar de nuevo',
+  },
+  en: {
+    title: "We couldn't start the app",
+    text: 'Check your connection and try again. Your data is still saved.',
+    button: 'Try again',
+  },
+};
+
+export function StartFailed({ retry }: { retry: () => void }) {
+  const words = WORDS[getInitialLocale()];
+  return (
+    <View role="alert" style={[styles.screen, themes.light.common.screen]}>
+      <Image source={errorPicture} contentFit="contain" style={styles.picture} />
+      <Text role="heading" predefined="Title3" style={styles.text}>
+        {words.title}
+      </Text>
+      <Text style={styles.text}>{words.text}</Text>
+      <Button onPress={retry} style={styles.button}>
+        {words.button}
+      </Button>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, gap: 12 },
+  picture: { width: 100, height: 100, marginBottom: 24 },
+  text: { textAlign: 'center' },
+  button: { alignSelf: 'stretch', marginTop: 24 },
+});

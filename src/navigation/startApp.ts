@@ -1,0 +1,107 @@
+import { createElement } from 'react';
+
+import { refetchTransaction } from '@/core/cart/operations';
+import { ENV_VARIABLES } from '@/core/constants';
+import { isIOS } from '@/core/device';
+import { initThemelistener } from '@/core/listeners/links';
+import { getLocation } from '@/core/listeners/location';
+import { initNetListener } from '@/core/listeners/network';
+import { checkPermissions, initOneSignal } from '@/core/listeners/permissions';
+import { type AppStore, type AppThunk } from '@/core/store';
+import { configureStore } from '@/core/store/configure';
+import { initRemoteConfig } from '@/core/store/featureFlags/remote';
+import { ClerverTap, Firebase, NewRelic, SingularSDK, UXcam } from '@/core/facade';
+import { provideUpper, upper } from '@/core/upper';
+import { loadTexts, t, type TextKey } from '@/i18n';
+import { navigation } from '@/platform/navigation';
+import { hideSplash, keepSplash } from '@/platform/splash';
+import { appEvents } from '@/platform/telemetry';
+import { Colors, ThemeManager, useTheme } from '@/theme';
+
+import { renderAppContent } from './appContent';
+import { handleURL } from './deepLinks';
+import { showDialog, showFeatureDisabled } from './dialogs';
+import { listenToSandbox } from './openFromSandbox';
+import { pushScreen } from './pushScreen';
+import { registerAppScreens } from './registerAppScreens';
+import * as roots from './roots';
+import { StartFailed } from './StartFailed';
+
+provideUpper({
+  t: (key, options) => t(key as TextKey, options as Record<string, string | number>),
+  pushScreen,
+  showDialog,
+  showFeatureDisabled,
+  handleURL,
+  renderAppContent,
+  refetchTransaction,
+  ThemeManager,
+  useTheme,
+  Colors,
+  ...roots,
+});
+
+const onAppError = (error: unknown) => Firebase.recordError(error);
+
+function AppWork({ dispatch }: AppStore) {
+  const locationWork = async () => {
+    await dispatch(checkPermissions());
+    void dispatch(getLocation({ force: true, timeout: 10_000 }));
+  };
+  void locationWork();
+  dispatch(initThemelistener());
+  dispatch(initNetListener());
+}
+
+async function setFirstRoot({ dispatch, getState }: AppStore) {
+  const { auth, remoteConfigFeatureFlags: flags } = getState();
+  const isNewHere = !auth.isLogged || !!auth.oldAppLogin.id;
+  if (isNewHere && flags.onboarding) roots.showOnBoard();
+  else if (auth.isLogged) await dispatch(roots.startValidateSessionNavigation());
+  else await roots.startGuestNavigation();
+}
+
+/** Every telemetry service learns who uses the app. */
+function identify(userId: string) {
+  Firebase.setUserId(userId);
+  ClerverTap.profileSet({ Identity: userId, appVersion: ENV_VARIABLES.APP_VERSION() });
+  void SingularSDK.setClevertapId();
+  UXcam.setUserId(userId);
+  NewRelic.setUserId(userId);
+}
+
+async function start() {
+  const { store, graphQLClient } = await configureStore();
+  await loadTexts();
+  registerAppScreens(graphQLClient, store, onAppError);
+  roots.initNavigationOptions();
+  appEvents.start();
+  initOneSignal();
+  AppWork(store);
+  await store.dispatch(initRemoteConfig());
+  if (isIOS) store.dispatch(upper.checkApplePaySupport() as AppThunk);
+
+  UXcam.init();
+  UXcam.setTagName('Launcher');
+  NewRelic.startAgent();
+  const { isLogged, userId } = store.getState().auth;
+  SingularSDK.init({ userId });
+  await setFirstRoot(store);
+  if (isLogged) identify(userId);
+}
+
+/** Without a store there are no providers and no words for a screen: this one needs neither. */
+async function showStartFailed(error: unknown) {
+  Firebase.recordError(error);
+  const name = 'START_FAILED';
+  navigation.registerScreen(name, () => createElement(StartFailed, { retry: () => void tryToStart() }));
+  await navigation.setRoot({ stack: { screens: [{ name }] } });
+}
+
+const tryToStart = () => start().catch(showStartFailed).finally(hideSplash);
+
+export function startApp() {
+  keepSplash();
+  listenToSandbox();
+  navigation.on('launched', () => void tryToStart());
+}

@@ -1,0 +1,5 @@
+import * as SplashScreen from 'expo-splash-screen';
+
+/** Keeps the system's launch picture until there is something to see. */
+export const keepSplash = () => void SplashScreen.preventAutoHideAsync().catch(() => undefined);
+export const hideSplash = () => void SplashScreen.hideAsync().catch(() => undefined);

@@ -1,0 +1,35 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { WebView as DeviceWebView } from 'react-native-webview';
+
+import { isWebAddress, type WebViewProps } from './webViewProps';
+
+export { isWebAddress };
+
+/** A page inside the app. Addresses other than http and https show nothing. */
+export function WebView({ title, uri = '', html = '', headers, style, ...events }: WebViewProps) {
+  const source = isWebAddress(uri) ? { uri, headers } : { html: uri ? '' : html };
+  return (
+    <View style={[styles.fill, style]}>
+      <DeviceWebView
+        accessibilityLabel={title}
+        source={source}
+        originWhitelist={['https://*', 'http://*', 'about:*']}
+        contentMode="mobile"
+        automaticallyAdjustContentInsets
+        mixedContentMode="never"
+        startInLoadingState
+        renderLoading={() => <ActivityIndicator style={styles.loading} />}
+        onNavigationStateChange={({ url }) => events.onAddress?.(url)}
+        onMessage={({ nativeEvent }) => events.onMessage?.(nativeEvent.data)}
+        onLoad={() => events.onLoad?.()}
+        onError={() => events.onError?.()}
+        onHttpError={() => events.onError?.()}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  loading: { ...StyleSheet.absoluteFill },
+});

@@ -1,0 +1,20 @@
+import { type StyleProp, type ViewStyle } from 'react-native';
+
+export interface WebViewProps {
+  /** What the page is, for screen readers. */
+  title: string;
+  uri?: string;
+  /** Shown when there is no `uri`. */
+  html?: string;
+  /** Browsers can't send any with a page. */
+  headers?: Record<string, string>;
+  /** Each address that the page goes to. */
+  onAddress?: (url: string) => void;
+  onMessage?: (data: string) => void;
+  onLoad?: () => void;
+  onError?: () => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Anything else, a script above all, must not run inside the app. */
+export const isWebAddress = (url: string) => /^https?:\/\/[^/]/i.test(url);
