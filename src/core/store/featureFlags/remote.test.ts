@@ -1,0 +1,57 @@
+import { provideUpper } from '../../upper';
+import { configureStore } from '../build';
+import { defaultFeatureFlags } from './defaults';
+import { extractRemoteConfigValues } from './merge';
+import { getRemoteFlags, initRemoteConfig } from './remote';
+
+const merge = (newConfig: Record<string, string>, env = 'production') =>
+  extractRemoteConfigValues({ currentFlags: defaultFeatureFlags, newConfig, env });
+
+const parking = { parkingId: 'p1', enabled: true, ticketLength: 8 };
+const { scanner } = defaultFeatureFlags;
+
+test.each([
+  [
+    'the plain key',
+    { limitNearParkings: '10', dev_limitNearParkings: '3' },
+    'production',
+    { limitNearParkings: 10 },
+  ],
+  [
+    'the prefixed key',
+    { limitNearParkings: '10', dev_limitNearParkings: '3' },
+    'custom_dev',
+    { limitNearParkings: 3 },
+  ],
+  [
+    'one switch of a group',
+    { scanner: '{"canScan":false}' },
+    'production',
+    { scanner: { ...scanner, canScan: false } },
+  ],
+  [
+    'a list as a whole',
+    { scanner: JSON.stringify({ OCRConfig: { parkings: [parking] } }) },
+    'production',
+    { scanner: { ...scanner, OCRConfig: { enabled: true, parkings: [parking] } } },
+  ],
+  ['no unknown key', { notifications: 'true', login: '{"fax":true}' }, 'production', {}],
+  ['no switch for a group', { scanner: 'true' }, 'production', {}],
+  ['a text that is no JSON', { phoneRegex: '^\\+52' }, 'production', { phoneRegex: '^\\+52' }],
+])('the remote configuration changes %s', (_, remote, env, expected) => {
+  expect(merge(remote, env)).toEqual({ ...defaultFeatureFlags, ...expected });
+});
+
+test('a null where a group belongs spoils the merge', () => {
+  expect(() => merge({ config: 'null' })).toThrow();
+});
+
+test('without an answer the flags stay, and one refresh is pending however often they were asked for', async () => {
+  provideUpper({ checkApplePaySupport: () => ({ type: 'CHECKED' }) });
+  const store = await configureStore();
+  jest.useFakeTimers();
+  expect(await store.dispatch(initRemoteConfig())).toEqual(defaultFeatureFlags);
+  await Promise.all([store.dispatch(getRemoteFlags()), store.dispatch(getRemoteFlags())]);
+  expect(jest.getTimerCount()).toBe(1);
+  jest.useRealTimers();
+});

@@ -1,0 +1,139 @@
+import { configureStore } from './build';
+import * as app from './app/actions';
+import * as auth from './auth/actions';
+import { initialState } from './initialState';
+import { setLastOxxoOrder, toggleWallet } from './payments/actions';
+import * as transaction from './transaction/actions';
+import { updateUser } from './user/actions';
+
+const start = async (...actions: { type: string }[]) => {
+  localStorage.clear();
+  const store = await configureStore();
+  actions.forEach(store.dispatch);
+  return store;
+};
+const stateAfter = async (...actions: { type: string }[]) => (await start(...actions)).getState();
+
+const prime = { discountType: 'PRIME', amount: 5, metadata: { id: 'plan' } };
+const coupon = { discountType: 'COUPON', amount: 10, metadata: { id: 'd1' } };
+const cart = { id: 'c1', status: 'ORDER_CREATED', createdAt: 'then', walletCharge: 0 };
+const receipt = { id: 'r1', total: 40 };
+const pending = { id: 'p1', status: 'PAYMENT_PENDING' };
+
+test('signing out leaves the device its settings, and nothing of the user', async () => {
+  const state = await stateAfter(
+    { type: app.APP_LOCALE_CHANGED, payload: 'es' } as never,
+    app.changeAppRegionGuest({ code: 'COL', twoCode: 'CO' }),
+    { type: auth.LOG_IN, payload: { userId: 'u1', token: 'a', tokenLong: 'b', role: 'Business' } } as never,
+    updateUser({ name: 'José' }),
+    setLastOxxoOrder({ amount: 200, reference: 'A1' }),
+    toggleWallet(false),
+    transaction.setPendingTransaction(pending),
+    { type: auth.LOG_OUT },
+  );
+  expect(state.app).toMatchObject({ locale: 'es', region: 'MEX', regionTwoCode: 'MX' });
+  expect(state.auth).toEqual({ ...initialState.auth, role: 'Business' });
+  expect(state.user).toEqual(initialState.user);
+  expect(state.transaction).toEqual(initialState.transaction);
+  expect(state.payments).toEqual({ ...initialState.payments, walletActive: false });
+});
+
+test('a completed social sign-in becomes the sign-in', async () => {
+  const login = {
+    ...initialState.auth.tempSocialLogin,
+    newUser: true,
+    userId: 'u1',
+    token: 'a',
+    tokenLong: 'b',
+  };
+  const state = await stateAfter({ type: auth.SOCIAL_LOGIN_IN_PROGRESS, payload: login } as never, {
+    type: auth.SOCIAL_LOGIN_COMPLETED,
+  });
+  expect(state.auth).toMatchObject({ isLogged: true, userId: 'u1', token: 'a', role: 'User' });
+  expect(state.auth).not.toHaveProperty('newUser');
+  expect(state.auth.tempSocialLogin).toEqual(initialState.auth.tempSocialLogin);
+});
+
+test('the lenses are offered in one order, and the app chooses once the choice is switched off', async () => {
+  const { app: state } = await stateAfter(
+    app.setCameraLensesOptions(['telephoto-camera', 'ultra-wide-angle-camera']),
+    app.setCameraLenseToUse('wide-angle-camera'),
+    app.setCameraLenseOptionsEnabled(false),
+  );
+  expect(state.cameraConfig).toEqual({
+    lensesOptionsEnabled: false,
+    lenseSelected: 'SMART',
+    lensesOptions: ['ultra-wide-angle-camera', 'telephoto-camera'],
+  });
+});
+
+test('a cart brings its discounts, and its wallet share decides whether the wallet pays', async () => {
+  const store = await start({
+    type: transaction.SET_TRANSACTION,
+    payload: { id: 'c1', cart: { ...cart, discounts: [prime, coupon] } },
+  } as never);
+  expect(store.getState().transaction).toMatchObject({
+    prime,
+    discount: coupon,
+    discountId: 'd1',
+    cartLoaded: true,
+  });
+
+  store.dispatch(
+    transaction.updateTransactionCart({
+      ...cart,
+      walletCharge: 35.5,
+      items: [{ metadata: { parkingId: 'k' } }],
+    }),
+  );
+  expect(store.getState().transaction).toMatchObject({
+    discountId: '',
+    useWallet: true,
+    parkingId: 'k',
+    createdAt: 'then',
+  });
+  expect(store.getState().transaction.prime).toBeUndefined();
+
+  store.dispatch(transaction.updateTransactionCart({ ...cart, items: [{ metadata: {} }] }));
+  expect(store.getState().transaction).toMatchObject({ useWallet: false, parkingId: 'k' });
+});
+
+test.each([
+  [
+    'clearing the cart',
+    transaction.clearTransaction(),
+    { receipt, shouldPersistReceipt: true, paymentPending: pending },
+  ],
+  [
+    'a new receipt',
+    transaction.setReceipt({ id: 'r2' }),
+    { receipt: { id: 'r2' }, shouldPersistReceipt: true, paymentPending: { id: '' } },
+  ],
+  [
+    'a new cart',
+    { type: transaction.SET_TRANSACTION, payload: { id: 'c2', cart } },
+    { receipt: { id: '' }, shouldPersistReceipt: false, paymentPending: { id: '' } },
+  ],
+])('what outlives the cart: %s', async (_, action, expected) => {
+  const state = await stateAfter(
+    transaction.setReceipt(receipt),
+    transaction.shouldPersistReceipt(true),
+    transaction.setPendingTransaction(pending),
+    action,
+  );
+  expect(state.transaction).toMatchObject(expected);
+});
+
+test('a change in place is refused by name, in an action and between two', async () => {
+  const store = await start();
+  const { permissions } = store.getState().app;
+  permissions.camera = !permissions.camera;
+  expect(() => store.dispatch({ type: 'NEXT' })).toThrow('"app.permissions.camera" between two actions');
+  permissions.camera = !permissions.camera;
+
+  const payload = { rate: 1 };
+  store.dispatch(transaction.setReceipt(payload));
+  const unsubscribe = store.subscribe(() => void (payload.rate = 5));
+  expect(() => store.dispatch({ type: 'RATE' })).toThrow('"transaction.receipt.rate" by the action RATE');
+  unsubscribe();
+});
