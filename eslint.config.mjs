@@ -27,6 +27,8 @@ export default ts.config(
       '@typescript-eslint/no-unused-vars': ['error', { argsIgnorePattern: '^_', ignoreRestSiblings: true }],
       '@typescript-eslint/restrict-template-expressions': ['error', { allowNumber: true }],
       '@typescript-eslint/consistent-type-imports': ['error', { fixStyle: 'inline-type-imports' }],
+      // Props and services are records of functions; none of them reads `this`.
+      '@typescript-eslint/unbound-method': 'off',
       'no-console': 'error',
       'no-restricted-imports': [
         'error',

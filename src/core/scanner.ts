@@ -5,6 +5,7 @@ import { type SharedValue } from 'react-native-reanimated';
 import { type FoundCart } from './documents/cart';
 import { type Discount } from './documents/discount';
 import { type Parking } from './documents/parking';
+import { type TransactionState } from './store/initialState';
 
 /**
  * What the views of the scanner's sheet share. They come from several areas (home, carts, payments), so it lies
@@ -131,7 +132,7 @@ export interface SheetStateProps {
   sheetState: SheetPosition;
   lastSheetState?: SheetPosition;
   establishment: Establishment;
-  transaction: import('./store/transaction').TransactionState;
+  transaction: TransactionState;
   goToIndex(index: number): void;
   topInset: number;
   snapPoints: (number | string)[];

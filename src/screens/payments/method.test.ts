@@ -55,7 +55,7 @@ test.each<Case>([
     without({ cardPayment: false }),
   ],
   ['nothing before the user is known', 'none', null],
-])('a payment starts with %s', (_, expected, user, options, vars = initialPaymentMethodVars) => {
+])('a payment starts with %s', (...[, expected, user, options, vars = initialPaymentMethodVars]: Case) => {
   const { type, id } = chooseMethod(user, vars, false, options);
   expect([type ?? 'none', id].filter(Boolean).join(' ')).toBe(expected);
 });

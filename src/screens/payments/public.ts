@@ -1,1 +1,7 @@
-export { getCreditCardMethod, getMethodHook, initialPaymentMethodVars, type MethodOptions } from './method';
+export {
+  chooseMethod,
+  getCreditCardMethod,
+  getMethodHook,
+  initialPaymentMethodVars,
+  type MethodOptions,
+} from './method';

@@ -9,20 +9,20 @@ const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCo
 export const sessionScreens: ScreenRegistryEntry[] = [
   {
     name: VALIDATE_SESSION.VALIDATE,
-    component: toCome,
+    component: lazyScreen(() => import('./ValidateScreen'), 'ValidateScreen'),
     cleverTap: { name: 'Loading session' },
     uxCam: { name: 'Loading' },
     featureFlags: { mapFlags: ({ appActive }) => ({ appActive }) },
   },
   {
     name: VALIDATE_SESSION.UPDATE,
-    component: toCome,
+    component: lazyScreen(() => import('./UpdateScreen'), 'UpdateScreen'),
     isOverlay: true,
     cleverTap: { name: 'Update app' },
   },
   {
     name: VALIDATE_SESSION.TERMS_CONDITIONS_UPDATE,
-    component: toCome,
+    component: lazyScreen(() => import('./TermsAndConditionsUpdate'), 'TermsAndConditionsUpdate'),
     cleverTap: { name: 'Update terms and conditions' },
   },
   {
@@ -35,17 +35,21 @@ export const sessionScreens: ScreenRegistryEntry[] = [
 export const permissionsScreens: ScreenRegistryEntry[] = [
   {
     name: PERMISSIONS.PERMISSIONS_FLOW,
-    component: toCome,
+    component: lazyScreen(() => import('./PermissionsFlow'), 'PermissionsFlow'),
     isOverlay: true,
     cleverTap: { name: 'Permissions modal' },
   },
 ];
 
 export const loggedSessionScreens: ScreenRegistryEntry[] = [
-  { name: LOGGED.MIGRATION_MODAL, component: toCome, isOverlay: true },
+  {
+    name: LOGGED.MIGRATION_MODAL,
+    component: lazyScreen(() => import('./MigrationModal'), 'MigrationModal'),
+    isOverlay: true,
+  },
   {
     name: LOGGED.SCREEN_401,
-    component: toCome,
+    component: lazyScreen(() => import('./Screen401'), 'Screen401'),
     isOverlay: true,
     cleverTap: { name: '401' },
   },

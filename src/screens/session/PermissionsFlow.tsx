@@ -1,0 +1,133 @@
+import { Image } from 'expo-image';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, {
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withTiming,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+
+import permissions from '@/assets/pictures/permissions.svg';
+import { Text, Touchable } from '@/components';
+import { Icon } from '@/components/Icon';
+import { SCREEN_HEIGHT, SCREEN_WIDTH, useInsets } from '@/core/device';
+import {
+  requestCameraPermission,
+  requestLocationPermission,
+  requestNotificationPermission,
+  requestTransparencyPermission,
+} from '@/core/listeners/permissions';
+import { type WrappedScreenProps } from '@/core/screens';
+import { type AppDispatch, useAppDispatch } from '@/core/store';
+import { t } from '@/i18n';
+import { type PermissionsAnswer } from '@/navigation/roots';
+import { isIOS } from '@/platform/device';
+import { navigation } from '@/platform/navigation';
+import { Colors } from '@/theme';
+
+const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** Asked one after the other; each waits until the last system dialog has gone. */
+const STEPS: [keyof PermissionsAnswer, number, (dispatch: AppDispatch) => Promise<boolean>][] = [
+  [
+    'notifications',
+    200,
+    async (dispatch) => !!(await dispatch(requestNotificationPermission()))?.hasNotificationPermission,
+  ],
+  ['camera', 200, (dispatch) => dispatch(requestCameraPermission())],
+  ['location', 200, async (dispatch) => (await dispatch(requestLocationPermission())) === 'granted'],
+];
+if (isIOS)
+  STEPS.push([
+    'transparency',
+    600,
+    async (dispatch) => (await dispatch(requestTransparencyPermission())) === 'granted',
+  ]);
+
+interface PermissionsFlowProps extends WrappedScreenProps {
+  onDissmiss?(answer: PermissionsAnswer): void;
+}
+
+export function PermissionsFlow({ componentId, onDissmiss }: PermissionsFlowProps) {
+  const dispatch = useAppDispatch();
+  const { top, marginBottom } = useInsets();
+  const offset = useSharedValue(SCREEN_HEIGHT);
+  const motion = useAnimatedStyle(() => ({ transform: [{ translateY: offset.value }] }));
+  useEffect(() => {
+    const rise = withTiming(0, { duration: 400, reduceMotion: ReduceMotion.Never });
+    offset.value = withDelay(500, rise, ReduceMotion.Never);
+  }, [offset]);
+
+  const asking = useRef(false);
+  async function ask() {
+    if (asking.current) return;
+    asking.current = true;
+    const answer: PermissionsAnswer = {
+      notifications: false,
+      camera: false,
+      location: false,
+      transparency: false,
+    };
+    for (const [permission, pause, request] of STEPS) {
+      await wait(pause);
+      answer[permission] = await request(dispatch).catch(() => false);
+    }
+    const leave = () => {
+      void navigation.dismissOverlay(componentId);
+      onDissmiss?.(answer);
+    };
+    offset.value = withTiming(SCREEN_HEIGHT, { duration: 200, reduceMotion: ReduceMotion.Never }, () =>
+      scheduleOnRN(leave),
+    );
+  }
+
+  return (
+    <Animated.View style={[styles.panel, { marginTop: top, paddingBottom: marginBottom }, motion]}>
+      <Text role="heading" predefined="LargeTitle" style={styles.white}>
+        {t('screens.permissionsFlowScreen.title')}
+      </Text>
+      <Text predefined="Title3" style={[styles.white, styles.message]}>
+        {t('screens.permissionsFlowScreen.message')}
+      </Text>
+      <View style={styles.middle}>
+        <Image source={permissions} contentFit="contain" style={styles.picture} />
+      </View>
+      <Touchable isButton cleverTap={{ name: 'permissions continue' }} style={styles.button} onPress={ask}>
+        <Text style={styles.label}>{t('common.continue')}</Text>
+        <Icon
+          family="Ionicons"
+          name="chevron-forward"
+          color={Colors.White}
+          size={20}
+          style={styles.chevron}
+        />
+      </Touchable>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    flex: 1,
+    backgroundColor: Colors.DarkCyan,
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    padding: 16,
+  },
+  white: { color: Colors.White },
+  message: { marginTop: 16 },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  picture: { width: SCREEN_WIDTH - 32, maxHeight: '100%', aspectRatio: 1 },
+  button: {
+    minHeight: 52,
+    borderRadius: 12,
+    backgroundColor: Colors.Black,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  label: { color: Colors.White, fontWeight: '600' },
+  chevron: { position: 'absolute', right: 16 },
+});

@@ -1,0 +1,50 @@
+import { BlurView } from 'expo-blur';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button, Text } from '@/components';
+import { useAppDispatch } from '@/core/store';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { upper } from '@/core/upper';
+import { t } from '@/i18n';
+import { navigation } from '@/platform/navigation';
+import { useTheme } from '@/theme';
+
+/** Several may lie above each other, one for each renewal that failed: one press ends them all. */
+export function Screen401() {
+  const dispatch = useAppDispatch();
+  const { screen } = useTheme().theme.common;
+  useEffect(
+    () => ClerverTap.logEvent({ event: 'User journey errors', props: { message: 'Session expired' } }),
+    [],
+  );
+  const signOut = () => {
+    dispatch(upper.logOut({ validateActiveTicket: false }) as never);
+    void navigation.dismissAllOverlays();
+  };
+  return (
+    <BlurView tint="dark" intensity={40} style={styles.screen}>
+      <View
+        role="alertdialog"
+        aria-label={t('errors.401.title')}
+        style={[styles.card, { backgroundColor: screen.backgroundColor }]}
+      >
+        <Text role="heading" predefined="Title3" style={styles.text}>
+          {t('errors.401.title')}
+        </Text>
+        <Text style={[styles.text, styles.content]}>{t('errors.401.content')}</Text>
+        <Button type="black" onPress={signOut} style={styles.button}>
+          {t('errors.401.button')}
+        </Button>
+      </View>
+    </BlurView>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, justifyContent: 'center', backgroundColor: '#00000080' },
+  card: { borderRadius: 12, marginHorizontal: 20, padding: 24 },
+  text: { textAlign: 'center' },
+  content: { marginTop: 12 },
+  button: { marginTop: 24 },
+});

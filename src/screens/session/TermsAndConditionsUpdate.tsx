@@ -1,0 +1,103 @@
+import { useMutation } from '@apollo/client/react';
+import { StyleSheet, View } from 'react-native';
+
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { Button, Text } from '@/components';
+import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { DateFormatter } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { useAppDispatch } from '@/core/store';
+import { upper } from '@/core/upper';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { useTheme } from '@/theme';
+
+import { ACCEPT_TERMS, type Terms } from './documents';
+
+interface TermsProps extends WrappedScreenProps {
+  data: Terms;
+  onUpdate(): unknown;
+}
+
+export function TermsAndConditionsUpdate({ componentId, data, onUpdate }: TermsProps) {
+  const dispatch = useAppDispatch();
+  const { top, marginBottom } = useInsets();
+  const { colors } = useTheme().theme;
+  const [acceptTerms, { loading }] = useMutation(ACCEPT_TERMS, {
+    variables: { termsAndConditionsId: data.id ?? '' },
+  });
+  const decline = () => dispatch(upper.logOut() as never);
+  const accept = async () => {
+    try {
+      await acceptTerms();
+      onUpdate();
+    } catch (error) {
+      showSnackBar({
+        type: 'error',
+        title: t('screens.termsAndConditionsUpdate.error.title'),
+        legend: t('screens.termsAndConditionsUpdate.error.legend'),
+        errorMessage: error instanceof Error ? error.message : undefined,
+      });
+    }
+  };
+  const link = (text: string, title: string, uri: string) => (
+    <Text
+      role="link"
+      style={[styles.link, { color: colors.DarkCyan }]}
+      onPress={() =>
+        pushScreen(componentId, SCREEN_TYPE.COMMON, SCREENS_CONSTANTS.COMMON.WEB_SCREEN, {}, { title, uri })
+      }
+    >
+      {text}
+    </Text>
+  );
+
+  return (
+    <View style={[styles.screen, { marginTop: top, marginBottom }]}>
+      <BACK_BUTTON closeIcon="close" style={styles.close} disabled={loading} onPress={decline} />
+      <Text role="heading" predefined="Title2" style={styles.title}>
+        {t('screens.termsAndConditionsUpdate.title')}
+      </Text>
+      <Text style={styles.paragraph}>
+        {t('screens.termsAndConditionsUpdate.updateDateLegend', {
+          date: DateFormatter.init(data.createdAt, 'MMMM YYYY').format(),
+        })}
+      </Text>
+      <Text style={styles.paragraph}>
+        {t('screens.termsAndConditionsUpdate.legend.firstText')}
+        {link(
+          t('screens.termsAndConditionsUpdate.legend.termsText'),
+          t('common.termsAndConditions'),
+          ENV_VARIABLES.TERMS(),
+        )}
+        {t('screens.termsAndConditionsUpdate.legend.secondText')}
+        {link(
+          t('screens.termsAndConditionsUpdate.legend.privacy'),
+          t('common.privacyTerms'),
+          ENV_VARIABLES.PRIVACY(),
+        )}
+        {t('screens.termsAndConditionsUpdate.legend.lastText')}
+      </Text>
+      <View style={styles.buttons}>
+        <Button type="secondary" style={styles.button} disabled={loading} onPress={decline}>
+          {t('screens.termsAndConditionsUpdate.buttons.decline')}
+        </Button>
+        <Button style={styles.button} loading={loading} onPress={accept}>
+          {t('screens.termsAndConditionsUpdate.buttons.accept')}
+        </Button>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  close: { alignSelf: 'flex-end' },
+  title: { marginTop: 24 },
+  paragraph: { marginTop: 20 },
+  link: { textDecorationLine: 'underline' },
+  buttons: { flexDirection: 'row', gap: 20, marginTop: 'auto' },
+  button: { flex: 1 },
+});

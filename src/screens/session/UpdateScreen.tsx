@@ -1,0 +1,65 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button, Text } from '@/components';
+import { t } from '@/i18n';
+import { navigation } from '@/platform/navigation';
+import { canOpenURL, openURL } from '@/platform/links';
+import { config } from '@/platform/config';
+import { Colors } from '@/theme';
+
+interface UpdateScreenProps {
+  componentId: string;
+  /** False: the app can't be used without the new version, and nothing closes this. */
+  optional?: boolean;
+  onDissmiss?(): unknown;
+  OS: string;
+}
+
+async function openStore(OS: string) {
+  const url = OS === 'Android' ? config.STORE_LISTING_ANDROID : config.STORE_LISTING_IOS;
+  if (await canOpenURL(url)) await openURL(url);
+}
+
+export function UpdateScreen({ componentId, optional = true, onDissmiss, OS }: UpdateScreenProps) {
+  // Whichever way the offer closes, the session goes on.
+  const onClose = useRef(optional ? onDissmiss : undefined);
+  useEffect(() => () => void onClose.current?.(), []);
+
+  const update = () => openStore(OS).catch(() => undefined);
+  const texts = optional ? 'screens.versionUpdate.optional' : 'screens.versionUpdate.required';
+  return (
+    <LinearGradient colors={['#000000B3', '#00000066', '#000000B3']} style={styles.screen}>
+      <View role="alertdialog" aria-label={t(`${texts}.title`)} style={styles.card}>
+        <Text role="heading" predefined="Title3">
+          {t(`${texts}.title`)}
+        </Text>
+        <Text style={styles.message}>{t(`${texts}.message`)}</Text>
+        <View style={styles.buttons}>
+          {optional && (
+            <Button
+              type="primary_inverse"
+              style={[styles.button, styles.light]}
+              onPress={() => navigation.dismissOverlay(componentId)}
+            >
+              {t('screens.versionUpdate.optional.skipLabel')}
+            </Button>
+          )}
+          <Button style={styles.button} onPress={update}>
+            {t(`${texts}.updateLabel`)}
+          </Button>
+        </View>
+      </View>
+    </LinearGradient>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, justifyContent: 'center', padding: 20 },
+  card: { backgroundColor: Colors.White, borderRadius: 12, padding: 20 },
+  message: { marginTop: 12 },
+  buttons: { flexDirection: 'row', gap: 15, marginTop: 24 },
+  button: { flex: 1 },
+  light: { backgroundColor: Colors.LightGray },
+});

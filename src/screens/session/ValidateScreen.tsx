@@ -1,0 +1,163 @@
+import dayjs from 'dayjs';
+import { useEffect, useRef, useState } from 'react';
+
+import { WifiOffIcon } from '@/core/listeners/WifiOffIcon';
+import { ENV_VARIABLES } from '@/core/constants';
+import { isNetworkError } from '@/core/facade/errors';
+import { hideMessage, showMessage } from '@/core/feedback';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { getStateStore, useAppDispatch } from '@/core/store';
+import { type RootState } from '@/core/store/initialState';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { Firebase } from '@/core/telemetry/firebase';
+import { upper } from '@/core/upper';
+import { validateSession } from '@/core/store/session';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+
+import { ARCHIVED_USER, failureOf, type LoadedUser, NEW_VERSION_REQUIRED, validate } from './attempt';
+import { AppInShutDown, ErrorView, type Failure, Splash } from './ValidationViews';
+
+const { UPDATE, TERMS_CONDITIONS_UPDATE, SCD_OFFLINE } = SCREENS_CONSTANTS.VALIDATE_SESSION;
+const SPLASH_TIME = 3000;
+const SLOW_NETWORK_TIME = 9000;
+
+/** The ticket without a network is offered once in the life of the process. */
+let canShowOfflineTicket = true;
+
+export function ValidateScreen({ componentId, featureFlags }: WrappedScreenProps<{ appActive: boolean }>) {
+  const showHelp = () => pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.SUPPORT);
+  return featureFlags.appActive ? (
+    <Validation componentId={componentId} showHelp={showHelp} />
+  ) : (
+    <AppInShutDown onHelp={showHelp} />
+  );
+}
+
+function Validation({ componentId, showHelp }: { componentId: string; showHelp(): void }) {
+  const dispatch = useAppDispatch();
+  const slowNetwork = useSlowNetworkMessage();
+  const [failure, setFailure] = useState<Failure | null>(null);
+  const attempts = useRef(0);
+  const started = useRef(dayjs());
+
+  const startSession = (user: LoadedUser) => () => dispatch(validateSession(user));
+
+  async function getSessionCB({ skipQueue = false } = {}) {
+    attempts.current += 1;
+    slowNetwork.start();
+    const state = getStateStore().getState();
+    try {
+      const outcome = await validate(state, dispatch, skipQueue);
+      const onDone = startSession(outcome.user);
+      if (outcome.end === 'session') {
+        const left = SPLASH_TIME - dayjs().diff(started.current);
+        if (left > 0) await new Promise((resolve) => setTimeout(resolve, left));
+      }
+      slowNetwork.stop();
+      if (outcome.end === 'update') showUpdate(state, { optional: true, onDissmiss: onDone });
+      else if (outcome.end === 'terms')
+        open(TERMS_CONDITIONS_UPDATE, { onUpdate: onDone, data: outcome.terms });
+      else void onDone();
+    } catch (error) {
+      slowNetwork.stop();
+      await fail(error, state);
+    }
+  }
+
+  /** Back would leave a splash behind with nothing going on. */
+  const open = (screen: typeof TERMS_CONDITIONS_UPDATE | typeof SCD_OFFLINE, props: object) =>
+    pushScreen(componentId, SCREEN_TYPE.VALIDATE_SESSION, screen, { popOnBack: false }, props);
+
+  async function fail(error: unknown, state: RootState) {
+    const reason = failureOf(error);
+    const { transaction } = state;
+    if (reason.statusCode === NEW_VERSION_REQUIRED) {
+      logFailure(reason);
+      return showUpdate(state, { optional: false });
+    }
+    if (reason.statusCode === ARCHIVED_USER) {
+      ClerverTap.profileSet({ archived: true });
+      logFailure(reason);
+      await dispatch(upper.logOut({ showAccountBloqued: true }) as never);
+      // The server may refuse while a cart is open: the user must not be left with a splash.
+      if (getStateStore().getState().auth.isLogged) {
+        attempts.current = Infinity;
+        setFailure(reason);
+      }
+      return;
+    }
+    if (isNetworkError(error) && transaction.id && transaction.isSingleCheckDigital && canShowOfflineTicket) {
+      logFailure({ ...reason, message: 'Failed to get single check digital transaction' });
+      canShowOfflineTicket = false;
+      return open(SCD_OFFLINE, { transaction, retryValidate: getSessionCB });
+    }
+    logFailure(reason);
+    setFailure(reason);
+  }
+
+  useEffect(() => {
+    void getSessionCB();
+    // One attempt when the screen is first shown; the user starts the others.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+
+  if (!failure) return <Splash />;
+  const { validateSessionRetryCount } = getStateStore().getState().remoteConfigFeatureFlags;
+  return (
+    <ErrorView
+      failure={failure}
+      canRetry={attempts.current < validateSessionRetryCount + 1}
+      onHelp={showHelp}
+      onRetry={() => {
+        setFailure(null);
+        void getSessionCB();
+      }}
+    />
+  );
+}
+
+function logFailure({ statusCode, message: errorMessage }: Failure) {
+  Firebase.logEvent({ event: 'Validate session error', props: { statusCode, errorMessage } });
+  ClerverTap.logEvent({
+    event: 'User journey errors',
+    props: { message: 'Session invalid error', statusCode, errorMessage },
+  });
+}
+
+function showUpdate({ deviceInfo }: RootState, props: { optional: boolean; onDissmiss?(): unknown }) {
+  const { OS, brand, model } = deviceInfo;
+  const device = `${brand} ${model}`;
+  ClerverTap.logEvent({
+    event: 'Update screen',
+    props: { OS, appVersion: ENV_VARIABLES.APP_VERSION(), device },
+  });
+  pushScreen('', SCREEN_TYPE.VALIDATE_SESSION, UPDATE, { popOnBack: false }, { ...props, OS });
+}
+
+/** Says after a while that it is the network that takes so long. */
+function useSlowNetworkMessage() {
+  const state = useRef<{ timer?: ReturnType<typeof setTimeout>; id: string }>({ id: '' });
+  const stop = () => {
+    clearTimeout(state.current.timer);
+    if (state.current.id) hideMessage(state.current.id);
+    state.current.id = '';
+  };
+  const start = () => {
+    stop();
+    state.current.timer = setTimeout(() => {
+      state.current.id = showMessage({
+        message: t('errors.slowNetwork.title'),
+        description: t('errors.slowNetwork.message'),
+        type: 'danger',
+        duration: 5000,
+        icon: { icon: 'wifi', position: 'left' },
+        renderFlashMessageIcon: () => <WifiOffIcon />,
+        onHide: () => (state.current.id = ''),
+        navigationOptions: { statusBar: { style: 'light' } },
+      });
+    }, SLOW_NETWORK_TIME);
+  };
+  useEffect(() => stop, []);
+  return { start, stop };
+}

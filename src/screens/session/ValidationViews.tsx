@@ -1,0 +1,105 @@
+import { StyleSheet, View } from 'react-native';
+
+import error from '@/assets/pictures/error.svg';
+import weakSignal from '@/assets/pictures/weakSignal.svg';
+import { Button, LogoLoader } from '@/components';
+import { ShutDown } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { useAppDispatch } from '@/core/store';
+import { upper } from '@/core/upper';
+import { t } from '@/i18n';
+import { useTheme } from '@/theme';
+
+export interface Failure {
+  statusCode: string | number;
+  message: string;
+}
+
+export const Splash = () => (
+  <Screen>
+    <LogoLoader size={220} />
+  </Screen>
+);
+
+interface ErrorViewProps {
+  failure: Failure;
+  canRetry: boolean;
+  onRetry(): void;
+  onHelp(): void;
+}
+
+/** While another try may help it offers one; afterwards, help and the way out. */
+export function ErrorView({ failure, canRetry, onRetry, onHelp }: ErrorViewProps) {
+  const dispatch = useAppDispatch();
+  const { marginBottom } = useInsets();
+  const cleverTap = {
+    name: 'Validate session retry',
+    registerOnClevertap: true,
+    props: { errorMessage: failure.message, statusCode: failure.statusCode },
+  };
+  return (
+    <Screen>
+      <View style={styles.middle}>
+        {canRetry ? (
+          <ShutDown
+            title={t('screens.validateSession.errorRetry.title')}
+            legend={t('screens.validateSession.errorRetry.legend')}
+            img={weakSignal}
+            imgContainerStyles={styles.wide}
+          />
+        ) : (
+          <ShutDown
+            title={t('screens.validateSession.errorMaxTries.title')}
+            legend={t('screens.validateSession.errorMaxTries.legend')}
+            img={error}
+            imgContainerStyles={styles.square}
+          />
+        )}
+      </View>
+      <View style={[styles.buttons, { marginBottom }]}>
+        {canRetry ? (
+          <Button cleverTap={cleverTap} onPress={onRetry}>
+            {t('screens.validateSession.errorRetry.button')}
+          </Button>
+        ) : (
+          <>
+            <Button type="secondary" onPress={onHelp}>
+              {t('screens.validateSession.errorMaxTries.button')}
+            </Button>
+            <Button onPress={() => dispatch(upper.logOut() as never)}>{t('common.logOut.button')}</Button>
+          </>
+        )}
+      </View>
+    </Screen>
+  );
+}
+
+export function AppInShutDown({ onHelp }: { onHelp(): void }) {
+  const { marginBottom } = useInsets();
+  return (
+    <Screen>
+      <View style={styles.middle}>
+        <ShutDown />
+      </View>
+      <View style={[styles.buttons, { marginBottom }]}>
+        <Button type="black" onPress={onHelp}>
+          {t('featureFlags.shutDownSessionActive.button')}
+        </Button>
+      </View>
+    </Screen>
+  );
+}
+
+function Screen({ children }: { children: React.ReactNode }) {
+  const { screen } = useTheme().theme.common;
+  return <View style={[styles.screen, { backgroundColor: screen.backgroundColor }]}>{children}</View>;
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  middle: { flex: 1, justifyContent: 'center' },
+  wide: { width: 180, height: 120 },
+  square: { width: 120, height: 120 },
+  buttons: { gap: 12, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+});

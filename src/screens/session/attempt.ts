@@ -1,0 +1,153 @@
+import { type FoundCart, USER_CART_ACTIVE_QUERY } from '@/core/documents/cart';
+import { GET_USER_QUERY, type SessionUser } from '@/core/documents/user';
+import { TRANSACTION_TYPES, UserStatus } from '@/core/constants';
+import { getErrorStatusCode, type RequestError } from '@/core/facade/errors';
+import { type AppDispatch, getGraphQLClient, type RootState } from '@/core/store';
+import { setMigrationToken } from '@/core/store/auth/actions';
+import { setPimpMyWallet } from '@/core/store/growth/actions';
+import {
+  clearTransactionPending,
+  setPendingTransaction,
+  updateCheckCartActiveError,
+} from '@/core/store/transaction/actions';
+import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
+import { setTransaction } from '@/core/cart/operations';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { t } from '@/i18n';
+import { chooseMethod, initialPaymentMethodVars } from '@/screens/payments/public';
+
+import { CHECK_FOR_UPDATES, MIGRATION_LOGIN, type Terms, type Updates } from './documents';
+
+export const ARCHIVED_USER = 'ARCHIVED_USER';
+export const NEW_VERSION_REQUIRED = 'NEW_VERSION_REQUIRED';
+
+export type Outcome =
+  | { end: 'update'; user: LoadedUser }
+  | { end: 'terms'; user: LoadedUser; terms: Terms }
+  | { end: 'session'; user: LoadedUser };
+
+export type LoadedUser = Omit<SessionUser, 'payment' | 'paymentPendingTransaction' | 'pimpMyWallet'> &
+  Partial<Pick<SessionUser, 'payment' | 'paymentPendingTransaction' | 'pimpMyWallet'>>;
+
+const failure = (errCode: string) => Object.assign(new Error(errCode), { errCode });
+
+/** Only an archived account or a version that is too old stops the start; an update can be missed once. */
+async function checkUpdates(skipQueue: boolean): Promise<Updates | null> {
+  try {
+    const { data } = await getGraphQLClient().query({
+      query: CHECK_FOR_UPDATES,
+      fetchPolicy: 'no-cache',
+      context: { skipQueue },
+    });
+    return data ?? null;
+  } catch (error) {
+    const { errors, graphQLErrors, errCode, message } = error as RequestError;
+    const entries = [...(errors ?? graphQLErrors ?? []), { errCode, message }];
+    if (entries.some((entry) => entry.errCode === ARCHIVED_USER)) throw failure(ARCHIVED_USER);
+    if (entries.some((entry) => entry.message === NEW_VERSION_REQUIRED)) throw failure(NEW_VERSION_REQUIRED);
+    return null;
+  }
+}
+
+async function loadUser(oldToken: string, skipQueue: boolean, dispatch: AppDispatch): Promise<LoadedUser> {
+  const client = getGraphQLClient();
+  const context = { skipQueue };
+  if (!oldToken) {
+    const { data } = await client.query({ query: GET_USER_QUERY, fetchPolicy: 'no-cache', context });
+    if (!data?.user?.userId) throw failure('USER_ID_MISSING');
+    return data.user;
+  }
+  const { data } = await client.mutate({ mutation: MIGRATION_LOGIN, variables: { oldToken }, context });
+  const { user, token, tokenLong } = data?.migrationLogin ?? {};
+  if (!user?.userId || !token || !tokenLong) throw failure('USER_ID_MISSING');
+  if (user.status !== UserStatus.ARCHIVED)
+    dispatch(setMigrationToken({ token, tokenLong, userId: user.userId }));
+  return user;
+}
+
+/** A cart that is still open on the server becomes the current one again. */
+async function restoreOpenCart(paymentMethod: Partial<PaymentMethod>, dispatch: AppDispatch) {
+  try {
+    // The network's answer decides: a cart from the cache may have been paid since.
+    const { data } = await getGraphQLClient().query({
+      query: USER_CART_ACTIVE_QUERY,
+      fetchPolicy: 'network-only',
+      context: { skipQueue: true },
+    });
+    const cart = data?.user?.activeTransaction;
+    if (cart?.id) dispatch(setTransaction(transactionOf(cart, paymentMethod)));
+    dispatch(updateCheckCartActiveError(false));
+  } catch {
+    dispatch(updateCheckCartActiveError(true));
+  }
+}
+
+function transactionOf(cart: FoundCart, paymentMethod: Partial<PaymentMethod>) {
+  const item = (cart as Cart).items?.[0];
+  const { ticket, parkingType = '', inputType } = item?.metadata ?? {};
+  return {
+    id: cart.id ?? '',
+    ticket,
+    cart: cart as Cart,
+    parking: cart.items?.[0]?.data?.parking ?? {},
+    paymentMethod: { type: '', ...paymentMethod },
+    doubleCheck: parkingType === TRANSACTION_TYPES.DOUBLE_CHECK,
+    quilletMode: parkingType === TRANSACTION_TYPES.VALET,
+    isSingleCheckDigital: parkingType === TRANSACTION_TYPES.SINGLE_CHECK_DIGITAL,
+    method: inputType === 'MANUAL' ? ('manual' as const) : ('camera' as const),
+    useWallet: !!cart.walletCharge,
+    transactionType: parkingType,
+  };
+}
+
+function syncPendingPayment(user: LoadedUser, knownId: string, dispatch: AppDispatch) {
+  const pending = user.paymentPendingTransaction;
+  if (!pending) return;
+  const first = pending[0];
+  if (first && !knownId) dispatch(setPendingTransaction(first));
+  if (!first && knownId) dispatch(clearTransactionPending());
+}
+
+function setProfile({ email, name, lastName, birthday, role }: LoadedUser) {
+  ClerverTap.profileSet({
+    archived: false,
+    ...(email && { Email: email }),
+    ...((name || lastName) && { Name: [name, lastName].filter(Boolean).join(' ') || t('common.user') }),
+    ...(birthday && { Birthday: birthday }),
+    tester: role?.toUpperCase() === 'TESTER',
+  });
+}
+
+/**
+ * Decides whether a stored sign-in may go on: loads the user, brings back an open cart and a pending payment, and
+ * says what comes next. It rejects with the reason why it may not.
+ */
+export async function validate(
+  { auth, transaction, remoteConfigFeatureFlags }: RootState,
+  dispatch: AppDispatch,
+  skipQueue: boolean,
+): Promise<Outcome> {
+  const oldToken = auth.oldAppLogin.id;
+  const updates = oldToken ? null : await checkUpdates(skipQueue);
+  const user = await loadUser(oldToken, skipQueue, dispatch);
+  if (user.pimpMyWallet !== undefined) dispatch(setPimpMyWallet(!!user.pimpMyWallet));
+  if (user.status === UserStatus.ARCHIVED) throw failure(ARCHIVED_USER);
+  setProfile(user);
+
+  if (!transaction.id) {
+    const paymentOptionsFlags = remoteConfigFeatureFlags.parkingTicketPayment.paymentOptions;
+    const method = chooseMethod(user, { ...initialPaymentMethodVars, paymentOptionsFlags }, false);
+    await restoreOpenCart(method, dispatch);
+  }
+  syncPendingPayment(user, transaction.paymentPending.id, dispatch);
+
+  const { checkLastVersion, userNeedTermsAcceptance: terms } = updates ?? {};
+  // Whether it must be done or may wait, a known newer version is only offered: a must comes as a refusal.
+  if (checkLastVersion && checkLastVersion.isOptional !== null) return { end: 'update', user };
+  return terms?.id ? { end: 'terms', user, terms } : { end: 'session', user };
+}
+
+export const failureOf = (error: unknown) => ({
+  statusCode: getErrorStatusCode(error, 500),
+  message: error instanceof Error ? error.message : '',
+});

@@ -1,0 +1,61 @@
+import { graphql, type ResultOf } from '@/core/graphql/tada';
+
+/** The version and the system travel in the headers of every request. */
+export const CHECK_FOR_UPDATES = graphql(`
+  query CHECK_FOR_UPDATES {
+    checkLastVersion {
+      id
+      os
+      version
+      isOptional
+    }
+    userNeedTermsAcceptance {
+      createdAt
+      description
+      id
+    }
+  }
+`);
+export type Updates = ResultOf<typeof CHECK_FOR_UPDATES>;
+export type Terms = NonNullable<Updates['userNeedTermsAcceptance']>;
+
+/** Exchanges a token of the former app for a session of this one. */
+export const MIGRATION_LOGIN = graphql(`
+  mutation MigrationLogin($oldToken: String!) {
+    migrationLogin(oldToken: $oldToken) {
+      tokenLong
+      token
+      userId
+      sessionId
+      user {
+        userId
+        email
+        phone
+        phoneVerified
+        name
+        lastName
+        picture
+        status
+        region
+        locale
+        role
+        userMetadata
+        defaultPaymentMethod
+        flags
+        identities
+        gender
+        birthday
+      }
+    }
+  }
+`);
+
+export const ACCEPT_TERMS = graphql(`
+  mutation ACCEPT_TERMS($termsAndConditionsId: String!) {
+    createUserTermsAcceptance(termsAndConditionsId: $termsAndConditionsId) {
+      createdAt
+      termsAndConditionsId
+      userId
+    }
+  }
+`);
