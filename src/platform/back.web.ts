@@ -27,9 +27,11 @@ export function listenToBack(handler: () => boolean) {
     const presses = current - next;
     current = next;
     if (presses <= 0) return;
-    for (let press = 0; press < presses; press++) if (!handler()) return history.go(-(current + 1));
+    const isLeaving = !Array.from({ length: presses }, handler).every(Boolean);
+    if (isLeaving) history.go(-(current + 1));
     clearTimeout(timer);
-    timer = setTimeout(refill, current === 0 ? 0 : REST);
+    // A page that has nothing before it stays, and needs its entries again.
+    timer = setTimeout(refill, current === 0 && !isLeaving ? 0 : REST);
   }
 
   refill();
