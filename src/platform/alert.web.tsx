@@ -26,23 +26,30 @@ function subscribe(listener: () => void) {
 export const alert = (title: string, message?: string, buttons: AlertButton[] = [{ text: 'OK' }]) =>
   change([...queue, { title, message, buttons }]);
 
+function press(button: AlertButton) {
+  change(queue.slice(1));
+  button.onPress?.();
+}
+
+/** Back and Escape stand for the cancel button. False when no alert is shown. */
+export function cancelAlert(): boolean {
+  const cancel = queue[0]?.buttons.find(({ style }) => style === 'cancel');
+  if (cancel) press(cancel);
+  return !!cancel || queue.length > 0;
+}
+
 export function AlertHost() {
   const [shown] = useSyncExternalStore(subscribe, () => queue);
   if (!shown) return null;
-  const close = (button?: AlertButton) => {
-    change(queue.slice(1));
-    button?.onPress?.();
-  };
-  const cancel = shown.buttons.find(({ style }) => style === 'cancel');
   return (
-    <Modal transparent onRequestClose={() => cancel && close(cancel)}>
+    <Modal transparent aria-label={shown.title} onRequestClose={cancelAlert}>
       <View style={styles.backdrop}>
-        <View role="alertdialog" aria-label={shown.title} style={styles.card}>
+        <View style={styles.card}>
           <Text style={styles.title}>{shown.title}</Text>
           {!!shown.message && <Text style={styles.message}>{shown.message}</Text>}
           <View style={styles.buttons}>
             {shown.buttons.map((button, index) => (
-              <Pressable key={index} role="button" style={styles.button} onPress={() => close(button)}>
+              <Pressable key={index} role="button" style={styles.button} onPress={() => press(button)}>
                 <Text style={[styles.label, button.style === 'destructive' && styles.destructive]}>
                   {button.text}
                 </Text>

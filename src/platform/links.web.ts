@@ -30,8 +30,8 @@ function takeLinkFromAddress() {
     path === undefined ? searchParams.get('link') : `https://${config.WEB_DOMAIN}/callback/${path}${search}`;
   if (!link) return null;
   searchParams.delete('link');
-  const rest = path === undefined && searchParams.size ? `?${searchParams.toString()}` : '';
-  window.history.replaceState(window.history.state, '', (base || '/') + rest);
+  const query = path === undefined ? searchParams.toString() : '';
+  window.history.replaceState(window.history.state, '', (base || '/') + (query && `?${query}`));
   return link;
 }
 

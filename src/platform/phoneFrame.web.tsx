@@ -1,4 +1,6 @@
-import { type ComponentType, type CSSProperties, useState } from 'react';
+import { type ComponentType, type CSSProperties, useEffect, useState } from 'react';
+
+import { getInitialURL } from './links';
 
 const WIDEST_PHONE = 600;
 
@@ -28,12 +30,17 @@ const phone: CSSProperties = {
 export const inPhoneFrame = (App: ComponentType) =>
   function PhoneFrame() {
     const [isWide] = useState(isWideWindow);
+    const [address] = useState(() => window.location.href);
+    useEffect(() => {
+      // The page inside opens the link that the address carries. Left in this one, a reload would open it again.
+      if (isWide) void getInitialURL();
+    }, [isWide]);
     if (!isWide) return <App />;
     return (
       <div style={around}>
         <iframe
           title={document.title}
-          src={window.location.href}
+          src={address}
           allow="camera; geolocation; clipboard-read; clipboard-write"
           style={phone}
         />

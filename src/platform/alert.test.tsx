@@ -1,0 +1,30 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+
+import { alert, AlertHost, cancelAlert } from './alert';
+
+const pressed: string[] = [];
+const button = (text: string, style?: 'cancel') => ({ text, style, onPress: () => pressed.push(text) });
+
+it('shows alerts one after the other, each until it is answered', () => {
+  render(<AlertHost />);
+  act(() => {
+    alert('Sign out?', 'You can come back.', [button('Stay', 'cancel'), button('Sign out')]);
+    alert('Copied');
+  });
+  fireEvent.click(screen.getByRole('button', { name: 'Sign out' }));
+  expect(screen.queryByText('Sign out?')).toBeNull();
+
+  // An alert without a way to cancel holds back up, too.
+  act(() => expect(cancelAlert()).toBe(true));
+  fireEvent.click(screen.getByRole('button', { name: 'OK' }));
+  expect(cancelAlert()).toBe(false);
+  expect(pressed).toEqual(['Sign out']);
+});
+
+it('takes back for the cancel button', () => {
+  render(<AlertHost />);
+  act(() => alert('Sign out?', undefined, [button('Stay', 'cancel'), button('Sign out')]));
+  act(() => void cancelAlert());
+  expect(pressed.at(-1)).toBe('Stay');
+  expect(screen.queryByText('Sign out?')).toBeNull();
+});

@@ -1,0 +1,39 @@
+import { canOpenURL, onURL, openURL } from './links';
+
+it.each([
+  ['https://rivirovu.example/help', true],
+  ['tel:+525512345678', true],
+  ['whatsapp://send?phone=1&text=a', true],
+  ['rivirovu://payments', true],
+  ['javascript:alert(1)', false],
+  [' javascript:alert(1)', false],
+  ['data:text/html,x', false],
+  ['file:///etc/hosts', false],
+  ['intent://scan/#Intent;end', false],
+  ['payments', false],
+])('%s can be opened: %s', async (url, openable) => {
+  expect(await canOpenURL(url)).toBe(openable);
+  if (!openable) await expect(openURL(url)).rejects.toThrow();
+});
+
+it("hands a link of the app's own to the app", async () => {
+  const links: string[] = [];
+  const stop = onURL((url) => links.push(url));
+  await openURL('rivirovu://payments');
+  stop();
+  await openURL('rivirovu://history');
+  expect(links).toEqual(['rivirovu://payments']);
+});
+
+it.each([
+  ['/app?link=rivirovu%3A%2F%2Fhistory%3Fid%3D1&x=2', 'rivirovu://history?id=1', '/app?x=2'],
+  ['/app/callback/mercadopago/?code=7', 'https://rivirovu.example/callback/mercadopago/?code=7', '/app'],
+  ['/app', null, '/app'],
+])('takes the link out of the address %s', async (address, link, left) => {
+  window.history.replaceState({ kept: true }, '', address);
+  jest.resetModules();
+  const { getInitialURL } = await import('./links');
+  expect(await getInitialURL()).toBe(link);
+  expect(window.location.pathname + window.location.search).toBe(left);
+  expect(window.history.state).toEqual({ kept: true });
+});
