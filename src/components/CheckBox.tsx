@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 
+import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
 
 import { type CleverTapProps, cleverTapProps } from './analytics';
@@ -75,7 +76,12 @@ export function CheckBox({
       style={[styles.row, style]}
     >
       {loading ? (
-        <ActivityIndicator size={20} color={color} />
+        <ActivityIndicator
+          aria-label={t('common.loading')}
+          size={20}
+          color={color}
+          style={!!children && styles.beforeLabel}
+        />
       ) : (
         <View style={[styles.box, !!children && styles.beforeLabel, look, checkBoxStyle]}>
           {bloqued ? (

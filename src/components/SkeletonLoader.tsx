@@ -1,15 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { Children, cloneElement, isValidElement, type ReactNode, useEffect, useState } from 'react';
+import { Children, cloneElement, isValidElement, type ReactElement, type ReactNode } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
-import Animated, {
-  cancelAnimation,
-  Easing,
-  ReduceMotion,
-  useAnimatedStyle,
-  useSharedValue,
-  withRepeat,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 
 import { t } from '@/i18n';
 
@@ -22,14 +14,23 @@ export interface SkeletonLoaderProps {
   highlightColor?: string;
 }
 
+const SWEEP = {
+  animationName: {
+    from: { transform: [{ translateX: '-100%' }] },
+    to: { transform: [{ translateX: '100%' }] },
+  },
+  animationTimingFunction: 'linear',
+  animationIterationCount: 'infinite',
+} as const;
+
 /** The boxes that hold no others are the ones to see. */
-const tint = (nodes: ReactNode, backgroundColor: string): ReactNode =>
+const draw = (nodes: ReactNode, backgroundColor: string, light: ReactElement): ReactNode =>
   Children.map(nodes, (node) => {
     if (!isValidElement<ViewProps>(node)) return node;
     const { children, style } = node.props;
     return Children.count(children)
-      ? cloneElement(node, undefined, tint(children, backgroundColor))
-      : cloneElement(node, { style: [{ backgroundColor }, style] });
+      ? cloneElement(node, undefined, draw(children, backgroundColor, light))
+      : cloneElement(node, { style: [{ backgroundColor }, style, styles.box] }, light);
   });
 
 export function SkeletonLoader({
@@ -38,43 +39,21 @@ export function SkeletonLoader({
   backgroundColor = '#E6E6E9',
   highlightColor = '#F8F8F9',
 }: SkeletonLoaderProps) {
-  const [width, setWidth] = useState(0);
-  const sweep = useSharedValue(0);
-
-  useEffect(() => {
-    const across = withTiming(1, {
-      duration: speed,
-      easing: Easing.linear,
-      reduceMotion: ReduceMotion.Never,
-    });
-    sweep.value = 0;
-    sweep.value = withRepeat(across, -1, false, undefined, ReduceMotion.Never);
-    return () => cancelAnimation(sweep);
-  }, [speed, sweep]);
-
-  const light = useAnimatedStyle(() => ({ transform: [{ translateX: (sweep.value * 2 - 1) * width }] }));
+  const light = (
+    <Animated.View style={[StyleSheet.absoluteFill, SWEEP, { animationDuration: speed }]}>
+      <LinearGradient
+        style={styles.light}
+        colors={[backgroundColor, highlightColor, backgroundColor]}
+        start={[0, 0.5]}
+        end={[1, 0.5]}
+      />
+    </Animated.View>
+  );
   return (
-    <View
-      role="progressbar"
-      aria-label={t('common.loading')}
-      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
-      style={styles.frame}
-    >
-      {tint(children, backgroundColor)}
-      <Animated.View style={[StyleSheet.absoluteFill, styles.light, light]}>
-        <LinearGradient
-          style={styles.fill}
-          colors={[`${highlightColor}00`, `${highlightColor}CC`, `${highlightColor}00`]}
-          start={[0, 0.5]}
-          end={[1, 0.5]}
-        />
-      </Animated.View>
+    <View role="progressbar" aria-label={t('common.loading')}>
+      {draw(children, backgroundColor, light)}
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  frame: { overflow: 'hidden' },
-  light: { pointerEvents: 'none' },
-  fill: { flex: 1 },
-});
+const styles = StyleSheet.create({ box: { overflow: 'hidden' }, light: { flex: 1 } });

@@ -182,7 +182,14 @@ const styles = StyleSheet.create({
   clear: { backgroundColor: Colors.Transparent },
   left: { marginRight: 4 },
   // The whole height of the field takes the press; the border shows the focus.
-  input: { fontFamily: 'Poppins', alignSelf: 'stretch', marginVertical: -1, minWidth: 0, outlineWidth: 0 },
+  input: {
+    fontFamily: 'Poppins',
+    alignSelf: 'stretch',
+    marginVertical: -1,
+    minWidth: 0,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
+  },
   clearButton: {
     width: 20,
     height: 20,

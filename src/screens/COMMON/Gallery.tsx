@@ -1,36 +1,63 @@
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { ScreenHeader } from '@/components/headers';
 import { Text } from '@/components/Text';
+import { Toggle } from '@/components/Toggle';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { getCurrentLocale, setLocale } from '@/i18n';
 import { type NavigationProps } from '@/platform/navigation';
+import { ThemeContext, themes, useTheme } from '@/theme';
 
+import { controls } from './gallery/controls';
 import { type Section } from './gallery/section';
 import { surfaces } from './gallery/surfaces';
 
-const SECTIONS: Section[] = [...surfaces];
+const SECTIONS: Section[] = [...controls, ...surfaces];
 
-/** The kit at a glance, each part as it looks and behaves. */
-export const Gallery = ({ componentId }: NavigationProps) => (
-  <>
-    <ScreenHeader componentId={componentId} cleverTapProps={{ name: 'Gallery' }} style={styles.header}>
-      Gallery
-    </ScreenHeader>
-    <ScrollView contentContainerStyle={styles.content}>
-      {SECTIONS.map(({ title, Example }) => (
-        <View key={title} style={styles.section}>
-          <Text role="heading" aria-level={2} predefined="Title3">
-            {title}
-          </Text>
-          <Example componentId={componentId} />
-        </View>
-      ))}
-    </ScrollView>
-  </>
+const Choice = ({ label, ...toggle }: { label: string; value: boolean; onToggle: (on: boolean) => void }) => (
+  <View style={styles.choice}>
+    <Toggle accessibilityLabel={label} {...toggle} />
+    <Text predefined="Subhead">{label}</Text>
+  </View>
 );
+
+/** The kit at a glance: each part as it looks and behaves, in both themes and languages. */
+export function Gallery({ componentId }: NavigationProps) {
+  const given = useTheme();
+  const [dark, setDark] = useState(given.mode === 'dark');
+  const shown = dark ? { mode: 'dark', theme: themes.dark } : { mode: 'light', theme: themes.light };
+  return (
+    <ThemeContext.Provider value={shown}>
+      <ScreenHeader componentId={componentId} cleverTapProps={{ name: 'Gallery' }} style={styles.header}>
+        Gallery
+      </ScreenHeader>
+      <ScrollView style={shown.theme.common.screen} contentContainerStyle={styles.content}>
+        <View style={styles.choices}>
+          <Choice label="Dark" value={dark} onToggle={setDark} />
+          <Choice
+            label="English"
+            value={getCurrentLocale() === 'en'}
+            onToggle={(english) => setLocale(english ? 'en' : 'es')}
+          />
+        </View>
+        {SECTIONS.map(({ title, Example }) => (
+          <View key={title} style={styles.section}>
+            <Text role="heading" aria-level={2} predefined="Title3">
+              {title}
+            </Text>
+            <Example componentId={componentId} />
+          </View>
+        ))}
+      </ScrollView>
+    </ThemeContext.Provider>
+  );
+}
 
 const styles = StyleSheet.create({
   header: { marginBottom: 0 },
   content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 24, gap: 40 },
+  choices: { flexDirection: 'row', gap: 24 },
+  choice: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   section: { gap: 12 },
 });

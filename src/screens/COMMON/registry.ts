@@ -81,4 +81,5 @@ export const commonScreens: ScreenRegistryEntry[] = [
     cleverTap: { name: 'Payment elevated price alert' },
     uxCam: { name: 'Dialog 300' },
   },
+  { name: COMMON.GALLERY, component: lazyScreen(() => import('./Gallery'), 'Gallery') },
 ];

@@ -1,0 +1,119 @@
+import { type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { upper } from '@/core/upper';
+import { t } from '@/i18n';
+import { Colors, useTheme } from '@/theme';
+
+import { CreditCardIcon } from './CreditCardIcon';
+import { Icon } from './Icon';
+import { Text } from './Text';
+import { Touchable } from './Touchable';
+
+type ChosenCard = NonNullable<PaymentMethod['extraData']>;
+
+interface CardPaymentMethodProps {
+  componentId: string;
+  card?: Pick<ChosenCard, 'id' | 'brand' | 'last4'> | null;
+  onChange?: (method: PaymentMethod) => unknown;
+  canChange?: boolean;
+  setAsDefault?: boolean;
+  showPrepaid?: boolean;
+  showOtherPaymentMethods?: boolean;
+  /** More for the screen of payment methods. */
+  passProps?: object;
+  isOverlay?: boolean;
+  footer?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+  cleverTapName?: string;
+}
+
+const { PAYMENTS, PAYMENTS_OVERLAY, ADD_CARD, ADD_CARD_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
+
+/** The chosen card on a dark ground; a press changes it, or adds one where there is none. */
+export function CardPaymentMethod({
+  componentId,
+  card,
+  onChange = () => {},
+  canChange = true,
+  setAsDefault = false,
+  showPrepaid = false,
+  showOtherPaymentMethods = false,
+  passProps,
+  isOverlay = false,
+  footer,
+  style,
+  cleverTapName,
+}: CardPaymentMethodProps) {
+  const { fontSize } = useTheme().theme.text.Body;
+  const open = (screen: string, props: object) =>
+    upper.pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
+  const named = (what: string) => ({ name: cleverTapName && `${cleverTapName} ${what}` });
+
+  const chooseAnother = () =>
+    open(isOverlay ? PAYMENTS_OVERLAY : PAYMENTS, {
+      onSelect: onChange,
+      setAsDefault,
+      showPrepaid,
+      showOtherPaymentMethods,
+      ...passProps,
+      selected: { type: DEFAULT_PAYMENT_METHODS.CARD, id: card?.id },
+      isOverlay,
+    });
+  const add = () =>
+    open(isOverlay ? ADD_CARD_OVERLAY : ADD_CARD, {
+      onCardAdded: (added: ChosenCard) =>
+        onChange({ type: DEFAULT_PAYMENT_METHODS.CARD, id: added.id, extraData: added }),
+      isOverlay,
+    });
+
+  const chosen = card?.last4 && (
+    <>
+      <CreditCardIcon card={card.brand} />
+      <Text predefined="Headline" style={styles.number}>{`*${card.last4}`}</Text>
+      {canChange && <Icon family="Ionicons" name="chevron-forward" size={fontSize} color={Colors.White} />}
+    </>
+  );
+  return (
+    <View style={style}>
+      <View style={styles.row}>
+        <Text predefined="Headline" style={styles.label}>
+          {t('common.paymentMethod')}
+        </Text>
+        {!chosen ? (
+          <Touchable cleverTap={named('add card')} onPress={add} style={styles.right}>
+            <Icon family="Ionicons" name="add-circle-outline" size={fontSize} color={Colors.White} />
+            <Text style={styles.add}>{t('common.add')}</Text>
+          </Touchable>
+        ) : canChange ? (
+          <Touchable cleverTap={named('show payment methods')} onPress={chooseAnother} style={styles.right}>
+            {chosen}
+          </Touchable>
+        ) : (
+          <View style={styles.right}>{chosen}</View>
+        )}
+      </View>
+      {footer}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: 45,
+    paddingHorizontal: 12,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.White,
+    borderRadius: 12,
+  },
+  label: { color: Colors.White },
+  right: { flexDirection: 'row', alignItems: 'center', height: 44 },
+  number: { color: Colors.White, marginHorizontal: 12 },
+  add: { color: Colors.White, marginLeft: 8 },
+});

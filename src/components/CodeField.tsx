@@ -1,0 +1,143 @@
+import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
+
+import { sanitizeNumberInput } from '@/core/facade/text';
+import { isAndroid } from '@/platform/device';
+import { onKeyboardHeight } from '@/platform/keyboard';
+import { Colors } from '@/theme';
+
+import { type CleverTapProps, cleverTapProps, reportInput } from './analytics';
+import { Text } from './Text';
+import { useOccluded } from './useOccluded';
+
+interface CodeFieldProps extends Omit<TextInputProps, 'value' | 'onFocus' | 'onChangeText' | 'style'> {
+  value: string;
+  setValue: (value: string) => unknown;
+  cellCount: number;
+  disabled?: boolean;
+  occluded?: boolean;
+  cleverTap?: CleverTapProps;
+  onFocus?: () => unknown;
+  ref?: Ref<TextInput>;
+}
+
+const appear = FadeIn.duration(350).reduceMotion(ReduceMotion.Never);
+
+const BLINK = {
+  animationName: { from: { opacity: 1 }, to: { opacity: 0 } },
+  animationDuration: 500,
+  animationDirection: 'alternate',
+  animationIterationCount: 'infinite',
+} as const;
+
+/** A one-time code, a digit a cell. The real field lies unseen over the cells, so that pasting and autofill work. */
+export function CodeField({
+  value,
+  setValue,
+  cellCount,
+  disabled = false,
+  occluded = false,
+  cleverTap = cleverTapProps,
+  onFocus,
+  ref,
+  ...rest
+}: CodeFieldProps) {
+  const field = useRef<TextInput>(null);
+  const cells = useRef<{ x: number; width: number }[]>([]);
+  const [focused, setFocused] = useState(false);
+  useImperativeHandle(ref, () => field.current as TextInput, []);
+  useOccluded(field, occluded);
+
+  useEffect(() => {
+    if (!isAndroid) return;
+    return onKeyboardHeight((height) => {
+      if (!height) field.current?.blur();
+    });
+  }, []);
+
+  const change = (typed: string) => {
+    const code = sanitizeNumberInput(typed).slice(0, cellCount);
+    if (code === value) return;
+    if (code.length === cellCount) reportInput(cleverTap, 'filled');
+    setValue(code);
+  };
+
+  const clearFrom = (x: number) => {
+    const cell = cells.current.findIndex(({ x: left, width }) => x >= left && x < left + width);
+    if (!disabled && cell >= 0 && cell < value.length) change(value.slice(0, cell));
+  };
+  // Phones tell a tap by the one, the browser by the other.
+  const taps = {
+    onPressOut: ({ nativeEvent }: { nativeEvent: { locationX: number } }) => clearFrom(nativeEvent.locationX),
+    onClick: ({ nativeEvent }: { nativeEvent: { offsetX: number } }) => clearFrom(nativeEvent.offsetX),
+  } as object;
+
+  const current = focused ? Math.min(value.length, cellCount - 1) : -1;
+  return (
+    <Animated.View entering={appear} style={styles.row}>
+      {Array.from({ length: cellCount }, (_, cell) => (
+        <View
+          key={cell}
+          aria-hidden
+          style={[styles.cell, cell === current && styles.current]}
+          onLayout={({ nativeEvent }) => (cells.current[cell] = nativeEvent.layout)}
+        >
+          {value[cell] ? (
+            <Text predefined="Title2" style={styles.digit}>
+              {value[cell]}
+            </Text>
+          ) : (
+            cell === current && <Animated.View style={[styles.caret, BLINK]} />
+          )}
+        </View>
+      ))}
+      <TextInput
+        {...rest}
+        {...taps}
+        ref={field}
+        value={value}
+        onChangeText={change}
+        onFocus={() => {
+          reportInput(cleverTap, 'focused');
+          setFocused(true);
+          onFocus?.();
+        }}
+        onBlur={() => setFocused(false)}
+        editable={!disabled}
+        keyboardType="number-pad"
+        textContentType="oneTimeCode"
+        autoComplete="one-time-code"
+        caretHidden
+        style={styles.field}
+      />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 4 },
+  cell: {
+    width: 66,
+    height: 46,
+    flexShrink: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.LightGray,
+    borderRadius: 6,
+    backgroundColor: Colors.Polar,
+  },
+  current: {
+    borderColor: Colors.DarkCyan,
+    shadowColor: Colors.DarkCyan,
+    shadowOffset: { width: 0, height: 0 },
+    shadowOpacity: 0.2,
+    shadowRadius: 2,
+    elevation: 2,
+  },
+  digit: { color: Colors.Black },
+  caret: { width: 2, height: 24, borderRadius: 1, backgroundColor: Colors.DarkCyan },
+  // Wholly clear fields get no autofill.
+  field: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, opacity: 0.015, fontSize: 1 },
+});
