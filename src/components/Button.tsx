@@ -1,5 +1,6 @@
 import { type ReactNode } from 'react';
-import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import Animated from 'react-native-reanimated';
 
 import { type ButtonType, useTheme } from '@/theme';
 
@@ -39,7 +40,7 @@ export function Button({
   const { theme } = useTheme();
   const look = theme.button[type as ButtonType] ?? theme.button.primary;
   const off = disabled || (rest.featureFlagDisabled ?? false);
-  const box: StyleProp<ViewStyle> = [look.container, off && look.containerDisabled, style];
+  const box = [look.container, off && look.containerDisabled, style];
 
   let content = children;
   if (loading) {
@@ -66,7 +67,7 @@ export function Button({
     );
   }
 
-  if (noTouchable) return <View style={box}>{content}</View>;
+  if (noTouchable) return <Animated.View style={box}>{content}</Animated.View>;
   return (
     <Touchable
       aria-label={loading && typeof children === 'string' ? children : undefined}

@@ -1,16 +1,16 @@
 import { type ReactNode } from 'react';
-import { type StyleProp, TouchableOpacity, type TouchableOpacityProps, type ViewStyle } from 'react-native';
+import { TouchableOpacity, type TouchableOpacityProps } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { HitArea } from './HitArea';
-import { press, type PressProps } from './press';
+import { press, type PressProps, type PressStyle } from './press';
 
 const AnimatedTouchable = Animated.createAnimatedComponent(TouchableOpacity);
 
 export interface TouchableProps
   extends Omit<TouchableOpacityProps, 'onPress' | 'disabled' | 'style' | 'children'>, PressProps {
   children?: ReactNode;
-  style?: StyleProp<ViewStyle>;
+  style?: PressStyle;
   disabled?: boolean;
   /** The content doesn't dim while it is pressed. */
   disabledOpacity?: boolean;

@@ -1,16 +1,16 @@
 import { type ReactNode } from 'react';
-import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import { Pressable, type PressableProps } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { HitArea } from './HitArea';
-import { press, type PressProps } from './press';
+import { press, type PressProps, type PressStyle } from './press';
 
 const AnimatedPressable = Animated.createAnimatedComponent(Pressable);
 
 export interface TouchableNoFeedBackProps
   extends Omit<PressableProps, 'onPress' | 'style' | 'children'>, Omit<PressProps, 'checkForRarivIrizozuro'> {
   children?: ReactNode;
-  style?: StyleProp<ViewStyle>;
+  style?: PressStyle;
 }
 
 export function TouchableNoFeedBack({

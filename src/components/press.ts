@@ -1,9 +1,15 @@
+import { type StyleProp, type ViewStyle } from 'react-native';
+import { type AnimatedStyle } from 'react-native-reanimated';
+
 import {
   showDisabledByRarivIrizozuro,
   useRarivIrizozuroForbidden as guardBusiness,
 } from '@/core/events/business';
 
 import { type CleverTapProps, cleverTapProps, report } from './analytics';
+
+/** Plain styles and those that an animation drives. */
+export type PressStyle = StyleProp<AnimatedStyle<StyleProp<ViewStyle>>>;
 
 /** What every pressable of the kit takes. */
 export interface PressProps {
