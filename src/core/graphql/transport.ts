@@ -22,12 +22,14 @@ const timeOut = (usual: number) =>
     );
   });
 
-/** Each platform words a lost connection in its own way; the app knows one wording. */
+/** Each platform words a lost connection in its own way; the app knows one wording. Only an answer has a status. */
 const oneWording = new ApolloLink((operation, forward) =>
   forward(operation).pipe(
     catchError((error: unknown) =>
       throwError(() =>
-        error instanceof TypeError ? new Error(NETWORK_ERRORS.REQUEST_FAILED, { cause: error }) : error,
+        (error as { statusCode?: number }).statusCode
+          ? error
+          : new Error(NETWORK_ERRORS.REQUEST_FAILED, { cause: error }),
       ),
     ),
   ),

@@ -1,0 +1,76 @@
+import { gql } from '@apollo/client';
+
+import { storage } from '@/platform/storage';
+
+import { restoreCache, SCHEMA_VERSION, SCHEMA_VERSION_KEY } from './cache';
+
+const CARTS = gql`
+  query ($page: Int) {
+    findCarts(page: $page) {
+      id
+    }
+  }
+`;
+const cart = (id: string) => ({ __typename: 'CartType', id });
+const written = () => new Promise((resolve) => setTimeout(resolve, 1100));
+
+beforeEach(() => storage.clear());
+
+it('keeps the user, the payments and the subscription under names of their own', async () => {
+  const cache = await restoreCache();
+  expect(
+    [
+      { __typename: 'UserType', id: '7' },
+      { __typename: 'PaymentUserType' },
+      { __typename: 'SubscriptionUserType', id: '9' },
+      cart('3'),
+    ].map((record) => cache.identify(record)),
+  ).toEqual(['user', 'payments', 'userSubscription', 'CartType:3']);
+});
+
+it('adds each page of carts to the ones before, and no cart twice', async () => {
+  const cache = await restoreCache();
+  cache.writeQuery({ query: CARTS, variables: { page: 1 }, data: { findCarts: [cart('1'), cart('2')] } });
+  cache.writeQuery({ query: CARTS, variables: { page: 2 }, data: { findCarts: [cart('2'), cart('3')] } });
+  expect(cache.readQuery({ query: CARTS })).toEqual({ findCarts: ['1', '2', '3'].map(cart) });
+});
+
+it('is there again at the next start, without credentials and only for the same schema', async () => {
+  const first = await restoreCache();
+  const SESSION = gql`
+    {
+      user {
+        name
+        token
+      }
+    }
+  `;
+  const user = { __typename: 'UserType', name: 'Ana', token: 'secret-1' };
+  first.writeQuery({ query: SESSION, data: { user } });
+  await written();
+  expect(JSON.stringify(await storage.multiGet(await storage.getAllKeys()))).not.toContain('secret-1');
+
+  const next = await restoreCache();
+  expect(next.extract()).toMatchObject({ user: { name: 'Ana' } });
+
+  await storage.setItem(SCHEMA_VERSION_KEY, '0');
+  expect((await restoreCache()).extract()).toEqual({});
+  expect(await storage.getItem(SCHEMA_VERSION_KEY)).toBe(SCHEMA_VERSION);
+  expect((await restoreCache()).extract()).toEqual({});
+});
+
+it('leaves the device as soon as it is emptied', async () => {
+  const cache = await restoreCache();
+  cache.writeQuery({ query: CARTS, data: { findCarts: [cart('1')] } });
+  await written();
+  await cache.reset();
+  expect((await restoreCache()).extract()).toEqual({});
+});
+
+it('starts empty when what was stored can no longer be read', async () => {
+  await storage.multiSet([
+    [SCHEMA_VERSION_KEY, SCHEMA_VERSION],
+    ['graphql.cache', '{"ROOT'],
+  ]);
+  expect((await restoreCache()).extract()).toEqual({});
+});

@@ -1,0 +1,238 @@
+import { createServer, type IncomingHttpHeaders, type ServerResponse } from 'node:http';
+import { type AddressInfo } from 'node:net';
+
+import { type ApolloClient, gql } from '@apollo/client';
+import { CombinedGraphQLErrors } from '@apollo/client/errors';
+
+import { config } from '@/platform/config';
+import { navigation } from '@/platform/navigation';
+import { getSentEvents } from '@/platform/telemetry';
+
+import { type AppStore, resetGraphQLClient } from '../store';
+import { configureStore } from '../store/configure';
+
+interface Request {
+  name: string;
+  variables: Record<string, string>;
+  headers: IncomingHttpHeaders;
+}
+type Answer = (request: Request, response: ServerResponse) => unknown;
+
+const received: Request[] = [];
+let answer: Answer;
+
+const server = createServer((request, response) => {
+  let body = '';
+  request.on('data', (chunk: Buffer) => (body += chunk.toString()));
+  request.on('end', () => {
+    if (!body) return response.writeHead(200).end('203.0.113.7');
+    const { operationName: name, variables } = JSON.parse(body) as {
+      operationName: string;
+      variables: never;
+    };
+    const entry = { name, variables, headers: request.headers };
+    received.push(entry);
+    const result = answer(entry, response);
+    if (result) response.writeHead(200, { 'content-type': 'application/json' }).end(JSON.stringify(result));
+  });
+});
+
+const REFUSED = {
+  data: null,
+  errors: [{ message: 'Tu sesión terminó', statusCode: 401, errCode: 'NO_SESSION' }],
+};
+const cut: Answer = (_request, response) => void response.destroy();
+const slowly =
+  (result: object): Answer =>
+  (_request, response) =>
+    void setTimeout(() => response.end(JSON.stringify(result)), 100);
+const ok = { data: { ping: true } };
+
+let store: AppStore;
+let client: ApolloClient;
+
+const ask = (name = 'Ping', context = {}) =>
+  client.query({ query: gql`query ${name} { ping }`, fetchPolicy: 'no-cache', context });
+const order = (name: string) => client.mutate({ mutation: gql`mutation ${name} { ping }` });
+const namesOf = (requests: Request[]) => requests.map(({ name }) => name);
+const setNetwork = (payload: boolean) => store.dispatch({ type: 'NETWORK_STATE_CHANGED', payload });
+const signIn = (userId = 'ana') =>
+  store.dispatch({
+    type: 'LOG_IN',
+    payload: { userId, token: `old-${userId}`, tokenLong: `long-${userId}` },
+  });
+const soon = (ms = 50) => new Promise((resolve) => setTimeout(resolve, ms));
+
+beforeAll(async () => {
+  await new Promise<void>((resolve) => server.listen(0, resolve));
+  config.GRAPHQL_URL = `http://localhost:${(server.address() as AddressInfo).port}`;
+  navigation.registerScreen('SCREEN_401', () => null);
+  ({ store, graphQLClient: client } = await configureStore());
+});
+afterAll(() => {
+  server.close();
+  server.closeAllConnections();
+});
+beforeEach(() => {
+  store.dispatch({ type: 'LOG_OUT' });
+  setNetwork(true);
+  received.length = 0;
+  answer = () => ok;
+});
+
+describe('a refused token', () => {
+  const refuseOldToken =
+    (renew: Answer): Answer =>
+    (request, response) => {
+      if (request.name === 'RENEW_TOKEN') return renew(request, response);
+      return request.headers.authorization === 'Bearer new' ? ok : REFUSED;
+    };
+
+  it('is renewed once for all requests, which then get their answers', async () => {
+    signIn();
+    answer = refuseOldToken(slowly({ data: { newToken: { token: 'new' } } }));
+    const names = ['A', 'B', 'C', 'D', 'E'];
+    const answers = await Promise.all(names.map((name) => ask(name)));
+    expect(answers.map(({ data }) => data)).toEqual(names.map(() => ok.data));
+    const renewals = received.filter(({ name }) => name === 'RENEW_TOKEN');
+    expect(renewals).toHaveLength(1);
+    expect(renewals[0]).toMatchObject({ variables: { tokenLong: 'long-ana' } });
+    expect(renewals[0]!.headers.authorization).toBeUndefined();
+    expect(received).toHaveLength(names.length * 2 + 1);
+    expect(store.getState().auth.token).toBe('new');
+  });
+
+  it.each<[string, Answer]>([
+    ['is refused too', slowly(REFUSED)],
+    ['brings no token', slowly({ data: { newToken: { token: '' } } })],
+  ])('gives every request its refusal when the renewal %s', async (_case, renew) => {
+    signIn();
+    answer = refuseOldToken(renew);
+    const results = await Promise.allSettled(['A', 'B', 'C'].map((name) => ask(name)));
+    for (const result of results) {
+      const { reason } = result as PromiseRejectedResult;
+      expect(CombinedGraphQLErrors.is(reason) && reason.errors[0]).toMatchObject(REFUSED.errors[0]!);
+    }
+    expect(namesOf(received).filter((name) => name === 'RENEW_TOKEN')).toHaveLength(1);
+
+    answer = refuseOldToken(() => ({ data: { newToken: { token: 'new' } } }));
+    await expect(ask()).resolves.toMatchObject(ok);
+  });
+
+  it('ends what waits for it when the user signs out, and is not given to the next user', async () => {
+    signIn();
+    let finishRenewal = () => {};
+    answer = refuseOldToken((_request, response) => {
+      finishRenewal = () => response.end(JSON.stringify({ data: { newToken: { token: 'new' } } }));
+    });
+    const waiting = Promise.allSettled([ask('A'), ask('B')]);
+    await soon();
+    store.dispatch({ type: 'LOG_OUT' });
+    expect((await waiting).map(({ status }) => status)).toEqual(['rejected', 'rejected']);
+    signIn('beto');
+    finishRenewal();
+    await soon();
+    expect(store.getState().auth.token).toBe('old-beto');
+  });
+
+  it('is not renewed for a guest', async () => {
+    answer = () => REFUSED;
+    await expect(ask()).rejects.toThrow('Tu sesión terminó');
+    expect(received).toHaveLength(1);
+  });
+});
+
+describe('a lost connection', () => {
+  it.each([
+    ['PAY_TRANSACTION', 1],
+    ['HIRE_PRIME', 1],
+    ['PAY_TRANSACTION_DC', 3],
+  ])('%s is sent %d time(s)', async (name, times) => {
+    answer = cut;
+    await expect(order(name)).rejects.toThrow('Network request failed');
+    expect(received).toHaveLength(times);
+  });
+
+  it('holds requests until the network is back, and sends them in their order', async () => {
+    setNetwork(false);
+    const sent: string[] = [];
+    const { fetch } = globalThis;
+    globalThis.fetch = (url, init) => {
+      sent.push((JSON.parse(init!.body as string) as { operationName: string }).operationName);
+      return fetch(url, init);
+    };
+    const held = Promise.all(['First', 'Second', 'PAY_TRANSACTION'].map(order));
+    await ask('Now', { skipQueue: true });
+    await soon();
+    expect(sent).toEqual(['Now']);
+    setNetwork(true);
+    await held;
+    expect(sent).toEqual(['Now', 'First', 'Second', 'PAY_TRANSACTION']);
+    globalThis.fetch = fetch;
+  });
+
+  it("never sends a user's request for the next one", async () => {
+    signIn();
+    setNetwork(false);
+    const payment = order('PAY_TRANSACTION');
+    const failed = expect(payment).rejects.toThrow('session ended');
+    await soon();
+    store.dispatch({ type: 'LOG_OUT' });
+    signIn('beto');
+    await failed;
+    setNetwork(true);
+    await soon();
+    expect(received).toEqual([]);
+  });
+
+  it('is told from an answer that takes too long', async () => {
+    answer = () => undefined;
+    const error: unknown = await ask('LOGIN', { timeout: 50 }).catch((reason: unknown) => reason);
+    expect(error).toMatchObject({ statusCode: 408, message: 'Network request timed out' });
+  });
+});
+
+it('describes the device in letters that every header can carry', async () => {
+  signIn();
+  store.dispatch({
+    type: 'UPDATE_DEVICE_INFO_PROPERTIES',
+    payload: { OS: 'Android', model: 'Móvil de José 📱', ipAddress: '' },
+  });
+  store.dispatch({ type: 'UPDATE_LOCATION', payload: { location: { lat: 19.4, lng: -99.1 } } });
+  await client.query({
+    query: gql`
+      query SendCode($overrideLng: String, $token: String) {
+        ping(overrideLng: $overrideLng, token: $token)
+      }
+    `,
+    variables: { overrideLng: 'en', token: 'other' },
+    fetchPolicy: 'no-cache',
+  });
+  const { headers } = received[0]!;
+  expect(headers).toMatchObject({ 'accept-language': 'en', authorization: 'Bearer old-ana' });
+  const data = JSON.parse(headers['x-data'] as string) as object;
+  expect(data).toMatchObject({ os: 'android', model: 'Móvil de José 📱', playerId: null, region: 'MEX' });
+  expect(Object.keys(data).slice(0, 4)).toEqual(['appVersion', 'os', 'location', 'brand']);
+  expect(data).not.toHaveProperty('ipAddress');
+});
+
+it('reports failed answers, without the credentials that were sent', async () => {
+  signIn();
+  answer = ({ name }) => (name === 'RENEW_TOKEN' ? REFUSED : { data: null });
+  await ask('Empty').catch(() => undefined);
+  const events = getSentEvents().filter(({ props }) => props.request === 'Empty');
+  expect(events[0]?.props).toMatchObject({ success: false, errCode: 'UNDEFINED_DATA in request' });
+  expect(JSON.stringify(getSentEvents())).not.toMatch(/old-ana|long-ana/);
+});
+
+it('forgets the answers of a user who leaves', async () => {
+  await client.query({
+    query: gql`
+      {
+        ping
+      }
+    `,
+  });
+  await resetGraphQLClient();
+  expect(client.cache.extract()).toEqual({});
+});
