@@ -99,7 +99,6 @@ export const attribution = {
 const toAppEvents = to('app events');
 export const appEvents = {
   start: () => toAppEvents('start'),
-  start: () => toAppEvents('start'),
   logPurchase: (amount: number, currency: string, props: object) =>
     toAppEvents('purchase', { amount, currency, ...props }),
 };
