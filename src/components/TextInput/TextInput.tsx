@@ -78,6 +78,8 @@ export function TextInput(props: TextInputProps) {
     disabled && looks.footerDisabled,
     props.footerStyle,
   ];
+  // Browsers know it, and phones have no such prop.
+  const invalid = { 'aria-invalid': error } as object;
   const below = error ? errorMessage || t('common.requiredField') : footer;
 
   return (
@@ -136,6 +138,7 @@ export function TextInput(props: TextInputProps) {
           placeholderTextColor={Colors.LightGray}
           {...rest}
           {...handlers}
+          {...invalid}
           ref={field}
           value={text}
           onChangeText={change}

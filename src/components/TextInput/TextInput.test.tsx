@@ -1,0 +1,106 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { useState } from 'react';
+
+import { getSentEvents } from '@/platform/telemetry';
+
+import { applyMask, type MaskProps, moveCaret } from './mask';
+import { TextInput } from './TextInput';
+import { type TextInputProps } from './types';
+
+const card = { type: 'custom', options: { mask: '9999 - 9999' } } satisfies MaskProps;
+const expiry = { type: 'custom', options: { mask: '99/99' } } satisfies MaskProps;
+const money = {
+  type: 'money',
+  options: { unit: 'MXN ', separator: '.', delimiter: ',' },
+} satisfies MaskProps;
+
+test.each<[MaskProps, string, string, string]>([
+  [card, '4242', '4242', '4242'],
+  [card, '42424', '4242 - 4', '42424'],
+  [card, '4242-42429', '4242 - 4242', '42424242'],
+  [expiry, '12', '12', '12'],
+  [expiry, '12/', '12', '12'],
+  [expiry, 'a1b2/3', '12/3', '123'],
+  [expiry, '', '', ''],
+  [money, '5', 'MXN 0.05', '0.05'],
+  [money, 'MXN 0.057', 'MXN 0.57', '0.57'],
+  [money, 'MXN 1,234.567', 'MXN 12,345.67', '12345.67'],
+  [money, 'MXN 0.0', '', ''],
+])('%j turns %j into %j', (mask, typed, text, raw) => {
+  expect(applyMask(typed, mask)).toEqual({ text, raw });
+  expect(applyMask(text, mask).text).toBe(text);
+});
+
+test('a correction in the middle leaves the caret where it was made', () => {
+  expect(moveCaret('42942 - 42', 3, '4294 - 242')).toBe(3);
+  expect(moveCaret('42424', 5, '4242 - 4')).toBe(8);
+});
+
+function Field(props: Partial<TextInputProps>) {
+  const [value, setValue] = useState(props.value);
+  const change = (...change: [string, string?]) => {
+    setValue(change[0]);
+    props.onChangeText?.(...change);
+  };
+  return <TextInput title="Nombre" {...props} value={value} onChangeText={change} />;
+}
+
+const type = (props: Partial<TextInputProps>, text: string) => {
+  const received: unknown[][] = [];
+  const { unmount } = render(<Field {...props} onChangeText={(...change) => received.push(change)} />);
+  const field = screen.getByLabelText<HTMLInputElement>('Nombre');
+  fireEvent.change(field, { target: { value: text } });
+  const shown = field.value;
+  unmount();
+  return { received, shown };
+};
+
+test.each<[string, Partial<TextInputProps>, string, unknown[]]>([
+  ['emoji go', {}, 'José 👋🏽 #1', ['José  #1']],
+  ['emoji may stay', { useEmojis: true }, 'Hola 👋🏽', ['Hola 👋🏽']],
+  ['special characters go when asked', { removeSpecialChars: true }, 'Ñandú #1', ['Ñand 1']],
+  ['a mask tells the bare text too', { useMaskedInput: true, ...expiry }, '1230', ['12/30', '1230']],
+])('%s', (_, props, typed, change) => {
+  expect(type(props, typed)).toEqual({ received: [change], shown: change[0] });
+});
+
+const namesSince = (start: number) =>
+  getSentEvents()
+    .slice(start)
+    .map(({ name }) => name);
+
+test('the field reports focus, completion and submission, each when it counts', () => {
+  const start = getSentEvents().length;
+  const props = {
+    value: 'Ana',
+    onChangeText: () => {},
+    title: 'Nombre',
+    cleverTap: { name: 'name' },
+    recordEventOnFilled: true,
+    recordEventOnEndSubmitting: true,
+  };
+  const submitted: string[] = [];
+  const onSubmitEditing = () => submitted.push('submitted');
+  const { rerender } = render(<TextInput {...props} onSubmitEditing={onSubmitEditing} />);
+  const field = screen.getByLabelText('Nombre');
+  fireEvent.focus(field);
+  fireEvent.keyDown(field, { key: 'Enter' });
+  expect(namesSince(start)).toEqual(['Input name focused']);
+
+  for (const filled of [true, true, false, true]) rerender(<TextInput {...props} filled={filled} />);
+  rerender(<TextInput {...props} filled onSubmitEditing={onSubmitEditing} />);
+  fireEvent.keyDown(field, { key: 'Enter' });
+  expect(namesSince(start).slice(1)).toEqual([
+    'Input name filled',
+    'Input name filled',
+    'Input name onSubmitEditing',
+  ]);
+  expect(submitted).toHaveLength(2);
+});
+
+test('an error has words, the given ones or the usual', () => {
+  const { rerender } = render(<Field error errorMessage="Faltan dígitos." />);
+  expect(screen.getByRole('alert', { hidden: true }).textContent).toBe('Faltan dígitos.');
+  rerender(<Field error />);
+  expect(screen.getByRole('alert', { hidden: true }).textContent).toBe('Este campo es requerido.');
+});

@@ -1,0 +1,110 @@
+import { fireEvent, render, screen } from '@testing-library/react';
+import { type ReactElement } from 'react';
+
+import { configureStore } from '@/core/store/configure';
+import { getStateStore } from '@/core/store';
+import { LOG_IN } from '@/core/store/auth/actions';
+import { provideUpper } from '@/core/upper';
+import { getSentEvents } from '@/platform/telemetry';
+
+import { Button } from './Button';
+import { CheckBox } from './CheckBox';
+import { Text } from './Text';
+import { Toggle } from './Toggle';
+import { Touchable } from './Touchable';
+import { TouchableNoFeedBack } from './TouchableNoFeedBack';
+
+const done: string[] = [];
+const does = (what: string) => () => void done.push(what);
+const onPress = does('pressed');
+const pay = { name: 'pay', registerOnClevertap: true };
+
+provideUpper({ t: (key) => key, showDialog: does('told why') });
+
+/** What a press on the control sent, in order, and did. */
+function press(control: ReactElement) {
+  done.length = 0;
+  const before = getSentEvents().length;
+  const { container, unmount } = render(control);
+  fireEvent.click(container.firstElementChild!);
+  unmount();
+  const sent = getSentEvents()
+    .slice(before)
+    .filter(({ vendor }) => vendor !== 'recording');
+  return {
+    sent: sent.map(({ vendor, name }) => `${vendor}: ${name}`),
+    done: [...done],
+    props: sent[0]?.props,
+  };
+}
+
+beforeAll(async () => {
+  await configureStore();
+});
+
+const both = (name: string) => [`engagement: ${name}`, `analytics: ${name}`];
+const off = { featureFlagDisabled: true, cleverTap: pay, onPress };
+const explained = { ...off, featureFlagDisabledPress: does('explained') };
+
+test.each<[string, ReactElement, string[], string[]]>([
+  ['a pressable', <Touchable cleverTap={pay} onPress={onPress} />, both('pay pressed'), ['pressed']],
+  [
+    'one without engagement events',
+    <Touchable cleverTap={{ name: 'pay' }} onPress={onPress} />,
+    ['analytics: pay pressed'],
+    ['pressed'],
+  ],
+  ['one without a name', <Touchable onPress={onPress} />, [], ['pressed']],
+  ['one without feedback or action', <TouchableNoFeedBack cleverTap={pay} />, both('pay pressed'), []],
+  ['a disabled one', <Touchable disabled cleverTap={pay} onPress={onPress} />, [], []],
+  ['one switched off', <Touchable {...off} />, [], ['pressed']],
+  ['one switched off that says why', <Touchable {...explained} />, [], ['explained']],
+  ['a button', <Button cleverTap={pay} onPress={onPress} />, both('Button pay pressed'), ['pressed']],
+  [
+    'a button with a prefix of its own',
+    <Button cleverTap={{ ...pay, namePrefix: 'Tab' }} onPress={onPress} />,
+    both('Tab pay pressed'),
+    ['pressed'],
+  ],
+  ['a disabled button', <Button disabled cleverTap={pay} onPress={onPress} />, [], []],
+  [
+    'a disabled button that says why',
+    <Button disabled cleverTap={pay} onPress={onPress} onPressDisabled={does('explained')} />,
+    both('Button pay pressed'),
+    ['explained'],
+  ],
+  ['a busy button', <Button loading disabled onPress={onPress} onPressDisabled={onPress} />, [], []],
+  ['a link', <Text cleverTap={pay} onPress={onPress} />, both('Link pay pressed').reverse(), ['pressed']],
+  ['a link switched off', <Text {...explained} />, ['analytics: Link pay pressed'], ['explained']],
+  ['a busy switch', <Toggle loading value cleverTap={pay} onToggle={onPress} />, [], []],
+  ['a fixed check box', <CheckBox bloqued cleverTap={pay} onChecked={onPress} />, [], []],
+])('%s', (_, control, sent, done) => {
+  expect(press(control)).toMatchObject({ sent, done });
+});
+
+test.each([true, false])(
+  'a switch and a check box at %s ask for the opposite, and stay until they get it',
+  (value) => {
+    const wanted: boolean[] = [];
+    const ask = (next: boolean) => wanted.push(next);
+    const toggled = press(<Toggle value={value} cleverTap={pay} onToggle={ask} />);
+    expect(toggled).toMatchObject({ sent: both('Toggle pay pressed'), props: { value: !value } });
+    const ticked = press(
+      <CheckBox checked={value} cleverTap={{ ...pay, recordValueProp: true }} onChecked={ask} />,
+    );
+    expect(ticked).toMatchObject({ sent: both('Checkbox pay pressed'), props: { value: !value } });
+    expect(press(<CheckBox checked={value} cleverTap={pay} />).props).not.toHaveProperty('value');
+    expect(wanted).toEqual([!value, !value]);
+
+    render(<Toggle value={value} onToggle={ask} />);
+    fireEvent.click(screen.getByRole('switch'));
+    expect(screen.getByRole('switch').getAttribute('aria-checked')).toBe(String(value));
+  },
+);
+
+test('a business account is told why a guarded button does nothing', () => {
+  const guarded = <Button checkForRarivIrizozuro cleverTap={pay} onPress={onPress} />;
+  expect(press(guarded).done).toEqual(['pressed']);
+  getStateStore().dispatch({ type: LOG_IN, payload: { userId: 'u1', role: 'Business' } } as never);
+  expect(press(guarded)).toMatchObject({ sent: both('Button pay pressed'), done: ['told why'] });
+});

@@ -1,0 +1,35 @@
+import { layOut, sectionAt } from './sectionListLayout';
+
+const heights = { header: () => 40, item: () => 60, footer: () => 0 };
+const section = (key: string, items: number) => ({
+  key,
+  title: key,
+  data: Array.from({ length: items }, (_, id) => ({ id })),
+});
+
+test('every entry has its place; a section without items has none', () => {
+  const layout = layOut([section('A', 2), section('empty', 0), section('B', 1)], heights);
+  expect(layout.map(({ parent, offset, length }) => [parent.key, parent.type, offset, length])).toEqual([
+    ['A', 'header', 0, 40],
+    ['A', 'item', 40, 60],
+    ['A', 'item', 100, 60],
+    ['A', 'footer', 160, 0],
+    ['B', 'header', 160, 40],
+    ['B', 'item', 200, 60],
+    ['B', 'footer', 260, 0],
+  ]);
+  expect(layout.map(({ index }) => index)).toEqual([0, 1, 2, 3, 4, 5, 6]);
+  expect(layout[4]?.parent.sectionIndex).toBe(2);
+});
+
+test.each([
+  ['down, short of the next header', 0, 0, 159, 0],
+  ['down, past the next header', 0, 0, 170, 1],
+  ['down in the last section', 1, 170, 900, 1],
+  ['up, above the header', 1, 170, 150, 0],
+  ['up, still below the header', 1, 300, 170, 1],
+  ['up to the very top', 0, 170, 0, 0],
+])('scrolling %s', (_, current, from, y, section_) => {
+  const layout = layOut([section('A', 2), section('B', 1)], heights);
+  expect(sectionAt(layout, current, from, y)).toBe(section_);
+});
