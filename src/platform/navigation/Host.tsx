@@ -10,9 +10,9 @@ import { ToastHost } from '../toast';
 
 import { Layer } from './Layer';
 import { ScreenView } from './ScreenView';
-import { host } from './service';
+import { host, TAB_BAR_HEIGHT } from './service';
 import { type NavigationState, type ScreenNode, screenOptions, takesAllTouches, topScreen } from './state';
-import { TAB_BAR_HEIGHT, TabBar } from './TabBar';
+import { TabBar } from './TabBar';
 
 interface NavigationHostProps {
   /** Drawn in place of a screen whose own error boundary failed too. */
@@ -52,12 +52,15 @@ function Screens({ state, fallback }: { state: NavigationState; fallback: ReactN
   const hasBar = (screen: ScreenNode) => screenOptions(state, screen).bottomTabs?.visible !== false;
   const { style: statusBarStyle, visible: statusBarVisible } = currentOptions.statusBar ?? {};
 
-  useEffect(() => {
-    host.measured({ statusBarHeight: insets.top, bottomTabsHeight: barHeight });
-  }, [insets.top, barHeight]);
+  useEffect(() => host.measured(insets), [insets]);
   useEffect(() => {
     setStatusBar({ style: statusBarStyle, visible: statusBarVisible });
   }, [statusBarStyle, statusBarVisible]);
+
+  const barReach = () => {
+    if (current && !hasBar(current)) return current.phase === 'entering' ? 'behind' : 'covered';
+    return modal === -1 ? 'front' : 'behind';
+  };
 
   return (
     <View style={styles.fill}>
@@ -85,12 +88,7 @@ function Screens({ state, fallback }: { state: NavigationState; fallback: ReactN
           });
         })}
       {root?.hasTabs && (
-        <Layer
-          reach={modal !== -1 ? 'behind' : current && !hasBar(current) ? 'covered' : 'front'}
-          holdsFocus={false}
-          passesTouches
-          style={styles.bar}
-        >
+        <Layer reach={barReach()} holdsFocus={false} passesTouches style={styles.bar}>
           <TabBar root={root} options={currentOptions} inset={insets.bottom} />
         </Layer>
       )}
@@ -112,5 +110,6 @@ function Screens({ state, fallback }: { state: NavigationState; fallback: ReactN
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  bar: { position: 'absolute', left: 0, right: 0, bottom: 0 },
+  // A screen without the bar slides over it.
+  bar: { position: 'absolute', left: 0, right: 0, bottom: 0, zIndex: -1 },
 });

@@ -1,5 +1,7 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import { AccessibilityInfo, View } from 'react-native';
+
+import { dismissKeyboard } from '../keyboard';
 
 import { type LayerProps } from './layerProps';
 
@@ -9,6 +11,7 @@ export function Layer({ reach, holdsFocus, passesTouches, style, children }: Lay
   useEffect(() => {
     if (holdsFocus && view.current) AccessibilityInfo.sendAccessibilityEvent(view.current, 'focus');
   }, [holdsFocus]);
+  useLayoutEffect(() => (holdsFocus ? dismissKeyboard : undefined), [holdsFocus]);
   const touches = passesTouches ? 'box-none' : 'auto';
   return (
     <View

@@ -57,7 +57,7 @@ const Content = memo(function Content({ id, name, props }: Pick<ScreenNode, 'id'
   return Registered ? <Registered {...props} componentId={id} /> : null;
 });
 
-export const ScreenView = memo(function ScreenView(props: ScreenViewProps) {
+export function ScreenView(props: ScreenViewProps) {
   const { screen, options, reach, holdsFocus, isOverlay = false, bottom, fallback } = props;
   const { key, phase } = screen;
   const animation = animationOf(screen, options);
@@ -93,7 +93,7 @@ export const ScreenView = memo(function ScreenView(props: ScreenViewProps) {
       </Animated.View>
     </Layer>
   );
-});
+}
 
 const styles = StyleSheet.create({
   layer: { position: 'absolute', top: 0, left: 0, right: 0, overflow: 'hidden' },

@@ -1,10 +1,8 @@
 import { Pressable, StyleSheet, Text, type TextStyle, View } from 'react-native';
 
-import { host } from './service';
+import { host, TAB_BAR_HEIGHT } from './service';
 import { type RootNode, type StackNode } from './state';
 import { type NavigationOptions } from './types';
-
-export const TAB_BAR_HEIGHT = 56;
 
 interface TabBarProps {
   root: RootNode;
@@ -64,7 +62,6 @@ function Tab({ stack, isSelected, inset, onPress }: TabProps) {
           {tab.text}
         </Text>
       )}
-      {!!tab.badge && <Text style={styles.badge}>{tab.badge}</Text>}
     </Pressable>
   );
 }
@@ -88,18 +85,4 @@ const styles = StyleSheet.create({
     gap: 2,
   },
   label: { fontSize: 11, maxWidth: '100%' },
-  badge: {
-    position: 'absolute',
-    top: 4,
-    left: '55%',
-    minWidth: 16,
-    borderRadius: 8,
-    paddingHorizontal: 4,
-    fontSize: 11,
-    lineHeight: 16,
-    textAlign: 'center',
-    overflow: 'hidden',
-    color: '#FFFFFF',
-    backgroundColor: '#C62828',
-  },
 });

@@ -13,6 +13,9 @@ import {
 type Change = (state: NavigationState) => NavigationState;
 type BackHandler = () => boolean;
 
+/** Without the safe area below it. */
+export const TAB_BAR_HEIGHT = 56;
+
 let state = machine.initialState;
 let serial = 0;
 const makeKey = () => `Screen${++serial}`;
@@ -25,7 +28,7 @@ const waiting: { change: Change; done: () => void; failed: (error: unknown) => v
 const undrawn: (() => void)[] = [];
 let launched = false;
 let announced: ScreenNode[] = [];
-let barHeights = { statusBarHeight: 0, bottomTabsHeight: 0 };
+let insets = { top: 0, bottom: 0 };
 
 function emit<E extends keyof NavigationEvents>(event: E, payload: NavigationEvents[E]) {
   for (const listener of [...(listeners.get(event) ?? [])]) listener(payload as never);
@@ -76,7 +79,10 @@ export const navigation: NavigationService = {
   registerScreen: (name, component) =>
     void components.set(name, component as unknown as ComponentType<NavigationProps>),
   setDefaultOptions: (options) => void command((current) => machine.setDefaultOptions(current, options)),
-  constants: () => barHeights,
+  constants: () => ({
+    statusBarHeight: insets.top,
+    bottomTabsHeight: state.root?.hasTabs ? TAB_BAR_HEIGHT + insets.bottom : 0,
+  }),
   setRoot: (root) =>
     command((current) => {
       ('tabs' in root ? root.tabs.tabs : [root.stack]).flatMap(({ screens }) => screens).forEach(known);
@@ -146,7 +152,7 @@ export const host = {
     if (current === state) undrawn.splice(0).forEach((done) => done());
   },
 
-  measured: (heights: typeof barHeights) => void (barHeights = heights),
+  measured: (safeArea: typeof insets) => void (insets = safeArea),
   settle: (key: string) => void command((current) => machine.settle(current, key)),
 
   pressTab(tabIndex: number) {

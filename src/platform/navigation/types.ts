@@ -4,6 +4,7 @@ import { type ComponentType } from 'react';
 export interface NavigationOptions {
   layout?: { componentBackgroundColor?: string; backgroundColor?: string; orientation?: string[] };
   statusBar?: { style?: 'light' | 'dark'; visible?: boolean };
+  /** No screen has a bar of the navigation's own; each draws its header. */
   topBar?: { visible?: boolean; drawBehind?: boolean; animate?: boolean };
   bottomTabs?: {
     visible?: boolean;
@@ -27,14 +28,8 @@ export interface NavigationOptions {
     selectedIconColor?: string;
     iconSize?: number;
     iconInsets?: { top?: number; bottom?: number };
-    badge?: string;
   };
-  animations?: {
-    push?: ScreenAnimation;
-    pop?: ScreenAnimation;
-    showOverlay?: ScreenAnimation;
-    dismissOverlay?: ScreenAnimation;
-  };
+  animations?: { push?: ScreenAnimation; pop?: ScreenAnimation };
   overlay?: {
     /**
      * False: touches beside the overlay's own content reach what lies below. Default true. The views around that
