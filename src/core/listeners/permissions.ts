@@ -28,13 +28,11 @@ export const initOneSignal = () => push.initialize(config.ONESIGNAL_KEY);
 
 async function updateOneSignal(oneSignalId: string) {
   Firebase.recordBreadcrumb('update oneSignalId', { oneSignalId });
-  if (!oneSignalId) return null;
   try {
-    const { data } = await getGraphQLClient().mutate({
+    await getGraphQLClient().mutate({
       mutation: MUTATION_UPDATE_ONESIGNAL_ID,
       variables: { playerId: oneSignalId },
     });
-    return data;
   } catch (error) {
     Firebase.recordBreadcrumb('update oneSignalId error', {
       statusCode: getErrorStatusCode(error, 500),
@@ -43,7 +41,10 @@ async function updateOneSignal(oneSignalId: string) {
   }
 }
 
-/** The back end learns under which id this device can be reached. */
+/**
+ * The back end learns under which id this device can be reached. Nobody waits for that: without a network it takes
+ * long, and what the user has permitted counts at once.
+ */
 const registerPush =
   (permission: boolean): AppThunk<Promise<string | null>> =>
   async (dispatch, getState) => {
@@ -51,7 +52,7 @@ const registerPush =
     const oneSignalId = await push.getId();
     if (oneSignalId) {
       dispatch({ type: UPDATE_ONESIGNAL_ID, payload: oneSignalId });
-      await updateOneSignal(oneSignalId);
+      void updateOneSignal(oneSignalId);
     }
     return oneSignalId;
   };

@@ -1,0 +1,92 @@
+import dayjs from 'dayjs';
+
+import { type AppStore } from '../store';
+import { configureStore } from '../store/configure';
+import { type RootState } from '../store/initialState';
+import { provideUpper } from '../upper';
+import { onChangeAppState } from './appState';
+import { onDeepLink } from './links';
+import { getLocation } from './location';
+import { checkPermissions } from './permissions';
+
+let store: AppStore;
+const calls: string[] = [];
+const called = (name: string) => () => {
+  calls.push(name);
+  return { type: name };
+};
+const soon = () => new Promise((resolve) => setTimeout(resolve, 20));
+
+const restore = (state: { [Slice in keyof RootState]?: Partial<RootState[Slice]> }) =>
+  store.dispatch({ type: 'STATE_RESTORED', payload: state });
+const play = (phone: object) => localStorage.setItem('sandbox.device', JSON.stringify(phone));
+
+beforeAll(async () => {
+  provideUpper({
+    startValidateSessionNavigation: called('validate'),
+    refetchTransaction: called('quote'),
+    checkApplePaySupport: called('Apple Pay'),
+    handleURL: (url) => Promise.resolve(void calls.push(url)),
+  });
+  store = (await configureStore()).store;
+});
+beforeEach(() => {
+  calls.length = 0;
+  play({});
+});
+
+describe('back in the foreground', () => {
+  const ago = (minutes: number) => dayjs().subtract(minutes, 'minute').format();
+  const cart = { id: 'cart' };
+
+  it.each([
+    ['a fresh session, with a cart', ago(12 * 60 - 1), cart, ['quote']],
+    ['a fresh session, with a valet cart', ago(5), { ...cart, quilletMode: true }, []],
+    ['a session of twelve hours', ago(12 * 60), cart, ['validate']],
+    ['a session never validated', null, {}, []],
+  ])('%s', async (_case, lastSessionValidated, transaction, expected) => {
+    restore({ auth: { userId: 'ana', lastSessionValidated }, transaction });
+    store.dispatch(onChangeAppState('background'));
+    store.dispatch(onChangeAppState('active'));
+    // A second listener hears the same change.
+    store.dispatch(onChangeAppState('active'));
+    await soon();
+    expect(calls.filter((call) => call !== 'Apple Pay')).toEqual(expected);
+  });
+});
+
+it('opens one link at a time', async () => {
+  jest.useFakeTimers();
+  const open = (link: unknown) => void store.dispatch(onDeepLink(link));
+  open('app://first');
+  await jest.advanceTimersByTimeAsync(500);
+  open('app://first');
+  await jest.advanceTimersByTimeAsync(700);
+  open(null);
+  open('app://second');
+  await jest.advanceTimersByTimeAsync(300);
+  jest.useRealTimers();
+  expect(calls).toEqual(['app://first', 'app://second']);
+});
+
+describe('the position', () => {
+  const position = { latitude: 19.43, longitude: -99.13 };
+  const location = { lat: 19.43, lng: -99.13 };
+
+  it('is asked for once permitted, and kept for ten minutes', async () => {
+    restore({});
+    play({ position });
+    expect(await store.dispatch(getLocation())).toEqual({ lat: null, lng: null });
+
+    await store.dispatch(checkPermissions());
+    expect(await store.dispatch(getLocation())).toEqual(location);
+    play({ position: { latitude: 20, longitude: -100 } });
+    expect(await store.dispatch(getLocation())).toEqual(location);
+    expect(await store.dispatch(getLocation({ force: true }))).toEqual({ lat: 20, lng: -100 });
+  });
+
+  it('stays as it was when the device finds none', async () => {
+    const known = store.getState().app.location;
+    expect(await store.dispatch(getLocation({ force: true }))).toEqual(known);
+  });
+});
