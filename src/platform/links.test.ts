@@ -25,6 +25,17 @@ it("hands a link of the app's own to the app", async () => {
   expect(links).toEqual(['rivirovu://payments']);
 });
 
+it("hands on the link that a vendor's page ends in, and no other page's", () => {
+  const links: string[] = [];
+  const stop = onURL((url) => links.push(url));
+  const tell = (origin: string, link: string) =>
+    window.dispatchEvent(new MessageEvent('message', { origin, data: { source: 'provider', link } }));
+  tell(window.location.origin, 'rivirovu://mercadopago?code=ok');
+  tell('https://elsewhere.example', 'rivirovu://mercadopago?code=stolen');
+  stop();
+  expect(links).toEqual(['rivirovu://mercadopago?code=ok']);
+});
+
 it.each([
   ['/app?link=rivirovu%3A%2F%2Fhistory%3Fid%3D1&x=2', 'rivirovu://history?id=1', '/app?x=2'],
   ['/app/callback/mercadopago/?code=7', 'https://rivirovu.example/callback/mercadopago/?code=7', '/app'],

@@ -9,6 +9,15 @@ onSandboxMessage(({ link }) => {
   if (typeof link === 'string') receive(link);
 });
 
+// A vendor's page, opened from here, ends in a link back to the app.
+window.addEventListener(
+  'message',
+  ({ origin, data }: MessageEvent<{ source?: unknown; link?: unknown } | null>) => {
+    if (origin === window.location.origin && data?.source === 'provider' && typeof data.link === 'string')
+      receive(data.link);
+  },
+);
+
 export const canOpenURL = (url: string): Promise<boolean> => Promise.resolve(isOpenable(url));
 
 export async function openURL(url: string): Promise<void> {
