@@ -1,0 +1,53 @@
+import { CombinedGraphQLErrors } from '@apollo/client/errors';
+
+import { provideUpper } from '@/core/upper';
+
+import {
+  getBackendError,
+  getErrorAdditionalData,
+  getErrorStatusCode,
+  handleBackendError,
+  isNetworkError,
+} from './errors';
+
+const answered = (...errors: object[]) =>
+  new CombinedGraphQLErrors({ errors: errors as { message: string }[] });
+
+test.each([
+  [
+    'a time-out beside server entries',
+    { networkError: { statusCode: 408 }, graphQLErrors: [{ errCode: 'A' }] },
+    408,
+  ],
+  [
+    'the server, as the client hands it on',
+    answered({ message: 'no', errCode: 'TICKET_NOT_FOUND' }),
+    'TICKET_NOT_FOUND',
+  ],
+  ['a first entry without a code', { graphQLErrors: [{}, { errCode: 'SECOND' }], code: 'OWN' }, 'OWN'],
+  ['the app itself', { errCode: 'USER_ID_MISSING' }, 'USER_ID_MISSING'],
+  ['nothing known', new Error('?'), 500],
+  ['no error at all', undefined, 500],
+])('the code of an error from %s', (_, error, code) => expect(getErrorStatusCode(error, 500)).toBe(code));
+
+test('an error without words of the server has general ones', () => {
+  const shown: object[] = [];
+  provideUpper({ t: (key) => key, showDialog: (props) => void shown.push(props) });
+  const image = 'https://pictures.example/no.svg';
+  handleBackendError({ error: new Error('Failed to fetch') });
+  handleBackendError({
+    error: { ...answered({ title: 'Oh', message: 'No', image }), Options: { clossable: false } },
+  });
+  expect(shown).toMatchObject([
+    { title: 'errors.generic.title', legend: 'errors.generic.message', showErrorImg: false },
+    { title: 'Oh', legend: 'No', showErrorImg: true, errorImage: image, clossable: false },
+  ]);
+});
+
+test('what an entry carries beside its code', () => {
+  const error = answered({ message: '' }, { message: '', errCode: 'LIMIT', additionalData: { left: 2 } });
+  expect(getErrorAdditionalData(error, 'LIMIT')).toEqual({ left: 2 });
+  expect(getErrorAdditionalData(error, 'OTHER')).toEqual({});
+  expect(getBackendError({ error: null })).toEqual({});
+  expect([isNetworkError(new Error('Network request failed')), isNetworkError(error)]).toEqual([true, false]);
+});

@@ -1,0 +1,113 @@
+import { getStateStore } from '@/core/store';
+import { APP_LOCALE_CHANGED } from '@/core/store/app/actions';
+import { configureStore } from '@/core/store/configure';
+
+import { DATE_FORMATS, DateFormatter } from './dates';
+import { fillArrayWithPhantomElements, generateSectionListData } from './lists';
+import { createNumberFormat, getDistance } from './numbers';
+import {
+  getUrlParams,
+  normalizeTextSpaces,
+  removeEmojis,
+  removeSpecialCharacters,
+  validateEmail,
+} from './text';
+
+beforeAll(async () => {
+  await configureStore();
+});
+const speak = (payload: 'es' | 'en') => getStateStore().dispatch({ type: APP_LOCALE_CHANGED, payload });
+
+const date = new Date(2024, 2, 5, 14, 7);
+
+test.each([
+  [DATE_FORMATS.FULL_DATE_LONG, '05 de Marzo 2024', 'March 05, 2024'],
+  [DATE_FORMATS.FULL_DATE, '05 mar. 2024', 'Mar. 05, 2024'],
+  [DATE_FORMATS.DATE_TIME, '05/03/2024, 02:07 pm', '03/05/2024, 02:07 pm'],
+  [DATE_FORMATS.COMPLETE_DATE_TIME, '5 de marzo de 2024 14:07', 'March 5, 2024 2:07 PM'],
+  ['dddd D', 'martes 5', 'Tuesday 5'],
+])('%s reads %s in Spanish and %s in English', (format, spanish, english) => {
+  speak('es');
+  expect(DateFormatter.init(date, format).format()).toBe(spanish);
+  speak('en');
+  expect(DateFormatter.init(date, format).format()).toBe(english);
+});
+
+test('a formatter keeps its format when the hour is set, and can speak English', () => {
+  speak('es');
+  const formatter = DateFormatter.init(date, DATE_FORMATS.TIME);
+  expect(formatter.hour(9).minute(30).format()).toBe('09:30 am');
+  expect(DateFormatter.init(date, 'MMMM').format(false)).toBe('March');
+  expect(DateFormatter.init('no date', DATE_FORMATS.DATE).format()).toBe('');
+});
+
+test('money has its sign, its groups and two decimals', () => {
+  speak('es');
+  const { currFormatter, currNoSignFormatter } = createNumberFormat();
+  expect(currFormatter.format(1234.5)).toBe('$1,234.50');
+  expect(currNoSignFormatter.format(1234.5)).toBe('1,234.50');
+  expect(createNumberFormat({ options: { maximumFractionDigits: 0 } }).currFormatter.format(99.6)).toBe(
+    '$100',
+  );
+});
+
+const here = { lat: 19.4326, lng: -99.1332 };
+test.each([
+  ['itself', here, '0m'],
+  ['the next corner', { lat: 19.4335, lng: -99.1332 }, '100.08 m'],
+  ['the next town', { lat: 19.5326, lng: -99.1332 }, '11.12 km'],
+])('the distance to %s', (_, there, text) => expect(getDistance(here, there)).toBe(text));
+
+test('sections follow the items, but the chosen one leads', () => {
+  const items = [
+    { name: 'b', group: 'later', place: 2 },
+    { name: 'a', group: 'later', place: 1 },
+    { name: 'c', group: 'now', place: 0 },
+    { name: 'd', group: '', place: 0 },
+  ];
+  const sections = generateSectionListData(
+    items,
+    'group',
+    'now',
+    'place',
+    (group, all) => `${group} ${all.length}`,
+  );
+  expect(sections.map(({ title, data }) => [title, data.map(({ name }) => name).join('')])).toEqual([
+    ['now 1', 'c'],
+    ['later 2', 'ab'],
+  ]);
+});
+
+test.each([
+  [8, []],
+  [5, ['phantom-1', 'phantom-2', 'phantom-3']],
+])('a grid of %i items in 4 columns is filled up', (length, keys) => {
+  const filled = fillArrayWithPhantomElements(
+    Array.from({ length }, () => ({ key: 'item' })),
+    4,
+  );
+  expect(filled.slice(length).map(({ key }) => key)).toEqual(keys);
+});
+
+test('filters keep what the text may hold', () => {
+  expect(removeEmojis('Hola 👋🏽 ¿qué tal? José')).toBe('Hola  qué tal? José');
+  expect(removeSpecialCharacters('Ñandú café #1')).toBe('Ñand caf 1');
+  expect(normalizeTextSpaces('  Ana \n María ')).toBe('Ana María');
+  expect(removeEmojis(undefined)).toBeUndefined();
+  expect(getUrlParams('discounts?code=A%20B&code=C&empty=#end')).toEqual({ code: 'C', empty: '' });
+});
+
+test.each([
+  ['ana@correo.mx', true],
+  ['ANA.maria+1@x.co', true],
+  ['niño@correo.mx', true],
+  ['"ana maria"@correo.mx', true],
+  ['josé@correo.mx', false],
+  ['ana..maria@correo.mx', false],
+  ['ana maria@correo.mx', false],
+  ['ana@correo', false],
+  ['ana@correo.m', false],
+  ['ana@@correo.mx', false],
+  ['@correo.mx', false],
+  [`${'a'.repeat(65)}@correo.mx`, false],
+])('%s is an e-mail address: %s', (text, valid) => expect(validateEmail(text)).toBe(valid));

@@ -1,0 +1,83 @@
+import { getStateStore } from '@/core/store';
+import { configureStore } from '@/core/store/configure';
+import { UPDATE_DEVICE_INFO_PROPERTIES } from '@/core/store/deviceInfo/actions';
+import { FETCH_REMOTE_CONFIG_SUCCESS } from '@/core/store/featureFlags';
+import { defaultFeatureFlags } from '@/core/store/featureFlags/defaults';
+import { getSentEvents } from '@/platform/telemetry';
+
+import { ClerverTap } from './cleverTap';
+import { Firebase } from './firebase';
+import { SingularSDK } from './singular';
+import { UXcam } from './uxCam';
+
+/** What the vendors were told meanwhile. */
+function sentBy(action: () => void) {
+  const before = getSentEvents().length;
+  action();
+  return getSentEvents().slice(before);
+}
+const vendors = (action: () => void) => sentBy(action).map(({ vendor, name }) => `${vendor}: ${name}`);
+
+const set = (isEmulator: boolean, uxCamEnabled: boolean) => {
+  const { dispatch } = getStateStore();
+  dispatch({ type: UPDATE_DEVICE_INFO_PROPERTIES, payload: { isEmulator } });
+  dispatch({ type: FETCH_REMOTE_CONFIG_SUCCESS, payload: { ...defaultFeatureFlags, uxCamEnabled } });
+};
+
+test('nothing gated is sent while there is no store', () => {
+  expect(vendors(() => ClerverTap.logEvent({ event: 'early' }))).toEqual([]);
+  expect(vendors(() => Firebase.logEvent({ event: 'early' }))).toEqual(['analytics: early']);
+});
+
+test.each([
+  ['a phone', false, true, ['engagement: tap', 'recording: tap']],
+  ['a phone without recording', false, false, ['engagement: tap']],
+  ['an emulator', true, true, []],
+])('where an engagement event goes from %s', async (_, isEmulator, uxCamEnabled, expected) => {
+  await configureStore();
+  set(isEmulator, uxCamEnabled);
+  expect(vendors(() => ClerverTap.logEvent({ event: 'tap' }))).toEqual(expected);
+});
+
+test('a recording is closed only by whom opened it, also after the flag went off', async () => {
+  await configureStore();
+  set(false, true);
+  expect(vendors(UXcam.stopRecording)).toEqual([]);
+  expect(vendors(() => [UXcam.startRecording(), UXcam.startRecording()])).toEqual([
+    'recording: open recording',
+  ]);
+  set(false, false);
+  expect(vendors(() => [UXcam.allowShortBreak(), UXcam.stopRecording()])).toEqual([
+    'recording: allow short break',
+    'recording: close recording',
+  ]);
+});
+
+test('the revenue of a purchase is the commission, and "na" is no discount', async () => {
+  await configureStore();
+  const purchase = {
+    total: 62,
+    commission: 7,
+    currency: 'MXN',
+    couponId: 'na',
+    couponName: 'na',
+    campaignId: 'c-12',
+  };
+  const [event] = sentBy(() => SingularSDK.trackPurchase(purchase));
+  expect(event).toMatchObject({
+    name: 'in_app_purchase',
+    props: { amount: 7, total: 62, campaignId: 'c-12' },
+  });
+  expect(event?.props).not.toHaveProperty('couponId');
+});
+
+test("credentials stay out, and what can't be written down harms nobody", () => {
+  const circle: Record<string, unknown> = {};
+  circle.circle = circle;
+  expect(
+    sentBy(() =>
+      Firebase.logEvent({ event: 'login', props: { token: 'x', user: { tokenLong: 'y', id: 1 } } }),
+    )[0]?.props,
+  ).toEqual({ user: { id: 1 } });
+  expect(() => Firebase.logEvent({ event: 'circle', props: circle })).not.toThrow();
+});
