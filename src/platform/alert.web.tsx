@@ -1,6 +1,8 @@
 import { useSyncExternalStore } from 'react';
 import { type AlertButton, Modal, Pressable, StyleSheet, Text, View } from 'react-native';
 
+import { fontFamily } from './font';
+
 export type { AlertButton };
 
 interface Shown {
@@ -78,8 +80,8 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: '#FFFFFF',
   },
-  title: { fontSize: 18, fontWeight: '600', color: '#1B1D22' },
-  message: { marginTop: 8, fontSize: 15, lineHeight: 21, color: '#4A4F57' },
+  title: { fontFamily, fontSize: 18, fontWeight: '600', color: '#1B1D22' },
+  message: { marginTop: 8, fontFamily, fontSize: 15, lineHeight: 21, color: '#4A4F57' },
   buttons: { marginTop: 12, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end' },
   button: {
     minHeight: 44,
@@ -88,6 +90,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  label: { fontSize: 15, fontWeight: '600', color: '#00697A' },
+  label: { fontFamily, fontSize: 15, fontWeight: '600', color: '#00697A' },
   destructive: { color: '#C62828' },
 });

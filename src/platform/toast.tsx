@@ -1,6 +1,8 @@
 import { useSyncExternalStore } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 
+import { fontFamily } from './font';
+
 const SHOWN_FOR = 2000;
 
 let text = '';
@@ -44,6 +46,7 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
     borderRadius: 20,
     overflow: 'hidden',
+    fontFamily,
     fontSize: 14,
     color: '#FFFFFF',
     backgroundColor: '#2B2E34F2',

@@ -1,5 +1,7 @@
 import { Pressable, StyleSheet, Text, type TextStyle, View } from 'react-native';
 
+import { fontFamily } from '../font';
+
 import { host, TAB_BAR_HEIGHT } from './service';
 import { type RootNode, type StackNode } from './state';
 import { type NavigationOptions } from './types';
@@ -84,5 +86,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 2,
   },
-  label: { fontSize: 11, maxWidth: '100%' },
+  label: { fontFamily, fontSize: 11, maxWidth: '100%' },
 });

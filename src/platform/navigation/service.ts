@@ -14,7 +14,7 @@ type Change = (state: NavigationState) => NavigationState;
 type BackHandler = () => boolean;
 
 /** Without the safe area below it. */
-export const TAB_BAR_HEIGHT = 56;
+export const TAB_BAR_HEIGHT = 64;
 
 let state = machine.initialState;
 let serial = 0;
