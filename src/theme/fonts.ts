@@ -1,2 +1,2 @@
-// Phones carry the fonts in the app itself: app.json names them.
-export {};
+/** Phones carry the fonts in the app itself: app.json names them. */
+export const serveFonts = () => {};

@@ -24,6 +24,8 @@ const rules = [
   face('Octicons', OCTICONS, 400, 'block'),
 ];
 
-const sheet = document.createElement('style');
-sheet.textContent = rules.join('');
-document.head.append(sheet);
+export function serveFonts() {
+  const sheet = document.createElement('style');
+  sheet.textContent = rules.join('');
+  document.head.append(sheet);
+}

@@ -5,7 +5,7 @@ import { isAndroid } from '@/platform/device';
 import { setStatusBar } from '@/platform/statusBar';
 
 import { darkTheme } from './dark';
-import './fonts';
+import { serveFonts } from './fonts';
 import { lightTheme } from './light';
 import { type Theme } from './types';
 
@@ -30,4 +30,5 @@ export function ThemeManager({ children }: { children: ReactNode }) {
   return <ThemeContext.Provider value={value}>{children}</ThemeContext.Provider>;
 }
 
+serveFonts();
 setStatusBar({ style: isAndroid ? 'light' : 'dark' });
