@@ -16,7 +16,10 @@ interface TabBarProps {
 export function TabBar({ root, options, inset }: TabBarProps) {
   const backgroundColor = options.bottomTabs?.backgroundColor ?? '#FFFFFF';
   return (
-    <View role="tablist" style={[styles.bar, { backgroundColor, paddingBottom: inset }]}>
+    <View
+      role="tablist"
+      style={[styles.bar, { backgroundColor, height: TAB_BAR_HEIGHT + inset, paddingBottom: inset }]}
+    >
       {root.stacks.map((stack, index) => (
         <Tab
           key={stack.id}
@@ -80,7 +83,6 @@ const styles = StyleSheet.create({
   },
   tab: {
     flex: 1,
-    height: TAB_BAR_HEIGHT,
     minWidth: 44,
     alignItems: 'center',
     justifyContent: 'center',
