@@ -38,6 +38,8 @@ export async function requestLocation(): Promise<PermissionResult> {
     navigator.geolocation.getCurrentPosition(
       () => resolve(false),
       ({ code }) => resolve(code === GeolocationPositionError.PERMISSION_DENIED),
+      // Counted from the user's answer on: a computer may be allowed to look, and never find out where it is.
+      { timeout: 3000, maximumAge: Infinity },
     ),
   );
   if (!refused) return 'granted';

@@ -62,10 +62,13 @@ async function renew(renewal: Renewal) {
   });
   if (!token || running !== renewal) return;
   Firebase.recordRequest('renew Token', { success: true, time: Date.now() - startTime });
-  getStateStore().dispatch(renewToken(token));
-  renewal.pending.forEach((refused) => refused.sendAgain());
   running = null;
-  renewal.first.sendAgain();
+  try {
+    getStateStore().dispatch(renewToken(token));
+  } finally {
+    // Also when a listener of the store fails: nobody may be left waiting.
+    [...renewal.pending, renewal.first].forEach((refused) => refused.sendAgain());
+  }
 }
 
 /** Whatever waits for a token gets the refusal it had, and a token that still comes is not used. */
