@@ -6,7 +6,8 @@ export interface StatusBarLook {
   visible?: boolean;
 }
 
-export function setStatusBar({ style = 'dark', visible = true }: StatusBarLook) {
-  setStatusBarStyle(style);
-  setStatusBarHidden(!visible, 'fade');
+/** What is left out stays as it is. */
+export function setStatusBar({ style, visible }: StatusBarLook) {
+  if (style) setStatusBarStyle(style);
+  if (visible !== undefined) setStatusBarHidden(!visible, 'fade');
 }

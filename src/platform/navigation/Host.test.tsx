@@ -134,3 +134,15 @@ it('lets a dialog answer back by itself, and puts all else out of reach meanwhil
 it('refuses a screen that was never registered', async () => {
   await expect(navigation.push('one', { name: 'unknown' })).rejects.toThrow('unknown');
 });
+
+it('survives a listener that fails, and says so', async () => {
+  const report = jest.spyOn(console, 'error').mockImplementation();
+  const stop = navigation.on('appear', () => {
+    throw new Error('failed on purpose');
+  });
+  await push('next');
+  stop();
+  expect(isReachable('next')).toBe(true);
+  expect(report).toHaveBeenCalledWith(new Error('failed on purpose'));
+  report.mockRestore();
+});

@@ -13,6 +13,7 @@ import { ScreenView } from './ScreenView';
 import { host, TAB_BAR_HEIGHT } from './service';
 import { type NavigationState, type ScreenNode, screenOptions, takesAllTouches, topScreen } from './state';
 import { TabBar } from './TabBar';
+import { type NavigationOptions } from './types';
 
 interface NavigationHostProps {
   /** Drawn in place of a screen whose own error boundary failed too. */
@@ -50,7 +51,11 @@ function Screens({ state, fallback }: { state: NavigationState; fallback: ReactN
   const current = topScreen(root?.stacks[root.selected]);
   const currentOptions = current ? screenOptions(state, current) : state.defaults;
   const hasBar = (screen: ScreenNode) => screenOptions(state, screen).bottomTabs?.visible !== false;
-  const { style: statusBarStyle, visible: statusBarVisible } = currentOptions.statusBar ?? {};
+  const { style: statusBarStyle, visible: statusBarVisible } = Object.assign(
+    {},
+    currentOptions.statusBar,
+    ...overlays.map(({ options }) => options.statusBar),
+  ) as NonNullable<NavigationOptions['statusBar']>;
 
   useEffect(() => host.measured(insets), [insets]);
   useEffect(() => {

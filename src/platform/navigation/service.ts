@@ -31,7 +31,13 @@ let announced: ScreenNode[] = [];
 let insets = { top: 0, bottom: 0 };
 
 function emit<E extends keyof NavigationEvents>(event: E, payload: NavigationEvents[E]) {
-  for (const listener of [...(listeners.get(event) ?? [])]) listener(payload as never);
+  for (const listener of [...(listeners.get(event) ?? [])])
+    try {
+      listener(payload as never);
+    } catch (error) {
+      // eslint-disable-next-line no-console -- seen by whoever watches the app, without taking the host down with it
+      console.error(error);
+    }
 }
 
 /** Commands wait for the end of the running script, so that one given while a screen is being drawn does no harm. */
