@@ -41,20 +41,28 @@ function writeIfNew(name, content) {
     fs.writeFileSync(file, content);
 }
 
-export async function cutFonts() {
+function keptGlyphs() {
+  const file = path.join(target, 'glyphs.json');
+  return fs.existsSync(file) ? JSON.parse(fs.readFileSync(file, 'utf8')) : {};
+}
+
+/** Adds what is missing. Only `afresh` drops what is no longer named, so that a build rarely changes files. */
+export async function cutFonts({ afresh = false } = {}) {
   fs.mkdirSync(target, { recursive: true });
   const named = namedInSource();
-  const glyphs = {};
+  const glyphs = afresh ? {} : keptGlyphs();
   for (const set of iconSets) {
     const all = Object.entries(
       JSON.parse(fs.readFileSync(path.join(icons, `glyphmaps/${set}.json`), 'utf8')),
     );
-    glyphs[set] = Object.fromEntries(all.filter(([name]) => named.has(name)));
+    const kept = glyphs[set];
+    if (kept && all.every(([name]) => name in kept || !named.has(name))) continue;
+    glyphs[set] = Object.fromEntries(all.filter(([name]) => named.has(name) || (kept && name in kept)));
     const font = fs.readFileSync(path.join(icons, `Fonts/${set}.ttf`));
     const shown = String.fromCodePoint(...Object.values(glyphs[set]));
     writeIfNew(`${set}.ttf`, await subsetFont(font, shown, { targetFormat: 'truetype' }));
   }
-  writeIfNew('glyphs.json', JSON.stringify(glyphs, null, 1) + '\n');
+  writeIfNew('glyphs.json', JSON.stringify(glyphs, null, 2) + '\n');
   for (const weight of weights) {
     const name = `Poppins_${weight}.ttf`;
     if (fs.existsSync(path.join(target, name))) continue;
@@ -65,4 +73,4 @@ export async function cutFonts() {
   }
 }
 
-if (process.argv[1] === import.meta.filename) await cutFonts();
+if (process.argv[1] === import.meta.filename) await cutFonts({ afresh: true });
