@@ -122,7 +122,7 @@ function Content({
 
 const styles = StyleSheet.create({
   screen: { flex: 1, justifyContent: 'center' },
-  shade: { backgroundColor: 'black', opacity: 0.6 },
+  shade: { backgroundColor: 'rgba(0, 0, 0, 0.6)' },
   card: {
     marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
     borderRadius: DIALOG_BORDER_VALUE,

@@ -1,0 +1,61 @@
+import { SCREENS_CONSTANTS, type ScreenType } from '@/core/screens';
+import { defaultFeatureFlags, type FeatureFlags } from '@/core/store/featureFlags/defaults';
+import { hasText } from '@/i18n';
+
+import { screens } from './registry';
+
+const { LOGGED } = SCREENS_CONSTANTS;
+const groups = Object.entries(screens);
+const all = groups.flatMap(([, entries]) => entries);
+
+test.each(groups)('every id of the group %s has one entry', (group, entries) => {
+  // The tab's stack is named after this id; its first screen has another.
+  const ids = Object.values(SCREENS_CONSTANTS[group as ScreenType]).filter((id) => id !== LOGGED.PASE);
+  expect(entries.map(({ name }) => name).sort()).toEqual([...ids].sort());
+});
+
+test('no link has two screens to choose from, but for a screen and its overlay', () => {
+  const routes = all.flatMap(({ name, deepLink }) => (deepLink?.name ?? []).map((key) => ({ key, name })));
+  const twins = routes.filter(({ key, name }, i) =>
+    routes.slice(0, i).some((other) => other.key === key && name),
+  );
+  expect(new Set(routes.map(({ key }) => key)).size).toBe(36);
+  expect(twins.map(({ name }) => name)).toEqual([
+    'SCREEN_WEB',
+    LOGGED.PAYMENTS_OVERLAY,
+    LOGGED.ADD_CARD_OVERLAY,
+    LOGGED.SPEI_OVERLAY,
+    LOGGED.OXXO_OVERLAY,
+    LOGGED.CARD_RECHARGE_OVERLAY,
+    ...Array<string>(3).fill(LOGGED.SUPPORT_OVERLAY),
+    LOGGED.PROFILE_EDITOR_OVERLAY,
+  ]);
+});
+
+const gated = all.filter(({ featureFlags }) => featureFlags?.screenActive);
+
+/** The same tree with every switch off. */
+const off = JSON.parse(JSON.stringify(defaultFeatureFlags), (_, value: unknown) =>
+  typeof value === 'boolean' ? false : value,
+) as FeatureFlags;
+
+test('every gate closes with its flags, and says so in words', () => {
+  expect(
+    gated.filter(({ featureFlags }) => featureFlags?.screenActive?.(off)).map(({ name }) => name),
+  ).toEqual([]);
+  const keys = gated.flatMap(({ featureFlags }) => {
+    const { title, legend } = featureFlags!.disabledOverlay!();
+    return [title, legend].filter(Boolean).map((key) => `featureFlags.${key}`);
+  });
+  expect(keys.filter((key) => !hasText(key))).toEqual([]);
+});
+
+test('what is closed until the remote configuration opens it', () => {
+  const closed = gated.filter(({ featureFlags }) => !featureFlags?.screenActive?.(defaultFeatureFlags));
+  expect(closed.map(({ name }) => name)).toEqual([
+    LOGGED.PROMOTIONS,
+    LOGGED.PROMOTION_VIEW,
+    LOGGED.PARKING_DIRECTORY,
+    LOGGED.PARKING_DIRECTORY_STORE,
+  ]);
+});
