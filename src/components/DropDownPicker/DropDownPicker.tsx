@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
-import { ClerverTap } from '@/core/telemetry';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { upper } from '@/core/upper';
 import { t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -144,8 +144,7 @@ export function DropDownPicker<Value>(props: DropDownPickerProps<Value>) {
       >
         <TouchableNoFeedBack
           testID={props.testID}
-          accessibilityLabel={[titleText, chosen?.label ?? placeholder].filter(Boolean).join(', ')}
-          accessibilityState={{ disabled }}
+          aria-label={[titleText, chosen?.label ?? placeholder].filter(Boolean).join(', ')}
           disabled={disabled}
           onPress={open}
           style={StyleSheet.absoluteFill}

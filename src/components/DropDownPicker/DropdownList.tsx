@@ -47,8 +47,8 @@ export function DropdownList<Value>({
 
   const renderDropdownItem = ({ item }: { item: Option<Value> }) => (
     <Touchable
-      accessibilityRole="radio"
-      accessibilityState={{ checked: item.value === selected }}
+      role="radio"
+      aria-checked={item.value === selected}
       onPress={() => onSelect(item.value)}
       style={[styles.row, itemStyle, item.value === selected && styles.selected]}
     >

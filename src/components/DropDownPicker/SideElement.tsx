@@ -24,7 +24,7 @@ export function SideElement({ element, color, size = 24, onPress, testID, disabl
   const usual = disabled ? Colors.DarkGray : error ? Colors.Red : undefined;
   const icon = <Icon name={element} size={size} color={color ?? usual} />;
   return onPress ? (
-    <Touchable onPress={onPress} testID={testID} accessibilityLabel={testID} hitSlop={10}>
+    <Touchable onPress={onPress} testID={testID} aria-label={testID} hitSlop={10}>
       {icon}
     </Touchable>
   ) : (

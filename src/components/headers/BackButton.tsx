@@ -48,7 +48,7 @@ export function BACK_BUTTON({
   return (
     <View style={style}>
       <Touchable
-        accessibilityLabel={t(back ? 'common.back' : 'common.close')}
+        aria-label={t(back ? 'common.back' : 'common.close')}
         cleverTap={named(cleverTapProps, back ? 'back button' : 'close button')}
         disabled={disabled}
         onPress={() => onPress?.()}

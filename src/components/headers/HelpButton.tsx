@@ -40,7 +40,7 @@ export function HELP_BUTTON({
   return (
     <View style={containerStyle}>
       <Touchable
-        accessibilityLabel={t('common.help')}
+        aria-label={t('common.help')}
         {...rest}
         cleverTap={named(cleverTapProps, 'help button')}
         onPress={help}

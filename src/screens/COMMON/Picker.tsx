@@ -103,12 +103,7 @@ interface ItemProps<Value> {
 }
 
 const Item = <Value,>({ option, selected, onPress, style }: ItemProps<Value>) => (
-  <Touchable
-    accessibilityRole="radio"
-    accessibilityState={{ checked: selected }}
-    onPress={() => onPress(option.value)}
-    style={styles.row}
-  >
+  <Touchable role="radio" aria-checked={selected} onPress={() => onPress(option.value)} style={styles.row}>
     {selected && <View style={[StyleSheet.absoluteFill, styles.selected]} />}
     <Text style={[selected ? styles.bold : styles.plain, style]}>{option.label}</Text>
   </Touchable>

@@ -7,7 +7,7 @@ import { Text } from '@/components/Text';
 import { TouchableNoFeedBack } from '@/components/TouchableNoFeedBack';
 import { useInsets } from '@/core/device';
 import { SNACK_BAR_PROPS, type SnackBar, type SnackBarType } from '@/core/feedback';
-import { ClerverTap } from '@/core/telemetry';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { t } from '@/i18n';
 import { navigation, type NavigationProps } from '@/platform/navigation';
 import { Colors } from '@/theme';
@@ -98,7 +98,7 @@ export function SnackbarItem({
     >
       <TouchableNoFeedBack
         onPress={close}
-        accessibilityLabel={title || legend ? undefined : t('common.close')}
+        aria-label={title || legend ? undefined : t('common.close')}
         style={styles.words}
       >
         {!hideIcon && (CustomIcon ? <CustomIcon /> : icon)}
@@ -116,7 +116,7 @@ export function SnackbarItem({
         </View>
       </TouchableNoFeedBack>
       {!hideCloseButton && (
-        <TouchableNoFeedBack onPress={close} accessibilityLabel={t('common.close')} style={styles.close}>
+        <TouchableNoFeedBack onPress={close} aria-label={t('common.close')} style={styles.close}>
           {CustomCloseButton ? (
             <CustomCloseButton />
           ) : (

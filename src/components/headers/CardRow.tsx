@@ -1,0 +1,68 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { t } from '@/i18n';
+import { Colors, useTheme } from '@/theme';
+
+import { CreditCardIcon } from '../CreditCardIcon';
+import { Icon } from '../Icon';
+import { Text } from '../Text';
+import { Touchable } from '../Touchable';
+
+interface SavedCard {
+  brand: string;
+  last4: string;
+  /** The user's default card. */
+  selected: boolean;
+}
+
+export interface CardRowProps<Card extends SavedCard> {
+  card: Card;
+  onPress: (card: Card) => void;
+  /** The card picked in this list. */
+  selected?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function CardRow<Card extends SavedCard>({
+  card,
+  onPress,
+  selected = false,
+  style,
+}: CardRowProps<Card>) {
+  const { border } = useTheme().theme.common;
+  return (
+    <Touchable role="radio" aria-checked={selected} onPress={() => onPress(card)} style={[styles.row, style]}>
+      {selected && <Icon name="check" size={20} color={Colors.DarkCyan} style={styles.check} />}
+      <CreditCardIcon card={card.brand} />
+      <View style={[styles.number, border]}>
+        <Text>
+          <Text predefined="Title2" style={styles.dots}>
+            ····
+          </Text>{' '}
+          {card.last4}
+        </Text>
+        {card.selected && (
+          <Text predefined="Footnote" style={{ color: Colors.DarkCyan }}>
+            {t('common.predeterminated')}
+          </Text>
+        )}
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', marginLeft: 16, marginBottom: 24 },
+  check: { marginRight: 12 },
+  number: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginLeft: 12,
+    paddingRight: 22,
+    paddingBottom: 20,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  dots: { letterSpacing: 0.8 },
+});

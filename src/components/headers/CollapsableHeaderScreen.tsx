@@ -1,0 +1,114 @@
+import { type ComponentType, type ReactElement, type ReactNode } from 'react';
+import { type FlatListProps, type ScrollViewProps, type SectionListProps, View } from 'react-native';
+import Animated, {
+  interpolate,
+  ReduceMotion,
+  type SharedValue,
+  useAnimatedScrollHandler,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+
+import { SectionList } from '../SectionList';
+
+export const COLLAPSABLE_HEADER_LIST_TYPES = { FLATLIST: 'FLATLIST', SECTIONLIST: 'SECTIONLIST' } as const;
+
+const COLLAPSED_HEIGHT = 16;
+/** Content that hardly scrolls would jump under a header that changes its height. */
+const SHORT_CONTENT = 600;
+
+/** 1 while the header is at its full height, 0 when it has collapsed. */
+type Part = ComponentType<{ animValue: SharedValue<number> }>;
+
+type ListProps<Item> = Partial<Omit<FlatListProps<Item>, 'renderItem' | 'children' | 'onScroll'>> &
+  Partial<Pick<SectionListProps<Item>, 'sections' | 'renderSectionHeader'>> & {
+    renderItem?: (info: { item: Item; index: number }) => ReactElement | null;
+    showTabs?: boolean;
+  };
+
+export interface CollapsableHeaderScreenProps {
+  NAVIGATOR: Part;
+  HEADER: Part;
+  COLLAPSIBLE: Part;
+  HEADER_HEIGHT: number;
+  /** How far the content scrolls until the header has collapsed. */
+  DISTANCE?: number;
+  /** Scrolling leaves the header alone. */
+  condition?: boolean;
+  scrollProps?: ScrollViewProps;
+  isList?: boolean;
+  listType?: keyof typeof COLLAPSABLE_HEADER_LIST_TYPES;
+  /** Drawn while `isList` is off. */
+  children?: ReactNode;
+}
+
+export function CollapsableHeaderScreen<Item>({
+  NAVIGATOR,
+  HEADER,
+  COLLAPSIBLE,
+  HEADER_HEIGHT,
+  DISTANCE = 40,
+  condition = false,
+  scrollProps,
+  isList = false,
+  listType = COLLAPSABLE_HEADER_LIST_TYPES.FLATLIST,
+  children,
+  ...listProps
+}: CollapsableHeaderScreenProps & ListProps<Item>) {
+  const headerPosition = useSharedValue(1);
+  const translationY = useSharedValue(0);
+
+  const onScroll = useAnimatedScrollHandler<{ start?: number }>(
+    {
+      onBeginDrag: (_, drag) => {
+        drag.start = translationY.value;
+      },
+      onScroll: ({ contentOffset: { y }, contentSize }) => {
+        if (contentSize.height <= SHORT_CONTENT) return;
+        if (!condition) headerPosition.value = interpolate(y, [0, DISTANCE], [1, 0], 'clamp');
+        translationY.value = y;
+      },
+      onEndDrag: ({ contentOffset: { y: end }, contentSize }, { start = 0 }) => {
+        if (contentSize.height <= SHORT_CONTENT || start === end) return;
+        if (start < end)
+          headerPosition.value = withTiming(end < DISTANCE / 2 ? 1 : 0, {
+            duration: 100,
+            reduceMotion: ReduceMotion.Never,
+          });
+        else if (end <= DISTANCE) headerPosition.value = 1;
+      },
+    },
+    [condition, DISTANCE],
+  );
+  const box = useAnimatedStyle(() => ({
+    height: interpolate(headerPosition.value, [0, 1], [COLLAPSED_HEIGHT, HEADER_HEIGHT], 'clamp'),
+  }));
+
+  const scroller = {
+    bounces: false,
+    scrollEventThrottle: 16,
+    keyboardDismissMode: 'on-drag',
+    indicatorStyle: 'black',
+    ...scrollProps,
+    onScroll,
+  } as const;
+
+  let content = <Animated.ScrollView {...scroller}>{children}</Animated.ScrollView>;
+  if (isList) {
+    const List = (
+      listType === COLLAPSABLE_HEADER_LIST_TYPES.FLATLIST ? Animated.FlatList : SectionList
+    ) as ComponentType<object>;
+    content = <List {...listProps} {...scroller} />;
+  }
+  return (
+    <View style={{ flex: 1 }}>
+      <NAVIGATOR animValue={headerPosition} />
+      <Animated.View style={box}>
+        <HEADER animValue={headerPosition} />
+      </Animated.View>
+      <COLLAPSIBLE animValue={headerPosition} />
+      {content}
+    </View>
+  );
+}
