@@ -56,6 +56,16 @@ export default ts.config(
   { files: ['src/platform/**'], rules: { 'no-restricted-imports': 'off' } },
   { files: ['sandbox/**', 'e2e/**'], rules: { 'no-console': 'off' } },
   {
+    files: ['e2e/**'],
+    rules: {
+      // The runner itself waits for its tests.
+      '@typescript-eslint/no-floating-promises': [
+        'error',
+        { allowForKnownSafeCalls: [{ from: 'package', package: 'node:test', name: ['test', 'suite'] }] },
+      ],
+    },
+  },
+  {
     files: ['**/*.test.{ts,tsx}'],
     rules: {
       '@typescript-eslint/no-unsafe-assignment': 'off',
