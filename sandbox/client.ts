@@ -1,0 +1,72 @@
+import type { Message } from './model';
+import type { startSandbox } from './server';
+
+export interface ServerError {
+  errCode?: string;
+  statusCode?: number;
+  title?: string;
+  message: string;
+  additionalData?: Record<string, unknown>;
+}
+
+interface Answer {
+  data: Record<string, never> | null;
+  errors?: ServerError[];
+}
+
+type Sandbox = Awaited<ReturnType<typeof startSandbox>>;
+
+/** A bare client for tests: one phone that signs in like everybody else, by the code in the outbox. */
+export function newPhone({ url, control }: Sandbox, language = 'en') {
+  let token = '';
+
+  /** The whole answer, or a failure when the line was cut. */
+  async function send(query: string, variables: object = {}): Promise<Answer> {
+    const response = await fetch(`${url}/graphql`, {
+      method: 'POST',
+      headers: {
+        'content-type': 'application/json',
+        'accept-language': language,
+        'x-data': JSON.stringify({
+          os: 'android',
+          appVersion: '1.0.0',
+          location: { lat: 19.427, lng: -99.1677 },
+        }),
+        ...(token && { authorization: `Bearer ${token}` }),
+      },
+      body: JSON.stringify({ query, variables }),
+    });
+    return (await response.json()) as Answer;
+  }
+
+  /** What the operation's only field answers; refusals are thrown as they came. */
+  async function ask<Result = Record<string, unknown>>(query: string, variables?: object): Promise<Result> {
+    const { data, errors } = await send(query, variables);
+    // eslint-disable-next-line @typescript-eslint/only-throw-error -- the entry itself is what tests look at
+    if (errors?.[0]) throw errors[0];
+    return Object.values(data ?? {})[0] as Result;
+  }
+
+  const refusal = (query: string, variables?: object) =>
+    ask(query, variables).then(
+      () => undefined,
+      (error: ServerError) => error.errCode,
+    );
+
+  const codeFor = async (to: string) =>
+    (await control<Message[]>('outbox')).find((message) => message.to === to)?.code ?? '';
+
+  async function signIn(phone: string) {
+    await ask('mutation SendCode($phone: String!) { sendCode(phone: $phone, sentBy: sms) }', { phone });
+    const login = await ask<{ token: string; tokenLong: string; userId: string }>(
+      'mutation LOGIN($phone: String!, $code: String!) { login(phone: $phone, code: $code) { token tokenLong userId } }',
+      { phone, code: await codeFor(phone) },
+    );
+    token = login.token;
+    return login;
+  }
+
+  return { send, ask, refusal, codeFor, signIn, setToken: (value: string) => (token = value) };
+}
+
+export type TestPhone = ReturnType<typeof newPhone>;

@@ -1,0 +1,123 @@
+/** @jest-environment node */
+import { newPhone } from './client';
+import { startSandbox } from './server';
+
+const BRUNO = '+525510000002';
+const SEND = 'mutation SendCode($phone: String!) { sendCode(phone: $phone, sentBy: sms) }';
+const LOGIN =
+  'mutation LOGIN($phone: String!, $code: String!) { login(phone: $phone, code: $code) { userId token } }';
+const ME = 'query USER { user { userId phone phoneVerified } }';
+
+let sandbox: Awaited<ReturnType<typeof startSandbox>>;
+beforeEach(async () => {
+  sandbox = await startSandbox();
+});
+afterEach(() => sandbox.close());
+
+it('takes a code once, for a while, and not by guessing', async () => {
+  const phone = newPhone(sandbox);
+  const ask = async () => {
+    await phone.ask(SEND, { phone: BRUNO });
+    return phone.codeFor(BRUNO);
+  };
+  const logIn = (code: string) => phone.refusal(LOGIN, { phone: BRUNO, code });
+
+  const used = await ask();
+  expect(await logIn(used)).toBeUndefined();
+  expect(await logIn(used)).toBe('WRONG_CODE');
+
+  const late = await ask();
+  await sandbox.control('clock', { minutes: 6 });
+  expect(await logIn(late)).toBe('WRONG_CODE');
+
+  const guessed = await ask();
+  const wrong = guessed === '0000' ? '1111' : '0000';
+  for (let i = 0; i < 5; i++) expect(await logIn(wrong)).toBe('WRONG_CODE');
+  expect(await logIn(guessed)).toBe('WRONG_CODE');
+});
+
+it('renews a short token with the long one until the session is ended', async () => {
+  const phone = newPhone(sandbox);
+  const { tokenLong, userId } = await phone.signIn(BRUNO);
+  const renew = 'query RENEW_TOKEN($tokenLong: String!) { newToken(tokenLong: $tokenLong) { token } }';
+  await sandbox.control('clock', { minutes: 16 });
+  expect(await phone.refusal(ME)).toBe('UNAUTHORIZED');
+  phone.setToken((await phone.ask<{ token: string }>(renew, { tokenLong })).token);
+  expect(await phone.ask(ME)).toMatchObject({ userId });
+  await sandbox.control('endSessions');
+  expect(await phone.refusal(renew, { tokenLong })).toBe('UNAUTHORIZED');
+});
+
+it('lets nobody into an account by a number that was only typed into it', async () => {
+  const phone = newPhone(sandbox);
+  const { userId } = await phone.signIn(BRUNO);
+  const typed = '+525599999999';
+  await phone.ask('mutation CHANGE_USER_PHONE($data: Any) { updateUser(data: $data) }', {
+    data: { phone: typed },
+  });
+  expect(await phone.ask(ME)).toEqual({ userId, phone: typed, phoneVerified: false });
+
+  expect((await newPhone(sandbox).signIn(typed)).userId).not.toBe(userId);
+  expect((await newPhone(sandbox).signIn(BRUNO)).userId).toBe(userId);
+});
+
+it("shows nobody what is another account's", async () => {
+  const owner = newPhone(sandbox);
+  await owner.signIn('+525510000001');
+  const [cart] = await owner.ask<{ id: string }[]>(
+    'query HISTORY { findCarts(filter: { limit: 1 }) { id } }',
+  );
+  const { payment } = await owner.ask<{ payment: { creditCards: { id: string }[] } }>(
+    'query USER { user { payment { creditCards { id } } } }',
+  );
+  const other = newPhone(sandbox);
+  await other.signIn(BRUNO);
+  const variables = { id: cart!.id, card: payment.creditCards[0]!.id, user: 'somebody' };
+  const asked: [document: string, code: string][] = [
+    ['query A($id: String!) { findCartById(id: $id) { id } }', 'NOT_FOUND'],
+    ['mutation B($id: String!) { checkCartProgress(orderId: $id) { id } }', 'NOT_FOUND'],
+    ['mutation C($id: String!) { newPayTicket(orderId: $id) }', 'NOT_FOUND'],
+    ['mutation D($id: String!) { sendInvoice(cartId: $id) { id } }', 'NOT_FOUND'],
+    ['mutation E($card: String) { archiveCreditCard(creditCardId: $card) { id } }', 'NOT_FOUND'],
+    [
+      'mutation F($card: String) { walletRecharge(input: { amount: 100, creditCardId: $card }) { id } }',
+      'FORBIDDEN',
+    ],
+    ['query G($user: String) { walletHistory(filters: { userId: $user }) { rows { amount } } }', 'FORBIDDEN'],
+  ];
+  for (const [document, code] of asked)
+    expect([document, await other.refusal(document, variables)]).toEqual([document, code]);
+});
+
+it.each([
+  ['es', 'No encontramos tu boleto'],
+  ['en', "We couldn't find your ticket"],
+])('says what is wrong on the error itself, in the language asked for (%s)', async (language, title) => {
+  const phone = newPhone(sandbox, language);
+  await phone.signIn(BRUNO);
+  const { errors } = await phone.send(
+    'mutation SEARCHMANUALTICKET($input: ScanTicketInput!) { newScanTicket(input: $input) { id } }',
+    { input: { ticket: '4711200001', parkingId: '5da72935954061000ee397c1' } },
+  );
+  expect(errors?.[0]).toMatchObject({ errCode: 'TICKET_NOT_FOUND', statusCode: 404, title });
+});
+
+it('keeps no card number', async () => {
+  const phone = newPhone(sandbox);
+  await phone.signIn(BRUNO);
+  const card = await phone.ask(
+    `mutation ADD_CARD($creditCard: CreditCardInput) { createCreditCard(creditCard: $creditCard) { last4 brand } }`,
+    {
+      creditCard: {
+        number: '5555555555554444',
+        cvv: '987',
+        cardHolderName: 'BRUNO DIAZ',
+        expiration: { month: '10', year: '31' },
+        tokenId: 'tok',
+        brand: 'mastercard',
+      },
+    },
+  );
+  expect(card).toEqual({ last4: '4444', brand: 'mastercard' });
+  expect(JSON.stringify(await sandbox.control('state'))).not.toContain('555555555555');
+});
