@@ -66,3 +66,21 @@ export function getRenewalHeaders(state: RootState, language: string) {
     }),
   };
 }
+
+/** A sign-out describes the device more briefly. It may carry a token that the store never held. */
+export function getSignOutHeaders(state: RootState, token: string) {
+  const { app, auth, deviceInfo } = state;
+  return {
+    'App-Version': deviceInfo.appVersion ?? '',
+    'Accept-Language': app.locale,
+    'user-data': toHeader({
+      appVersion: deviceInfo.appVersion,
+      os: deviceInfo.OS.toLowerCase(),
+      location: app.location,
+      playerId: app.oneSignalId,
+      region: app.region,
+      ...optional(state),
+    }),
+    authorization: `Bearer ${token || auth.token}`,
+  };
+}

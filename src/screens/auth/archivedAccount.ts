@@ -1,0 +1,22 @@
+import { Firebase } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { t } from '@/i18n';
+import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+
+/** The server's refusal to let a suspended account in. */
+export const userArchivedCode = 'ARCHIVED_USER';
+
+/** Tells a suspended user why there is no way in, and leads to support, on the stack of `componentId`. */
+export function showAccountArchived(componentId: string) {
+  const openSupport = () => {
+    Firebase.logEvent({ event: 'Archived user dialog open support' });
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.SUPPORT);
+  };
+  showDialog({
+    type: DialogTypes.INFORMATIVE,
+    title: t('errors.userArchived.title'),
+    legend: t('errors.userArchived.legend'),
+    buttons: [{ type: DIALOG_BUTTONS.CONFIRM, text: t('errors.userArchived.button'), onPress: openSupport }],
+  });
+}

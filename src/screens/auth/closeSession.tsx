@@ -1,0 +1,47 @@
+import { type StyleProp, type ViewStyle } from 'react-native';
+
+import { Button } from '@/components';
+import { Firebase, hasActiveTransaction } from '@/core/facade';
+import { getStateStore, useAppDispatch } from '@/core/store';
+import { t } from '@/i18n';
+import { alert } from '@/platform/alert';
+import { showDialogTicketActive } from '@/screens/COMMON/dialogTicketActive';
+
+import { logOut } from './signIn';
+
+/** Asks before it signs out. With a car still inside, the ticket comes first. */
+export function useCloseSession() {
+  const dispatch = useAppDispatch();
+  return () => {
+    const { transaction } = getStateStore().getState();
+    if (hasActiveTransaction({ transaction, transactionPending: transaction.paymentPending }))
+      return showDialogTicketActive(true);
+    const report = (choice: string) => Firebase.logEvent({ event: `close session ${choice} pressed` });
+    alert(t('common.logOut.message'), t('common.logOut.confirm'), [
+      {
+        text: t('common.continue'),
+        onPress: () => {
+          report('continue');
+          void dispatch(logOut());
+        },
+      },
+      { text: t('common.cancel'), style: 'cancel', onPress: () => report('cancel') },
+    ]);
+  };
+}
+
+interface LogOutButtonProps {
+  style?: StyleProp<ViewStyle>;
+  /** The analytics name of the screen around. */
+  cleverTapName?: string | null;
+}
+
+export function LogOutButton({ style, cleverTapName }: LogOutButtonProps) {
+  const closeSession = useCloseSession();
+  const name = `${cleverTapName || 'na'} close session`;
+  return (
+    <Button type="secondary" style={style} cleverTap={{ name }} onPress={closeSession}>
+      {t('common.logOut.button')}
+    </Button>
+  );
+}

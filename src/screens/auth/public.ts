@@ -1,0 +1,3 @@
+export { showAccountArchived, userArchivedCode } from './archivedAccount';
+export { LogOutButton, useCloseSession } from './closeSession';
+export { logIn, logOut } from './signIn';

@@ -1,0 +1,6 @@
+import { type Upper } from '@/core/upper';
+
+import { logOut } from './auth/signIn';
+
+/** What core and the kit call of the screens' areas; start-up hands it in. */
+export const screenServices: Partial<Pick<Upper, 'logOut' | 'checkApplePaySupport'>> = { logOut };
