@@ -149,6 +149,7 @@ export function TextInput(props: TextInputProps) {
           numberOfLines={numberOfLines}
           style={[
             styles.input,
+            numberOfLines > 1 && styles.lines,
             looks.input,
             focused && looks.inputFocused,
             disabled && looks.inputDisabled,
@@ -193,6 +194,7 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
+  lines: { paddingVertical: 10, textAlignVertical: 'top' },
   clearButton: {
     width: 20,
     height: 20,

@@ -29,32 +29,35 @@ export function Gallery({ componentId }: NavigationProps) {
   const shown = dark ? { mode: 'dark', theme: themes.dark } : { mode: 'light', theme: themes.light };
   return (
     <ThemeContext.Provider value={shown}>
-      <ScreenHeader componentId={componentId} cleverTapProps={{ name: 'Gallery' }} style={styles.header}>
-        Gallery
-      </ScreenHeader>
-      <ScrollView style={shown.theme.common.screen} contentContainerStyle={styles.content}>
-        <View style={styles.choices}>
-          <Choice label="Dark" value={dark} onToggle={setDark} />
-          <Choice
-            label="English"
-            value={getCurrentLocale() === 'en'}
-            onToggle={(english) => setLocale(english ? 'en' : 'es')}
-          />
-        </View>
-        {SECTIONS.map(({ title, Example }) => (
-          <View key={title} style={styles.section}>
-            <Text role="heading" aria-level={2} predefined="Title3">
-              {title}
-            </Text>
-            <Example componentId={componentId} />
+      <View style={[styles.screen, shown.theme.common.screen]}>
+        <ScreenHeader componentId={componentId} cleverTapProps={{ name: 'Gallery' }} style={styles.header}>
+          Gallery
+        </ScreenHeader>
+        <ScrollView contentContainerStyle={styles.content}>
+          <View style={styles.choices}>
+            <Choice label="Dark" value={dark} onToggle={setDark} />
+            <Choice
+              label="English"
+              value={getCurrentLocale() === 'en'}
+              onToggle={(english) => setLocale(english ? 'en' : 'es')}
+            />
           </View>
-        ))}
-      </ScrollView>
+          {SECTIONS.map(({ title, Example }) => (
+            <View key={title} style={styles.section}>
+              <Text role="heading" aria-level={2} predefined="Title3">
+                {title}
+              </Text>
+              <Example componentId={componentId} />
+            </View>
+          ))}
+        </ScrollView>
+      </View>
     </ThemeContext.Provider>
   );
 }
 
 const styles = StyleSheet.create({
+  screen: { flex: 1 },
   header: { marginBottom: 0 },
   content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 24, gap: 40 },
   choices: { flexDirection: 'row', gap: 24 },
