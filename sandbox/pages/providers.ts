@@ -5,6 +5,7 @@ import { type Answer, escape, inScript, page } from './page';
 /**
  * The pages of those the service works with. Sign-in pages end with a message to the window that opened them:
  * {source: 'provider', provider, result: {idToken, email, user}} or {source: 'provider', provider, error: {code, message}}.
+ * On a phone no window opened them, and a link takes the same there.
  * Agreements and the bank end at an address of the product, as the real ones do.
  */
 const failures = {
@@ -39,7 +40,11 @@ ${accounts
 ${failures[provider].map(([code, label]) => `<button data-error="${code}">${label}</button>`).join('\n')}`,
     {
       script: `
-const end = (outcome) => { tell({ source: 'provider', provider: '${provider}', ...outcome }); if (window.opener) window.close(); };
+const end = (outcome) => {
+  if (!around) location.href = 'rivirovu://provider?outcome=' + encodeURIComponent(JSON.stringify(outcome));
+  tell({ source: 'provider', provider: '${provider}', ...outcome });
+  if (window.opener) window.close();
+};
 document.addEventListener('click', async ({ target }) => {
   const { account, error } = target.closest('button')?.dataset ?? {};
   if (account) end({ result: await post('/provider/token', { account }) });

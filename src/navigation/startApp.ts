@@ -14,6 +14,7 @@ import { ClerverTap, Firebase, NewRelic, SingularSDK, UXcam } from '@/core/facad
 import { provideUpper, upper } from '@/core/upper';
 import { loadTexts, t, type TextKey } from '@/i18n';
 import { navigation } from '@/platform/navigation';
+import { storeUserIdInNative } from '@/platform/nativeUserId';
 import { hideSplash, keepSplash } from '@/platform/splash';
 import { appEvents } from '@/platform/telemetry';
 import { Colors, ThemeManager, useTheme } from '@/theme';
@@ -67,6 +68,7 @@ function identify(userId: string) {
   ClerverTap.profileSet({ Identity: userId, appVersion: ENV_VARIABLES.APP_VERSION() });
   void SingularSDK.setClevertapId();
   UXcam.setUserId(userId);
+  void storeUserIdInNative(userId);
   NewRelic.setUserId(userId);
 }
 

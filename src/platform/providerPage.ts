@@ -1,0 +1,16 @@
+import { openAuthSessionAsync } from 'expo-web-browser';
+
+import { appScheme } from './linkSchemes';
+
+export interface ProviderOutcome {
+  result?: { idToken: string; email?: string; user: string };
+  error?: { code: string; message?: string };
+}
+
+/** Opens a provider's sign-in page and waits for what the user does there; null when the page was closed. */
+export async function openProviderPage(url: string): Promise<ProviderOutcome | null> {
+  const answer = await openAuthSessionAsync(url, `${appScheme}://provider`);
+  if (answer.type !== 'success') return null;
+  const outcome = new URL(answer.url).searchParams.get('outcome');
+  return outcome ? (JSON.parse(outcome) as ProviderOutcome) : null;
+}

@@ -1,0 +1,26 @@
+import { type ProviderOutcome } from './providerPage';
+
+const LOOK = 500;
+
+/** The page is a window of its own, which tells this one how it ended. */
+export function openProviderPage(url: string): Promise<ProviderOutcome | null> {
+  const page = window.open(url, 'provider', 'popup,width=420,height=720');
+  if (!page) return Promise.resolve({ error: { code: 'BLOCKED' } });
+  return new Promise((resolve) => {
+    const end = (outcome: ProviderOutcome | null) => {
+      clearInterval(look);
+      window.removeEventListener('message', listen);
+      resolve(outcome);
+    };
+    const listen = ({
+      source,
+      origin,
+      data,
+    }: MessageEvent<(ProviderOutcome & { source?: string }) | null>) => {
+      if (source === page && origin === window.location.origin && data?.source === 'provider') end(data);
+    };
+    // A window says nothing when its user closes it. What it said just before is still on its way then.
+    const look = setInterval(() => page.closed && setTimeout(end, LOOK, null), LOOK);
+    window.addEventListener('message', listen);
+  });
+}

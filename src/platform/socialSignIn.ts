@@ -1,0 +1,50 @@
+import { config } from './config';
+import { isIOS } from './device';
+import { openProviderPage } from './providerPage';
+import { randomText } from './random';
+
+export const GOOGLE_STATUS = {
+  SIGN_IN_CANCELLED: 'SIGN_IN_CANCELLED',
+  IN_PROGRESS: 'IN_PROGRESS',
+  PLAY_SERVICES_NOT_AVAILABLE: 'PLAY_SERVICES_NOT_AVAILABLE',
+} as const;
+
+const APPLE_CANCELLED = '1001';
+
+export interface SocialIdentity {
+  /** Proves to the back end, once, who signed in. */
+  idToken: string;
+  /** Empty when the user hides it. */
+  email: string;
+}
+
+const failure = (message: string, code: string) => Object.assign(new Error(message), { code });
+
+let isOpen = false;
+
+async function choose(url: string, cancelled: string) {
+  if (isOpen) throw failure('', GOOGLE_STATUS.IN_PROGRESS);
+  isOpen = true;
+  const outcome = await openProviderPage(url).finally(() => (isOpen = false));
+  if (outcome?.result) return { ...outcome.result, email: outcome.result.email ?? '' };
+  throw failure(outcome?.error?.message ?? '', outcome?.error?.code ?? cancelled);
+}
+
+/** Always lets the user choose the account. Rejects with a `code`, of `GOOGLE_STATUS` where it is one of those. */
+export const signInWithGoogle = (): Promise<SocialIdentity> =>
+  choose(config.GOOGLE_SIGN_IN_URL, GOOGLE_STATUS.SIGN_IN_CANCELLED);
+
+/** Only Apple's phones offer it. */
+export const isAppleSignInSupported = isIOS;
+
+/** Null when Apple no longer vouches for the user. Whatever else goes wrong is an "APPLE_ERROR" with Apple's `code`. */
+export async function signInWithApple(): Promise<(SocialIdentity & { nonce: string }) | null> {
+  const nonce = randomText(32);
+  try {
+    return { ...(await choose(config.APPLE_SIGN_IN_URL, APPLE_CANCELLED)), nonce };
+  } catch (error) {
+    const { code } = error as { code: string };
+    if (code === 'REVOKED') return null;
+    throw failure('APPLE_ERROR', code);
+  }
+}
