@@ -1,4 +1,4 @@
-import { Image, type ImageStyle } from 'expo-image';
+import { type ImageStyle } from 'expo-image';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
 import errorPicture from '@/assets/pictures/error.svg';
@@ -7,6 +7,7 @@ import { t } from '@/i18n';
 
 import { type CleverTapProps, cleverTapProps } from './analytics';
 import { Button, type ButtonProps } from './Button';
+import { Picture } from './Picture';
 import { Text } from './Text';
 
 export interface ErrorRetryProps {
@@ -22,7 +23,7 @@ export interface ErrorRetryProps {
   style?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
   messageStyle?: StyleProp<TextStyle>;
-  imgStyle?: StyleProp<ImageStyle>;
+  imgStyle?: StyleProp<PictureStyle>;
   buttonStyle?: Pick<ButtonProps, 'style' | 'textStyle'>;
   cleverTap?: CleverTapProps;
 }
@@ -48,9 +49,8 @@ export function ErrorRetry({
     server.title || server.message ? server : { title, message: message || t('errors.generic.title') };
   return (
     <View style={[styles.block, style]}>
-      <Image
+      <Picture
         source={server.image ? { uri: server.image } : errorPicture}
-        contentFit="contain"
         style={[{ height: iconSize, width: server.image ? '100%' : iconSize }, imgStyle]}
       />
       {!!words.title && (

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
@@ -10,6 +9,7 @@ import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
 import { Icon } from './Icon';
+import { Picture } from './Picture';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 
@@ -59,7 +59,7 @@ export function Rate({
       onPress={showRateScreen}
       style={[styles.row, style]}
     >
-      <Image source={likePicture} style={styles.picture} />
+      <Picture source={likePicture} style={styles.picture} />
       <Text predefined="Headline" style={styles.words}>
         {t('common.rateButton')}
       </Text>

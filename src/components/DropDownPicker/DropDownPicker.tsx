@@ -209,6 +209,7 @@ export function DropDownPicker<Value>(props: DropDownPickerProps<Value>) {
         <DropdownList
           options={options}
           selected={selected}
+          label={titleText || placeholder || t('common.select')}
           anchor={box}
           wish={{ maxHeight: props.maxDropdownHeight ?? 200, position: props.dropdownPosition ?? 'auto' }}
           onSelect={choose}

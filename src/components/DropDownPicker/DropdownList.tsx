@@ -23,6 +23,8 @@ export interface Option<Value> {
 interface DropdownListProps<Value> {
   options: Option<Value>[];
   selected?: Value;
+  /** What the choice is about. */
+  label: string;
   anchor: Box;
   wish: Omit<Wish, 'options'>;
   onSelect: (value: Value) => void;
@@ -35,6 +37,7 @@ interface DropdownListProps<Value> {
 export function DropdownList<Value>({
   options,
   selected,
+  label,
   anchor,
   wish,
   onSelect,
@@ -57,7 +60,7 @@ export function DropdownList<Value>({
   );
 
   return (
-    <Modal transparent animationType="fade" onRequestClose={onClose}>
+    <Modal transparent animationType="fade" onRequestClose={onClose} aria-label={label}>
       <Pressable
         role="button"
         aria-label={t('common.close')}

@@ -33,7 +33,9 @@ export function CardRow<Card extends SavedCard>({
   return (
     <Touchable role="radio" aria-checked={selected} onPress={() => onPress(card)} style={[styles.row, style]}>
       {selected && <Icon name="check" size={20} color={Colors.DarkCyan} style={styles.check} />}
-      <CreditCardIcon card={card.brand} />
+      <View style={styles.icon}>
+        <CreditCardIcon card={card.brand} />
+      </View>
       <View style={[styles.number, border]}>
         <Text>
           <Text predefined="Title2" style={styles.dots}>
@@ -52,8 +54,10 @@ export function CardRow<Card extends SavedCard>({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', marginLeft: 16, marginBottom: 24 },
-  check: { marginRight: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', marginLeft: 16, marginBottom: 24 },
+  // The line below the number is no part of the row's middle.
+  check: { marginRight: 12, marginBottom: 20 },
+  icon: { marginBottom: 20 },
   number: {
     flex: 1,
     flexDirection: 'row',

@@ -4,6 +4,7 @@ import Animated, {
   interpolate,
   useAnimatedScrollHandler,
   useAnimatedStyle,
+  useDerivedValue,
   useSharedValue,
 } from 'react-native-reanimated';
 
@@ -59,13 +60,12 @@ export function ScrollableHeader({
     scrollOffset.value = event.contentOffset.y;
   });
   /** 0 while the large title is in sight, 1 once all of it has gone under the bar. */
-  const swap = () => {
-    'worklet';
+  const swap = useDerivedValue(() => {
     const size = titleSize.value;
     return size ? interpolate(scrollOffset.value, [size / 2, size], [0, 1], 'clamp') : 0;
-  };
-  const large = useAnimatedStyle(() => ({ opacity: 1 - swap() }));
-  const small = useAnimatedStyle(() => ({ opacity: swap() }));
+  });
+  const large = useAnimatedStyle(() => ({ opacity: 1 - swap.value }));
+  const small = useAnimatedStyle(() => ({ opacity: swap.value }));
 
   const barTitle = secondaryHeader || header;
   return (

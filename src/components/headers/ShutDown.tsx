@@ -1,10 +1,11 @@
-import { Image, type ImageStyle } from 'expo-image';
+import { type ImageStyle } from 'expo-image';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import shutDown from '@/assets/pictures/shutDown.svg';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { t } from '@/i18n';
 
+import { Picture } from '../Picture';
 import { Text } from '../Text';
 
 export interface ShutDownProps {
@@ -13,14 +14,14 @@ export interface ShutDownProps {
   legend?: string;
   img?: number | string;
   imgContainerStyles?: StyleProp<ViewStyle>;
-  imgStyles?: StyleProp<ImageStyle>;
+  imgStyles?: StyleProp<PictureStyle>;
 }
 
 export function ShutDown({ title, legend, img, imgContainerStyles, imgStyles }: ShutDownProps) {
   return (
     <View style={styles.block}>
       <View style={[styles.box, imgContainerStyles]}>
-        <Image source={img || shutDown} contentFit="contain" style={[styles.picture, imgStyles]} />
+        <Picture source={img || shutDown} style={[styles.picture, imgStyles]} />
       </View>
       <Text role="heading" predefined="Title2" style={styles.title}>
         {title || t('featureFlags.shutDown.title')}

@@ -1,10 +1,17 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
 import { DropDownPicker, type DropDownPickerProps } from '@/components/DropDownPicker/DropDownPicker';
 import { ErrorRetry } from '@/components/ErrorRetry';
-import { ScreenHeader, ScreenHeader2, ShutDown } from '@/components/headers';
+import {
+  CardRow,
+  CollapsableHeaderScreen,
+  ScreenHeader,
+  ScreenHeader2,
+  ScrollableHeader,
+  ShutDown,
+} from '@/components/headers';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
 import { ParkingRow } from '@/components/ParkingRow';
@@ -13,6 +20,7 @@ import { Text } from '@/components/Text';
 import { type FullSheetOptions, type SheetContentProps, useFullSheet } from '@/components/useFullSheet';
 import { useInsets } from '@/core/device';
 import { type MessageType, showMessage, showSnackBar, type SnackBarType } from '@/core/feedback';
+import { Colors } from '@/theme';
 
 import { type Section } from './section';
 
@@ -36,6 +44,41 @@ function Headers({ componentId }: { componentId: string }) {
       <ScreenHeader2 {...stay}>Métodos de pago</ScreenHeader2>
     </View>
   );
+}
+
+const Filler = () => Array.from({ length: 30 }, (_, line) => <Text key={line}>{`Renglón ${line + 1}`}</Text>);
+
+const Plans = ({ componentId }: { componentId: string }) => (
+  <View style={styles.screen}>
+    <ScrollableHeader componentId={componentId} header="Elige tu plan Prime" secondaryHeader="Prime">
+      <Filler />
+    </ScrollableHeader>
+  </View>
+);
+
+const Directory = () => (
+  <View style={styles.screen}>
+    <CollapsableHeaderScreen
+      NAVIGATOR={() => <Text predefined="Headline">Directorio</Text>}
+      HEADER={() => <View style={styles.banner} />}
+      COLLAPSIBLE={() => <Text predefined="Subhead">Todas las tiendas</Text>}
+      HEADER_HEIGHT={132}
+    >
+      <Filler />
+    </CollapsableHeaderScreen>
+  </View>
+);
+
+function Cards() {
+  const [picked, setPicked] = useState('4242');
+  return ['4242', '0005'].map((last4) => (
+    <CardRow
+      key={last4}
+      card={{ brand: last4 === '4242' ? 'visa' : 'mastercard', last4, selected: last4 === '4242' }}
+      selected={picked === last4}
+      onPress={() => setPicked(last4)}
+    />
+  ));
 }
 
 const Buttons = ({ componentId }: { componentId: string }) => (
@@ -138,16 +181,24 @@ const Parkings = () => (
 );
 
 export const surfaces: Section[] = [
-  { title: 'Headers', Example: Headers },
-  { title: 'Back, close, help', Example: Buttons },
-  { title: 'Select fields', Example: Pickers },
-  { title: 'Sheets', Example: Sheets },
-  { title: 'Messages', Example: Messages },
-  { title: 'Parkings', Example: Parkings },
+  { title: 'Encabezados', Example: Headers },
+  { title: 'Título que pasa a la barra', Example: Plans },
+  { title: 'Encabezado que se encoge', Example: Directory },
+  { title: 'Tarjetas guardadas', Example: Cards },
+  { title: 'Volver, cerrar, ayuda', Example: Buttons },
+  { title: 'Selectores', Example: Pickers },
+  { title: 'Hojas', Example: Sheets },
+  { title: 'Mensajes', Example: Messages },
+  { title: 'Estacionamientos', Example: Parkings },
   {
-    title: 'Rating',
+    title: 'Calificación',
     Example: ({ componentId }) => <Rate componentId={componentId} transaction={{ id: '1', rate: null }} />,
   },
-  { title: 'Failed to load', Example: () => <ErrorRetry retry={() => {}} /> },
-  { title: 'Switched off', Example: () => <ShutDown /> },
+  { title: 'No se pudo cargar', Example: () => <ErrorRetry retry={() => {}} /> },
+  { title: 'Fuera de servicio', Example: () => <ShutDown /> },
 ];
+
+const styles = StyleSheet.create({
+  screen: { height: 320 },
+  banner: { flex: 1, borderRadius: 8, backgroundColor: Colors.DarkCyanLighter },
+});
