@@ -39,6 +39,8 @@ export function Button({
 }: ButtonProps) {
   const { theme } = useTheme();
   const look = theme.button[type as ButtonType] ?? theme.button.primary;
+  const { minHeight, height = minHeight ?? 24 } = look.container;
+  const reach = Math.max(0, (44 - Number(height)) / 2);
   const off = disabled || (rest.featureFlagDisabled ?? false);
   const box = [look.container, off && look.containerDisabled, style];
 
@@ -72,6 +74,7 @@ export function Button({
     <Touchable
       aria-label={loading && typeof children === 'string' ? children : undefined}
       aria-busy={loading}
+      hitSlop={reach && { top: reach, bottom: reach }}
       {...rest}
       isButton
       disabled={loading || (disabled && !onPressDisabled)}
