@@ -23,7 +23,7 @@ export interface ErrorRetryProps {
   style?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
   messageStyle?: StyleProp<TextStyle>;
-  imgStyle?: StyleProp<PictureStyle>;
+  imgStyle?: StyleProp<ImageStyle>;
   buttonStyle?: Pick<ButtonProps, 'style' | 'textStyle'>;
   cleverTap?: CleverTapProps;
 }

@@ -14,7 +14,7 @@ export interface ShutDownProps {
   legend?: string;
   img?: number | string;
   imgContainerStyles?: StyleProp<ViewStyle>;
-  imgStyles?: StyleProp<PictureStyle>;
+  imgStyles?: StyleProp<ImageStyle>;
 }
 
 export function ShutDown({ title, legend, img, imgContainerStyles, imgStyles }: ShutDownProps) {
