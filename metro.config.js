@@ -3,5 +3,9 @@ const { getDefaultConfig } = require('expo/metro-config');
 module.exports = (async () => {
   const { cutFonts } = await import('./scripts/fonts.mjs');
   await cutFonts();
-  return getDefaultConfig(__dirname);
+  const config = getDefaultConfig(__dirname);
+  // The client only reads and prints documents. This package does that in a twentieth of the size.
+  config.resolver.resolveRequest = (context, name, platform) =>
+    context.resolveRequest(context, name === 'graphql' ? '@0no-co/graphql.web' : name, platform);
+  return config;
 })();

@@ -41,7 +41,14 @@ function newest(entry) {
 
 export function exportApp(platform) {
   run('npx', ['expo', 'export', '-p', platform, '--output-dir', `dist/${platform}`], {
-    env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
+    env: {
+      ...process.env,
+      EXPO_OFFLINE: '1',
+      EXPO_NO_TELEMETRY: '1',
+      CI: '1',
+      // A browser fetches what is left in; a phone has the app already.
+      ...(platform === 'web' && { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1', EXPO_UNSTABLE_TREE_SHAKING: '1' }),
+    },
   });
 }
 

@@ -5,26 +5,24 @@ import { isWebAddress, type WebViewProps } from './webViewProps';
 
 export { isWebAddress };
 
-interface PageMessage {
-  source?: string;
-  address?: unknown;
-  message?: unknown;
+const SANDBOX = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
+
+/** Where the page in a frame is; only pages of our own server can be asked. */
+function addressOf(frame: HTMLIFrameElement) {
+  try {
+    return frame.contentWindow?.location.href;
+  } catch {
+    return undefined;
+  }
 }
 
-/**
- * A frame without an origin of its own: the page in it can't reach what the app stores, nor can the app read where it
- * goes. Our own pages therefore tell: `parent.postMessage({ source: 'page', address: location.href }, '*')` as they
- * load, and `message` for the rest.
- */
 export function WebView({ title, uri = '', html = '', style, ...events }: WebViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [loading, setLoading] = useState(true);
   const address = isWebAddress(uri) ? uri : '';
 
-  const onPageMessage = useEffectEvent(({ source, data }: MessageEvent<PageMessage | null>) => {
-    if (source !== frame.current?.contentWindow || data?.source !== 'page') return;
-    if (typeof data.address === 'string') events.onAddress?.(data.address);
-    if (typeof data.message === 'string') events.onMessage?.(data.message);
+  const onPageMessage = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
+    if (source === frame.current?.contentWindow && typeof data === 'string') events.onMessage?.(data);
   });
   useEffect(() => {
     window.addEventListener('message', onPageMessage);
@@ -50,11 +48,14 @@ export function WebView({ title, uri = '', html = '', style, ...events }: WebVie
         title={title}
         src={address || undefined}
         srcDoc={uri ? undefined : html}
-        sandbox="allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox"
+        // A page keeps the origin it has. Text without an address would get the app's, and with it what the app stores.
+        sandbox={address ? `${SANDBOX} allow-same-origin` : SANDBOX}
         referrerPolicy="no-referrer"
         style={{ border: 0, width: '100%', height: '100%' }}
-        onLoad={() => {
+        onLoad={({ currentTarget }) => {
           setLoading(false);
+          const current = addressOf(currentTarget);
+          if (current && isWebAddress(current)) events.onAddress?.(current);
           events.onLoad?.();
         }}
       />

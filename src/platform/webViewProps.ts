@@ -8,7 +8,7 @@ export interface WebViewProps {
   html?: string;
   /** Browsers can't send any with a page. */
   headers?: Record<string, string>;
-  /** Each address that the page goes to. */
+  /** Each address that the page goes to; in a browser those on our own server only. */
   onAddress?: (url: string) => void;
   onMessage?: (data: string) => void;
   onLoad?: () => void;

@@ -29,7 +29,7 @@ export function ScannerButton({ componentId }: NavigationProps) {
   return (
     <View style={styles.place}>
       <Touchable
-        accessibilityLabel={t('navigation.user.tabs.scanner.tabTitle')}
+        aria-label={t('navigation.user.tabs.scanner.tabTitle')}
         onPress={open}
         style={[styles.button, common.screen, common.shadow]}
       >
