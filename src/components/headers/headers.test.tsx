@@ -1,0 +1,89 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+
+import { configureStore } from '@/core/store/configure';
+import { provideUpper } from '@/core/upper';
+import { navigation, NavigationHost, type NavigationProps } from '@/platform/navigation';
+import { getSentEvents } from '@/platform/telemetry';
+
+import { ScreenHeader, type ScreenHeaderProps } from './ScreenHeader';
+
+const called: unknown[][] = [];
+const record =
+  (name: string) =>
+  (...args: unknown[]) =>
+    void called.push([name, ...args]);
+provideUpper({ pushScreen: (...args) => void called.push(args) });
+
+beforeAll(async () => void (await configureStore()));
+beforeEach(() => {
+  called.length = 0;
+  jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] });
+  render(<NavigationHost />);
+});
+afterEach(() => jest.useRealTimers());
+
+const settled = (action: () => unknown) =>
+  act(async () => {
+    void action();
+    await jest.advanceTimersByTimeAsync(300);
+  });
+
+/** The header on a screen of its own, above another one. */
+async function open(props: Partial<ScreenHeaderProps>) {
+  navigation.registerScreen('BELOW', () => null);
+  navigation.registerScreen('ABOVE', ({ componentId }: NavigationProps) => (
+    <ScreenHeader componentId={componentId} cleverTapProps={{ name: 'Cards' }} {...props}>
+      Tarjetas
+    </ScreenHeader>
+  ));
+  await settled(() => navigation.setRoot({ stack: { screens: [{ name: 'BELOW', id: 'BELOW' }] } }));
+  const above = { name: 'ABOVE', id: 'ABOVE' };
+  await settled(() =>
+    props.isOverlay || props.isModal ? navigation.showOverlay(above) : navigation.push('BELOW', above),
+  );
+}
+
+const press = (name: string) => settled(() => fireEvent.click(screen.getByRole('button', { name })));
+
+const onPop = () => record('onPop')();
+const popCB = () => record('popCB')();
+
+test.each<[string, Partial<ScreenHeaderProps>, boolean, string[]]>([
+  ['a pushed screen', { onPop }, false, ['onPop']],
+  ['an overlay', { isOverlay: true, onPop }, false, ['onPop']],
+  ['a modal', { isModal: true }, false, []],
+  ['nothing when the screen takes over', { popCB, onPop }, true, ['popCB', 'onPop']],
+])('back closes %s', async (_, props, staysOpen, calls) => {
+  await open(props);
+  expect(screen.queryByText('Tarjetas')).not.toBeNull();
+  await press('Volver');
+  expect(screen.queryByText('Tarjetas') !== null).toBe(staysOpen);
+  expect(called.map(([name]) => name)).toEqual(calls);
+});
+
+test.each<[string, Partial<ScreenHeaderProps>, unknown[]]>([
+  ['the support screen', {}, ['ABOVE', 'LOGGED', 'SCREEN_SUPPORT', {}, { from: 'Cards', isOverlay: false }]],
+  [
+    'support over an overlay',
+    { isOverlay: true },
+    ['ABOVE', 'LOGGED', 'SCREEN_SUPPORT_OVERLAY', {}, { from: 'Cards', isOverlay: true }],
+  ],
+  ['what the screen offers instead', { help: record('help') }, ['help', { from: 'Cards' }]],
+])('help opens %s', async (_, props, expected) => {
+  await open(props);
+  await press('Ayuda');
+  expect(called).toEqual([expected]);
+});
+
+test.each<[Partial<ScreenHeaderProps>, string, string[]]>([
+  [{}, 'Volver', ['Cards help button pressed', 'Cards back button pressed']],
+  [{ closeIcon: 'close' }, 'Cerrar', ['Cards help button pressed', 'Cards close button pressed']],
+  [{ cleverTapProps: { name: '' } }, 'Volver', []],
+])('with %o the buttons report under the name of their screen', async (props, back, events) => {
+  const before = getSentEvents().length;
+  await open({ popCB, help: record('help'), ...props });
+  await press('Ayuda');
+  await press(back);
+  const sent = getSentEvents().slice(before);
+  expect(sent.map(({ name }) => name)).toEqual(events);
+});
