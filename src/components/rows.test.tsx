@@ -1,0 +1,71 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+
+import { type AppStore } from '@/core/store';
+import { configureStore } from '@/core/store/configure';
+import { provideUpper } from '@/core/upper';
+
+import { ParkingRow } from './ParkingRow';
+import { Rate, type RateProps } from './Rate';
+
+let store: AppStore;
+beforeAll(async () => {
+  ({ store } = await configureStore());
+});
+
+const here = { lat: 19.4326, lng: -99.1332 };
+const served = { name: 'Antara', online: true, hasIntermittence: false };
+
+test.each([
+  ['how far it is', { ...served, location: { lat: 19.44025, lng: -99.1332 } }, here, 'A 850.64 m'],
+  ['kilometres from one up', { ...served, location: { lat: 19.4461, lng: -99.1332 } }, here, 'A 1.50 km'],
+  [
+    'distance and state',
+    { ...served, online: false, hasIntermittence: true, location: here },
+    here,
+    'A 0m - Sin conexión',
+  ],
+  ['the state alone', { ...served, hasIntermittence: true, location: here }, null, 'Servicio intermitente'],
+  [
+    'first of all that it isn’t served',
+    { ...served, ghost: true, online: false },
+    here,
+    'No disponible en Zuvel',
+  ],
+  ['nothing else', { ...served, location: here }, { lat: 0, lng: 0 }, ''],
+])('a parking tells %s', (_, parking, location, legend) => {
+  render(<ParkingRow parking={parking} location={location} animOnEnter={false} />);
+  expect(screen.getByRole('button').textContent?.split('Antara ')[1]).toBe(legend);
+});
+
+describe('the invitation to rate', () => {
+  const invite = (transaction: RateProps['transaction'], onRate?: RateProps['onRate']) => {
+    render(
+      <Provider store={store}>
+        <Rate componentId="RECEIPT" transaction={transaction} onRate={onRate} />
+      </Provider>,
+    );
+    return screen.queryByRole('button');
+  };
+
+  test.each<[string, RateProps['transaction'], boolean]>([
+    ['shows for a visit without a rating', { id: '7', rate: null, comment: '' }, true],
+    ['is left out once there is a rating', { id: '7', rate: 1, comment: '' }, false],
+    ['is left out once there is a comment', { id: '7', rate: null, comment: 'Bien' }, false],
+    ['is left out while the rating isn’t known', { id: '7' }, false],
+  ])('%s', (_, transaction, shows) => {
+    expect(invite(transaction) !== null).toBe(shows);
+  });
+
+  test('goes as soon as the rating is saved', () => {
+    let screenProps: { onRate?: RateProps['onRate'] } = {};
+    provideUpper({ pushScreen: (_from, _type, _id, _options, props) => void (screenProps = props ?? {}) });
+    const told = jest.fn();
+    fireEvent.click(invite({ id: '7', rate: null }, told)!);
+    expect(screenProps).toMatchObject({ transactionId: '7', fromComponentId: 'RECEIPT', isOverlay: false });
+    const rating = { rate: 2, comment: 'Rápido' };
+    act(() => screenProps.onRate?.(rating));
+    expect(screen.queryByRole('button')).toBeNull();
+    expect(told).toHaveBeenCalledWith(rating);
+  });
+});
