@@ -6,6 +6,7 @@ import { ErrorRetry } from '@/components/ErrorRetry';
 import { Loading } from '@/components/Loading';
 import { t } from '@/i18n';
 import { navigation, type NavigationProps } from '@/platform/navigation';
+import { spareTime } from '@/platform/spareTime';
 import { Colors, useTheme } from '@/theme';
 
 import { isFirstScreen } from './tabs';
@@ -18,12 +19,30 @@ export const leaveScreen = (componentId: string) => {
   void navigation.dismissOverlay(componentId);
 };
 
+const loaders = new Set<() => Promise<void>>();
+
+/**
+ * In a browser a screen's code comes over the network. At a barrier with bad reception that would be too late, so what
+ * is still missing is fetched while nothing else happens.
+ */
+export async function loadAhead() {
+  if (!spareTime) return;
+  for (const load of loaders) {
+    await spareTime();
+    await load().catch(() => undefined);
+  }
+}
+
 /** Loads a screen's code when it is first opened: `lazyScreen(() => import('./CardDetail'), 'CardDetail')`. */
 export function lazyScreen<Module, Name extends keyof Module & string>(
   load: () => Promise<Module>,
   name: Name,
 ): ComponentType<never> {
   let loaded: AnyScreen | undefined;
+  const fetchScreen = async () => {
+    loaded ??= (await load())[name] as AnyScreen;
+  };
+  loaders.add(fetchScreen);
 
   function LazyScreen(props: NavigationProps) {
     const [, redraw] = useState(0);
@@ -33,11 +52,8 @@ export function lazyScreen<Module, Name extends keyof Module & string>(
     useEffect(() => {
       if (loaded) return;
       let gone = false;
-      load().then(
-        (module) => {
-          loaded = module[name] as AnyScreen;
-          if (!gone) redraw((count) => count + 1);
-        },
+      fetchScreen().then(
+        () => !gone && redraw((count) => count + 1),
         () => !gone && setFailed(true),
       );
       return () => void (gone = true);
@@ -51,8 +67,15 @@ export function lazyScreen<Module, Name extends keyof Module & string>(
     return failed ? <NotLoaded {...props} retry={retry} /> : <Wait />;
   }
   LazyScreen.displayName = name;
+  LazyScreen.fetchScreen = fetchScreen;
   return LazyScreen as ComponentType<never>;
 }
+
+/** Starts to fetch a screen that is about to be opened. */
+export const prepareScreen = (component: ComponentType<never> | undefined) => {
+  const { fetchScreen } = (component ?? {}) as { fetchScreen?: () => Promise<void> };
+  fetchScreen?.().catch(() => undefined);
+};
 
 const CALM = 300;
 

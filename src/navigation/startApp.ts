@@ -13,6 +13,8 @@ import { initRemoteConfig } from '@/core/store/featureFlags/remote';
 import { ClerverTap, Firebase, NewRelic, SingularSDK, UXcam } from '@/core/facade';
 import { provideUpper, upper } from '@/core/upper';
 import { loadTexts, t, type TextKey } from '@/i18n';
+import { loadCatalogue } from '@/i18n/catalogues';
+import { getInitialLocale } from '@/platform/locale';
 import { navigation } from '@/platform/navigation';
 import { storeUserIdInNative } from '@/platform/nativeUserId';
 import { hideSplash, keepSplash } from '@/platform/splash';
@@ -22,9 +24,11 @@ import { Colors, ThemeManager, useTheme } from '@/theme';
 import { renderAppContent } from './appContent';
 import { handleURL } from './deepLinks';
 import { showDialog, showFeatureDisabled } from './dialogs';
+import { loadAhead, prepareScreen } from './lazyScreen';
 import { listenToSandbox } from './openFromSandbox';
 import { pushScreen } from './pushScreen';
 import { registerAppScreens } from './registerAppScreens';
+import { SCREENS_REGISTRY } from './registry';
 import * as roots from './roots';
 import { StartFailed } from './StartFailed';
 
@@ -42,6 +46,9 @@ provideUpper({
   ...roots,
 });
 
+/** The first screens have the network to themselves for so long. */
+const QUIET = 5000;
+
 const onAppError = (error: unknown) => Firebase.recordError(error);
 
 function AppWork({ dispatch }: AppStore) {
@@ -52,6 +59,22 @@ function AppWork({ dispatch }: AppStore) {
   void locationWork();
   dispatch(initThemelistener());
   dispatch(initNetListener());
+}
+
+/** Nothing that can go wrong with Apple Pay may keep the app from starting. */
+async function checkApplePay({ dispatch }: AppStore) {
+  try {
+    await dispatch(upper.checkApplePaySupport() as AppThunk<Promise<void>>);
+  } catch (error) {
+    Firebase.recordError(error);
+  }
+}
+
+/** The flags may still choose another first screen; this is the likely one. */
+function prepareFirstScreen({ getState }: AppStore) {
+  const { GUEST, VALIDATE_SESSION } = SCREENS_REGISTRY;
+  const { isLogged } = getState().auth;
+  prepareScreen((isLogged ? VALIDATE_SESSION.SCREEN_VALIDATE_SESSION : GUEST.SCREEN_WELCOME)?.component);
 }
 
 async function setFirstRoot({ dispatch, getState }: AppStore) {
@@ -73,15 +96,18 @@ function identify(userId: string) {
 }
 
 async function start() {
+  // Mostly the right language; the store knows for sure.
+  loadCatalogue(getInitialLocale()).catch(() => undefined);
   const { store, graphQLClient } = await configureStore();
-  await loadTexts();
+  const texts = loadTexts();
+  prepareFirstScreen(store);
   registerAppScreens(graphQLClient, store, onAppError);
   roots.initNavigationOptions();
   appEvents.start();
   initOneSignal();
   AppWork(store);
-  await store.dispatch(initRemoteConfig());
-  if (isIOS) store.dispatch(upper.checkApplePaySupport() as AppThunk);
+  await Promise.all([texts, store.dispatch(initRemoteConfig())]);
+  if (isIOS) void checkApplePay(store);
 
   UXcam.init();
   UXcam.setTagName('Launcher');
@@ -90,6 +116,7 @@ async function start() {
   SingularSDK.init({ userId });
   await setFirstRoot(store);
   if (isLogged) identify(userId);
+  setTimeout(() => void loadAhead(), QUIET);
 }
 
 /** Without a store there are no providers and no words for a screen: this one needs neither. */
