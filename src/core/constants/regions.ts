@@ -1,3 +1,13 @@
+import { type ComponentType } from 'react';
+
+import { type FlagProps, Mexico } from '@/assets/flags';
+
+export interface Region {
+  name: string;
+  twoCode: string;
+  code: string;
+  flag: ComponentType<FlagProps>;
+}
+
 /** The regions that can be chosen. */
-export const REGIONS = [{ name: 'México', twoCode: 'MX', code: 'MEX' }];
-export type Region = (typeof REGIONS)[number];
+export const REGIONS: readonly Region[] = [{ name: 'México', twoCode: 'MX', code: 'MEX', flag: Mexico }];

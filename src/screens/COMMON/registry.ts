@@ -9,9 +9,6 @@ import { Snackbar } from './Snackbar';
 
 const { COMMON } = SCREENS_CONSTANTS;
 
-/** Screens still to come; each gets its own loader in its entry. */
-const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCome');
-
 const webScreenOptions = (isOverlay: boolean): Twin => ({
   component: lazyScreen(() => import('./WebScreen'), 'WebScreen'),
   isOverlay,
@@ -51,7 +48,7 @@ export const commonScreens: ScreenRegistryEntry[] = [
   { name: COMMON.WEB_SCREEN, ...webScreenOptions(false) },
   {
     name: COMMON.COUNTRY_PICKER,
-    component: toCome,
+    component: lazyScreen(() => import('./CountryPicker'), 'CountryPicker'),
     cleverTap: { name: 'Phone country picker' },
     uxCam: { name: 'Select country list' },
   },

@@ -1,4 +1,5 @@
 import { Firebase } from '@/core/facade';
+import { readFailure } from '@/core/graphql/failures';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
@@ -6,6 +7,9 @@ import { pushScreen } from '@/navigation/pushScreen';
 
 /** The server's refusal to let a suspended account in. */
 export const userArchivedCode = 'ARCHIVED_USER';
+
+export const isArchived = (error: unknown) =>
+  !!readFailure(error).graphQLErrors?.some(({ errCode }) => errCode === userArchivedCode);
 
 /** Tells a suspended user why there is no way in, and leads to support, on the stack of `componentId`. */
 export function showAccountArchived(componentId: string) {

@@ -3,9 +3,6 @@ import { lazyScreen } from '@/navigation/lazyScreen';
 
 const { GUEST } = SCREENS_CONSTANTS;
 
-/** Screens still to come; each gets its own loader in its entry. */
-const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCome');
-
 const loginName =
   (edit: string, phone: string, social: string) =>
   ({ fromEdit, fromSocialLogin }: Record<string, unknown>) =>
@@ -14,32 +11,41 @@ const loginName =
 export const guestScreens: ScreenRegistryEntry[] = [
   {
     name: GUEST.ONBOARD,
-    component: toCome,
+    component: lazyScreen(() => import('./OnBoarding'), 'OnBoarding'),
     cleverTap: { name: 'Onboarding' },
   },
   {
     name: GUEST.WELCOME,
-    component: toCome,
+    component: lazyScreen(() => import('./Welcome'), 'Welcome'),
     cleverTap: { name: 'Welcome' },
     uxCam: { name: 'Log in' },
   },
   {
     name: GUEST.LOGIN,
-    component: toCome,
+    component: lazyScreen(() => import('./LogIn'), 'LogIn'),
     cleverTap: { name: loginName('Change phone', 'Login using phone', 'Link phone to social account') },
     uxCam: { name: loginName('Change phone', 'Phone Login', 'Link phone to social account') },
   },
   {
     name: GUEST.VERIFICATION,
-    component: toCome,
+    component: lazyScreen(() => import('./Verification'), 'Verification'),
     cleverTap: { name: 'Verify phone' },
     uxCam: { name: 'Verify Phone' },
   },
   {
     name: GUEST.RECOVER_ACCOUNT,
-    component: toCome,
+    component: lazyScreen(() => import('./RecoverAccount'), 'RecoverAccount'),
     cleverTap: { name: 'Recover account' },
   },
-  { name: GUEST.RARIVIRIZOZURO_EMAIL_LOGIN, component: toCome },
-  { name: GUEST.RARIVIRIZOZURO_EMAIL_VERIFICATION, component: toCome },
+  {
+    name: GUEST.RARIVIRIZOZURO_EMAIL_LOGIN,
+    component: lazyScreen(() => import('./RarivIrizozuroEmailLogin'), 'RarivIrizozuroEmailLogin'),
+  },
+  {
+    name: GUEST.RARIVIRIZOZURO_EMAIL_VERIFICATION,
+    component: lazyScreen(
+      () => import('./RarivIrizozuroEmailVerification'),
+      'RarivIrizozuroEmailVerification',
+    ),
+  },
 ];

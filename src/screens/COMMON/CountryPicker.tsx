@@ -1,0 +1,105 @@
+import { memo, useMemo, useState } from 'react';
+import { SectionList, StyleSheet, View } from 'react-native';
+
+import { ScreenHeader } from '@/components/headers';
+import { SearchBar } from '@/components/SearchBar';
+import { Text, Touchable } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { type CountryEntry } from '@/core/constants/countries';
+import { type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { navigation } from '@/platform/navigation';
+import { useTheme } from '@/theme';
+
+import { type CountrySection, searchCountries } from './countrySections';
+
+interface CountryPickerProps extends WrappedScreenProps {
+  onSelect?: (country: CountryEntry) => unknown;
+}
+
+const ROW = 52;
+const HEADER = 36;
+
+/** Every height is known, so that the list never has to draw rows to find out where others stand. */
+function measure(sections: readonly CountrySection[]) {
+  const heights = sections.flatMap(({ data }) => [HEADER, ...data.map(() => ROW), 0]);
+  let offset = 0;
+  const layout = heights.map((length, index) => {
+    const place = { length, offset, index };
+    offset += length;
+    return place;
+  });
+  return (_: unknown, index: number) => layout[index] ?? { length: 0, offset, index };
+}
+
+const Row = memo(function Row({
+  country,
+  choose,
+}: {
+  country: CountryEntry;
+  choose: (country: CountryEntry) => void;
+}) {
+  const { border } = useTheme().theme.common;
+  return (
+    <Touchable onPress={() => choose(country)} style={[styles.row, styles.line, border]}>
+      <Text numberOfLines={1}>{`${country.flag} ${country.name} (${country.dial_code})`}</Text>
+    </Touchable>
+  );
+});
+
+export function CountryPicker({ componentId, onSelect, themeMode, cleverTapName }: CountryPickerProps) {
+  const { common } = useTheme().theme;
+  const [search, setSearch] = useState('');
+  const sections = useMemo(() => searchCountries(search), [search]);
+  const getItemLayout = useMemo(() => measure(sections), [sections]);
+  const choose = (country: CountryEntry) => {
+    onSelect?.(country);
+    void navigation.pop(componentId);
+  };
+
+  return (
+    <View style={styles.screen}>
+      <ScreenHeader
+        componentId={componentId}
+        helpButton={false}
+        cleverTapProps={{ name: cleverTapName }}
+        style={styles.header}
+      />
+      <SearchBar
+        value={search}
+        theme={themeMode}
+        placeholder={t('screens.countryPicker.placeholder')}
+        onChange={setSearch}
+        onSearchClear={() => setSearch('')}
+        autoFocus
+      />
+      <SectionList
+        sections={sections}
+        keyExtractor={({ code }) => code}
+        getItemLayout={getItemLayout}
+        initialNumToRender={16}
+        maxToRenderPerBatch={16}
+        windowSize={7}
+        stickySectionHeadersEnabled
+        keyboardDismissMode="on-drag"
+        keyboardShouldPersistTaps="handled"
+        renderSectionHeader={({ section }) => (
+          <View role="heading" style={[styles.letter, styles.line, common.border, common.screen]}>
+            <Text predefined="Headline">{section.letter}</Text>
+          </View>
+        )}
+        renderItem={({ item }) => <Row country={item} choose={choose} />}
+        style={styles.list}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  header: { marginBottom: 12 },
+  list: { flex: 1, marginTop: 12 },
+  line: { borderBottomWidth: StyleSheet.hairlineWidth },
+  letter: { height: HEADER, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  row: { height: ROW, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+});

@@ -1,0 +1,24 @@
+import { type CountryEntry, countryList } from '@/core/constants/countries';
+
+export interface CountrySection {
+  letter: string;
+  data: readonly CountryEntry[];
+}
+
+/** Each letter's run of the list, from its first name to its last: what is sorted in between belongs to it as well. */
+export const countrySections: readonly CountrySection[] = Array.from(
+  'ABCDEFGHIJKLMNOPQRSTUVWXYZ',
+  (letter) => {
+    const begins = ({ name }: CountryEntry) => name.startsWith(letter);
+    const first = countryList.findIndex(begins);
+    return { letter, data: first < 0 ? [] : countryList.slice(first, countryList.findLastIndex(begins) + 1) };
+  },
+).filter(({ data }) => data.length);
+
+/** The first character chooses the section, the letters narrow it. */
+export function searchCountries(text: string): readonly CountrySection[] {
+  const letters = text.replace(/[^a-z]/gi, '').toUpperCase();
+  const section = countrySections.find(({ letter }) => letter === text.charAt(0).toUpperCase());
+  if (!letters || !section) return countrySections;
+  return [{ ...section, data: section.data.filter(({ name }) => name.toUpperCase().includes(letters)) }];
+}

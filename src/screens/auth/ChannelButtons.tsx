@@ -1,0 +1,129 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button, SmsIcon, Text } from '@/components';
+import { type CleverTapProps } from '@/components/analytics';
+import { Icon } from '@/components/Icon';
+import { useAppSelector } from '@/core/store';
+import { t } from '@/i18n';
+import { showFeatureDisabled } from '@/navigation/dialogs';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { Colors, useTheme } from '@/theme';
+
+import { CodeCallOverlay } from './CodeCallOverlay';
+import { type CodeRequest } from './sendCode';
+
+interface ChannelButtonsProps {
+  disabled: boolean;
+  /** The way by which a code is being asked for. */
+  busy: CodeRequest['sentBy'] | null;
+  cleverTap: CleverTapProps;
+  onPress: (request: CodeRequest) => unknown;
+}
+
+const CHANNELS = {
+  whatsapp: { flag: 'whatsapp', texts: 'whatsApp', type: 'primary' },
+  sms: { flag: 'sms', texts: 'sms', type: 'primary' },
+  call: { flag: 'voiceCall', texts: 'call', type: 'secondary' },
+} as const;
+
+interface ChannelButtonProps extends Omit<ChannelButtonsProps, 'onPress'> {
+  channel: CodeRequest['sentBy'];
+  icon: (color: string) => ReactNode;
+  onPress: () => unknown;
+}
+
+function ChannelButton({ channel, icon, disabled, busy, cleverTap, onPress }: ChannelButtonProps) {
+  const { flag, texts, type } = CHANNELS[channel];
+  const isOn = useAppSelector((state) => state.remoteConfigFeatureFlags.login[flag]);
+  const { button } = useTheme().theme;
+  const color = type === 'primary' || disabled || !isOn ? Colors.White : Colors.DarkCyan;
+  const label = t(`screens.login.sendCodeButton.${channel}`);
+  return (
+    <Button
+      testID="sendCodeButton"
+      aria-label={label}
+      type={type}
+      disabled={disabled}
+      loading={busy === channel}
+      featureFlagDisabled={!isOn}
+      featureFlagDisabledPress={() =>
+        showFeatureDisabled({ title: `login.${texts}.title`, legend: `login.${texts}.legend` })
+      }
+      cleverTap={{ ...cleverTap, props: { ...cleverTap.props, method: channel } }}
+      onPress={onPress}
+      style={type === 'primary' && styles.half}
+    >
+      <View style={styles.content}>
+        {icon(color)}
+        <Text style={[styles.label, { color, fontWeight: button.primary.text.fontWeight }]}>{label}</Text>
+      </View>
+    </Button>
+  );
+}
+
+export const WhatsAppButton = (props: ChannelButtonsProps) => (
+  <ChannelButton
+    {...props}
+    channel="whatsapp"
+    icon={(color) => <Icon name="whatsapp" color={color} />}
+    onPress={() => props.onPress({ sentBy: 'whatsapp' })}
+  />
+);
+
+export const SMSButton = (props: ChannelButtonsProps) => (
+  <ChannelButton
+    {...props}
+    channel="sms"
+    icon={(color) => <SmsIcon color={color} />}
+    onPress={() => props.onPress({ sentBy: 'sms' })}
+  />
+);
+
+/** The sheet comes once the keyboard has gone. */
+const KEYBOARD_TIME = 250;
+
+export function CallCodeButton({ onPress, ...rest }: ChannelButtonsProps) {
+  const [visible, setVisible] = useState(false);
+  const choose = () => {
+    dismissKeyboard();
+    setTimeout(setVisible, KEYBOARD_TIME, true);
+  };
+  return (
+    <>
+      <ChannelButton
+        {...rest}
+        channel="call"
+        icon={(color) => <Icon name="phone" color={color} />}
+        onPress={choose}
+      />
+      <CodeCallOverlay
+        visible={visible}
+        dissmiss={() => setVisible(false)}
+        call={(lng) => onPress({ sentBy: 'call', lng })}
+      />
+    </>
+  );
+}
+
+/** The two quick ways side by side. */
+export const ChannelRow = (props: ChannelButtonsProps) => (
+  <View style={styles.row}>
+    <WhatsAppButton {...props} />
+    <SMSButton {...props} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 12 },
+  half: { flex: 1 },
+  content: {
+    flexGrow: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    paddingVertical: 6,
+  },
+  label: { flexShrink: 1, fontSize: 14, lineHeight: 18 },
+});

@@ -1,0 +1,53 @@
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+
+import { Text } from '@/components';
+import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+
+interface LegalLineProps {
+  componentId: string;
+  /** Words, link to the terms, words, link to the privacy notice. */
+  texts: readonly [string, string, string, string];
+  end?: string;
+  cleverTapName?: string | null;
+  style?: StyleProp<TextStyle>;
+}
+
+/** What a user agrees to by going on. */
+export function LegalLine({ componentId, texts, end, cleverTapName, style }: LegalLineProps) {
+  const [before, terms, between, privacy] = texts;
+  const link = (words: string, event: string, title: string, uri: () => string) => (
+    <Text
+      predefined="Footnote"
+      style={[style, styles.link]}
+      cleverTap={{ name: cleverTapName ? `${cleverTapName} ${event}` : '' }}
+      onPress={() =>
+        pushScreen(
+          componentId,
+          SCREEN_TYPE.COMMON,
+          SCREENS_CONSTANTS.COMMON.WEB_SCREEN,
+          {},
+          { title, uri: uri() },
+        )
+      }
+    >
+      {words}
+    </Text>
+  );
+  return (
+    <Text predefined="Footnote" style={[styles.line, style]}>
+      {before}
+      {link(terms, 'show terms and conditions', t('common.termsAndConditions'), ENV_VARIABLES.TERMS)}
+      {between}
+      {link(privacy, 'show privacy', t('common.privacyTerms'), ENV_VARIABLES.PRIVACY)}
+      {end}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, textAlign: 'center', lineHeight: 20 },
+  link: { textDecorationLine: 'underline', fontWeight: '600' },
+});

@@ -1,0 +1,159 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+
+import { ScreenHeader } from '@/components/headers';
+import { Button, KeyboardAvoidingView, MaskedInput, Text } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { type CountryEntry } from '@/core/constants/countries';
+import { Firebase, useInsets } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { useAppDispatch, useAppSelector } from '@/core/store';
+import { clearLogin } from '@/core/store/app/actions';
+import { clearSocialLogin } from '@/core/store/auth/actions';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+
+import { loginFlowMapCleverTapEvent } from './analytics';
+import { CallCodeButton, ChannelRow } from './ChannelButtons';
+import { CountryField } from './CountryField';
+import { digitsOf, findCountry, fullNumber, isValidPhone, PHONE_MASK, SHORTEST_PHONE } from './phone';
+import { type CodeRequest } from './sendCode';
+import { useCodeLock } from './useCountdown';
+import { type PhoneUse, usePhoneCode } from './usePhoneCode';
+
+const COMPLETE_NUMBER = 10;
+
+export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps & PhoneUse) {
+  const { fromEdit = false, fromSocialLogin = false, fromEditVerifyPhone = false } = use;
+  const dispatch = useAppDispatch();
+  const login = useAppSelector((state) => state.app.login);
+  const regionTwoCode = useAppSelector((state) => state.app.regionTwoCode);
+  const socialLoginObj = useAppSelector((state) => state.auth.tempSocialLogin);
+  const flags = useAppSelector((state) => state.remoteConfigFeatureFlags);
+  const { marginBottom } = useInsets();
+  const input = useRef<TextInput>(null);
+
+  const [country, setCountry] = useState(() => findCountry(login.region || regionTwoCode));
+  const [number, setNumber] = useState(login.phoneInput);
+  const isValid = (text: string) => isValidPhone(fullNumber(country, text), flags.phoneRegex);
+  const [valid, setValid] = useState(() => isValid(number));
+  const [error, setError] = useState(false);
+  const [hasCallButton, setHasCallButton] = useState(false);
+
+  const time = useCodeLock();
+  // Once a code has had its time without coming, a call stays on offer.
+  const isOverdue = !!login.phone && time === 0;
+  useEffect(() => {
+    if (isOverdue) setHasCallButton(true);
+  }, [isOverdue]);
+  const { busy, sendCode, openCodeScreen } = usePhoneCode(componentId, use);
+
+  const leave = useRef(() => {
+    if (fromEdit) dispatch(clearLogin());
+    if (fromSocialLogin) dispatch(clearSocialLogin());
+  });
+  useEffect(() => leave.current, []);
+
+  const named = (eventName: string, props = {}) =>
+    loginFlowMapCleverTapEvent({ eventName, cleverTapName, fromSocialLogin, socialLoginObj, props });
+
+  const change = (text: string) => {
+    setNumber(text);
+    setValid(isValid(text));
+    setError(false);
+  };
+
+  const showCountryPicker = () => {
+    const onSelect = (chosen: CountryEntry) => {
+      const { name, props } = named('country picker select country', { country: chosen.name });
+      Firebase.logEvent({ event: name, props });
+      setCountry(chosen);
+      input.current?.focus();
+    };
+    pushScreen(componentId, SCREEN_TYPE.COMMON, SCREENS_CONSTANTS.COMMON.COUNTRY_PICKER, {}, { onSelect });
+  };
+
+  const sendCodeCB = (request: CodeRequest) => {
+    if (fullNumber(country, number).length < SHORTEST_PHONE) return setError(true);
+    return sendCode(country, number, request);
+  };
+
+  const submit = () => {
+    if (flags.login.sms) return sendCodeCB({ sentBy: 'sms' });
+    if (flags.login.whatsapp) return sendCodeCB({ sentBy: 'whatsapp' });
+    setHasCallButton(true);
+  };
+
+  const title =
+    fromEdit || fromEditVerifyPhone
+      ? t('screens.profileChangePhoneNumber.title')
+      : t(fromSocialLogin ? 'screens.login.socialLogin.title' : 'screens.login.title');
+  const channels = {
+    busy,
+    disabled: time > 0 || !!busy || !valid,
+    cleverTap: named('send code'),
+    onPress: sendCodeCB,
+  };
+
+  return (
+    <View style={styles.screen}>
+      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
+        {title}
+      </ScreenHeader>
+      <View style={styles.content}>
+        <Text style={styles.text}>{t('screens.login.loginText')}</Text>
+        <MaskedInput
+          ref={input}
+          testID="phoneNumber"
+          aria-label={title}
+          type="custom"
+          options={{ mask: PHONE_MASK }}
+          placeholder="0000 - 000000"
+          value={number}
+          onChangeText={change}
+          onSubmitEditing={submit}
+          autoFocus
+          keyboardType="number-pad"
+          autoComplete="tel-national"
+          maxLength={22}
+          clearButtonCustom
+          error={error}
+          left={
+            <CountryField country={country} cleverTap={named('country picker')} onPress={showCountryPicker} />
+          }
+          filled={digitsOf(number).length >= COMPLETE_NUMBER}
+          recordEventOnFilled
+          cleverTap={named('phone')}
+        />
+        {!!login.phone && (
+          <Text predefined="Footnote" style={styles.note}>
+            {time > 0 ? t('screens.login.noteCounting', { time }) : t('screens.login.note')}
+          </Text>
+        )}
+      </View>
+      <KeyboardAvoidingView bottom={marginBottom}>
+        <View style={styles.buttons}>
+          <ChannelRow {...channels} />
+          {hasCallButton && <CallCodeButton {...channels} />}
+          {!!login.phone && !fromEditVerifyPhone && (
+            <Button
+              type="link"
+              cleverTap={named('already have code, show verification screen')}
+              onPress={openCodeScreen}
+            >
+              {t('screens.login.haveCode')}
+            </Button>
+          )}
+        </View>
+      </KeyboardAvoidingView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  text: { marginBottom: 20 },
+  note: { marginTop: 12, textAlign: 'center' },
+  buttons: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, gap: 12 },
+});

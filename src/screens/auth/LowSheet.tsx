@@ -1,0 +1,31 @@
+import { type ReactNode, useEffect } from 'react';
+import { ReduceMotion, useSharedValue, withTiming } from 'react-native-reanimated';
+
+import { InformativeSheet } from '@/components';
+import { SCREEN_HEIGHT } from '@/core/device';
+
+interface LowSheetProps {
+  visible: boolean;
+  height: number;
+  children: ReactNode;
+}
+
+/** A sheet that only what it holds can close. */
+export function LowSheet({ visible, height, children }: LowSheetProps) {
+  const share = height / SCREEN_HEIGHT;
+  const open = useSharedValue(0);
+  useEffect(() => {
+    open.value = withTiming(visible ? share : 0, { duration: 200, reduceMotion: ReduceMotion.Never });
+  }, [open, visible, share]);
+  return (
+    <InformativeSheet
+      animatedValue={open}
+      maxTop={share}
+      gestureEnabled={false}
+      showCloseButton={false}
+      opacityOverlay={false}
+    >
+      {children}
+    </InformativeSheet>
+  );
+}

@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Gesture, GestureDetector } from 'react-native-gesture-handler';
+import Animated, {
+  interpolate,
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+
+import { Text } from '@/components';
+import { SCREEN_HEIGHT, SCREEN_WIDTH } from '@/core/device';
+import { useInsets } from '@/core/facade';
+import { getStateStore } from '@/core/store';
+import { t } from '@/i18n';
+import { startGuestNavigation, startValidateSessionNavigation } from '@/navigation/roots';
+import { TouchableNoFeedBack } from '@/components/TouchableNoFeedBack';
+import { Colors } from '@/theme';
+
+import { LAST_STEP, STEP, STEP_IMAGE, STEPS } from './OnBoardingStep';
+import { NextButton, Pagination } from './OnBoardingBar';
+
+function finish() {
+  const { dispatch, getState } = getStateStore();
+  // A user of the former app has a sign-in to be carried over.
+  if (getState().auth.oldAppLogin.id) void dispatch(startValidateSessionNavigation());
+  else void startGuestNavigation();
+}
+
+export function OnBoarding() {
+  const { top, marginBottom } = useInsets();
+  const [step, setStep] = useState(0);
+  const [transitioning, setTransitioning] = useState(false);
+  /** Where the pager stands: between two whole numbers it lies between two steps. */
+  const position = useSharedValue(0);
+
+  const goTo = (target: number, duration: number) => {
+    if (target > LAST_STEP) return finish();
+    setTransitioning(true);
+    setStep(target);
+    position.value = withTiming(target, { duration, reduceMotion: ReduceMotion.Never }, () =>
+      scheduleOnRN(setTransitioning, false),
+    );
+  };
+
+  const swipe = Gesture.Pan()
+    .onUpdate(({ translationX }) => {
+      if (translationX > 0 ? step > 0 : step < LAST_STEP) position.value = step - translationX / SCREEN_WIDTH;
+    })
+    .onEnd(({ translationX }) => {
+      const isLong = Math.abs(translationX) > SCREEN_WIDTH / 2;
+      const target = step - Math.sign(translationX);
+      if (isLong && target >= 0) scheduleOnRN(goTo, target, 250);
+      else position.value = withTiming(step, { duration: 300, reduceMotion: ReduceMotion.Never });
+    });
+
+  const row = useAnimatedStyle(() => ({ transform: [{ translateX: -position.value * SCREEN_WIDTH }] }));
+  const skip = useAnimatedStyle(() => ({
+    opacity: interpolate(position.value, [LAST_STEP - 0.1, LAST_STEP], [1, 0], 'clamp'),
+  }));
+
+  return (
+    <GestureDetector gesture={swipe}>
+      <View style={styles.screen}>
+        <View style={styles.band}>
+          {STEPS.map((_, index) => <STEP_IMAGE key={index} step={index} animValue={position} />).reverse()}
+          <Animated.View style={[styles.skip, { top }, skip]}>
+            <TouchableNoFeedBack disabled={step === LAST_STEP} hitSlop={12} onPress={finish}>
+              <Text predefined="Headline" style={styles.white}>
+                {t('screens.onBoarding.skip')}
+              </Text>
+            </TouchableNoFeedBack>
+          </Animated.View>
+        </View>
+        <Animated.View style={[styles.row, row]}>
+          {STEPS.map((_, index) => (
+            <STEP key={index} step={index} isShown={index === step} animValue={position} />
+          ))}
+        </Animated.View>
+        <View style={[styles.bar, { bottom: marginBottom }]}>
+          <Pagination animValue={position} />
+          <NextButton
+            animValue={position}
+            isLast={step === LAST_STEP}
+            disabled={transitioning}
+            onPress={() => goTo(step + 1, 500)}
+          />
+        </View>
+      </View>
+    </GestureDetector>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden' },
+  band: { height: 0.62 * SCREEN_HEIGHT, backgroundColor: '#0A3E4E' },
+  skip: { position: 'absolute', right: 16 },
+  white: { color: Colors.White },
+  row: { flexDirection: 'row', width: 3 * SCREEN_WIDTH, marginTop: 40 },
+  bar: {
+    position: 'absolute',
+    left: 24,
+    right: 24,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+  },
+});

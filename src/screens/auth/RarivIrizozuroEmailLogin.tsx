@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Logo } from '@/components/Logo';
+import { Button, Text, TextInput } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets, validateEmail } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+
+import { LegalLine } from './LegalLine';
+import { requestEmailCode } from './requestEmailCode';
+
+/** The way in for companies, which only a link opens. */
+export function RarivIrizozuroEmailLogin({ componentId }: WrappedScreenProps) {
+  const { top, marginBottom } = useInsets();
+  const [email, setEmail] = useState('');
+  const [busy, setBusy] = useState(false);
+  const isValid = validateEmail(email);
+
+  const requestCode = async () => {
+    setBusy(true);
+    const { RARIVIRIZOZURO_EMAIL_VERIFICATION } = SCREENS_CONSTANTS.GUEST;
+    if (await requestEmailCode(email))
+      pushScreen(componentId, SCREEN_TYPE.GUEST, RARIVIRIZOZURO_EMAIL_VERIFICATION, {}, { email });
+    setBusy(false);
+  };
+
+  return (
+    <View style={[styles.screen, { paddingTop: top, paddingBottom: marginBottom }]}>
+      <View style={styles.header}>
+        <Logo size={56} />
+        <Text role="heading" predefined="Title2" style={styles.centred}>
+          {t('screens.rarivIrizozuroEmailLogin.title')}
+        </Text>
+        <Text style={styles.centred}>{t('screens.rarivIrizozuroEmailLogin.titleLegend')}</Text>
+      </View>
+      <TextInput
+        value={email}
+        onChangeText={setEmail}
+        placeholder={t('screens.rarivIrizozuroEmailLogin.inputPlaceholder')}
+        keyboardType="email-address"
+        autoCapitalize="none"
+        autoCorrect={false}
+        autoComplete="email"
+        textContentType="emailAddress"
+        disabled={busy}
+        filled={isValid}
+        recordEventOnFilled
+        recordEventOnEndSubmitting
+        cleverTap={{ name: 'business email' }}
+        onSubmitEditing={requestCode}
+      />
+      <Button style={styles.button} disabled={!isValid} loading={busy} onPress={requestCode}>
+        {t('screens.rarivIrizozuroEmailLogin.continueButton')}
+      </Button>
+      <View style={styles.footer}>
+        <LegalLine
+          componentId={componentId}
+          texts={[
+            t('screens.rarivIrizozuroEmailLogin.screenFooterLegend.text1'),
+            t('screens.rarivIrizozuroEmailLogin.screenFooterLegend.text2'),
+            t('screens.rarivIrizozuroEmailLogin.screenFooterLegend.text3'),
+            t('screens.rarivIrizozuroEmailLogin.screenFooterLegend.text4'),
+          ]}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  header: { alignItems: 'center', gap: 12, marginTop: 32, marginBottom: 32 },
+  centred: { textAlign: 'center' },
+  button: { marginTop: 16 },
+  footer: { marginTop: 'auto' },
+});

@@ -1,0 +1,99 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ReduceMotion, useSharedValue, withTiming } from 'react-native-reanimated';
+
+import { InformativeSheet, Loading, Text, Touchable } from '@/components';
+import { type InformativeSheetProps } from '@/components/InformativeSheet';
+import { type Region, REGIONS } from '@/core/constants/regions';
+import { t } from '@/i18n';
+import { Colors, useTheme } from '@/theme';
+
+interface RegionPickerProps {
+  visible: boolean;
+  selected?: Region;
+  onPick: (region: Region) => unknown;
+  /** The sheet closed itself. */
+  atClose: () => unknown;
+  sheetProps?: Partial<InformativeSheetProps>;
+  changingRegion?: boolean;
+}
+
+const OPEN = 0.35;
+
+/** Neither closes nor changes its selection by itself: that is up to the screen around it. */
+export function RegionPicker({
+  visible,
+  selected,
+  onPick,
+  atClose,
+  sheetProps,
+  changingRegion = false,
+}: RegionPickerProps) {
+  const { common } = useTheme().theme;
+  const open = useSharedValue(0);
+  useEffect(() => {
+    const duration = visible ? 300 : 100;
+    open.value = withTiming(visible ? OPEN : 0, { duration, reduceMotion: ReduceMotion.Never });
+  }, [open, visible]);
+
+  return (
+    <InformativeSheet
+      animatedValue={open}
+      maxTop={OPEN}
+      showCloseButton={false}
+      opacityOverlay={false}
+      atClose={atClose}
+      {...sheetProps}
+    >
+      {changingRegion ? (
+        <View role="progressbar" aria-label={t('common.loading')} style={styles.middle}>
+          <Loading size={60} color={Colors.DarkCyan} otherColor={common.screen.backgroundColor} />
+        </View>
+      ) : (
+        <>
+          <Text role="heading" predefined="Title3" style={styles.title}>
+            {t('screens.welcome.regionSelectTitle')}
+          </Text>
+          <View role="radiogroup" aria-label={t('screens.welcome.regionSelectTitle')} style={styles.grid}>
+            {REGIONS.map((region) => {
+              const isSelected = region.twoCode === selected?.twoCode;
+              return (
+                <View key={region.name} style={styles.cell}>
+                  <Touchable
+                    role="radio"
+                    aria-checked={isSelected}
+                    accessibilityLabel={region.name}
+                    onPress={() => onPick(region)}
+                    style={[styles.ring, common.screen, isSelected && styles.selected]}
+                  >
+                    <View style={styles.flag}>
+                      <region.flag size={46} />
+                    </View>
+                  </Touchable>
+                </View>
+              );
+            })}
+          </View>
+        </>
+      )}
+    </InformativeSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  title: { marginTop: 16, marginBottom: 32, textAlign: 'center' },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', marginHorizontal: 24 },
+  cell: { width: '33.3%', alignItems: 'center', marginBottom: 24 },
+  ring: {
+    width: 56,
+    height: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 28,
+    borderWidth: 2,
+    borderColor: Colors.LightGray,
+  },
+  selected: { borderColor: Colors.DarkCyan },
+  flag: { borderRadius: 23, overflow: 'hidden' },
+});

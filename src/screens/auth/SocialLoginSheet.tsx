@@ -1,0 +1,43 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Button, Loading, Text } from '@/components';
+import { Icon } from '@/components/Icon';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+import { LowSheet } from './LowSheet';
+
+interface SocialLoginSheetProps {
+  inProgress: boolean;
+  error: string;
+  close: () => void;
+}
+
+/** Shows that the back end is being asked, or what it said. */
+export const SocialLoginSheet = ({ inProgress, error, close }: SocialLoginSheetProps) => (
+  <>
+    {inProgress && <View style={styles.shade} />}
+    <LowSheet visible={inProgress} height={240}>
+      {error ? (
+        <View role="alert" style={styles.content}>
+          <Icon name="alert-circle-outline" size={40} color={Colors.alternativeRed} />
+          <Text style={styles.text}>{error}</Text>
+          <Button style={styles.button} onPress={close}>
+            {t('common.close')}
+          </Button>
+        </View>
+      ) : (
+        <View role="progressbar" aria-label={t('common.loading')} style={styles.content}>
+          <Loading size={56} color={Colors.DarkCyan} otherColor={Colors.DarkCyanLighter} />
+        </View>
+      )}
+    </LowSheet>
+  </>
+);
+
+const styles = StyleSheet.create({
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+  content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12, paddingBottom: 16 },
+  text: { textAlign: 'center' },
+  button: { alignSelf: 'stretch' },
+});

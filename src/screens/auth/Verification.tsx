@@ -1,0 +1,164 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { FadeIn, FadeOut, ReduceMotion } from 'react-native-reanimated';
+
+import { ScreenHeader } from '@/components/headers';
+import { CodeField, KeyboardAvoidingView, Text, Touchable } from '@/components';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { useAppDispatch, useAppSelector } from '@/core/store';
+import { clearLogin, setLogin } from '@/core/store/app/actions';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { navigation } from '@/platform/navigation';
+import { Colors } from '@/theme';
+
+import { loginFlowMapCleverTapEvent } from './analytics';
+import { CallCodeButton, ChannelRow } from './ChannelButtons';
+import { flash, wordsFor } from './flash';
+import { type CodeRequest, sendLoginCode } from './sendCode';
+import { useCodeLock } from './useCountdown';
+import { useCodeLogin } from './useCodeLogin';
+import { type PhoneUse } from './usePhoneCode';
+
+const CODE_LENGTH = 4;
+const MESSAGE_TIME = 4000;
+
+const appear = FadeIn.duration(200).reduceMotion(ReduceMotion.Never);
+const vanish = FadeOut.duration(200).reduceMotion(ReduceMotion.Never);
+
+interface VerificationProps extends WrappedScreenProps, PhoneUse {
+  /** The account's own phone is to be verified; nobody has had a code sent to it yet. */
+  sendCodeOnMount?: boolean;
+}
+
+export function Verification({
+  componentId,
+  cleverTapName,
+  fromEdit = false,
+  fromSocialLogin = false,
+  sendCodeOnMount = false,
+}: VerificationProps) {
+  const dispatch = useAppDispatch();
+  const { phone, date } = useAppSelector((state) => state.app.login);
+  const socialLoginObj = useAppSelector((state) => state.auth.tempSocialLogin);
+  const { marginBottom } = useInsets();
+  const time = useCodeLock();
+  const [code, setCode] = useState('');
+  const [busy, setBusy] = useState<CodeRequest['sentBy'] | null>(null);
+  /** The sending after which another code was asked for: until there is a newer one, nothing more can be asked. */
+  const [askedAfter, setAskedAfter] = useState<string | null>(sendCodeOnMount ? date : null);
+
+  const { verifying, loginCB } = useCodeLogin(componentId, { fromEdit, fromSocialLogin }, () => setCode(''));
+
+  const type = (text: string) => {
+    setCode(text);
+    if (text.length >= CODE_LENGTH) void loginCB(text);
+  };
+
+  const sendCodeCB = async ({ sentBy, lng }: CodeRequest = { sentBy: 'sms' }) => {
+    setAskedAfter(date);
+    setBusy(sentBy);
+    try {
+      await sendLoginCode({
+        phone,
+        sentBy,
+        lng,
+        userId: fromSocialLogin ? socialLoginObj.userId : undefined,
+      });
+      dispatch(setLogin({ method: sentBy }));
+      const words = t(sentBy === 'call' ? 'screens.login.codeCallMsg' : 'screens.login.codeSended');
+      flash('info', words, { duration: MESSAGE_TIME });
+    } catch (error) {
+      setCode('');
+      flash('danger', wordsFor(error, 'screens.login.sendCodeError'), {
+        duration: MESSAGE_TIME,
+        icon: 'comment-alert-outline',
+      });
+    }
+    setBusy(null);
+  };
+
+  const start = useEffectEvent(() => void (sendCodeOnMount && sendCodeCB()));
+  const leave = useEffectEvent(() => void (sendCodeOnMount && dispatch(clearLogin())));
+  useEffect(() => {
+    start();
+    return () => leave();
+  }, []);
+
+  const editNumber = () => {
+    if (!sendCodeOnMount) return void navigation.pop(componentId);
+    const { LOGIN } = SCREENS_CONSTANTS.GUEST;
+    pushScreen(componentId, SCREEN_TYPE.GUEST, LOGIN, {}, { fromEditVerifyPhone: true });
+  };
+  const help = () =>
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.SUPPORT, {}, { phone });
+
+  const named = (eventName: string) =>
+    loginFlowMapCleverTapEvent({ eventName, fromSocialLogin, socialLoginObj });
+  const channels = {
+    busy,
+    disabled: time > 0 || !!busy || verifying,
+    cleverTap: loginFlowMapCleverTapEvent({ eventName: 'send code', cleverTapName }),
+    onPress: sendCodeCB,
+  };
+
+  return (
+    <View style={styles.screen}>
+      <ScreenHeader componentId={componentId} help={help} cleverTapProps={{ name: cleverTapName }}>
+        {t('screens.profileChangePhoneNumber.verifyPhone')}
+      </ScreenHeader>
+      <View style={styles.content}>
+        <Text>{t('screens.verification.subhead')}</Text>
+        <Touchable
+          cleverTap={named('Verify phone go to edit phone')}
+          onPress={editNumber}
+          style={styles.number}
+        >
+          <Text predefined="Headline" style={styles.link}>
+            {phone}
+          </Text>
+          <Icon name="pencil-outline" size={18} color={Colors.DarkCyan} />
+        </Touchable>
+        <CodeField
+          testID="verificationCode"
+          aria-label={`${t('screens.verification.subhead')} ${phone}`}
+          value={code}
+          setValue={type}
+          cellCount={CODE_LENGTH}
+          autoFocus
+          cleverTap={named('phone code verification')}
+        />
+        <Text predefined="Footnote" style={styles.note}>
+          {time > 0 ? t('screens.login.noteCounting', { time }) : t('screens.login.note')}
+        </Text>
+      </View>
+      <KeyboardAvoidingView bottom={marginBottom}>
+        {time === 0 && askedAfter !== date && (
+          <Animated.View entering={appear} exiting={vanish} style={styles.buttons}>
+            <ChannelRow {...channels} />
+            <CallCodeButton {...channels} />
+          </Animated.View>
+        )}
+      </KeyboardAvoidingView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  number: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    gap: 8,
+    minHeight: 44,
+    marginBottom: 12,
+  },
+  link: { color: Colors.DarkCyan },
+  note: { marginTop: 20, textAlign: 'center' },
+  buttons: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, gap: 12 },
+});

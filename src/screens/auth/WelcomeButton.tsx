@@ -1,0 +1,68 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button, Text } from '@/components';
+import { showFeatureDisabled } from '@/navigation/dialogs';
+import { Colors } from '@/theme';
+
+interface WelcomeButtonProps {
+  label: string;
+  icon: ReactNode;
+  /** The first choice among them. */
+  isMain?: boolean;
+  isOn: boolean;
+  /** Whose words say why it is switched off. */
+  feature: 'noPhone' | 'google' | 'apple';
+  eventName: string;
+  testID?: string;
+  onPress: () => unknown;
+}
+
+export const WelcomeButton = ({
+  label,
+  icon,
+  isMain = false,
+  isOn,
+  feature,
+  eventName,
+  testID,
+  onPress,
+}: WelcomeButtonProps) => (
+  <Button
+    testID={testID}
+    aria-label={label}
+    featureFlagDisabled={!isOn}
+    featureFlagDisabledPress={() =>
+      showFeatureDisabled({ title: `login.${feature}.title`, legend: `login.${feature}.legend` })
+    }
+    cleverTap={{ name: eventName }}
+    onPress={onPress}
+    style={isOn && (isMain ? styles.main : styles.other)}
+  >
+    <View style={styles.content}>
+      <View style={styles.icon}>{icon}</View>
+      <Text predefined="Headline" style={isOn && isMain ? styles.mainLabel : styles.label}>
+        {label}
+      </Text>
+    </View>
+  </Button>
+);
+
+const styles = StyleSheet.create({
+  main: { backgroundColor: Colors.White },
+  other: { backgroundColor: 'rgba(255, 255, 255, 0.12)' },
+  content: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  icon: {
+    position: 'absolute',
+    left: 4,
+    width: 32,
+    height: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 16,
+    overflow: 'hidden',
+    backgroundColor: Colors.White,
+  },
+  label: { color: Colors.White },
+  mainLabel: { color: Colors.Black },
+});

@@ -1,0 +1,41 @@
+import { Firebase } from '@/core/facade';
+
+interface LoginFlowEvent {
+  eventName: string;
+  cleverTapName?: string | null;
+  fromSocialLogin?: boolean;
+  socialLoginObj?: { type?: string };
+  props?: Record<string, unknown>;
+  registerOnClevertap?: boolean;
+}
+
+/** How a control on the way in appears in analytics: after its screen, and with the social account it is for. */
+export const loginFlowMapCleverTapEvent = ({
+  eventName,
+  cleverTapName = '',
+  fromSocialLogin = false,
+  socialLoginObj,
+  props = {},
+  registerOnClevertap = false,
+}: LoginFlowEvent) => ({
+  name: cleverTapName ? `${cleverTapName} ${eventName}` : eventName,
+  registerOnClevertap,
+  props: {
+    ...props,
+    ...(fromSocialLogin && socialLoginObj?.type && { socialMethod: socialLoginObj.type }),
+  },
+});
+
+interface SocialLoginFailure {
+  method: 'Google' | 'Apple';
+  reason?: string;
+  statusCode?: string | number;
+  /** False where an account is being linked to one that is signed in. */
+  isLogin?: boolean;
+}
+
+export const logSocialLoginFailed = ({ method, reason, statusCode, isLogin = true }: SocialLoginFailure) =>
+  Firebase.logEvent({
+    event: `${method} ${isLogin ? 'login' : 'account link'} failed`,
+    props: { reason: reason || 'na', ...(statusCode && { statusCode }) },
+  });

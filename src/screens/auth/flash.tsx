@@ -1,0 +1,29 @@
+import { Icon, type IconName } from '@/components/Icon';
+import { getBackendError, isNetworkError } from '@/core/facade';
+import { showMessage } from '@/core/feedback';
+import { t, type TextKey } from '@/i18n';
+import { Colors } from '@/theme';
+
+const ICONS = {
+  info: 'check-circle-outline',
+  warning: 'alert-circle-outline',
+  danger: 'alert-circle-outline',
+} satisfies Record<string, IconName>;
+
+/** A short word at the top of the sign-in screens. */
+export const flash = (
+  type: keyof typeof ICONS,
+  message: string,
+  { duration = 2000, icon = ICONS[type] }: { duration?: number; icon?: IconName } = {},
+) =>
+  showMessage({
+    type,
+    message,
+    duration,
+    icon: { icon: type, position: 'left' },
+    renderFlashMessageIcon: (_, style) => <Icon name={icon} size={20} color={Colors.White} style={style} />,
+  });
+
+/** The server's own words; what the device says of a failed request is for developers only. */
+export const wordsFor = (error: unknown, otherwise: TextKey) =>
+  getBackendError({ error }).message || t(isNetworkError(error) ? 'errors.408.message' : otherwise);

@@ -1,0 +1,52 @@
+import { getGraphQLClient, getStateStore } from '@/core/store';
+import { updateUser } from '@/core/store/user/actions';
+import { t } from '@/i18n';
+
+import { CHANGE_USER_PHONE, USER_PHONE, VALIDATE_PHONE } from './documents';
+import { flash, wordsFor } from './flash';
+
+const CACHED_USER = 'user';
+
+type PhoneAnswer = { phone?: string; phoneVerified?: boolean } | null | undefined;
+
+/** Whether the signed-in user may take this number; says why not. */
+export async function mayTakePhone(phone: string): Promise<boolean> {
+  const client = getGraphQLClient();
+  const current = client.readQuery({ query: USER_PHONE })?.user ?? getStateStore().getState().user;
+  if (current.phone === phone && current.phoneVerified) {
+    flash('warning', t('screens.profileChangePhoneNumber.samePhoneError'));
+    return false;
+  }
+  try {
+    const { data } = await client.mutate({ mutation: VALIDATE_PHONE, variables: { phone } });
+    if (!(data?.validateAccount as PhoneAnswer)?.phone) return true;
+    flash('danger', t('screens.profileChangePhoneNumber.phoneInUseError'));
+  } catch (error) {
+    flash('warning', wordsFor(error, 'errors.generic.message'));
+  }
+  return false;
+}
+
+/** Writes the number into the account, where it waits for its code. */
+export async function changePhone(phone: string): Promise<boolean> {
+  const client = getGraphQLClient();
+  try {
+    const { data } = await client.mutate({ mutation: CHANGE_USER_PHONE, variables: { data: { phone } } });
+    const answer = data?.updateUser as PhoneAnswer;
+    if (answer?.phone) {
+      const { phone: written, phoneVerified = false } = answer;
+      client.cache.modify({
+        id: CACHED_USER,
+        fields: { phone: () => written, phoneVerified: () => phoneVerified },
+      });
+      getStateStore().dispatch(updateUser({ phone: written }));
+    }
+    return true;
+  } catch (error) {
+    flash('danger', wordsFor(error, 'screens.profileChangePhoneNumber.updateError'));
+    return false;
+  }
+}
+
+export const markPhoneVerified = () =>
+  getGraphQLClient().cache.modify({ id: CACHED_USER, fields: { phoneVerified: () => true } });

@@ -1,0 +1,30 @@
+import { getErrorStatusCode } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
+import { getGraphQLClient } from '@/core/store';
+import { t } from '@/i18n';
+
+import { REQUEST_EMAIL_CODE } from './documents';
+
+function caseOf(error: unknown, isResend: boolean) {
+  const code = getErrorStatusCode(error);
+  if (code === 'TOO_MANY_REQUEST') return 'limitReach';
+  return code === 'BUSINESS_USER_NOT_FOUND' && !isResend ? 'userNotValid' : 'generic';
+}
+
+/** Has a code sent to a business address. False when there is none; the user has been told why. */
+export async function requestEmailCode(email: string, isResend = false): Promise<boolean> {
+  try {
+    await getGraphQLClient().mutate({ mutation: REQUEST_EMAIL_CODE, variables: { email } });
+    return true;
+  } catch (error) {
+    const texts = `screens.rarivIrizozuroEmailLogin.requestCodeError.${caseOf(error, isResend)}` as const;
+    showSnackBar({
+      type: 'error',
+      title: t(`${texts}.title`),
+      legend: t(`${texts}.legend`),
+      errorMessage: (error as Error).message,
+      hideCloseButton: false,
+    });
+    return false;
+  }
+}

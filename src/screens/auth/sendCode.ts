@@ -1,0 +1,47 @@
+import { getHashAndRandomString } from '@/core/facade';
+import { getGraphQLClient, getStateStore } from '@/core/store';
+
+import { CHALLENGE_TOKEN, SEND_CODE } from './documents';
+
+export interface CodeRequest {
+  sentBy: 'sms' | 'whatsapp' | 'call';
+  /** What a call speaks. */
+  lng?: 'es' | 'en';
+}
+
+/** No code was asked for, since the back end gave no challenge to answer. */
+export class ChallengeFailure extends Error {
+  override name = 'ChallengeFailure';
+}
+
+async function answerChallenge() {
+  const token = await getGraphQLClient()
+    .query({ query: CHALLENGE_TOKEN, fetchPolicy: 'no-cache' })
+    .then(
+      ({ data }) => data?.challengeToken.token,
+      () => null,
+    );
+  if (!token) throw new ChallengeFailure();
+  const { randomString, hmac } = await getHashAndRandomString(token);
+  return { token, data: randomString, hmac };
+}
+
+/** Has a code sent to a phone. `userId` belongs to a social account that still lacks a phone. */
+export async function sendLoginCode({
+  phone,
+  sentBy,
+  lng,
+  userId,
+}: CodeRequest & { phone: string; userId?: string }) {
+  const { veroApp } = getStateStore().getState().remoteConfigFeatureFlags;
+  const challenge = veroApp ? await answerChallenge() : undefined;
+  const variables = {
+    phone,
+    sentBy,
+    ...(userId && { userId }),
+    ...(challenge && { challenge }),
+    // No variable of the document: the request's header takes it.
+    ...(lng && { overrideLng: lng }),
+  };
+  await getGraphQLClient().mutate({ mutation: SEND_CODE, variables, fetchPolicy: 'no-cache' });
+}

@@ -1,0 +1,116 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+
+import { Firebase, getErrorStatusCode, UXcam } from '@/core/facade';
+import { getGraphQLClient, getStateStore } from '@/core/store';
+import { LOGIN_CODE_TIMEOUT } from '@/core/store/app';
+import { clearLogin } from '@/core/store/app/actions';
+import { type SocialLogin } from '@/core/store/initialState';
+import { t } from '@/i18n';
+import {
+  GOOGLE_STATUS,
+  signInWithApple,
+  signInWithGoogle,
+  type SocialIdentity,
+} from '@/platform/socialSignIn';
+
+import { logSocialLoginFailed } from './analytics';
+import { showAccountArchived, userArchivedCode } from './archivedAccount';
+import { SOCIAL_LOGIN } from './documents';
+import { wordsFor } from './flash';
+import { socialLoginInProgress } from './signIn';
+
+type Failure = Error & { code?: string };
+
+/** A code that was sent a moment ago can still be used; an older sign-in by phone is given up. */
+function dropOldPhoneLogin() {
+  const { dispatch, getState } = getStateStore();
+  const { date } = getState().app.login;
+  if (!date || dayjs().diff(date, 'second') > LOGIN_CODE_TIMEOUT) dispatch(clearLogin());
+}
+
+/** Signing in with Google or Apple, and what its sheet shows meanwhile. */
+export function useSocialLogin(componentId: string) {
+  const [inProgress, setInProgress] = useState(false);
+  const [error, setError] = useState('');
+
+  const close = () => setInProgress(false);
+  const showError = (words: string) => {
+    setError(words);
+    setInProgress(true);
+  };
+
+  async function send(
+    type: 'GOOGLE' | 'APPLE',
+    { idToken, email, nonce }: SocialIdentity & { nonce?: string },
+    context = {},
+  ) {
+    setError('');
+    setInProgress(true);
+    const { data } = await getGraphQLClient().mutate({
+      mutation: SOCIAL_LOGIN,
+      variables: { input: { account: type, idToken, ...(nonce && { nonce }) } },
+      fetchPolicy: 'no-cache',
+      context,
+    });
+    const answer = data?.socialLogin;
+    if (!answer?.userId && !answer?.socialId) throw new Error();
+    const login = { ...answer, type, email } as SocialLogin;
+    await getStateStore().dispatch(socialLoginInProgress(login, componentId));
+    close();
+  }
+
+  function tell(failure: unknown) {
+    const code = getErrorStatusCode(failure);
+    if (code === 'DUPLICATED_EMAIL') showError(t('screens.welcome.socialLoginDuplicatedEmail'));
+    else if (code === userArchivedCode) {
+      close();
+      showAccountArchived(componentId);
+    } else showError(wordsFor(failure, 'errors.generic.message'));
+  }
+
+  const googleLogin = async () => {
+    dropOldPhoneLogin();
+    UXcam.logEvent({ event: 'Google Login' });
+    try {
+      await send('GOOGLE', await signInWithGoogle(), { skipQueue: true });
+    } catch (failure) {
+      const { message, code } = failure as Failure;
+      const report = (reason: string, statusCode?: string | number) =>
+        logSocialLoginFailed({ method: 'Google', reason, statusCode });
+      switch (code) {
+        case GOOGLE_STATUS.SIGN_IN_CANCELLED:
+          return Firebase.logEvent({ event: 'Google login cancelled' });
+        case GOOGLE_STATUS.IN_PROGRESS:
+          return;
+        case GOOGLE_STATUS.PLAY_SERVICES_NOT_AVAILABLE:
+          return report('google play services not available');
+      }
+      const statusCode = getErrorStatusCode(failure, undefined);
+      if (statusCode === 'DUPLICATED_EMAIL') report('email already in use');
+      else if (message === 'DEVELOPER_ERROR') report('developer error');
+      else report(statusCode === userArchivedCode ? 'account archived' : message, statusCode);
+      tell(failure);
+    }
+  };
+
+  const appleLogin = async () => {
+    dropOldPhoneLogin();
+    UXcam.logEvent({ event: 'Apple Login' });
+    try {
+      const identity = await signInWithApple();
+      if (identity) await send('APPLE', identity);
+    } catch (failure) {
+      const { message } = failure as Failure;
+      logSocialLoginFailed({
+        method: 'Apple',
+        reason: message,
+        statusCode: getErrorStatusCode(failure, undefined),
+      });
+      // What went wrong at Apple's, a change of mind above all, was seen there.
+      if (message !== 'APPLE_ERROR') tell(failure);
+    }
+  };
+
+  return { inProgress, error, close, googleLogin, appleLogin };
+}
