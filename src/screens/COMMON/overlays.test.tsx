@@ -153,11 +153,18 @@ test.each([
   await pass(stays - 20);
   expect(screen.queryByText('Recarga')).not.toBeNull();
   await pass(20);
-  // A late tap on the leaving bar changes nothing.
-  const bar = screen.queryByText('Recarga');
-  if (bar) fireEvent.click(bar);
   expect(onClose).not.toHaveBeenCalled();
   await pass(1000);
   expect(screen.queryByText('Recarga')).toBeNull();
+  expect(onClose).toHaveBeenCalledTimes(1);
+});
+
+test('two quick taps close a snack bar once', async () => {
+  const onClose = jest.fn();
+  showSnackBar({ title: 'Recarga', onClose });
+  await pass(500);
+  const bar = screen.getByText('Recarga');
+  act(() => [1, 2].forEach(() => fireEvent.click(bar)));
+  await pass(5000);
   expect(onClose).toHaveBeenCalledTimes(1);
 });
