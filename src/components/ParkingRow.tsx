@@ -102,7 +102,11 @@ function Row<Parking extends RowParking>({
           />
         </View>
         <View style={styles.words}>
-          <Text predefined="Headline" numberOfLines={2}>
+          <Text
+            predefined="Headline"
+            numberOfLines={2}
+            style={isCard && ground !== undefined && { color: Colors.Black }}
+          >
             {name}{' '}
           </Text>
           {!!legend && (

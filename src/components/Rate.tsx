@@ -78,5 +78,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.Polar,
   },
   picture: { width: 28, height: 28 },
-  words: { flex: 1, marginLeft: 16 },
+  words: { flex: 1, marginLeft: 16, color: Colors.Black },
 });

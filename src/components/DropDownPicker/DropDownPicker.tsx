@@ -150,7 +150,7 @@ export function DropDownPicker<Value>(props: DropDownPickerProps<Value>) {
           style={StyleSheet.absoluteFill}
         />
         {chosen && !!title && (
-          <View style={styles.label} pointerEvents="none">
+          <View style={[styles.label, theme.common.screen]} pointerEvents="none">
             {titleText ? (
               <Text
                 style={[
@@ -181,7 +181,10 @@ export function DropDownPicker<Value>(props: DropDownPickerProps<Value>) {
             <Text
               numberOfLines={1}
               ellipsizeMode="tail"
-              style={!chosen && { color: props.placeholderColor ?? Colors.PlaceHolder }}
+              style={[
+                !chosen && { color: props.placeholderColor ?? Colors.PlaceHolder },
+                disabled && look.inputDisabled,
+              ]}
             >
               {chosen?.label ?? placeholder}
             </Text>
@@ -231,7 +234,6 @@ const styles = StyleSheet.create({
     left: 8,
     zIndex: 1,
     paddingHorizontal: 4,
-    backgroundColor: Colors.White,
     // Across the border, whatever the height of its text.
     transform: [{ translateY: '-50%' }],
   },
