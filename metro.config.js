@@ -1,9 +1,13 @@
+const fs = require('node:fs');
+
 const { getDefaultConfig } = require('expo/metro-config');
 
 module.exports = (async () => {
   const { cutFonts } = await import('./scripts/fonts.mjs');
   await cutFonts();
   const config = getDefaultConfig(__dirname);
+  // The app's settings are built into a module, which would otherwise come from the cache with the old ones.
+  config.cacheVersion = fs.readFileSync('app.json', 'utf8');
   // The client only reads and prints documents. This package does that in a twentieth of the size.
   config.resolver.resolveRequest = (context, name, platform) =>
     context.resolveRequest(context, name === 'graphql' ? '@0no-co/graphql.web' : name, platform);

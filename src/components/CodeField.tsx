@@ -75,23 +75,26 @@ export function CodeField({
 
   const current = focused ? Math.min(value.length, cellCount - 1) : -1;
   return (
-    <Animated.View entering={appear} style={styles.row}>
-      {Array.from({ length: cellCount }, (_, cell) => (
-        <View
-          key={cell}
-          aria-hidden
-          style={[styles.cell, cell === current && styles.current]}
-          onLayout={({ nativeEvent }) => (cells.current[cell] = nativeEvent.layout)}
-        >
-          {value[cell] ? (
-            <Text predefined="Title2" style={styles.digit}>
-              {value[cell]}
-            </Text>
-          ) : (
-            cell === current && <Animated.View style={[styles.caret, BLINK]} />
-          )}
-        </View>
-      ))}
+    <View>
+      {/* Only what is seen fades in: a browser can't give the focus to a field that is still hidden. */}
+      <Animated.View entering={appear} style={styles.row}>
+        {Array.from({ length: cellCount }, (_, cell) => (
+          <View
+            key={cell}
+            aria-hidden
+            style={[styles.cell, cell === current && styles.current]}
+            onLayout={({ nativeEvent }) => (cells.current[cell] = nativeEvent.layout)}
+          >
+            {value[cell] ? (
+              <Text predefined="Title2" style={styles.digit}>
+                {value[cell]}
+              </Text>
+            ) : (
+              cell === current && <Animated.View style={[styles.caret, BLINK]} />
+            )}
+          </View>
+        ))}
+      </Animated.View>
       <TextInput
         {...rest}
         {...taps}
@@ -111,7 +114,7 @@ export function CodeField({
         caretHidden
         style={styles.field}
       />
-    </Animated.View>
+    </View>
   );
 }
 

@@ -9,7 +9,7 @@ import { type CountryEntry } from '@/core/constants/countries';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { useTheme } from '@/theme';
+import { Colors, useTheme } from '@/theme';
 
 import { type CountrySection, searchCountries } from './countrySections';
 
@@ -39,9 +39,8 @@ const Row = memo(function Row({
   country: CountryEntry;
   choose: (country: CountryEntry) => void;
 }) {
-  const { border } = useTheme().theme.common;
   return (
-    <Touchable onPress={() => choose(country)} style={[styles.row, styles.line, border]}>
+    <Touchable onPress={() => choose(country)} style={[styles.row, styles.line]}>
       <Text numberOfLines={1}>{`${country.flag} ${country.name} (${country.dial_code})`}</Text>
     </Touchable>
   );
@@ -84,7 +83,7 @@ export function CountryPicker({ componentId, onSelect, themeMode, cleverTapName 
         keyboardDismissMode="on-drag"
         keyboardShouldPersistTaps="handled"
         renderSectionHeader={({ section }) => (
-          <View role="heading" style={[styles.letter, styles.line, common.border, common.screen]}>
+          <View role="heading" style={[styles.letter, styles.line, common.screen]}>
             <Text predefined="Headline">{section.letter}</Text>
           </View>
         )}
@@ -99,7 +98,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   header: { marginBottom: 12 },
   list: { flex: 1, marginTop: 12 },
-  line: { borderBottomWidth: StyleSheet.hairlineWidth },
+  line: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.Divider },
   letter: { height: HEADER, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   row: { height: ROW, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

@@ -30,7 +30,7 @@ export function STEP_IMAGE({ step, animValue }: StepProps) {
     transform: [{ scale: interpolate(animValue.value, around(step), [1.4, 1, 1.4], 'clamp') }],
   }));
   return (
-    <Animated.View style={[styles.layer, { top }, look]}>
+    <Animated.View pointerEvents="none" style={[styles.layer, { top }, look]}>
       <Picture source={STEPS[step]} style={styles.picture} />
     </Animated.View>
   );

@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
 import Animated, { FadeIn, FadeOut, ReduceMotion } from 'react-native-reanimated';
 
 import { ScreenHeader } from '@/components/headers';
@@ -46,6 +46,7 @@ export function Verification({
   const socialLoginObj = useAppSelector((state) => state.auth.tempSocialLogin);
   const { marginBottom } = useInsets();
   const time = useCodeLock();
+  const field = useRef<TextInput>(null);
   const [code, setCode] = useState('');
   const [busy, setBusy] = useState<CodeRequest['sentBy'] | null>(null);
   /** The sending after which another code was asked for: until there is a newer one, nothing more can be asked. */
@@ -79,6 +80,7 @@ export function Verification({
       });
     }
     setBusy(null);
+    field.current?.focus();
   };
 
   const start = useEffectEvent(() => void (sendCodeOnMount && sendCodeCB()));
@@ -123,6 +125,7 @@ export function Verification({
           <Icon name="pencil-outline" size={18} color={Colors.DarkCyan} />
         </Touchable>
         <CodeField
+          ref={field}
           testID="verificationCode"
           aria-label={`${t('screens.verification.subhead')} ${phone}`}
           value={code}

@@ -66,7 +66,7 @@ export function Welcome({ componentId, cleverTapName }: WrappedScreenProps) {
       <Picture source={background} contentFit="cover" style={StyleSheet.absoluteFill} />
       <Touchable
         accessibilityLabel={`${t('screens.welcome.regionSelectTitle')}: ${selected?.name ?? code}`}
-        style={[styles.region, { marginTop: top }]}
+        style={[styles.region, { marginTop: top + 8 }]}
         onPress={() => setIsPickerOpen(!isPickerOpen)}
       >
         <View style={styles.flag}>{flag(24)}</View>
