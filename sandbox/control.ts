@@ -1,8 +1,10 @@
+import { SCREENS_CONSTANTS } from '../src/core/screens';
 import { defaultFeatureFlags } from '../src/core/store/featureFlags/defaults';
 import { MINUTE } from './clock';
 import { type Campaign, campaigns } from './domains/discounts';
 import { certificates } from './domains/invoices';
 import { payAtCashier } from './domains/payments';
+import { SILENT_CARD } from './domains/prime';
 import { closeSession } from './domains/sessions';
 import { oxxoOrders, receive } from './domains/wallet';
 import { type Fault, Faults } from './faults';
@@ -53,14 +55,12 @@ export class Desk {
         parkings: [...world.parkings.values()],
         codes: codesToScan(),
         tickets: Object.entries(ticketMarks).map(([ending, { label }]) => ({ ending, label })),
-        cards: [
-          ...Object.entries(cardMarks).map(([last4, { label }]) => ({ last4, label })),
-          { last4: CHALLENGED_CARD, label: "Asks for the bank's confirmation when money is added" },
-          { last4: '0119', label: 'Prime never hears from its bank' },
-        ],
+        cards: cardsToAdd(),
         campaigns: [...world.part(campaigns).values()].map(describeCampaign),
         flags: merge(defaultFeatureFlags, world.flags),
         settings: world.settings,
+        screens: Object.values(SCREENS_CONSTANTS).flatMap((group) => Object.values(group)),
+        calls: describedCalls,
         faults: this.faults.waiting,
       };
     },
@@ -177,3 +177,42 @@ const codesToScan = () => [
   { label: 'Unknown lane', text: 'DC:nowhere-E-01' },
   { label: 'Not a ticket', text: 'https://example.com/menu?table=4' },
 ];
+
+/** Public test numbers with a valid checksum: the app looks at it. */
+const cardsToAdd = () => {
+  const number = (last4: string) => `4000 0000 0000 ${last4}`;
+  return [
+    ...Object.entries(cardMarks).map(([last4, { label }]) => ({ number: number(last4), label })),
+    {
+      number: number(CHALLENGED_CARD),
+      label: 'The bank asks for a confirmation when money or a toll tag is recharged',
+    },
+    { number: number(SILENT_CARD), label: 'Prime never hears from its bank' },
+  ];
+};
+
+const describedCalls = [
+  ['state', '{}', 'Everything this page shows'],
+  ['outbox', '{}', 'Messages sent, the newest first, with their codes'],
+  ['ledger', '{order?}', 'What was taken and given back'],
+  ['clock', '{minutes}', "Moves the server's clock forward"],
+  ['flag', '{path, value}', 'Sets a remote flag: "payments.cards.addCard"'],
+  [
+    'fault',
+    '{operation, kind, code?, ms?, times?}',
+    'What goes wrong with the next call: delay, timeout, lost, cut, error, empty',
+  ],
+  ['clearFaults', '{}', 'Takes all of them back'],
+  ['expireTokens', '{}', 'Short tokens run out'],
+  ['endSessions', '{}', 'Nobody is signed in any more'],
+  ['account', '{phone, ...fields}', 'Changes an account: status, role, pimpMyWallet'],
+  ['wallet', '{phone, amount}', 'Gives money; less than nothing is a charge-back, which locks the account'],
+  ['oxxo', '{reference}', 'Pays a reference at the till'],
+  ['transfer', '{clabe, amount}', 'Sends a bank transfer'],
+  ['parking', '{id, online?, hasIntermittence?}', 'Connection of a parking'],
+  ['ticket', '{number, event}', 'cashier, leave, validate or close'],
+  ['versions', '{minimum?, latest?, isOptional?}', 'Versions of the app'],
+  ['terms', '{}', 'Publishes new terms'],
+  ['certificate', '{rfc, name, fiscalRegime, zipCode}', "Changes the tax office's record of an RFC"],
+  ['reset', '{}', 'Forgets everything'],
+].map(([name, record, does]) => ({ name, record, does }));

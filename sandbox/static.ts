@@ -58,7 +58,7 @@ async function packed(file: string, encoding: keyof typeof packers | ''): Promis
 
 /** Answers with a file below the folder; false when there is none. */
 export async function serveFile(req: IncomingMessage, res: ServerResponse, folder: string, name: string) {
-  const file = path.join(folder, path.normalize(`/${name}`));
+  const file = path.join(folder, path.normalize(`/${decodeURIComponent(name)}`));
   const accepted = String(req.headers['accept-encoding'] ?? '');
   const encoding = PACKED.test(file)
     ? ''

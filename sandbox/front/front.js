@@ -1,0 +1,77 @@
+import { h, phone } from './page.js';
+import { accounts, messages, tickets } from './people.js';
+import { faults, flags, log, outside, phones, tests } from './steering.js';
+
+const tabs = {
+  Accounts: accounts,
+  'Tickets and codes': tickets,
+  Messages: messages,
+  'Outside the app': outside,
+  'Phone and screens': phones,
+  Flags: flags,
+  Faults: faults,
+  Log: log,
+  'For tests': tests,
+};
+
+/** What the app has told since the page was opened, the newest first. */
+const heard = { events: [], opened: [] };
+const panel = document.getElementById('panel');
+const last = document.getElementById('last');
+let shown = 'Accounts';
+let state;
+
+async function show(name = shown) {
+  shown = name;
+  for (const tab of document.querySelectorAll('[role=tab]'))
+    tab.setAttribute('aria-selected', String(tab.textContent === name));
+  state = await (await fetch('/control/state')).json();
+  if (shown === name) panel.replaceChildren(...[tabs[name]({ state, heard, show })].flat(Infinity));
+}
+
+document
+  .getElementById('tabs')
+  .append(
+    ...Object.keys(tabs).map((name) =>
+      h('button', { role: 'tab', type: 'button', onclick: () => show(name) }, name),
+    ),
+  );
+
+window.addEventListener('message', ({ source, origin, data }) => {
+  if (source !== phone.contentWindow || origin !== location.origin || data?.source !== 'app') return;
+  const list = data.event ? heard.events : data.opened ? heard.opened : undefined;
+  if (!list) return;
+  list.unshift(data.event ?? { url: data.opened, at: new Date().toISOString() });
+  list.length = Math.min(list.length, 300);
+  if (shown === 'Log') panel.replaceChildren(...[log({ heard })].flat(Infinity));
+});
+
+/** A code that has just been sent is what one looks for next. */
+let newest;
+async function watchMessages() {
+  if (document.visibilityState === 'visible') {
+    const outbox = await (await fetch('/control/outbox')).json().catch(() => []);
+    const [message] = outbox;
+    if (message && message.id !== newest) {
+      newest = message.id;
+      last.replaceChildren(
+        h('small', {}, `${message.channel} to ${message.to}`),
+        h('br'),
+        h('strong', {}, message.code ?? ''),
+        message.code ? '' : message.text,
+      );
+      if (shown === 'Messages') void show();
+    }
+  }
+  setTimeout(() => watchMessages().catch(() => setTimeout(watchMessages, 5000)), 1500);
+}
+
+/** A low window shows the same phone, only smaller. */
+const fit = () => (phone.style.scale = Math.min(1, (innerHeight - 24) / phone.offsetHeight));
+window.addEventListener('resize', fit);
+fit();
+
+phone.src = location.hash.startsWith('#/app') ? location.hash.slice(1) : '/app';
+history.replaceState(null, '', '/');
+void show();
+void watchMessages();

@@ -1,0 +1,80 @@
+/** Makes an element: h('button', { onclick }, 'Text'). Texts are never read as markup. */
+export function h(tag, props = {}, ...children) {
+  const element = document.createElement(tag);
+  for (const [name, value] of Object.entries(props))
+    if (name in element && name !== 'list') element[name] = value;
+    else element.setAttribute(name, value);
+  element.append(
+    ...children.flat(Infinity).filter((child) => child !== undefined && child !== null && child !== false),
+  );
+  return element;
+}
+
+export async function control(name, input) {
+  const response = await fetch(`/control/${name}`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(input ?? {}),
+  });
+  const answer = await response.json();
+  if (!response.ok) throw new Error(answer.error);
+  return answer;
+}
+
+export const phone = document.getElementById('phone');
+export const tellApp = (message) =>
+  phone.contentWindow.postMessage({ source: 'sandbox', ...message }, location.origin);
+
+export const options = (entries) => entries.map(([value, text]) => h('option', { value }, text ?? value));
+export const field = (text, control) => h('label', {}, text, control);
+export const table = (head, rows) =>
+  h(
+    'table',
+    {},
+    h(
+      'thead',
+      {},
+      h(
+        'tr',
+        {},
+        head.map((text) => h('th', { scope: 'col' }, text)),
+      ),
+    ),
+    h(
+      'tbody',
+      {},
+      rows.map((cells) =>
+        h(
+          'tr',
+          {},
+          cells.map((cell) => h('td', {}, cell)),
+        ),
+      ),
+    ),
+  );
+
+/** A form that says in words how its submission went. */
+export function form(run, ...children) {
+  const note = h('span', { role: 'status' });
+  return h(
+    'form',
+    {
+      async onsubmit(event) {
+        event.preventDefault();
+        try {
+          const said = await run(Object.fromEntries(new FormData(event.target)), event.submitter?.value);
+          note.className = 'quiet';
+          note.textContent = typeof said === 'string' ? said : 'Done.';
+        } catch (error) {
+          note.className = 'error';
+          note.textContent = error.message;
+        }
+      },
+    },
+    ...children,
+    note,
+  );
+}
+
+export const copy = (text) =>
+  h('button', { type: 'button', title: 'Copy', onclick: () => navigator.clipboard.writeText(text) }, text);

@@ -1,0 +1,145 @@
+import { control, copy, field, form, h, options, table, tellApp } from './page.js';
+
+export const accounts = ({ state }) => [
+  h('h2', {}, 'Accounts'),
+  h(
+    'p',
+    { className: 'quiet' },
+    'Sign in with a phone number; its code appears above. Any other number opens a new account.',
+  ),
+  table(
+    ['Phone', 'Who', 'Good for'],
+    state.guests.map(({ phone, name, label }) => [copy(phone.replace('+52', '')), name, label]),
+  ),
+  h('h2', {}, 'Business accounts'),
+  h('p', {}, 'They sign in by e-mail, on a screen that only a link opens.'),
+  h(
+    'div',
+    { className: 'row' },
+    state.guests.filter(({ email }) => email).map(({ email }) => copy(email)),
+    h(
+      'button',
+      { type: 'button', onclick: () => tellApp({ link: 'rivirovu://rarivIrizozuro/login' }) },
+      'Open the sign-in link',
+    ),
+  ),
+  h('h2', {}, 'Cards'),
+  h(
+    'p',
+    {},
+    'The last four digits decide. Ana has one of each; to add one, use any name, code and later month.',
+  ),
+  table(
+    ['Number', 'What it does'],
+    [
+      [copy('4242 4242 4242 4242'), 'Pays'],
+      [copy('5555 5555 5555 4444'), 'Pays'],
+      ...state.cards.map(({ number, label }) => [copy(number), label]),
+    ],
+  ),
+];
+
+const digits = (length) => Array.from({ length }, () => Math.floor(Math.random() * 10)).join('');
+
+/** A code as a picture for another phone's camera, or given to the app as if its own camera had read it. */
+function codePicture(text, kinds = ['qr', 'barcode']) {
+  const names = { qr: ['QR code', 'QR', 'qr'], barcode: ['barcode', 'BARCODE', 'code-128'] };
+  const show = (kind) => {
+    const [name, type, codeType] = names[kind];
+    return h(
+      'figure',
+      {},
+      h('img', { src: `/codes/${kind}?text=${encodeURIComponent(text)}`, alt: `${name} of ${text}` }),
+      h(
+        'button',
+        { type: 'button', onclick: () => tellApp({ scan: [{ type, codeType, data: text }] }) },
+        `Hold the ${name} to the camera`,
+      ),
+    );
+  };
+  return h('div', { className: 'codes' }, kinds.map(show));
+}
+
+export function tickets({ state }) {
+  const drawn = h('div');
+  const endings = [
+    ['', 'An ordinary ticket'],
+    ...state.tickets.map(({ ending, label }) => [ending, `${ending}: ${label}`]),
+  ];
+  const lengths = state.parkings
+    .filter(({ ticketData }) => ticketData)
+    .map(({ name, ticketData }) => [ticketData.boleto.length, `${name}: ${ticketData.boleto.length} digits`]);
+  const draw = ({ ending, length }) => {
+    const number = digits(length - 2) + (ending || 50 + Math.floor(Math.random() * 50));
+    const events = [
+      ['cashier', 'Pay it at the cashier'],
+      ['leave', 'The car leaves'],
+      ['validate', 'A shop validates it'],
+      ['close', 'The parking closes it'],
+    ];
+    drawn.replaceChildren(
+      h('div', { className: 'row' }, 'Number', copy(number)),
+      codePicture(number),
+      form(
+        (_, event) => control('ticket', { number, event }),
+        events.map(([value, text]) => h('button', { value }, text)),
+      ),
+    );
+    return '';
+  };
+  const other = h('div');
+  const showOther = (text) => other.replaceChildren(codePicture(text, ['qr']));
+  const codes = [
+    ...state.codes.map(({ label, text }) => [text, label]),
+    ...state.campaigns.map(({ code, label, scan }) => [scan, `Discount ${code}: ${label}`]),
+  ];
+  queueMicrotask(() => {
+    draw({ ending: '', length: 10 });
+    showOther(codes[0][0]);
+  });
+  return [
+    h('h2', {}, 'A paper ticket'),
+    h(
+      'p',
+      { className: 'quiet' },
+      'The last two digits decide what happens, in every parking. Scan it, or type its number.',
+    ),
+    form(
+      draw,
+      field('What happens', h('select', { name: 'ending' }, options(endings))),
+      field('Length', h('select', { name: 'length', value: 10 }, options([[10, '10 digits'], ...lengths]))),
+      h('button', {}, 'Draw a ticket'),
+    ),
+    drawn,
+    h('h2', {}, 'Codes at the lanes, digital tickets and discounts'),
+    field('Code', h('select', { onchange: ({ target }) => showOther(target.value) }, options(codes))),
+    other,
+    h('h2', {}, 'Discount codes to type'),
+    table(
+      ['Code', 'What it gives'],
+      state.campaigns.map(({ code, label }) => [copy(code), label]),
+    ),
+  ];
+}
+
+export function messages() {
+  const list = h('ul', { className: 'log' });
+  void control('outbox').then((outbox) =>
+    list.append(
+      ...outbox.map(({ at, channel, to, text }) =>
+        h(
+          'li',
+          {},
+          h('small', {}, `${new Date(at).toLocaleTimeString()}, ${channel} to ${to}`),
+          h('br'),
+          text,
+        ),
+      ),
+    ),
+  );
+  return [
+    h('h2', {}, 'Messages sent'),
+    h('p', { className: 'quiet' }, 'Text messages, calls and e-mails. A code counts once, for five minutes.'),
+    list,
+  ];
+}

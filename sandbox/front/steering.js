@@ -1,0 +1,328 @@
+import { control, field, form, h, options, phone, table, tellApp } from './page.js';
+
+const input = (name, props = {}) => h('input', { name, ...props });
+
+export function outside({ state, show }) {
+  const people = options(state.guests.map(({ phone: number, name }) => [number, name]));
+  const person = () =>
+    field(
+      'Account',
+      h(
+        'select',
+        { name: 'phone' },
+        people.map((option) => option.cloneNode(true)),
+      ),
+    );
+  const forward = (minutes, text) => h('button', { value: minutes }, text);
+  return [
+    h('h2', {}, 'Time'),
+    h('p', {}, `The server's clock says ${new Date(state.now).toLocaleString()}.`),
+    form(
+      async (_, minutes) => {
+        await control('clock', { minutes: Number(minutes) });
+        await show();
+      },
+      forward(1, '+1 minute'),
+      forward(15, '+15 minutes'),
+      forward(60, '+1 hour'),
+      forward(1440, '+1 day'),
+      forward(43200, '+30 days'),
+    ),
+    h('h2', {}, 'Parkings online'),
+    h(
+      'div',
+      { className: 'columns' },
+      state.parkings.map(({ id, name, online }) =>
+        h(
+          'label',
+          { className: 'switch' },
+          h('input', {
+            type: 'checkbox',
+            checked: online,
+            onchange: ({ target }) => control('parking', { id, online: target.checked }),
+          }),
+          name,
+        ),
+      ),
+    ),
+    h('h2', {}, 'Money from outside'),
+    form(
+      ({ reference }) => control('oxxo', { reference }),
+      field('OXXO reference', input('reference', { required: true })),
+      h('button', {}, 'Pay at the till'),
+    ),
+    form(
+      ({ clabe, amount }) => control('transfer', { clabe, amount: Number(amount) }),
+      field('Account number (CLABE)', input('clabe', { required: true })),
+      field('Pesos', input('amount', { type: 'number', value: 200, min: 1 })),
+      h('button', {}, 'Send a transfer'),
+    ),
+    h('h2', {}, 'Accounts'),
+    form(
+      ({ phone: number, amount }, sign) =>
+        control('wallet', { phone: number, amount: Number(amount) * Number(sign) }),
+      person(),
+      field('Pesos', input('amount', { type: 'number', value: 200, min: 1 })),
+      h('button', { value: 1 }, 'Give'),
+      h('button', { value: -1 }, 'Raise a charge-back'),
+    ),
+    form(
+      ({ phone: number, status }) => control('account', { phone: number, status }),
+      person(),
+      field(
+        'Status',
+        h('select', { name: 'status' }, options([['ACTIVE'], ['LOCKED'], ['ARCHIVED'], ['OBSERVATION']])),
+      ),
+      h('button', {}, 'Set'),
+    ),
+    h('h2', {}, 'Sessions, terms and versions'),
+    form(
+      (_, name) => control(name),
+      h('button', { value: 'expireTokens' }, 'Let short tokens run out'),
+      h('button', { value: 'endSessions' }, 'End every session'),
+      h('button', { value: 'terms' }, 'Publish new terms'),
+    ),
+    form(
+      ({ minimum, latest }) => control('versions', { minimum, latest }),
+      field('Oldest version allowed', input('minimum', { value: state.settings.versions.minimum })),
+      field('Newest version', input('latest', { value: state.settings.versions.latest })),
+      h('button', {}, 'Set'),
+    ),
+    h('h2', {}, 'Start over'),
+    form(
+      async () => {
+        await control('reset');
+        phone.contentWindow.localStorage.clear();
+        phone.src = '/app';
+      },
+      h('button', {}, 'Forget everything'),
+    ),
+  ];
+}
+
+const places = {
+  'Plaza Reforma, Mexico City': [19.427, -99.1677],
+  'Aeropuerto Terminal Uno': [19.4361, -99.0719],
+  'Plaza Minerva, Guadalajara': [20.6742, -103.387],
+  'Far from every parking': [16.85, -99.82],
+  "The browser's own position": null,
+};
+
+export function phones({ state }) {
+  const stored = JSON.parse(localStorage.getItem('sandbox.device') ?? '{}');
+  const choose = ({ os, place, emulator }) => {
+    const [latitude, longitude] = places[place] ?? [];
+    const device = { ...stored, os, emulator: emulator === 'on' };
+    delete device.position;
+    if (latitude) device.position = { latitude, longitude };
+    localStorage.setItem('sandbox.device', JSON.stringify(device));
+    phone.contentWindow.location.reload();
+  };
+  const place = Object.keys(places).find((name) => places[name]?.[0] === stored.position?.latitude);
+  const where = h('select', { name: 'place' }, options(Object.keys(places).map((name) => [name])));
+  where.value = place ?? "The browser's own position";
+  const system = h(
+    'select',
+    { name: 'os' },
+    options([
+      ['android', 'Android'],
+      ['ios', 'iOS'],
+    ]),
+  );
+  system.value = stored.os ?? 'android';
+  return [
+    h('h2', {}, 'Which phone'),
+    form(
+      choose,
+      field('System', system),
+      field('Where it stands', where),
+      h(
+        'label',
+        { className: 'switch' },
+        input('emulator', { type: 'checkbox', checked: !!stored.emulator }),
+        'An emulator',
+      ),
+      h('button', {}, 'Use this phone'),
+    ),
+    h('h2', {}, 'Any screen'),
+    form(
+      ({ screen, props }) => tellApp({ open: { screen, props: JSON.parse(props || '{}') } }) ?? 'Sent.',
+      field(
+        'Screen',
+        input('screen', { required: true, size: 38, placeholder: 'SCREEN_…', list: 'screens' }),
+      ),
+      field('Properties (JSON)', input('props', { size: 30, placeholder: '{"planId": "plan-basico"}' })),
+      h('button', {}, 'Open'),
+      h('datalist', { id: 'screens' }, options(state.screens.map((id) => [id]))),
+    ),
+    h('h2', {}, 'A link'),
+    form(
+      ({ link }) => tellApp({ link }) ?? 'Sent.',
+      field(
+        'Address',
+        input('link', { required: true, size: 50, value: 'rivirovu://discounts?code=BIENVENIDO' }),
+      ),
+      h('button', {}, 'Follow'),
+    ),
+  ];
+}
+
+const leaves = (tree, path = []) =>
+  Object.entries(tree).flatMap(([key, value]) =>
+    value && typeof value === 'object' && !Array.isArray(value)
+      ? leaves(value, [...path, key])
+      : [[[...path, key].join('.'), value]],
+  );
+
+export function flags({ state }) {
+  const all = leaves(state.flags);
+  const set = (path, value) => control('flag', { path, value });
+  return [
+    h('h2', {}, 'Remote flags'),
+    h(
+      'p',
+      { className: 'quiet' },
+      'The app reads them when it starts, when it comes back to the front, and every ten minutes.',
+    ),
+    h(
+      'div',
+      { className: 'row' },
+      h(
+        'button',
+        { type: 'button', onclick: () => phone.contentWindow.location.reload() },
+        'Restart the app',
+      ),
+    ),
+    h(
+      'div',
+      { className: 'columns' },
+      all
+        .filter(([, value]) => typeof value === 'boolean')
+        .map(([path, value]) =>
+          h(
+            'label',
+            { className: 'switch' },
+            h('input', {
+              type: 'checkbox',
+              checked: value,
+              onchange: ({ target }) => set(path, target.checked),
+            }),
+            path,
+          ),
+        ),
+    ),
+    h('h2', {}, 'Values'),
+    all
+      .filter(([, value]) => typeof value !== 'boolean')
+      .map(([path, value]) =>
+        form(
+          (entered) => set(path, JSON.parse(entered.value)),
+          field(path, input('value', { value: JSON.stringify(value), size: 34 })),
+          h('button', {}, 'Set'),
+        ),
+      ),
+  ];
+}
+
+const kinds = [
+  ['error', 'refuses'],
+  ['delay', 'answers late'],
+  ['timeout', 'never answers'],
+  ['lost', 'does it, but its answer is lost'],
+  ['cut', 'hangs up before doing anything'],
+  ['empty', 'answers without data'],
+];
+
+export const faults = ({ state, show }) => [
+  h('h2', {}, 'The next call'),
+  form(
+    async ({ operation, kind, code, seconds, times }) => {
+      await control('fault', {
+        operation,
+        kind,
+        code,
+        ms: seconds ? seconds * 1000 : undefined,
+        times: Number(times),
+      });
+      await show();
+    },
+    field('Of the operation', input('operation', { value: 'PAY_TRANSACTION', required: true })),
+    field('The server', h('select', { name: 'kind' }, options(kinds))),
+    field('Error code', input('code', { value: 'SERVER' })),
+    field('Seconds', input('seconds', { type: 'number', min: 0, placeholder: '3' })),
+    field('Times', input('times', { type: 'number', min: 1, value: 1 })),
+    h('button', {}, 'Add'),
+  ),
+  h('p', { className: 'quiet' }, 'An asterisk stands for whatever the app asks next.'),
+  state.faults.length
+    ? [
+        table(
+          ['Operation', 'What', 'Times left'],
+          state.faults.map(({ operation, kind, code, times }) => [
+            operation,
+            `${kind}${kind === 'error' ? ` ${code}` : ''}`,
+            times,
+          ]),
+        ),
+        form(
+          async () => {
+            await control('clearFaults');
+            await show();
+          },
+          h('button', {}, 'Take them all back'),
+        ),
+      ]
+    : '',
+];
+
+export const log = ({ heard }) => [
+  h('h2', {}, 'Links opened'),
+  h(
+    'ul',
+    { className: 'log' },
+    heard.opened.map(({ url, at }) => {
+      const query = new URLSearchParams(url.split('?')[1]);
+      return h(
+        'li',
+        {},
+        h('small', {}, `${new Date(at).toLocaleTimeString()} `),
+        url.split('?')[0],
+        [...query].map(([key, value]) => `\n${key}: ${value}`),
+      );
+    }),
+  ),
+  heard.opened.length ? '' : h('p', { className: 'quiet' }, 'None yet.'),
+  h('h2', {}, 'Events told to analytics and other services'),
+  h(
+    'ul',
+    { className: 'log' },
+    heard.events.map(({ vendor, name, props, at }) =>
+      h(
+        'li',
+        {},
+        h('small', {}, `${new Date(at).toLocaleTimeString()}, ${vendor} `),
+        h('b', {}, name),
+        Object.keys(props).length ? ` ${JSON.stringify(props)}` : '',
+      ),
+    ),
+  ),
+];
+
+export const tests = ({ state }) => [
+  h('h2', {}, 'Control calls'),
+  h(
+    'p',
+    {},
+    'What this page does, a test can do: ',
+    h('code', {}, 'POST /control/<name>'),
+    ' with a JSON record, or ',
+    h('code', {}, "sandbox.control('<name>', record)"),
+    ' after ',
+    h('code', {}, 'startSandbox({ port: 0 })'),
+    '.',
+  ),
+  table(
+    ['Name', 'Record', 'What it does'],
+    state.calls.map(({ name, record, does }) => [h('code', {}, name), h('code', {}, record), does]),
+  ),
+];
