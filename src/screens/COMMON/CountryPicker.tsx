@@ -1,9 +1,9 @@
-import { memo, useMemo, useState } from 'react';
-import { SectionList, StyleSheet, View } from 'react-native';
+import { memo, useCallback, useMemo, useState } from 'react';
+import { Pressable, SectionList, StyleSheet, View } from 'react-native';
 
 import { ScreenHeader } from '@/components/headers';
 import { SearchBar } from '@/components/SearchBar';
-import { Text, Touchable } from '@/components';
+import { Text } from '@/components/Text';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type CountryEntry } from '@/core/constants/countries';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -32,6 +32,7 @@ function measure(sections: readonly CountrySection[]) {
   return (_: unknown, index: number) => layout[index] ?? { length: 0, offset, index };
 }
 
+/** Not the kit's pressable, which can be animated: dozens of rows are drawn while a finger moves the list. */
 const Row = memo(function Row({
   country,
   choose,
@@ -40,9 +41,13 @@ const Row = memo(function Row({
   choose: (country: CountryEntry) => void;
 }) {
   return (
-    <Touchable onPress={() => choose(country)} style={[styles.row, styles.line]}>
+    <Pressable
+      role="button"
+      onPress={() => choose(country)}
+      style={({ pressed }) => [styles.row, styles.line, pressed && styles.pressed]}
+    >
       <Text numberOfLines={1}>{`${country.flag} ${country.name} (${country.dial_code})`}</Text>
-    </Touchable>
+    </Pressable>
   );
 });
 
@@ -51,10 +56,13 @@ export function CountryPicker({ componentId, onSelect, themeMode, cleverTapName 
   const [search, setSearch] = useState('');
   const sections = useMemo(() => searchCountries(search), [search]);
   const getItemLayout = useMemo(() => measure(sections), [sections]);
-  const choose = (country: CountryEntry) => {
-    onSelect?.(country);
-    void navigation.pop(componentId);
-  };
+  const choose = useCallback(
+    (country: CountryEntry) => {
+      onSelect?.(country);
+      void navigation.pop(componentId);
+    },
+    [componentId, onSelect],
+  );
 
   return (
     <View style={styles.screen}>
@@ -76,9 +84,9 @@ export function CountryPicker({ componentId, onSelect, themeMode, cleverTapName 
         sections={sections}
         keyExtractor={({ code }) => code}
         getItemLayout={getItemLayout}
-        initialNumToRender={16}
-        maxToRenderPerBatch={16}
-        windowSize={7}
+        initialNumToRender={13}
+        maxToRenderPerBatch={8}
+        windowSize={5}
         stickySectionHeadersEnabled
         keyboardDismissMode="on-drag"
         keyboardShouldPersistTaps="handled"
@@ -100,5 +108,6 @@ const styles = StyleSheet.create({
   list: { flex: 1, marginTop: 12 },
   line: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.Divider },
   letter: { height: HEADER, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  pressed: { backgroundColor: Colors.Polar },
   row: { height: ROW, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

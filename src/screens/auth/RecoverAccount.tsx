@@ -70,7 +70,7 @@ export function RecoverAccount({ componentId, onRecover, token, data }: RecoverA
           {t('screens.recoverAccount.legend.rest', { days: data.daysToDelete ?? 0 })}
         </Text>
       </View>
-      <View style={styles.content}>
+      <View style={[styles.content, styles.bottom]}>
         <Text style={styles.centred}>{t('screens.recoverAccount.reactivateLegend')}</Text>
         <Button type="secondary" disabled={busy} onPress={cancel}>
           {t('screens.recoverAccount.buttons.cancel')}
@@ -84,7 +84,8 @@ export function RecoverAccount({ componentId, onRecover, token, data }: RecoverA
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, justifyContent: 'space-between' },
+  screen: { flex: 1 },
   content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, gap: 16 },
+  bottom: { marginTop: 'auto' },
   centred: { textAlign: 'center' },
 });
