@@ -8,6 +8,7 @@ module.exports = (async () => {
   const config = getDefaultConfig(__dirname);
   // The app's settings are built into a module, which would otherwise come from the cache with the old ones.
   config.cacheVersion = fs.readFileSync('app.json', 'utf8');
+  config.resolver.assetExts.push('woff2');
   // The client only reads and prints documents. This package does that in a twentieth of the size.
   config.resolver.resolveRequest = (context, name, platform) =>
     context.resolveRequest(context, name === 'graphql' ? '@0no-co/graphql.web' : name, platform);

@@ -1,3 +1,5 @@
+import EMOJI from 'twemoji-colr-font/twemoji.woff2';
+
 import IONICONS from '@/assets/fonts/Ionicons.ttf';
 import COMMUNITY from '@/assets/fonts/MaterialCommunityIcons.ttf';
 import MATERIAL from '@/assets/fonts/MaterialIcons.ttf';
@@ -24,8 +26,32 @@ const rules = [
   face('Octicons', OCTICONS, 400, 'block'),
 ];
 
+/** Some systems have no flags among their emoji, or no emoji: what should be in colour is grey there, or nothing. */
+function drawsFlags() {
+  const context = new OffscreenCanvas(20, 20).getContext('2d')!;
+  context.font = '16px sans-serif';
+  context.fillText('🇲🇽', 0, 16);
+  const { data } = context.getImageData(0, 0, 20, 20);
+  return data.some((value, index) => index % 4 === 0 && value !== data[index + 1]);
+}
+
+/** A browser fetches the file once a text needs it. */
+function serveEmoji() {
+  if (!('OffscreenCanvas' in window) || drawsFlags()) return;
+  for (const weight of ['400', '500', '600', '700', '800'])
+    document.fonts.add(
+      new FontFace('Poppins', `url("${EMOJI}")`, {
+        weight,
+        display: 'swap',
+        unicodeRange: 'U+2600-27BF, U+2B50, U+1F000-1FAFF',
+      }),
+    );
+}
+
 export function serveFonts() {
   const sheet = document.createElement('style');
   sheet.textContent = rules.join('');
   document.head.append(sheet);
+  // After the first screen, which has no emoji.
+  setTimeout(serveEmoji, 1000);
 }
