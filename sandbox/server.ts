@@ -35,14 +35,17 @@ const missingApp: Answer = {
   ),
 };
 
-/** Alone in a wide window the app goes to the page that shows it on a phone, beside the controls. */
+/**
+ * Alone in a wide window the app goes to the page that shows it on a phone, beside the controls. That page asks for the
+ * same width, or the two would send a phone to and fro.
+ */
 const besideControls = `<script>
-if (top === window && innerWidth >= 760) location.replace('/#' + location.pathname + location.search);
+if (top === window && Math.min(innerWidth, screen.width) >= 760) location.replace('/#' + location.pathname + location.search);
 </script>`;
 
 async function appPage(appDir: string | undefined): Promise<Answer> {
   const html = appDir && (await readFile(path.join(appDir, 'index.html'), 'utf8').catch(() => undefined));
-  return html ? { body: html.replace('<head>', `<head>${besideControls}`) } : missingApp;
+  return html ? { body: html.replace('</head>', `${besideControls}</head>`) } : missingApp;
 }
 
 function send(req: IncomingMessage, res: ServerResponse, { status = 200, type, body, headers }: Answer) {
