@@ -154,7 +154,8 @@ export interface OrderItem {
   discount: number;
   metadata: Record<string, unknown>;
   parkingId?: string;
-  fineId?: string;
+  /** Records shown with the item: its fine. */
+  data?: Record<string, unknown>;
 }
 
 export interface Order {
@@ -188,6 +189,9 @@ export interface Order {
   /** Counts the attempts to pay, so that what an old attempt left on the agenda can't touch a new one. */
   attempt: number;
   ticket?: Ticket;
+  tagId?: string;
+  /** Records shown with the order: its toll tag, its car. */
+  data?: Record<string, unknown>;
 }
 
 /** One line of an order's own ledger: what was taken and what was given back. */

@@ -49,7 +49,7 @@ export function cartRecord(world: World, order: Order) {
     currency: 'MXN',
     isBillable: isBillable(order),
     invoiceError: order.invoiceTrouble ? { code: order.invoiceTrouble } : null,
-    data: { parking, card, ...(order.metadata.data as object | undefined) },
+    data: { parking, card, ...order.data },
     items: items.map((item, index) => ({
       ...item,
       id: `${order.id}-${index}`,
@@ -57,7 +57,7 @@ export function cartRecord(world: World, order: Order) {
       subtotal: item.price,
       externalId: null,
       metadata: itemMetadata(world, order, item),
-      data: { parking, ...(item.metadata.data as object | undefined) },
+      data: { parking, ...item.data },
     })),
   };
 }

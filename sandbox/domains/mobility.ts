@@ -139,17 +139,14 @@ function quote(context: Context, input: Selection) {
     price: debt.amount,
     discount: debt.discount,
     total: pesos(debt.amount - debt.discount),
-    metadata: {
-      id: debt.id,
-      details: debt.details,
-      data: debt.kind === 'FINE' ? { fine: fineRecord(debt) } : {},
-    },
+    metadata: { id: debt.id, details: debt.details },
+    data: debt.kind === 'FINE' ? { fine: fineRecord(debt) } : {},
   }));
   const order = newOrder(world, user, 'TOLVAN', items, {
     price: sum(items.map(({ total }) => total)),
     commission: FEE,
     useWallet: input.useWallet ?? false,
-    metadata: { data: { vehicle: carRecord(world, car) } },
+    data: { vehicle: carRecord(world, car) },
   });
   setMethod(order, user, input.creditCardId);
   settle(world, order, user);

@@ -87,14 +87,16 @@ function quoteRecharge(context: Context, input: RechargeInput) {
   const known = input.orderId ? ownOrder(world, user, input.orderId) : undefined;
   if (known && isRunning(known)) return cartRecord(world, known);
   if (known && isOver(known)) refuse('ORDER_ALREADY_PAID');
-  const tag = ownTag(world, user, known ? String(known.metadata.tagId) : input.tagId);
+  const tag = ownTag(world, user, known ? known.tagId : input.tagId);
   const amount = pesos(input.amount ?? known?.price ?? 0);
   if (!AMOUNTS.includes(amount)) refuse('PAYLOAD_VALIDATION_FAILED');
   if (tag.balance + amount > MOST_BALANCE) refuse('AMOUNT_OVER_LIMIT');
   const order =
     known ??
     newOrder(world, user, 'TAG_RECHARGE', [{ concept: `Tag ${tag.tagCode}` }], {
-      metadata: { tagId: tag.id, data: { tag: record(tag) }, free: !hadFreeFee(world, user) },
+      tagId: tag.id,
+      data: { tag: record(tag) },
+      metadata: { free: !hadFreeFee(world, user) },
     });
   if (taken(world, order) > 0) return cartRecord(world, order);
   order.useWallet = input.useWallet ?? order.useWallet;
@@ -115,7 +117,7 @@ const refundsOf: Record<string, ['WALLET' | 'PROCESSOR', boolean]> = {
 };
 
 export function payTagRecharge(world: World, order: Order) {
-  const tag = world.part(tagStore).get(String(order.metadata.tagId))!;
+  const tag = world.part(tagStore).get(order.tagId ?? '')!;
   const run = () =>
     process(
       world,

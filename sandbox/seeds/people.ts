@@ -267,7 +267,8 @@ function seedUsers(world: World) {
   addTag(world, ana, { tagCode: 'CPFI123456789', name: 'Mi auto' });
   addTag(world, ana, { tagCode: 'IMDM000000501', name: 'Falla y vuelve al saldo' });
   addTag(world, ana, { tagCode: 'IMDM000000502', name: 'Falla y vuelve a la tarjeta' });
-  addTag(world, ana, { tagCode: 'IMDM000000503', name: 'Falla sin devolución' }).balance = 2900;
+  addTag(world, ana, { tagCode: 'IMDM000000503', name: 'Falla sin devolución' });
+  addTag(world, ana, { tagCode: 'CPFI987654321', name: 'Casi lleno' }).balance = 2900;
   addCar(world, ana, {
     plate: 'JKL1234',
     state: 'JAL',
