@@ -6,14 +6,14 @@ import { certificates } from './domains/invoices';
 import { payAtCashier } from './domains/payments';
 import { SILENT_CARD } from './domains/prime';
 import { closeSession } from './domains/sessions';
-import { oxxoOrders, receive } from './domains/wallet';
+import { chargeBack, give, oxxoOrders, receive } from './domains/wallet';
 import { type Fault, Faults } from './faults';
-import { cardMarks, moveWallet } from './ledger';
+import { cardMarks } from './ledger';
 import { ticketMarks } from './marks';
 import type { BillingRecord, User } from './model';
-import { isOver, newOrder, setStage } from './orders';
+import { isOver, setStage } from './orders';
 import { newWorld } from './seeds';
-import { guests } from './seeds/people';
+import { guests } from './seeds/guests';
 import { parkingIds } from './seeds/places';
 import { CHALLENGED_CARD } from './steps';
 import type { World } from './world';
@@ -99,11 +99,8 @@ export class Desk {
     /** A gift, or with a negative amount a charge-back that locks the account. */
     wallet: ({ phone, amount }: { phone: string; amount: number }) => {
       const user = this.user(phone);
-      const type = amount < 0 ? 'CHARGEBACK_PAYMENT' : 'GIFT_RECHARGE';
-      const order = newOrder(this.world, user, type, [{ concept: type }], { price: Math.abs(amount) });
-      setStage(this.world, order, amount < 0 ? 'CHARGEDBACK' : 'ALREADY_PAID');
-      moveWallet(this.world, user, { transactionType: type, amount, order });
-      if (amount < 0) Object.assign(user, { status: 'LOCKED', chargebackDate: this.world.clock.iso() });
+      if (amount < 0) chargeBack(this.world, user, -amount);
+      else give(this.world, user, amount);
     },
     /** Pays an OXXO reference at the till. */
     oxxo: ({ reference }: { reference: string }) => {

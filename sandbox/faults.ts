@@ -1,4 +1,5 @@
 import type { ServerResponse } from 'node:http';
+import { setTimeout as sleep } from 'node:timers/promises';
 
 import type { Plugin } from 'graphql-yoga';
 
@@ -38,7 +39,7 @@ export class Faults {
   }
 }
 
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms).unref());
+const wait = (ms: number) => sleep(ms, undefined, { ref: false });
 
 /** An error entry as the service sends it: its members stand on the entry itself. */
 function refusalEntry(code: string, language: 'es' | 'en') {

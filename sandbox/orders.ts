@@ -1,7 +1,7 @@
 import { SECOND } from './clock';
 import { refuse } from './errors';
 import { balance, taken } from './ledger';
-import type { Order, OrderItem, PaymentMethod, User } from './model';
+import type { Order, OrderItem, PaymentMethod, Ticket, User } from './model';
 import { pesos, sum, type World } from './world';
 
 const PAID = ['ALREADY_PAID', 'PAID_IN_CASHIER', 'CHARGEDBACK'];
@@ -32,6 +32,16 @@ export const openOrder = (world: World, user: User) =>
 export function ownOrder(world: World, user: User, id: string | null | undefined): Order {
   const order = world.orders.get(id ?? '');
   return order?.userId === user.id ? order : refuse('NOT_FOUND');
+}
+
+/** A car comes in. */
+export function newTicket(
+  world: World,
+  fields: Pick<Ticket, 'number' | 'parkingId' | 'kind' | 'checkIn'> & Partial<Ticket>,
+): Ticket {
+  const ticket = { paidUntil: null, paidAtCashier: false, left: false, validated: false, ...fields };
+  world.tickets.set(`${ticket.parkingId}/${ticket.number}`, ticket);
+  return ticket;
 }
 
 export function newOrder(

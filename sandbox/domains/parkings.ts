@@ -1,9 +1,9 @@
 import type { Context, Resolvers } from '../context';
 import type { Parking, Position, User } from '../model';
-import { newOrder, ordersOf, setStage } from '../orders';
-import { moveWallet } from '../ledger';
+import { ordersOf } from '../orders';
 import { parkingRecord } from '../records';
 import type { World } from '../world';
+import { give } from './wallet';
 
 /** Farther than this no parking is near. */
 const COVERAGE = 3000;
@@ -45,12 +45,7 @@ function freeCash(context: Context) {
   if (!near?.farEnough || user.gotFreeCash)
     return near && { ...near, farEnough: false, reward: 0, strategy: 'NONE' };
   user.gotFreeCash = true;
-  const order = newOrder(world, user, 'GIFT_RECHARGE', [{ concept: 'Regalo' }], {
-    price: FREE_CASH,
-    total: FREE_CASH,
-  });
-  setStage(world, order, 'ALREADY_PAID');
-  moveWallet(world, user, { transactionType: 'GIFT_RECHARGE', amount: FREE_CASH, order, from: 'Zuvel' });
+  give(world, user, FREE_CASH);
   return { ...near, reward: FREE_CASH, strategy: 'FIRST_VISIT' };
 }
 

@@ -1,53 +1,12 @@
 import { DAY, SECOND } from '../clock';
 import type { Context, Resolvers } from '../context';
-import { type Language, refuse } from '../errors';
+import { refuse } from '../errors';
 import { charge } from '../ledger';
-import type { User, Words } from '../model';
+import type { User } from '../model';
 import { newOrder, setMethod, setStage, settle } from '../orders';
-import { picture } from '../pictures';
 import type { PrimePlan } from '../quotes';
 import type { World } from '../world';
-
-interface Plan {
-  id: string;
-  nameId: string;
-  amount: number;
-  title: string;
-  /** Share of the fare it takes off. */
-  share: number;
-  message: Words;
-  benefits: Record<Language, string[]>;
-}
-
-export const plans: Plan[] = [
-  {
-    id: 'plan-basico',
-    nameId: 'prime_basico',
-    amount: 49,
-    title: 'Básico',
-    share: 0,
-    message: { es: 'Paga sin comisión de servicio', en: 'Pay without a service fee' },
-    benefits: {
-      es: ['Sin comisión en estacionamientos', 'Promociones en plazas'],
-      en: ['No fee in parkings', 'Promotions in plazas'],
-    },
-  },
-  {
-    id: 'plan-elite',
-    nameId: 'prime_elite',
-    amount: 99,
-    title: 'Elite',
-    share: 0.1,
-    message: {
-      es: 'Todo lo del plan Básico y 10 % menos en tu tarifa',
-      en: 'All of Básico and 10% off your fare',
-    },
-    benefits: {
-      es: ['Sin comisión en estacionamientos', '10 % de descuento en tu tarifa', 'Promociones exclusivas'],
-      en: ['No fee in parkings', '10% off your fare', 'Exclusive promotions'],
-    },
-  },
-];
+import { planById, planRecord, plans } from './plans';
 
 export interface Subscription {
   id: string;
@@ -80,7 +39,6 @@ export const SILENT_CARD = '0119';
 const all = (world: World, user: User) =>
   world.part(subscriptions).filter(({ userId }) => userId === user.id);
 const listed = (world: World, user: User) => all(world, user).filter((sub) => sub.listed);
-const planById = (id: string | null | undefined) => plans.find((plan) => plan.id === id);
 
 export function planOf(world: World, user: User): PrimePlan | null {
   const active = listed(world, user).find(({ status }) => status === 'ACTIVE');
@@ -210,26 +168,6 @@ function change(world: World, user: User, planId: string, cardId: string) {
   });
   return next;
 }
-
-const planRecord = ({ world, language }: Context, plan: Plan) => ({
-  ...plan,
-  active: true,
-  currency: 'MXN',
-  benefits: plan.benefits[language],
-  name: plan.title,
-  region: 'MEX',
-  description: {
-    id: `${plan.id}-${language}`,
-    title: plan.title,
-    message: plan.message[language],
-    restrictions: language === 'en' ? 'Cancel whenever you like.' : 'Cancela cuando quieras.',
-    language,
-    benefits: plan.benefits[language],
-  },
-  image: picture(world, 'plan', plan.title),
-  hiredImage: picture(world, 'plan', `Prime ${plan.title}`),
-  defaultLanguage: 'es',
-});
 
 function record(context: Context, sub: Subscription) {
   const { world } = context;

@@ -1,39 +1,14 @@
-import { createHmac, randomInt } from 'node:crypto';
-
-import appJson from '../../app.json';
-import { DAY, MINUTE, SECOND } from '../clock';
+import { DAY, SECOND } from '../clock';
 import type { Context, Resolvers } from '../context';
-import { type Language, refuse } from '../errors';
+import { refuse } from '../errors';
 import type { Session, User } from '../model';
 import { openOrder } from '../orders';
 import type { World } from '../world';
 import { isVerified, newUser, ownerOfEmail, ownerOfPhone } from './accounts';
+import { checkChallenge, sendCode, spendCode } from './codes';
 
-const CODE_LIFE = 5 * MINUTE;
-const MOST_MISSES = 5;
 const EMAIL_PAUSE = 60 * SECOND;
 const DELETION_DAYS = 30;
-/** A throw-away key: anybody can read it in the browser's build. */
-export const CHALLENGE_KEY = appJson.expo.extra.VERO_SECRET_KEY_PROD;
-
-function sendCode(world: World, channel: string, to: string, language: Language) {
-  const code = String(randomInt(10_000)).padStart(4, '0');
-  const now = world.clock.now();
-  world.codes.set(to, { code, until: now + CODE_LIFE, sentAt: now, misses: 0 });
-  const text = language === 'en' ? `Your Zuvel code is ${code}` : `Tu código de Zuvel es ${code}`;
-  world.send({ channel, to, language, text, code });
-}
-
-/** A code counts once, for some minutes, and stops counting when somebody guesses. */
-function spendCode(world: World, to: string, code: string) {
-  const sent = world.codes.get(to);
-  if (!sent || sent.until < world.clock.now()) return refuse('WRONG_CODE');
-  if (sent.code !== code) {
-    if (++sent.misses >= MOST_MISSES) world.codes.delete(to);
-    return refuse('WRONG_CODE');
-  }
-  world.codes.delete(to);
-}
 
 function newToken(world: World, session: Session) {
   const token = world.secret();
@@ -74,22 +49,6 @@ export function closeSession(world: World, id: string) {
 
 const sessionsOf = (world: World, user: User) =>
   [...world.sessions.values()].filter(({ userId }) => userId === user.id);
-
-function checkChallenge(
-  { world }: Context,
-  challenge: { token: string; data: string; hmac: string } | null | undefined,
-) {
-  const wanted = (world.flags.veroApp as boolean | undefined) ?? false;
-  if (!challenge) return wanted ? refuse('CHALLENGE_FAILED') : undefined;
-  const { token, data, hmac } = challenge;
-  const expected = (['hex', 'base64'] as const).map((form) =>
-    createHmac('sha256', CHALLENGE_KEY)
-      .update(data + token)
-      .digest(form),
-  );
-  const fresh = world.challenges.delete(token);
-  if (!fresh || !expected.includes(hmac)) refuse('CHALLENGE_FAILED');
-}
 
 const refuseArchived = (user: User | undefined) => {
   if (user?.status === 'ARCHIVED') refuse('ARCHIVED_USER');

@@ -9,6 +9,7 @@ import {
   isPending,
   isRunning,
   newOrder,
+  newTicket,
   OPEN_KINDS,
   openOrder,
   ordersOf,
@@ -104,22 +105,15 @@ function findTicket(
   world: World,
   input: { number: string; parkingId: string; kind: Ticket['kind'] },
 ): Ticket {
-  const key = `${input.parkingId}/${input.number}`;
-  const known = world.tickets.get(key);
+  const known = world.tickets.get(`${input.parkingId}/${input.number}`);
   if (known) return known;
   // A paper ticket was drawn at the entrance some time ago; one opened with the app begins now.
   const hours = markOf(input.number)?.hoursOld ?? 1 + (Number(input.number.slice(-1)) % 4);
   const since = markOf(input.number)?.hoursOld ? hours * HOUR : hours * HOUR - 10 * MINUTE;
-  const ticket: Ticket = {
+  return newTicket(world, {
     ...input,
     checkIn: world.clock.now() - (OPEN_KINDS.includes(input.kind) ? 0 : since),
-    paidUntil: null,
-    paidAtCashier: false,
-    left: false,
-    validated: false,
-  };
-  world.tickets.set(key, ticket);
-  return ticket;
+  });
 }
 
 /** One ticket, one order: scanning it again, in another window too, finds the same one. */

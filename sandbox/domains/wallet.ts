@@ -42,6 +42,26 @@ export function receive(world: World, user: User, type: 'OXXO_RECHARGE' | 'STP_R
   return order;
 }
 
+/** The user's bank has taken a payment back: the wallet owes it, and the account is locked until it is paid. */
+export function chargeBack(world: World, user: User, amount: number) {
+  const order = newOrder(world, user, 'CHARGEBACK', [{ concept: 'Contracargo' }], {
+    price: amount,
+    attempt: 1,
+  });
+  settle(world, order, user);
+  setStage(world, order, 'CHARGEDBACK');
+  moveWallet(world, user, { transactionType: 'CHARGEBACK_PAYMENT', amount: -amount, order, from: 'Banco' });
+  Object.assign(user, { status: 'LOCKED', chargebackDate: world.clock.iso() });
+}
+
+export function give(world: World, user: User, amount: number) {
+  const fields = { price: amount, attempt: 1 };
+  const order = newOrder(world, user, 'GIFT_RECHARGE', [{ concept: 'Regalo' }], fields);
+  settle(world, order, user);
+  setStage(world, order, 'ALREADY_PAID');
+  moveWallet(world, user, { transactionType: 'GIFT_RECHARGE', amount, order, from: 'Zuvel' });
+}
+
 function checkLimits(world: World, user: User, amount: number) {
   const since = (days: number) =>
     ordersOf(world, user).filter(

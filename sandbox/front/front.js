@@ -1,6 +1,7 @@
 import { h, phone } from './page.js';
+import { outside } from './outside.js';
 import { accounts, messages, tickets } from './people.js';
-import { faults, flags, log, outside, phones, tests } from './steering.js';
+import { faults, flags, log, phones, tests } from './steering.js';
 
 const tabs = {
   Accounts: accounts,

@@ -25,6 +25,7 @@ export const phone = document.getElementById('phone');
 export const tellApp = (message) =>
   phone.contentWindow.postMessage({ source: 'sandbox', ...message }, location.origin);
 
+export const input = (name, props = {}) => h('input', { name, ...props });
 export const options = (entries) => entries.map(([value, text]) => h('option', { value }, text ?? value));
 export const field = (text, control) => h('label', {}, text, control);
 export const table = (head, rows) =>

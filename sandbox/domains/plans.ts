@@ -1,0 +1,66 @@
+import type { Context } from '../context';
+import type { Language } from '../errors';
+import type { Words } from '../model';
+import { picture } from '../pictures';
+
+interface Plan {
+  id: string;
+  nameId: string;
+  amount: number;
+  title: string;
+  /** Share of the fare it takes off. */
+  share: number;
+  message: Words;
+  benefits: Record<Language, string[]>;
+}
+
+export const plans: Plan[] = [
+  {
+    id: 'plan-basico',
+    nameId: 'prime_basico',
+    amount: 49,
+    title: 'Básico',
+    share: 0,
+    message: { es: 'Paga sin comisión de servicio', en: 'Pay without a service fee' },
+    benefits: {
+      es: ['Sin comisión en estacionamientos', 'Promociones en plazas'],
+      en: ['No fee in parkings', 'Promotions in plazas'],
+    },
+  },
+  {
+    id: 'plan-elite',
+    nameId: 'prime_elite',
+    amount: 99,
+    title: 'Elite',
+    share: 0.1,
+    message: {
+      es: 'Todo lo del plan Básico y 10 % menos en tu tarifa',
+      en: 'All of Básico and 10% off your fare',
+    },
+    benefits: {
+      es: ['Sin comisión en estacionamientos', '10 % de descuento en tu tarifa', 'Promociones exclusivas'],
+      en: ['No fee in parkings', '10% off your fare', 'Exclusive promotions'],
+    },
+  },
+];
+export const planById = (id: string | null | undefined) => plans.find((plan) => plan.id === id);
+
+export const planRecord = ({ world, language }: Context, plan: Plan) => ({
+  ...plan,
+  active: true,
+  currency: 'MXN',
+  benefits: plan.benefits[language],
+  name: plan.title,
+  region: 'MEX',
+  description: {
+    id: `${plan.id}-${language}`,
+    title: plan.title,
+    message: plan.message[language],
+    restrictions: language === 'en' ? 'Cancel whenever you like.' : 'Cancela cuando quieras.',
+    language,
+    benefits: plan.benefits[language],
+  },
+  image: picture(world, 'plan', plan.title),
+  hiredImage: picture(world, 'plan', `Prime ${plan.title}`),
+  defaultLanguage: 'es',
+});

@@ -1,0 +1,99 @@
+import { control, field, form, h, input, options, phone } from './page.js';
+
+export function outside({ state, show }) {
+  const people = options(state.guests.map(({ phone: number, name }) => [number, name]));
+  const person = () =>
+    field(
+      'Account',
+      h(
+        'select',
+        { name: 'phone' },
+        people.map((option) => option.cloneNode(true)),
+      ),
+    );
+  const forward = (minutes, text) => h('button', { value: minutes }, text);
+  return [
+    h('h2', {}, 'Time'),
+    h('p', {}, `The server's clock says ${new Date(state.now).toLocaleString()}.`),
+    form(
+      async (_, minutes) => {
+        await control('clock', { minutes: Number(minutes) });
+        await show();
+      },
+      forward(1, '+1 minute'),
+      forward(15, '+15 minutes'),
+      forward(60, '+1 hour'),
+      forward(1440, '+1 day'),
+      forward(43200, '+30 days'),
+    ),
+    h('h2', {}, 'Parkings online'),
+    h(
+      'div',
+      { className: 'columns' },
+      state.parkings.map(({ id, name, online }) =>
+        h(
+          'label',
+          { className: 'switch' },
+          h('input', {
+            type: 'checkbox',
+            checked: online,
+            onchange: ({ target }) => control('parking', { id, online: target.checked }),
+          }),
+          name,
+        ),
+      ),
+    ),
+    h('h2', {}, 'Money from outside'),
+    form(
+      ({ reference }) => control('oxxo', { reference }),
+      field('OXXO reference', input('reference', { required: true })),
+      h('button', {}, 'Pay at the till'),
+    ),
+    form(
+      ({ clabe, amount }) => control('transfer', { clabe, amount: Number(amount) }),
+      field('Account number (CLABE)', input('clabe', { required: true })),
+      field('Pesos', input('amount', { type: 'number', value: 200, min: 1 })),
+      h('button', {}, 'Send a transfer'),
+    ),
+    h('h2', {}, 'Accounts'),
+    form(
+      ({ phone: number, amount }, sign) =>
+        control('wallet', { phone: number, amount: Number(amount) * Number(sign) }),
+      person(),
+      field('Pesos', input('amount', { type: 'number', value: 200, min: 1 })),
+      h('button', { value: 1 }, 'Give'),
+      h('button', { value: -1 }, 'Raise a charge-back'),
+    ),
+    form(
+      ({ phone: number, status }) => control('account', { phone: number, status }),
+      person(),
+      field(
+        'Status',
+        h('select', { name: 'status' }, options([['ACTIVE'], ['LOCKED'], ['ARCHIVED'], ['OBSERVATION']])),
+      ),
+      h('button', {}, 'Set'),
+    ),
+    h('h2', {}, 'Sessions, terms and versions'),
+    form(
+      (_, name) => control(name),
+      h('button', { value: 'expireTokens' }, 'Let short tokens run out'),
+      h('button', { value: 'endSessions' }, 'End every session'),
+      h('button', { value: 'terms' }, 'Publish new terms'),
+    ),
+    form(
+      ({ minimum, latest }) => control('versions', { minimum, latest }),
+      field('Oldest version allowed', input('minimum', { value: state.settings.versions.minimum })),
+      field('Newest version', input('latest', { value: state.settings.versions.latest })),
+      h('button', {}, 'Set'),
+    ),
+    h('h2', {}, 'Start over'),
+    form(
+      async () => {
+        await control('reset');
+        phone.contentWindow.localStorage.clear();
+        phone.src = '/app';
+      },
+      h('button', {}, 'Forget everything'),
+    ),
+  ];
+}

@@ -1,0 +1,93 @@
+import { DAY, HOUR, MINUTE } from '../clock';
+import { receive } from '../domains/wallet';
+import { charge } from '../ledger';
+import type { Order, Ticket, User } from '../model';
+import { newOrder, newTicket, setMethod, setStage } from '../orders';
+import { graceEnd, quoteStay } from '../quotes';
+import type { World } from '../world';
+import { parkingIds } from './places';
+
+interface Stay {
+  daysAgo: number;
+  parking?: string;
+  useWallet?: boolean;
+  status?: string;
+  kind?: Ticket['kind'];
+  fields?: Partial<Order>;
+}
+
+/** A visit that is over: priced and charged like any other, only earlier. */
+export function pastStay(
+  world: World,
+  user: User,
+  { daysAgo, parking, useWallet = false, status, kind, fields }: Stay,
+) {
+  const parkingId = parking ?? parkingIds.reforma;
+  return world.clock.during(world.clock.now() - daysAgo * DAY, () => {
+    const now = world.clock.now();
+    const place = world.parkings.get(parkingId)!;
+    const ticket = newTicket(world, {
+      number: `${world.digits(8)}${50 + (daysAgo % 50)}`,
+      parkingId,
+      kind: kind ?? 'SINGLE_CHECK',
+      checkIn: now - (1 + (daysAgo % 5)) * HOUR + 20 * MINUTE,
+      paidAtCashier: status === 'PAID_IN_CASHIER',
+    });
+    const type = kind === 'VALET' ? 'VALET' : 'PARKING_TRANSACTION';
+    const order = newOrder(world, user, type, [{ concept: place.name, parkingId }], {
+      ticket,
+      useWallet,
+      attempt: 1,
+    });
+    setMethod(order, user, user.cards[0]?.id);
+    quoteStay(world, order, { user, language: 'es', plan: null });
+    const owed = ['PAYMENT_PENDING', 'PAYMENT_ERROR', 'PAID_IN_CASHIER', 'ORDER_CREATED'].includes(
+      status ?? '',
+    );
+    if (!owed) charge(world, order, 'PARKING_PAYMENT');
+    Object.assign(order.items[0]!.metadata, {
+      checkOut: world.clock.iso(),
+      beforeOut: new Date(graceEnd(place, now)).toISOString(),
+    });
+    Object.assign(ticket, { paidUntil: graceEnd(place, now), left: true });
+    setStage(world, order, status ?? 'ALREADY_PAID', owed ? 'CHARGING_USER' : 'STAGES_COMPLETED');
+    return Object.assign(order, fields);
+  });
+}
+
+/** Forty carts of every kind and status, the oldest first so that the wallet's movements stand in order. */
+export function seedHistory(world: World, user: User) {
+  const statuses: Record<number, Partial<Stay>> = {
+    3: { status: 'PAID_IN_CASHIER' },
+    5: { kind: 'VALET' },
+    8: { status: 'PAYMENT_ERROR' },
+    11: { status: 'CHARGEDBACK' },
+    14: { fields: { invoiceStatus: 'INVOICED' } },
+    17: { status: 'ORDER_CREATED' },
+  };
+  const troubles = [
+    'CART_ALREADY_INVOICED',
+    'CART_NOT_BILLABLE',
+    'AMOUNT_BELOW_ZERO',
+    'FACTURAMA_UNREACHABLE_ERROR',
+  ];
+  const places = Object.values(parkingIds);
+  for (let day = 60; day > 0; day -= day > 25 ? 2 : 1) {
+    if (day % 15 === 0)
+      world.clock.during(world.clock.now() - (day + 0.5) * DAY, () =>
+        receive(world, user, 'STP_RECHARGE', 200),
+      );
+    pastStay(world, user, {
+      daysAgo: day,
+      parking: places[day % places.length],
+      useWallet: day % 4 === 0,
+      ...statuses[day],
+      fields: {
+        invoiceTrouble: troubles[day - 20] ?? null,
+        rate: day % 3 ? 5 : null,
+        ...statuses[day]?.fields,
+      },
+    });
+  }
+  world.clock.during(world.clock.now() - 12 * HOUR, () => receive(world, user, 'OXXO_RECHARGE', 150));
+}

@@ -1,0 +1,52 @@
+import { DAY } from '../clock';
+import { hire, type Subscription, subscriptions } from '../domains/prime';
+import type { User } from '../model';
+import type { World } from '../world';
+import { invite } from './guests';
+
+/** Hired some time ago, and billed each month since, as the clock would have had it. */
+function hiredBefore(world: World, user: User, planId: string, daysAgo: number) {
+  world.clock.during(world.clock.now() - daysAgo * DAY, () => hire(world, user, planId, user.cards[0]!.id));
+  world.clock.settle();
+  return world.part(subscriptions).findLast(({ userId }) => userId === user.id)!;
+}
+
+const end = (world: World, sub: Subscription, cancelCause: Subscription['cancelCause'], daysAgo: number) =>
+  Object.assign(sub, {
+    cancelCause,
+    listed: false,
+    status: 'NOT_ACTIVE',
+    canceledAt: world.clock.iso(-daysAgo * DAY),
+  });
+
+export function seedPrimeMembers(world: World) {
+  const carla = invite(world, 'Carla', 'Peña', 'Prime Básico running, with several charges', {
+    cards: ['4242', '4444', '0002', '0119'],
+  });
+  hiredBefore(world, carla, 'plan-basico', 100);
+
+  const diego = invite(world, 'Diego', 'Luna', 'Had Prime and cancelled it', { cards: ['4242'] });
+  end(world, hiredBefore(world, diego, 'plan-basico', 70), 'CANCELED_BY_USER', 10);
+
+  for (const [name, days] of [
+    ['Elena', 2],
+    ['Fabio', 6],
+  ] as const) {
+    const user = invite(world, name, 'Ríos', `Prime renewal failed ${days} days ago`, {
+      cards: ['4242', '0002'],
+    });
+    end(world, hiredBefore(world, user, 'plan-elite', 90 + days), 'PAYMENT_FAILED', days);
+  }
+
+  const gala = invite(world, 'Gala', 'Vega', 'Change of Prime plan waiting', { cards: ['4242'] });
+  const running = hiredBefore(world, gala, 'plan-basico', 40);
+  world.part(subscriptions).push({
+    ...running,
+    id: world.id(),
+    planId: 'plan-elite',
+    status: 'UNSTARTED',
+    billingCycleStart: running.expiresAt,
+    totalBillings: 0,
+    hiredCartId: null,
+  });
+}
