@@ -1,5 +1,9 @@
 import { Keyboard } from 'react-native';
 
+// A phone's browser lays its keyboard over the page unless it is told to make room, as Android does for apps.
+const viewport = document.querySelector<HTMLMetaElement>('meta[name=viewport]');
+if (viewport) viewport.content += ', interactive-widget=resizes-content';
+
 /** What a toolbar or a pinch takes of the view is less than this; a keyboard takes more. */
 const LOWEST_KEYBOARD = 120;
 
