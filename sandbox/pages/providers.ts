@@ -10,18 +10,18 @@ import { type Answer, escape, inScript, page } from './page';
  */
 const failures = {
   GOOGLE: [
-    ['SIGN_IN_CANCELLED', 'Cancelar'],
-    ['IN_PROGRESS', 'Falla: ya hay un inicio de sesión en curso'],
-    ['PLAY_SERVICES_NOT_AVAILABLE', 'Falla: sin servicios de Google'],
-    ['DEVELOPER_ERROR', 'Falla: app mal configurada'],
-    ['NETWORK_ERROR', 'Falla: sin red'],
+    ['SIGN_IN_CANCELLED', 'Cancel'],
+    ['IN_PROGRESS', 'Fail: another sign-in is running'],
+    ['PLAY_SERVICES_NOT_AVAILABLE', 'Fail: no Google services on the phone'],
+    ['DEVELOPER_ERROR', 'Fail: the app is set up wrongly'],
+    ['NETWORK_ERROR', 'Fail: no network'],
   ],
   APPLE: [
-    ['1001', 'Cancelar'],
-    ['1000', 'Falla desconocida'],
-    ['1002', 'Falla: respuesta no válida'],
-    ['1004', 'Falla al autorizar'],
-    ['REVOKED', 'La credencial fue revocada'],
+    ['1001', 'Cancel'],
+    ['1000', 'Fail for an unknown reason'],
+    ['1002', 'Fail: invalid response'],
+    ['1004', 'Fail to authorise'],
+    ['REVOKED', 'The credential has been revoked'],
   ],
 } as const;
 
@@ -29,16 +29,17 @@ export function signInPage({ world }: Desk, provider: keyof typeof failures): An
   const accounts = [...world.socialAccounts.values()].filter((account) => account.provider === provider);
   const name = provider === 'GOOGLE' ? 'Google' : 'Apple';
   return page(
-    `Iniciar sesión con ${name}`,
-    `<p class="quiet">Página de prueba: elige una cuenta.</p>
+    `Sign in with ${name}`,
+    `<p class="quiet">A page for trying things out: choose an account, or how it fails.</p>
 ${accounts
   .map(
     ({ id, label, email }) =>
-      `<button class="main" data-account="${id}">${escape(label)}<br><small style="color:inherit">${escape(email || 'sin correo')}</small></button>`,
+      `<button class="main" data-account="${id}">${escape(label)}<br><small style="color:inherit">${escape(email || 'no e-mail')}</small></button>`,
   )
   .join('\n')}
 ${failures[provider].map(([code, label]) => `<button data-error="${code}">${label}</button>`).join('\n')}`,
     {
+      lang: 'en',
       script: `
 const end = (outcome) => {
   if (!around) location.href = 'rivirovu://provider?outcome=' + encodeURIComponent(JSON.stringify(outcome));
