@@ -61,6 +61,30 @@ it('lets nobody into an account by a number that was only typed into it', async 
   expect((await newPhone(sandbox).signIn(BRUNO)).userId).toBe(userId);
 });
 
+it('gives nobody a social account by its id alone', async () => {
+  const mine = '+525588888888';
+  const claim = async (socialId: string) => {
+    const phone = newPhone(sandbox);
+    await phone.ask(SEND, { phone: mine });
+    const { userId } = await phone.ask<{ userId: string }>(
+      'mutation LOGIN($phone: String!, $code: String!, $socialId: String) { login(phone: $phone, code: $code, socialId: $socialId) { userId } }',
+      { phone: mine, code: await phone.codeFor(mine), socialId },
+    );
+    return userId;
+  };
+  const response = await fetch(`${sandbox.url}/provider/token`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify({ account: 'google-bare' }),
+  });
+  const { idToken } = (await response.json()) as { idToken: string };
+  const proven = await newPhone(sandbox).ask<{ socialId: string; userId: string }>(
+    'mutation SocialLogin($input: SocialLoginInput) { socialLogin(input: $input) { socialId userId } }',
+    { input: { account: 'GOOGLE', idToken } },
+  );
+  expect(await claim('google-bare')).not.toBe(proven.userId);
+});
+
 it("shows nobody what is another account's", async () => {
   const owner = newPhone(sandbox);
   await owner.signIn('+525510000001');

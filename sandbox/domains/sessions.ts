@@ -77,8 +77,12 @@ function logIn(
     changing.verifiedPhone = phone;
     return openSession(context, changing);
   }
-  const social = world.socialAccounts.get(socialId ?? '');
-  const user = ownerOfPhone(world, phone) ?? world.users.get(social?.userId ?? '') ?? newUser(world, {});
+  const social = world.socialAccounts.get(world.idTokens.get(socialId ?? '') ?? '');
+  world.idTokens.delete(socialId ?? '');
+  const user =
+    ownerOfPhone(world, phone) ??
+    world.users.get(social?.userId ?? '') ??
+    newUser(world, { locale: context.language });
   Object.assign(user, { phone, verifiedPhone: phone });
   if (social) linkSocial(user, social);
   return openSession(context, user);
@@ -116,9 +120,11 @@ function socialLogIn(context: Context, input: SocialInput) {
   if (!user && social.email && ownerOfEmail(world, social.email)) refuse('DUPLICATED_EMAIL');
   // One account of each provider answers without any id, which the app has to take as a failure.
   if (social.id.endsWith('-nobody')) return { newUser: false, isVerified: false };
-  if (!user || !isVerified(user))
-    return { socialId: social.id, userId: user?.id, newUser: !user, isVerified: false };
-  return { ...openSession(context, user), socialId: social.id, newUser: false };
+  if (user && isVerified(user)) return { ...openSession(context, user), socialId: social.id, newUser: false };
+  // The plain id is no secret: with it anybody could bring a phone of their own and take the account.
+  const socialId = world.secret();
+  world.idTokens.set(socialId, social.id);
+  return { socialId, userId: user?.id, newUser: !user, isVerified: false };
 }
 
 function refuseWithOpenTicket(world: World, user: User) {

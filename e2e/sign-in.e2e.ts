@@ -1,0 +1,55 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import { openPhone, type Phone } from './phone';
+
+const codeFor = async ({ sandbox }: Phone, to: string) => {
+  const messages = await sandbox.control<{ to: string; code: string }[]>('outbox');
+  return messages.find((message) => message.to === to)?.code ?? '';
+};
+
+const isIn = ({ page }: Phone, tab: string) => page.getByRole('tab', { name: tab }).waitFor();
+
+test('somebody new is in within half a minute', async (t) => {
+  const phone = await openPhone();
+  t.after(phone.close);
+  const { page } = phone;
+  const start = Date.now();
+  await page.getByRole('button', { name: 'Continuar con mi celular' }).click();
+  await page.getByLabel('Ingresa tu número de celular').fill('5588776655');
+  await page.getByRole('button', { name: 'Recibir código por SMS' }).click();
+
+  const field = page.getByLabel(/^Ingresa el código de 4 dígitos/);
+  await field.waitFor();
+  const code = await codeFor(phone, '+525588776655');
+  // The field has the focus already.
+  await page.keyboard.type(code === '0000' ? '1111' : '0000');
+  await page.getByText('Código inválido').waitFor();
+  assert.equal(await field.inputValue(), '');
+
+  await phone.context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.evaluate((text) => navigator.clipboard.writeText(text), `Tu código de Zuvel es ${code}`);
+  await page.keyboard.press('ControlOrMeta+V');
+  await isIn(phone, 'Cuenta');
+  assert.ok(Date.now() - start < 30_000);
+
+  await page.reload();
+  await isIn(phone, 'Cuenta');
+});
+
+test('a new Google account is asked for its phone, in English', async (t) => {
+  const phone = await openPhone({ locale: 'en-US' });
+  t.after(phone.close);
+  const { page, context } = phone;
+  const google = context.waitForEvent('page');
+  await page.getByRole('button', { name: 'Continue with Google' }).click();
+  await (await google).getByRole('button', { name: 'Somebody new' }).click();
+
+  await page.getByRole('button', { name: /\(\+52\)/ }).click();
+  await page.getByRole('searchbox').fill('united');
+  await page.getByRole('button', { name: /United States/ }).click();
+  await page.getByLabel('Link your cell phone number').fill('2125550100');
+  await page.getByRole('button', { name: 'Get code by WhatsApp' }).click();
+  await page.getByLabel(/^Enter the 4-digit code/).fill(await codeFor(phone, '+12125550100'));
+  await isIn(phone, 'Account');
+});
