@@ -8,7 +8,7 @@ import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
-import { useAppDispatch, useAppSelector } from '@/core/store';
+import { getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
 import { clearLogin, setLogin } from '@/core/store/app/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -69,6 +69,8 @@ export function Verification({
         lng,
         userId: fromSocialLogin ? socialLoginObj.userId : undefined,
       });
+      // Whoever has left, or asked for another number, waits for no code here.
+      if (getStateStore().getState().app.login.phone !== phone) return;
       dispatch(setLogin({ method: sentBy }));
       const words = t(sentBy === 'call' ? 'screens.login.codeCallMsg' : 'screens.login.codeSended');
       flash('info', words, { duration: MESSAGE_TIME });
