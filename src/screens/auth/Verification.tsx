@@ -80,9 +80,10 @@ export function Verification({
         duration: MESSAGE_TIME,
         icon: 'comment-alert-outline',
       });
+    } finally {
+      setBusy(null);
+      field.current?.focus();
     }
-    setBusy(null);
-    field.current?.focus();
   };
 
   const start = useEffectEvent(() => void (sendCodeOnMount && sendCodeCB()));
