@@ -2,8 +2,6 @@ import assert from 'node:assert/strict';
 
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
 
-// eslint-disable-next-line @typescript-eslint/ban-ts-comment
-// @ts-ignore -- a plain script without types, shared with npm start
 import { findBrowser, webBuild } from '../scripts/prepare.mjs';
 import { startSandbox } from '../sandbox/server';
 
@@ -28,10 +26,15 @@ export interface PhoneOptions {
 }
 
 /** A phone of its own with a back end of its own: roads can't disturb each other. */
-export async function openPhone({ locale = 'es-MX', device, args = [], path = '/app' }: PhoneOptions = {}): Promise<Phone> {
-  const sandbox = await startSandbox({ port: 0, appDir: webBuild as string });
+export async function openPhone({
+  locale = 'es-MX',
+  device,
+  args = [],
+  path = '/app',
+}: PhoneOptions = {}): Promise<Phone> {
+  const sandbox = await startSandbox({ port: 0, appDir: webBuild });
   const browser: Browser = await chromium.launch({
-    executablePath: findBrowser() as string,
+    executablePath: findBrowser() ?? undefined,
     args: ['--disable-background-networking', '--disable-component-update', ...args],
   });
   const context = await browser.newContext({
@@ -49,9 +52,14 @@ export async function openPhone({ locale = 'es-MX', device, args = [], path = '/
     if (message.type() === 'error') errors.push(`console: ${message.text()}`);
   });
   page.on('request', (request) => {
-    if (/^https?:/.test(request.url()) && !request.url().startsWith(sandbox.url)) errors.push(`left the machine: ${request.url()}`);
+    if (/^https?:/.test(request.url()) && !request.url().startsWith(sandbox.url))
+      errors.push(`left the machine: ${request.url()}`);
   });
-  if (device) await page.addInitScript((value) => localStorage.setItem('sandbox.device', value), JSON.stringify(device));
+  if (device)
+    await page.addInitScript(
+      (value) => localStorage.setItem('sandbox.device', value),
+      JSON.stringify(device),
+    );
   await page.goto(sandbox.url + path);
   return {
     page,
@@ -61,7 +69,11 @@ export async function openPhone({ locale = 'es-MX', device, args = [], path = '/
     async close() {
       await browser.close();
       await sandbox.close();
-      assert.deepEqual(errors, [], 'a road ends without page errors, console errors or requests to other hosts');
+      assert.deepEqual(
+        errors,
+        [],
+        'a road ends without page errors, console errors or requests to other hosts',
+      );
     },
   };
 }

@@ -5,9 +5,13 @@ import { ensurePackages, ensureWebBuild, root, webBuild } from './prepare.mjs';
 ensurePackages();
 ensureWebBuild();
 // One process group: Ctrl-C reaches the server too, which closes by itself.
-const server = spawn('node', ['--import', 'tsx', 'sandbox/server.ts', '--app', webBuild, ...process.argv.slice(2)], {
-  cwd: root,
-  stdio: 'inherit',
-});
+const server = spawn(
+  'node',
+  ['--import', 'tsx', 'sandbox/server.ts', '--app', webBuild, ...process.argv.slice(2)],
+  {
+    cwd: root,
+    stdio: 'inherit',
+  },
+);
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => server.kill(signal));
 server.on('exit', (code) => process.exit(code ?? 0));

@@ -1,0 +1,2 @@
+export const webBuild: string;
+export function findBrowser(): string | null;

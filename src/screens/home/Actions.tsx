@@ -1,0 +1,1 @@
+export { ScreenToCome as Actions } from '@/navigation/ScreenToCome';

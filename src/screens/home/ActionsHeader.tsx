@@ -1,0 +1,1 @@
+export { ScreenToCome as ActionsHeader } from '@/navigation/ScreenToCome';

@@ -1,0 +1,1 @@
+export { ScreenToCome as ConfirmParking } from '@/navigation/ScreenToCome';

@@ -1,0 +1,1 @@
+export { ScreenToCome as Home } from '@/navigation/ScreenToCome';

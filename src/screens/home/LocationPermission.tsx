@@ -1,0 +1,1 @@
+export { ScreenToCome as LocationPermission } from '@/navigation/ScreenToCome';

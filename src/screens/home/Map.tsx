@@ -1,0 +1,1 @@
+export { ScreenToCome as Map } from '@/navigation/ScreenToCome';

@@ -1,0 +1,1 @@
+export { ScreenToCome as SearchInitialParking } from '@/navigation/ScreenToCome';

@@ -1,0 +1,1 @@
+export { ScreenToCome as BloquedPaymentPending } from '@/navigation/ScreenToCome';

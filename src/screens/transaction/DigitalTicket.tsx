@@ -1,0 +1,1 @@
+export { ScreenToCome as DigitalTicket } from '@/navigation/ScreenToCome';

@@ -1,0 +1,1 @@
+export { ScreenToCome as DigitalTicketHeader } from '@/navigation/ScreenToCome';

@@ -1,0 +1,1 @@
+export { ScreenToCome as MainParkingTransaction } from '@/navigation/ScreenToCome';

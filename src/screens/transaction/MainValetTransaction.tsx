@@ -1,0 +1,1 @@
+export { ScreenToCome as MainValetTransaction } from '@/navigation/ScreenToCome';

@@ -1,0 +1,1 @@
+export { ScreenToCome as ParkingTransactionDigital } from '@/navigation/ScreenToCome';

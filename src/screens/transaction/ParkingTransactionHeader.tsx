@@ -1,0 +1,1 @@
+export { ScreenToCome as ParkingTransactionHeader } from '@/navigation/ScreenToCome';

@@ -1,0 +1,1 @@
+export { ScreenToCome as ParkingTransactionInProgress } from '@/navigation/ScreenToCome';

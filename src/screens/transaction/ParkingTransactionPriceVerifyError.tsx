@@ -1,0 +1,1 @@
+export { ScreenToCome as ParkingTransactionPriceVerifyError } from '@/navigation/ScreenToCome';

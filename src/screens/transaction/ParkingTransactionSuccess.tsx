@@ -1,0 +1,1 @@
+export { ScreenToCome as ParkingTransactionSuccess } from '@/navigation/ScreenToCome';

@@ -1,0 +1,1 @@
+export { ScreenToCome as ValetTransactionHeader } from '@/navigation/ScreenToCome';

@@ -1,0 +1,1 @@
+export { ScreenToCome as ValetTransactionInProgress } from '@/navigation/ScreenToCome';

@@ -1,0 +1,1 @@
+export { ScreenToCome as ValetTransactionSuccess } from '@/navigation/ScreenToCome';

@@ -1,0 +1,1 @@
+export { ScreenToCome as WebValidation } from '@/navigation/ScreenToCome';
