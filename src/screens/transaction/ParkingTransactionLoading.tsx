@@ -1,0 +1,227 @@
+import { type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated, { FadeIn, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+
+import errorPicture from '@/assets/pictures/error.svg';
+import sandClock from '@/assets/pictures/sandClock.svg';
+import { Button, SkeletonLoader, Text } from '@/components';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { LOAD_ERRORS, type LoadError } from '@/core/scanner';
+import { t } from '@/i18n';
+import { Colors, useTheme } from '@/theme';
+
+export interface TicketFrameProps {
+  /** Height of the ticket's outline, which follows the sheet. */
+  heightTicket: SharedValue<number>;
+  /** An animated style with the height of the content. */
+  heightMainContainer: StyleProp<ViewStyle>;
+}
+
+interface MainDigitalTicketContainerProps extends TicketFrameProps {
+  paddingTicket?: number;
+  showSvg?: boolean;
+  children?: ReactNode;
+}
+
+/** The paper ticket that the cart is drawn on. */
+export function MainDigitalTicketContainer({
+  heightTicket,
+  heightMainContainer,
+  paddingTicket = 0,
+  showSvg = true,
+  children,
+}: MainDigitalTicketContainerProps) {
+  const outline = useAnimatedStyle(() => ({ height: heightTicket.value }));
+  return (
+    <Animated.View entering={FadeIn.duration(300).delay(200)}>
+      {showSvg && <Animated.View style={[styles.outline, outline]} />}
+      <Animated.View style={[styles.content, { paddingTop: paddingTicket }, heightMainContainer]}>
+        {children}
+      </Animated.View>
+    </Animated.View>
+  );
+}
+
+interface LoadingCartProps extends TicketFrameProps {
+  /** Room under the outline's notch. */
+  curveTicket: number;
+  sheetIndex: number;
+}
+
+/** Stands in for a cart until it is read. */
+export function LoadingCart({
+  heightTicket,
+  heightMainContainer,
+  curveTicket,
+  sheetIndex,
+}: LoadingCartProps) {
+  const { text, button } = useTheme().theme;
+  const line = { height: text.Body.fontSize };
+  const column = (style?: ViewStyle) => (
+    <View style={style}>
+      <View style={[styles.first, line]} />
+      <View style={[styles.second, line]} />
+    </View>
+  );
+  return (
+    <Animated.View entering={FadeIn.duration(500).delay(100)}>
+      <MainDigitalTicketContainer
+        heightTicket={heightTicket}
+        heightMainContainer={heightMainContainer}
+        paddingTicket={curveTicket}
+        showSvg={sheetIndex === 0}
+      >
+        <SkeletonLoader backgroundColor={Colors.Skeleton}>
+          <View style={styles.pill} />
+          <View style={[styles.title, { height: text.Title3.fontSize }]} />
+          <View style={styles.columns}>
+            {column()}
+            {column(styles.right)}
+          </View>
+          <View
+            style={[
+              styles.button,
+              {
+                height: button.primary.container.minHeight,
+                borderRadius: button.primary.container.borderRadius,
+              },
+            ]}
+          />
+        </SkeletonLoader>
+      </MainDigitalTicketContainer>
+    </Animated.View>
+  );
+}
+
+interface FailedCartProps extends TicketFrameProps {
+  paddingTicket: number;
+  /** How the ticket was entered. */
+  transactionMethod?: 'camera' | 'manual';
+  cancelTransaction(): void;
+}
+
+interface ErrorLoadingCartProps extends FailedCartProps {
+  errLoading: LoadError;
+  getTransaction(): void;
+}
+
+const TEXTS = 'screens.scanner.transactionView.loadErrors';
+
+export function ErrorLoadingCart({
+  errLoading,
+  transactionMethod,
+  cancelTransaction,
+  getTransaction,
+  ...frame
+}: ErrorLoadingCartProps) {
+  const entry = transactionMethod === 'manual' ? 'manual' : 'scan';
+  const { picture, title, legend, button, onPress } =
+    errLoading === LOAD_ERRORS.SERVER
+      ? {
+          picture: <Picture source={errorPicture} style={styles.picture} />,
+          title: t(`${TEXTS}.server.title`),
+          legend: t(`${TEXTS}.server.legend.${entry}`),
+          button: t(`${TEXTS}.server.button.${entry}`),
+          onPress: cancelTransaction,
+        }
+      : {
+          picture: (
+            <View style={styles.disc}>
+              <Icon name="wifi-off" size={24} color={Colors.DarkGrayAlt} />
+            </View>
+          ),
+          title: t(`${TEXTS}.timeOut.title`),
+          legend: t(`${TEXTS}.timeOut.legend`),
+          button: t(`${TEXTS}.timeOut.button`),
+          onPress: getTransaction,
+        };
+  return (
+    <MainDigitalTicketContainer {...frame}>
+      <View role="alert" style={styles.centred}>
+        {picture}
+        <Text role="heading" predefined="Headline" style={styles.heading}>
+          {title}
+        </Text>
+        <Text style={styles.legend}>{legend}</Text>
+      </View>
+      <Button onPress={onPress} style={styles.action}>
+        {button}
+      </Button>
+    </MainDigitalTicketContainer>
+  );
+}
+
+interface ExpiredTicketProps extends FailedCartProps {
+  forgetTicket(): void;
+  forgetTicketLoading: boolean;
+}
+
+export function ExpiredTicket({
+  transactionMethod,
+  cancelTransaction,
+  forgetTicket,
+  forgetTicketLoading,
+  ...frame
+}: ExpiredTicketProps) {
+  return (
+    <MainDigitalTicketContainer {...frame}>
+      <View role="alert" style={styles.centred}>
+        <View style={styles.disc}>
+          <Picture source={sandClock} style={styles.sandClock} />
+        </View>
+        <Text role="heading" predefined="Headline" style={styles.heading}>
+          {t(`${TEXTS}.expiredTicket.title`)}
+        </Text>
+        <Text style={styles.centredText}>{t(`${TEXTS}.expiredTicket.legend`)}</Text>
+      </View>
+      <Button
+        type="secondary"
+        disabled={forgetTicketLoading}
+        onPress={cancelTransaction}
+        style={styles.scanAgain}
+      >
+        {t(`${TEXTS}.expiredTicket.button.${transactionMethod === 'manual' ? 'manual' : 'scan'}`)}
+      </Button>
+      <Button loading={forgetTicketLoading} onPress={forgetTicket} style={styles.action}>
+        {t(`${TEXTS}.expiredTicket.button.forget`)}
+      </Button>
+    </MainDigitalTicketContainer>
+  );
+}
+
+const styles = StyleSheet.create({
+  outline: {
+    position: 'absolute',
+    left: 12,
+    right: 12,
+    borderRadius: 20,
+    borderWidth: 1,
+    borderColor: Colors.Divider,
+    backgroundColor: Colors.White,
+  },
+  content: { marginHorizontal: 36, paddingBottom: 20, overflow: 'hidden' },
+  pill: { width: 85, height: 20, borderRadius: 10 },
+  title: { width: 120, marginTop: 8, borderRadius: 4 },
+  columns: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 16 },
+  right: { alignItems: 'flex-end' },
+  first: { width: 64, borderRadius: 4 },
+  second: { width: 72, marginTop: 8, borderRadius: 4 },
+  button: { marginTop: 24 },
+  centred: { alignItems: 'center' },
+  centredText: { textAlign: 'center' },
+  picture: { width: 48, height: 48 },
+  disc: {
+    width: 48,
+    height: 48,
+    borderRadius: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.alternativePolar,
+  },
+  sandClock: { width: 24, height: 24 },
+  heading: { marginTop: 16, textAlign: 'center' },
+  legend: { marginHorizontal: 24, textAlign: 'center' },
+  scanAgain: { marginTop: 20 },
+  action: { marginTop: 16 },
+});

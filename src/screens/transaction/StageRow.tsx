@@ -1,0 +1,74 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Loading } from '@/components';
+import { Icon } from '@/components/Icon';
+import { Colors } from '@/theme';
+
+const CIRCLE = 34;
+const LINE = 2;
+
+export interface StageRowProps {
+  loading?: boolean;
+  success?: boolean;
+  failed?: boolean;
+  /** Draws the connector to the next row. */
+  showLine?: boolean;
+  lineColor?: string;
+  failedColor?: string;
+  children?: ReactNode;
+}
+
+/** One step of a payment. With none of the three states it hasn't begun. */
+export function TransactionStageRender({
+  loading = false,
+  success = false,
+  failed = false,
+  showLine = false,
+  lineColor = Colors.Gray,
+  failedColor = Colors.alternativeRed,
+  children,
+}: StageRowProps) {
+  let color: string = Colors.Gray;
+  let mark: ReactNode;
+  if (success) {
+    color = Colors.Green;
+    mark = <Icon name="check" size={16} color={Colors.White} />;
+  } else if (failed) {
+    color = failedColor;
+    mark = <Icon name="close" size={16} color={Colors.White} />;
+  } else if (loading) {
+    color = Colors.Black;
+    mark = <Loading size={20} otherColor={Colors.Gray} />;
+  }
+  return (
+    <View style={!loading && !success && !failed && styles.notBegun}>
+      <View style={styles.row}>
+        <View style={[styles.circle, { backgroundColor: color }]}>{mark}</View>
+        <View style={styles.content}>{children}</View>
+      </View>
+      {showLine && <View style={[styles.line, { backgroundColor: lineColor }]} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  notBegun: { opacity: 0.5 },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  circle: {
+    width: CIRCLE,
+    height: CIRCLE,
+    borderRadius: CIRCLE / 2,
+    marginRight: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  content: { flex: 1 },
+  line: {
+    width: LINE,
+    height: 36,
+    borderRadius: 4,
+    marginVertical: 8,
+    marginLeft: (CIRCLE - LINE) / 2,
+  },
+});
