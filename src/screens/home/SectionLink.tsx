@@ -1,0 +1,42 @@
+import { StyleSheet } from 'react-native';
+
+import { type CleverTapProps } from '@/components/analytics';
+import { Icon } from '@/components/Icon';
+import { Text, Touchable } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { Colors } from '@/theme';
+
+/** The head of a section of the home: a title on the left, the way to all of it on the right. */
+export const HomeSectionStyles = StyleSheet.create({
+  headerContainer: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    marginBottom: 16,
+  },
+  headerLinkContainer: { flexDirection: 'row', alignItems: 'center' },
+  headerLabel: { fontSize: 18 },
+  headerLink: { color: Colors.DarkCyan, marginRight: 6 },
+});
+
+interface SectionLinkProps {
+  onPress: () => void;
+  text?: string;
+  disabled?: boolean;
+  cleverTap?: CleverTapProps;
+}
+
+export const SectionLink = ({ onPress, text = '', disabled = false, cleverTap }: SectionLinkProps) => (
+  <Touchable
+    onPress={onPress}
+    disabled={disabled}
+    cleverTap={cleverTap}
+    style={HomeSectionStyles.headerLinkContainer}
+  >
+    <Text predefined="Headline" style={HomeSectionStyles.headerLink}>
+      {text}
+    </Text>
+    <Icon name="chevron-right" color={Colors.DarkCyan} />
+  </Touchable>
+);

@@ -1,0 +1,26 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { SkeletonLoader } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+
+/** Stands in for a list of parkings until it is there. */
+export const SkeletonParkingsList = ({
+  length = 6,
+  style,
+}: {
+  length?: number;
+  style?: StyleProp<ViewStyle>;
+}) => (
+  <SkeletonLoader>
+    <View style={[styles.list, style]}>
+      {Array.from({ length }, (_, index) => (
+        <View key={index} style={styles.row} />
+      ))}
+    </View>
+  </SkeletonLoader>
+);
+
+const styles = StyleSheet.create({
+  list: { marginTop: 16, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  row: { height: 60, marginBottom: 16, borderRadius: 12 },
+});

@@ -1,0 +1,10 @@
+export {
+  getHomeFlags,
+  getParkingFlags,
+  LOCATION_ERRORS,
+  type LocationError,
+  parkingHasValet,
+  VALET_PARKING_IDS,
+} from './rules';
+export { HomeSectionStyles, SectionLink } from './SectionLink';
+export { SkeletonParkingsList } from './SkeletonParkingsList';
