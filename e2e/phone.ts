@@ -77,3 +77,21 @@ export async function openPhone({
     },
   };
 }
+
+/** The newest code that was sent to a phone or an address. */
+export const codeFor = async ({ sandbox }: Phone, to: string) => {
+  const messages = await sandbox.control<{ to: string; code: string }[]>('outbox');
+  return messages.find((message) => message.to === to)?.code ?? '';
+};
+
+/** Signs in as one of the sandbox's accounts, by the last digits of its phone, and stops before the tabs. */
+export async function signIn(phone: Phone, ending: string) {
+  const { page } = phone;
+  const number = `55100000${ending}`;
+  await page.getByRole('button', { name: /mi celular|my (cell )?phone/i }).click();
+  await page.getByLabel(/Ingresa tu número de celular|cell ?phone number/i).fill(number);
+  await page.getByRole('button', { name: /SMS/ }).click();
+  const field = page.getByLabel(/^(Ingresa el código de 4 dígitos|Enter the 4-digit code)/);
+  await field.waitFor();
+  await field.fill(await codeFor(phone, `+52${number}`));
+}

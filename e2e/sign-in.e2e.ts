@@ -1,12 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import { openPhone, type Phone } from './phone';
-
-const codeFor = async ({ sandbox }: Phone, to: string) => {
-  const messages = await sandbox.control<{ to: string; code: string }[]>('outbox');
-  return messages.find((message) => message.to === to)?.code ?? '';
-};
+import { codeFor, openPhone, type Phone } from './phone';
 
 const isIn = ({ page }: Phone, tab: string) => page.getByRole('tab', { name: tab }).waitFor();
 
