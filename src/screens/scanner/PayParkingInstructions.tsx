@@ -1,0 +1,6 @@
+import { type SheetStateProps } from '@/core/scanner';
+import { ScreenToCome } from '@/navigation/ScreenToCome';
+
+export function PayParkingInstructions({ componentId }: SheetStateProps) {
+  return <ScreenToCome componentId={componentId} />;
+}

@@ -1,0 +1,92 @@
+import { useState } from 'react';
+
+import { Icon } from '@/components/Icon';
+import { refetchTransaction } from '@/core/cart/operations';
+import { ADD_DISCOUNT_MUTATION, type Discount } from '@/core/documents/discount';
+import { getBackendError } from '@/core/facade/errors';
+import { showMessage } from '@/core/feedback';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { getGraphQLClient, useAppDispatch } from '@/core/store';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { Firebase } from '@/core/telemetry/firebase';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors } from '@/theme';
+
+interface TypeData {
+  validationId?: string;
+  type?: string;
+}
+
+const idOf = (metadata: unknown) => (metadata as { id?: string } | null | undefined)?.id;
+
+const messageOf = (error: unknown) =>
+  getBackendError({ error }).message ||
+  (error instanceof Error && error.message) ||
+  t('errors.generic.title');
+
+function failed(event: string, { id }: Discount, error: unknown): never {
+  const message = messageOf(error);
+  Firebase.recordBreadcrumb(event, { discountId: id, error: message });
+  showMessage({
+    message,
+    type: 'danger',
+    duration: 2000,
+    icon: { icon: 'auto', position: 'left' },
+    renderFlashMessageIcon: () => (
+      <Icon family="MaterialCommunityIcons" name="alert-circle" size={20} color={Colors.White} />
+    ),
+  });
+  throw error;
+}
+
+/** The discount that the camera has read, and what becomes of it. */
+export function useValidations({ componentId }: { componentId: string }) {
+  const dispatch = useAppDispatch();
+  const [scanResult, setScanResult] = useState<Discount | null>(null);
+
+  return {
+    scanResult,
+    setScanResult,
+
+    clearScanResult({ onClearScanResult }: { onClearScanResult?(): void } = {}) {
+      setScanResult(null);
+      onClearScanResult?.();
+    },
+
+    showDiscounts: () => pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.DISCOUNTS),
+
+    async saveDiscount(discount: Discount) {
+      Firebase.recordBreadcrumb('save discount', { discountId: discount.id });
+      const { validationId, type } = (discount.typeData ?? {}) as TypeData;
+      try {
+        const { data } = await getGraphQLClient().mutate({
+          mutation: ADD_DISCOUNT_MUTATION,
+          variables: { code: validationId },
+        });
+        if (!data?.addDiscount?.id) throw new Error(t('errors.generic.title'));
+        const { id: validation, description } = discount;
+        ClerverTap.logEvent({
+          event: 'Add validation',
+          props: { validationId: validation, validationName: description?.name, validationType: type },
+        });
+        return data.addDiscount;
+      } catch (error) {
+        return failed('save discount error', discount, error);
+      }
+    },
+
+    /** Done only when the new quote really carries the discount. */
+    async selectDiscountForOrder(discount: Discount) {
+      Firebase.recordBreadcrumb('apply discount to order', { discountId: discount.id });
+      try {
+        const { discounts } = await dispatch(refetchTransaction({ discountId: discount.id }, false));
+        if (!discounts?.length) throw new Error('Discounts list is empty or invalid');
+        if (!discounts.some(({ metadata }) => idOf(metadata) === discount.id))
+          throw new Error('Specified discount not found in list');
+      } catch (error) {
+        failed('apply discount to order error', discount, error);
+      }
+    },
+  };
+}
