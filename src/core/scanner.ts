@@ -5,7 +5,10 @@ import { type SharedValue } from 'react-native-reanimated';
 import { type FoundCart } from './documents/cart';
 import { type Discount } from './documents/discount';
 import { type Parking } from './documents/parking';
+import { type GET_WALLET_QUERY } from './documents/payments';
+import { type ResultOf } from './graphql/tada';
 import { type TransactionState } from './store/initialState';
+import { type Cart } from './store/transaction/cart';
 
 /**
  * What the views of the scanner's sheet share. They come from several areas (home, carts, payments), so it lies
@@ -47,6 +50,16 @@ export interface SheetPosition {
   index: number;
 }
 
+/** What follows once the user has confirmed the parking. */
+export const CONFIRM_PARKING_ACTIONS = {
+  DO_SCAN: 'SCAN',
+  SHOW_MANUAL_CAPTURE: 'MANUAL_CAPTURE',
+  SHOW_PARKING_PAYMENT_INSTRUCTIONS: 'SHOW_PARKING_PAYMENT_INSTRUCTIONS',
+  CHECK_NEW_PARKING_TYPE: 'CHECK_NEW_PARKING_TYPE',
+  SELECT_PARKING: 'SELECT_PARKING',
+} as const;
+export type ConfirmParkingAction = (typeof CONFIRM_PARKING_ACTIONS)[keyof typeof CONFIRM_PARKING_ACTIONS];
+
 /** How a cart takes a validation, a discount granted by a shop or the parking. */
 export const VALIDATION_TYPE = { SCAN: 'scan', QR: 'qr', BARCODE: 'barcode' } as const;
 
@@ -55,8 +68,10 @@ export type LoadError = keyof typeof LOAD_ERRORS;
 
 /** One read code. A scan is a list of them. */
 export interface ScanData {
-  type: string;
-  codeType: string;
+  /** "QR", "BARCODE", or "manual" for a typed number; a ticket from a link has none. */
+  type?: string;
+  /** The code's format as the reader names it; a typed number has none. */
+  codeType?: string;
   data: string;
 }
 
@@ -118,10 +133,11 @@ export function getEstData({ parkingType, ticketType, ticketData }: Partial<Park
   };
 }
 
-export interface SearchTicketInput {
-  ticket?: string;
-  parking?: Establishment;
-  [more: string]: unknown;
+export interface PickerOptions {
+  federalEntity?: string;
+  onSelect?(parking: Establishment): void;
+  /** Hears true when a parking was chosen. */
+  onUnmount?(chosen?: boolean): void;
 }
 
 /** What every view of the sheet receives. */
@@ -164,7 +180,7 @@ export interface SheetStateProps {
     checkConnection?: boolean,
     resetHistory?: boolean,
   ): void;
-  showPicker(options?: Record<string, unknown>): Promise<void>;
+  showPicker(options?: PickerOptions): Promise<void>;
   initLocation(options?: {
     refreshLocation?: boolean;
     permission?: string | null;
@@ -182,14 +198,18 @@ export interface SheetStateProps {
   setPriceVerifyError(on: boolean): void;
   setShowingDialog(on: boolean): void;
 
-  searchTicket(input: SearchTicketInput): Promise<unknown>;
-  retrySearch(input?: unknown): Promise<unknown>;
-  checkTransactionActive(input?: unknown): Promise<unknown>;
-  setOnConfirmParking(action: ((establishment: Establishment) => void) | null): void;
+  /** Finds the cart of a typed ticket number. */
+  searchTicket(search: { establishment: Establishment; ticket: string }): Promise<void>;
+  /** Repeats the last search on another parking. */
+  retrySearch(establishment: Establishment): void;
+  /** Asks the server for the user's open cart and shows it. */
+  checkTransactionActive(): Promise<Cart | undefined>;
+  /** Records what follows; the caller moves the sheet to CONFIRM_PARKING itself. */
+  setOnConfirmParking(action: ConfirmParkingAction): void;
   onConfirmParking(establishment: Establishment): void;
   onCancelConfirmParking(): void;
-  confirmParkingState: unknown;
-  paymentData: unknown;
+  confirmParkingState: ConfirmParkingAction | '';
+  paymentData: ResultOf<typeof GET_WALLET_QUERY> | undefined;
   checkedSpecialDiscount: boolean;
   setCheckedSpecialDiscount(checked: boolean): void;
 
@@ -203,6 +223,34 @@ export interface SheetStateProps {
   showModalQuillet(): void;
   /** Set from elsewhere on the scanner's screen: a digital ticket may show without a means to pay it. */
   canShowTicketWithoutPaymentMethod?: boolean;
+}
+
+/** What the headers above the sheet receive, whichever area they come from. */
+export interface SheetHeaderProps extends Pick<
+  SheetStateProps,
+  | 'componentId'
+  | 'sheetState'
+  | 'lastSheetState'
+  | 'establishment'
+  | 'setNewState'
+  | 'goToLastState'
+  | 'minimizeSheet'
+  | 'setNewEstablishment'
+  | 'showPicker'
+  | 'error'
+  | 'clearError'
+  | 'sheetAnimValue'
+  | 'transaction'
+  | 'hasWalletBalance'
+  | 'scanData'
+  | 'clearScanData'
+  | 'scanResult'
+  | 'clearScanResult'
+  | 'setOnConfirmParking'
+> {
+  /** A cart is open. */
+  hasTransaction: boolean;
+  hasPaymentMethod: boolean;
 }
 
 export type { FoundCart };
