@@ -1,0 +1,24 @@
+import { showReceipt } from '@/core/cart/operations';
+import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
+import { type AppDispatch } from '@/core/store';
+import { clearTransaction, shouldPersistReceipt } from '@/core/store/transaction/actions';
+import { type Cart } from '@/core/store/transaction/cart';
+
+const RECEIPT_DELAY = 500;
+
+interface PaidCart extends Pick<SheetStateProps, 'setNewState'> {
+  cart: Cart;
+  dispatch: AppDispatch;
+}
+
+/** The parking took the money itself. While the car is inside its driver still needs the ticket on the receipt. */
+export function handlePaidCartCashier({ cart, dispatch, setNewState }: PaidCart) {
+  if (cart.items?.[0]?.metadata?.ticketOut) {
+    setNewState({ state: SHEET_STATES.HOME }, true);
+    dispatch(clearTransaction());
+    return;
+  }
+  dispatch(shouldPersistReceipt(true));
+  dispatch(showReceipt({ cart }));
+  setTimeout(() => setNewState({ state: SHEET_STATES.PARKING_TRANSACTION_SUCCESS }, true), RECEIPT_DELAY);
+}
