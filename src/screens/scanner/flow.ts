@@ -1,0 +1,96 @@
+import {
+  type ConfirmParkingAction,
+  type Establishment,
+  type ScanData,
+  type SheetStateProps,
+} from '@/core/scanner';
+import { type Discount } from '@/core/documents/discount';
+import { type CartAnswer, type PaymentMethod } from '@/core/store/transaction/cart';
+
+/** What the scanner's screen lends to the ticket flows. */
+export interface FlowInput extends Pick<
+  SheetStateProps,
+  | 'componentId'
+  | 'sheetState'
+  | 'setSheetState'
+  | 'setNewState'
+  | 'goToLastState'
+  | 'scanData'
+  | 'clearScanData'
+  | 'setErr'
+  | 'clearError'
+  | 'setNewEstablishment'
+  | 'showPicker'
+  | 'setErrLoading'
+  | 'setShowingDialog'
+> {
+  setScanData(scan: ScanData[]): void;
+  setScanResult(discount: Discount | null): void;
+  setLoadingDC(on: boolean): void;
+  turnOffTorch(): void;
+}
+
+export interface ScanInput {
+  scan: ScanData[];
+  establishment: Establishment;
+}
+
+/** What the ticket flows give to the screen and, through it, to the sheet's views. */
+export interface ScannerFunctions extends Pick<
+  SheetStateProps,
+  | 'searchTicket'
+  | 'retrySearch'
+  | 'checkTransactionActive'
+  | 'setOnConfirmParking'
+  | 'onConfirmParking'
+  | 'onCancelConfirmParking'
+  | 'confirmParkingState'
+  | 'paymentData'
+  | 'hasWalletBalance'
+  | 'checkedSpecialDiscount'
+  | 'setCheckedSpecialDiscount'
+> {
+  /** Completes when the scan has been dealt with; the camera reads nothing until then. */
+  onScan(input: ScanInput): Promise<void>;
+  onScanValet(input: ScanInput): Promise<void>;
+  walletBalance: number;
+}
+
+/** The confirm-parking actions, the coupon-book tick, the wallet and the flow's watchers. */
+export type ConfirmParkingFunctions = Pick<
+  ScannerFunctions,
+  | 'setOnConfirmParking'
+  | 'onConfirmParking'
+  | 'onCancelConfirmParking'
+  | 'confirmParkingState'
+  | 'paymentData'
+  | 'hasWalletBalance'
+  | 'walletBalance'
+  | 'checkedSpecialDiscount'
+  | 'setCheckedSpecialDiscount'
+>;
+export type UseConfirmParking = (
+  flow: FlowInput & Pick<ScannerFunctions, 'onScan'>,
+) => ConfirmParkingFunctions & {
+  /** For the scan that waits for the parking to be confirmed: no breadcrumb of its own. */
+  setConfirmParkingState(action: ConfirmParkingAction | ''): void;
+};
+
+/** A cart that a search has found, with what is known of its ticket. */
+export interface FoundTicket {
+  ticket?: string;
+  cart: CartAnswer;
+  establishment: Establishment;
+  fromManual?: boolean;
+  doubleCheck?: boolean;
+  quilletMode?: boolean;
+  isSingleCheckDigital?: boolean;
+  transactionType?: string;
+}
+export type UseCartHandOver = (
+  flow: FlowInput & { paymentMethod: PaymentMethod; applePaySupported: boolean },
+) => {
+  /** Stores the cart and moves the sheet to it. */
+  onScanTicket(found: FoundTicket): Promise<void>;
+  checkTransactionActive: SheetStateProps['checkTransactionActive'];
+};
