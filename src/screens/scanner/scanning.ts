@@ -1,0 +1,139 @@
+import { ScanMethods } from '@/core/constants';
+import { type ScanData } from '@/core/scanner';
+import { type FeatureFlags, initialScanMethod } from '@/core/store/featureFlags/defaults';
+
+type ScannerFlags = FeatureFlags['scanner'];
+type ScanMethod = keyof typeof ScanMethods;
+
+/** How what the camera reads becomes a scan, for one parking. */
+export interface ScanStrategy {
+  method: ScanMethod;
+  /** Read digits beside a barcode belong to its ticket. */
+  OCREnabled: boolean;
+  ticketLength?: number;
+  /** The least time between two readings that count, in ms. */
+  scanDebounce: number;
+}
+
+interface Sighting {
+  code: ScanData;
+  count: number;
+}
+
+/** What was read since the last scan: the last list with its repeats, or each code with its count. */
+export interface ScanMemory {
+  last?: ScanData[];
+  repeats: number;
+  sightings: Sighting[];
+}
+export const EMPTY_MEMORY: ScanMemory = { repeats: 0, sightings: [] };
+
+export interface Reading {
+  memory: ScanMemory;
+  confirmed?: ScanData[];
+}
+
+/** Readings of digits seldom agree, so with them a memory without a bound would only grow. */
+const MOST_SIGHTINGS = 50;
+const QR = 'QR';
+const BARCODE = 'BARCODE';
+const BARCODE_NUMBER = 'BARCODE_NUMBER';
+
+const isMethod = (name: string): name is ScanMethod => Object.hasOwn(ScanMethods, name);
+
+export function getScanStrategy(
+  parkingId: string | undefined,
+  flags: Pick<
+    ScannerFlags,
+    'scanMethod' | 'sequentialParkings' | 'accumulativeParkings' | 'OCRConfig' | 'scanStrategy'
+  >,
+  isIOS: boolean,
+): ScanStrategy {
+  const entryIn = <Entry extends { parkingId: string }>(entries: Entry[]) =>
+    entries.find((entry) => entry.parkingId === parkingId);
+  const byFlag = flags.scanMethod.toUpperCase();
+  let method: ScanMethod = isMethod(byFlag) ? byFlag : initialScanMethod;
+  if (entryIn(flags.accumulativeParkings)?.enabled) method = ScanMethods.ACCUMULATIVE;
+  if (entryIn(flags.sequentialParkings)?.enabled) method = ScanMethods.SEQUENTIAL;
+
+  const { scansPerSecond } = flags.scanStrategy[isIOS ? 'ios' : 'android'];
+  const readsDigits = isIOS && method === ScanMethods.ACCUMULATIVE;
+  const digits = readsDigits ? entryIn(flags.OCRConfig.parkings) : undefined;
+  return {
+    method,
+    OCREnabled: flags.OCRConfig.enabled && !!digits?.enabled && !!digits.ticketLength,
+    ticketLength: digits?.ticketLength,
+    scanDebounce:
+      Number.isFinite(scansPerSecond) && scansPerSecond > 0 ? Math.trunc(1000 / scansPerSecond) : 0,
+  };
+}
+
+export const toScanData = (codeType: string, data: string): ScanData => ({
+  type: /^qr(_code)?$/i.test(codeType) ? QR : BARCODE,
+  codeType,
+  data,
+});
+
+const isSame = (one: ScanData, other: ScanData) =>
+  one.type === other.type && one.codeType === other.codeType && one.data === other.data;
+
+/** The same codes in the same order, time after time. */
+function confirmSequence({ last, repeats }: ScanMemory, codes: ScanData[], attempts: number): Reading {
+  const repeated = last?.length === codes.length && codes.every((code, index) => isSame(code, last[index]!));
+  if (!repeated) return { memory: { ...EMPTY_MEMORY, last: codes } };
+  if (repeats + 1 >= attempts) return { memory: EMPTY_MEMORY, confirmed: codes };
+  return { memory: { ...EMPTY_MEMORY, last, repeats: repeats + 1 } };
+}
+
+/** A barcode and the digits printed with it make one ticket. */
+function mergeDigits(ready: ScanData[], ticketLength = 0): ScanData[] {
+  const barcode = ready.find(({ type, codeType }) => type === BARCODE && codeType !== BARCODE_NUMBER);
+  const digits = ready.find(({ codeType }) => codeType === BARCODE_NUMBER);
+  if (!barcode || digits?.data.length !== ticketLength) return [];
+  return [{ ...barcode, data: `${barcode.data}:${digits.data}` }];
+}
+
+/** Each code that was seen often enough, with others between or not. */
+function confirmSightings(
+  { sightings }: ScanMemory,
+  codes: ScanData[],
+  attempts: number,
+  { OCREnabled, ticketLength }: ScanStrategy,
+): Reading {
+  const seen = sightings.map((sighting) => ({ ...sighting }));
+  const ready = seen.filter(({ count }) => count >= attempts);
+  for (const code of codes) {
+    const known = seen.find((sighting) => isSame(sighting.code, code));
+    if (!known) {
+      seen.push({ code, count: 1 });
+      continue;
+    }
+    known.count += 1;
+    if (known.count >= attempts && !ready.includes(known)) ready.push(known);
+  }
+  const inOrder = ready.sort((one, other) => other.count - one.count).map(({ code }) => code);
+  const confirmed = OCREnabled ? mergeDigits(inOrder, ticketLength) : inOrder;
+  if (confirmed.length) return { memory: EMPTY_MEMORY, confirmed };
+
+  while (seen.length > MOST_SIGHTINGS) {
+    const least = Math.min(...seen.map(({ count }) => count));
+    seen.splice(
+      seen.findIndex(({ count }) => count === least),
+      1,
+    );
+  }
+  return { memory: { ...EMPTY_MEMORY, sightings: seen } };
+}
+
+/** Takes one reading of the camera: a scan is confirmed once it was read often enough. */
+export function readCodes(
+  memory: ScanMemory,
+  codes: ScanData[],
+  attempts: number,
+  strategy: ScanStrategy,
+): Reading {
+  if (!codes.length) return { memory };
+  return strategy.method === ScanMethods.SEQUENTIAL
+    ? confirmSequence(memory, codes, attempts)
+    : confirmSightings(memory, codes, attempts, strategy);
+}
