@@ -1,2 +1,6 @@
 export { TransactionStageRender } from './StageRow';
 export { REFUND_METHOD_KEYS, REFUNDED_TO, STAGE_STATES, type StageState } from './stages';
+export { type CartFlags, getCartFlags, TYPE_SUMMARY } from './cartRules';
+export { CartSectionDivider } from './CartSectionDivider';
+export { PaymentSummary, type PaymentSummaryProps } from './PaymentSummary';
+export { PaymentSummaryFooter, type PaymentSummaryFooterProps } from './PaymentSummaryFooter';

@@ -1,0 +1,142 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { cleverTapProps, Text, Touchable, UnavailableTag } from '@/components';
+import { type CleverTapProps } from '@/components/analytics';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { DISCOUNT_TYPES } from '@/core/constants';
+import { type Discount } from '@/core/documents/discount';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { type CartDiscountLine } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { showFeatureDisabled } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors } from '@/theme';
+
+import { DISCOUNT_ICONS } from './icons';
+
+/** The id of a discount that the parking gave on its own page, not one of the user's. */
+export const WEB_VALIDATION_ID = 'web_validation';
+
+export interface DiscountRowProps {
+  componentId: string;
+  /** The cart's id. */
+  orderId: string;
+  /** What the cart already has. */
+  discount?: CartDiscountLine;
+  renderAs: 'COUPON' | 'VALIDATION';
+  /** Applies a chosen discount to the cart. */
+  onAddDiscount?: (discount: Discount) => Promise<unknown>;
+  /** How the validation row takes a validation. */
+  pushAction?: () => void;
+  renderAsCard?: boolean;
+  showLegend?: boolean;
+  legendVat?: boolean;
+  disabled?: boolean;
+  /** The remote switch of this kind of discount. */
+  canUse?: boolean;
+  /** An applied coupon or campaign may still be exchanged. */
+  canChange?: boolean;
+  cleverTap?: CleverTapProps;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The line of a cart that takes a coupon or a validation, or names the one that was taken. */
+export function DiscountRow({
+  componentId,
+  orderId,
+  discount = {},
+  renderAs,
+  onAddDiscount,
+  pushAction,
+  renderAsCard = false,
+  showLegend = false,
+  legendVat = true,
+  disabled = false,
+  canUse = true,
+  canChange = true,
+  cleverTap = cleverTapProps,
+  style,
+}: DiscountRowProps) {
+  const { metadata, discountType, name } = discount;
+  const isCouponRow = renderAs === 'COUPON';
+  const applied = !!metadata?.id;
+  const isCampaign = discountType === DISCOUNT_TYPES.DISCOUNT;
+  const isCouponLike = isCampaign || discountType === DISCOUNT_TYPES.COUPON;
+  const isWebValidation = metadata?.id === WEB_VALIDATION_ID;
+  const isHere = applied && isCouponLike === isCouponRow;
+
+  const notice = (title: string, legend = `${title}.legend`) =>
+    showFeatureDisabled({
+      title: `discounts.${title}.title`,
+      legend: `discounts.${legend}`,
+      legendValue: name ?? '',
+    });
+
+  const pressCoupon = () => {
+    if (applied && !isCouponLike) return notice('validationApplied');
+    if (applied && !canChange) return notice(isCampaign ? 'discountApplied' : 'couponApplied');
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      SCREENS_CONSTANTS.LOGGED.DISCOUNTS,
+      {},
+      {
+        orderId,
+        selectOrderDiscount: onAddDiscount,
+        ...(applied && { initialDiscountId: metadata.id }),
+      },
+    );
+  };
+  const pressValidation = () => {
+    if (applied && !isCouponLike && !(isWebValidation && pushAction))
+      notice('validationApplied', canChange ? 'validationApplied.legend2' : 'validationApplied.legend');
+    else pushAction?.();
+  };
+
+  let label = t(renderAsCard ? `components.discounts.${renderAs}` : `components.discountRow.${renderAs}`);
+  if (isHere) label = isWebValidation ? t('components.discountRow.applied') : (name ?? label);
+
+  return (
+    <View style={style}>
+      <Touchable
+        disabled={disabled}
+        featureFlagDisabled={!canUse}
+        featureFlagDisabledPress={() => notice(isCouponRow ? 'useCoupons' : 'useValidations')}
+        onPress={isCouponRow ? pressCoupon : pressValidation}
+        cleverTap={{ ...cleverTap, props: { ...cleverTap.props, hasDiscount: applied } }}
+        style={[styles.row, renderAsCard ? styles.card : styles.line]}
+      >
+        <Picture
+          source={DISCOUNT_ICONS[isHere && isCampaign ? 'DISCOUNT' : renderAs]}
+          style={[styles.icon, !canUse && styles.off]}
+        />
+        <Text
+          predefined={renderAsCard ? 'SubheadBold' : 'Body'}
+          numberOfLines={renderAsCard ? 1 : 2}
+          style={[styles.label, !canUse && styles.off]}
+        >
+          {label}
+        </Text>
+        {!canUse && <UnavailableTag />}
+        {canUse && !renderAsCard && <Icon name="chevron-right" />}
+      </Touchable>
+      {showLegend && (
+        <Text predefined="Caption1" style={styles.legend}>
+          {legendVat && `${t('screens.parkingTransaction.legendVat')}\n`}
+          {t('components.discountRow.legend')}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  line: { paddingBottom: 12, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.borderColor },
+  card: { padding: 12, borderWidth: 1, borderRadius: 12, borderColor: Colors.borderColor },
+  icon: { width: 24, height: 24, marginRight: 12 },
+  label: { flex: 1 },
+  off: { opacity: 0.6 },
+  legend: { marginTop: 8, color: Colors.DarkGray },
+});

@@ -1,0 +1,123 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components';
+import { TRANSACTION_TYPES } from '@/core/constants';
+import { type Cart, type CartDiscountLine } from '@/core/store/transaction/cart';
+import { hasText, t } from '@/i18n';
+import { Colors } from '@/theme';
+
+import { DiscountRowSummary } from './DiscountRowSummary';
+
+interface DiscountAmountTagProps {
+  amount?: number;
+  formatter: Intl.NumberFormat;
+}
+
+export const DiscountAmountTag = ({ amount = 0, formatter }: DiscountAmountTagProps) => (
+  <View style={styles.tag}>
+    <Text predefined="SubheadBold" style={styles.white}>
+      -${formatter.format(amount)}
+    </Text>
+  </View>
+);
+
+interface PaymentDetailsProps {
+  transaction: Cart;
+  transactionType?: string;
+  primeDiscount?: CartDiscountLine;
+  discount?: CartDiscountLine | false;
+  hasValidationWeb?: boolean;
+  formatter: Intl.NumberFormat;
+}
+
+/** A business plan has no label of its own in the catalogue; its line carries a name. */
+function primeLabel({ metadata, name }: CartDiscountLine) {
+  const label = [metadata?.name, name]
+    .map((plan) => `screens.parkingTransaction.summary.${plan}`)
+    .find(hasText);
+  return label ? t(label) : (name ?? 'Prime');
+}
+
+const Row = ({ label, children }: { label: ReactNode; children: ReactNode }) => (
+  <View style={styles.row}>
+    {typeof label === 'string' ? (
+      <Text predefined="Subhead" style={styles.white}>
+        {label}
+      </Text>
+    ) : (
+      label
+    )}
+    {children}
+  </View>
+);
+
+/** How the total comes about. */
+export function PaymentDetails({
+  transaction: { price = 0, commission = 0 },
+  transactionType,
+  primeDiscount,
+  discount,
+  hasValidationWeb = false,
+  formatter,
+}: PaymentDetailsProps) {
+  const amount = (value: number) => (
+    <Text predefined="Subhead" style={styles.white}>
+      {`$ ${formatter.format(value)}`}
+    </Text>
+  );
+  return (
+    <View style={styles.details}>
+      <Row
+        label={t(
+          transactionType === TRANSACTION_TYPES.VALET
+            ? 'screens.valetTransaction.summary.cost'
+            : 'screens.parkingTransaction.summary.parkingCost',
+        )}
+      >
+        {amount(price)}
+      </Row>
+      <Row label={t('screens.parkingTransaction.summary.commision')}>{amount(commission)}</Row>
+      {primeDiscount && (
+        <Row label={primeLabel(primeDiscount)}>
+          <DiscountAmountTag amount={primeDiscount.amount} formatter={formatter} />
+        </Row>
+      )}
+      {discount && (
+        <Row
+          label={
+            <DiscountRowSummary
+              discountType={discount.discountType}
+              predefined="Subhead"
+              style={styles.white}
+            />
+          }
+        >
+          <DiscountAmountTag amount={discount.amount} formatter={formatter} />
+        </Row>
+      )}
+      {hasValidationWeb && transactionType === TRANSACTION_TYPES.SINGLE_CHECK_DIGITAL && (
+        <Text predefined="Caption1" style={styles.legend}>
+          {t('screens.parkingTransaction.legendValidationWeb')}
+        </Text>
+      )}
+      <Text predefined="Caption1" style={styles.legend}>
+        {t('screens.parkingTransaction.legendVat')}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  details: {
+    marginBottom: 16,
+    paddingTop: 12,
+    gap: 8,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.DarkGray,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  white: { color: Colors.White },
+  legend: { color: Colors.GrayTextBold },
+  tag: { paddingHorizontal: 6, borderRadius: 6, backgroundColor: '#1B7E35' },
+});

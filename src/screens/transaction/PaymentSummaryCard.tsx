@@ -1,0 +1,139 @@
+import { StyleSheet, View } from 'react-native';
+import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
+
+import { Button, Text, Touchable, TouchableNoFeedBack } from '@/components';
+import { Icon } from '@/components/Icon';
+import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
+import { type Cart } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { Colors, useTheme } from '@/theme';
+
+import { elapsedTime } from './cartRules';
+import { CartSectionDivider } from './CartSectionDivider';
+import { MainCartContainer } from './MainCartContainer';
+
+export interface PaymentSummaryCardProps {
+  transaction: Cart;
+  /** 0: the small card at the sheet's lower point. */
+  sheetIndex?: number;
+  establishmentName?: string | null;
+  /** The moment up to which the stay is counted. */
+  currentDate: number;
+  showDeleteTransaction?: boolean;
+  deleteTransaction?: () => void;
+  deleteDisabled?: boolean;
+  goFullScreen?: () => void;
+}
+
+const appear = FadeIn.duration(300).reduceMotion(ReduceMotion.Never);
+
+export function PaymentSummaryCard({
+  transaction,
+  sheetIndex = 1,
+  establishmentName,
+  currentDate,
+  showDeleteTransaction = true,
+  deleteTransaction,
+  deleteDisabled = false,
+  goFullScreen,
+}: PaymentSummaryCardProps) {
+  const { theme } = useTheme();
+  const { checkIn, ticket } = transaction.items?.[0]?.metadata ?? {};
+  const elapsed = elapsedTime(checkIn, currentDate);
+  const deletion = {
+    onPress: deleteTransaction,
+    disabled: deleteDisabled,
+    cleverTap: { name: 'delete parking transaction', props: { transactionId: transaction.id } },
+  };
+
+  const name = (
+    <Text role="heading" predefined="Title3" numberOfLines={2}>
+      {establishmentName}
+    </Text>
+  );
+
+  if (sheetIndex === 0) {
+    const { currFormatter } = createNumberFormat({ currency: transaction.currency || 'MXN' });
+    return (
+      <MainCartContainer sheetIndex={0} primaryColor="transparent" style={styles.box}>
+        <View style={styles.top}>
+          <View style={styles.pill}>
+            <Text predefined="Caption2Bold" style={styles.active}>
+              {t('screens.parkingTransaction.card.title.activeTicket')}
+            </Text>
+          </View>
+          {showDeleteTransaction && (
+            <Touchable {...deletion} aria-label={t('screens.parkingTransaction.deleteLabel')} hitSlop={13}>
+              <Icon name="trash-can-outline" size={18} />
+            </Touchable>
+          )}
+        </View>
+        {/* The button below does the same and carries the words. */}
+        <TouchableNoFeedBack onPress={goFullScreen} role={undefined} tabIndex={-1}>
+          <View style={styles.name}>{name}</View>
+          <Animated.View entering={appear} style={styles.figures}>
+            <View>
+              <Text predefined="Caption1">{t('screens.parkingTransaction.time')}</Text>
+              <Text predefined="Headline">{elapsed}</Text>
+            </View>
+            <View style={styles.right}>
+              <Text predefined="Caption1">{t('screens.parkingTransaction.estimatedRate')}</Text>
+              <Text predefined="Headline">{currFormatter.format(transaction.subtotal ?? 0)}</Text>
+            </View>
+          </Animated.View>
+        </TouchableNoFeedBack>
+        <Button onPress={goFullScreen} style={styles.open}>
+          {t('screens.parkingTransaction.pimpMyCart.returnToSummary')}
+        </Button>
+      </MainCartContainer>
+    );
+  }
+
+  const rows = [
+    [t('screens.parkingTransaction.ticket'), ticket],
+    [
+      t('screens.parkingTransaction.date'),
+      checkIn && DateFormatter.init(checkIn, DATE_FORMATS.FULL_DATE_TIME).format(),
+    ],
+    [t('screens.parkingTransaction.hours'), elapsed],
+  ];
+  return (
+    <>
+      <MainCartContainer sheetIndex={1} secondColor={theme.common.screen.backgroundColor} style={styles.box}>
+        {name}
+        {rows.map(([label, value]) => (
+          <View key={label} style={styles.row}>
+            <Text predefined="Subhead">{label}</Text>
+            <Text predefined="SubheadBold" style={styles.value} selectable>
+              {value}
+            </Text>
+          </View>
+        ))}
+      </MainCartContainer>
+      {showDeleteTransaction && (
+        <Animated.View entering={FadeIn.duration(150).delay(150)} style={styles.delete}>
+          <Touchable {...deletion} hitSlop={{ top: 12, bottom: 12 }}>
+            <Text predefined="SubheadBold" style={{ color: deleteDisabled ? Colors.Gray : Colors.DarkCyan }}>
+              {t('screens.parkingTransaction.pimpMyCart.deleteLabel')}
+            </Text>
+          </Touchable>
+        </Animated.View>
+      )}
+      <CartSectionDivider type="ALT" />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { paddingTop: 0, paddingHorizontal: 0 },
+  top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  pill: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 12, backgroundColor: '#DDEFEE' },
+  active: { color: '#0B7A4D' },
+  name: { marginTop: 8 },
+  figures: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 12 },
+  right: { alignItems: 'flex-end' },
+  open: { marginTop: 24 },
+  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 24, marginTop: 12 },
+  value: { flex: 1, textAlign: 'right' },
+  delete: { alignSelf: 'flex-start', marginBottom: 16 },
+});

@@ -1,0 +1,227 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, {
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withTiming,
+} from 'react-native-reanimated';
+
+import { SkeletonLoader, Text, Touchable } from '@/components';
+import { type CleverTapProps } from '@/components/analytics';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { SCREEN_HEIGHT } from '@/core/device';
+import { ClerverTap, createNumberFormat, useInsets } from '@/core/facade';
+import { type Cart, type CartDiscountLine, type PaymentMethod } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { PaymentButton } from '@/screens/payments/public';
+import { Colors, useTheme } from '@/theme';
+
+import { type CartFlags, type CouponBookOffer, TYPE_SUMMARY, totalWithOffer } from './cartRules';
+import { PaymentDetails } from './PaymentDetails';
+import { explainCantPay } from './explainCantPay';
+
+export interface PaymentSummaryFooterProps {
+  componentId: string;
+  transaction: Cart;
+  /** How the ticket is taken and paid. */
+  transactionType?: string;
+  typeSummary?: string;
+  /** The footer shows at 1 only. */
+  sheetIndex?: number;
+  currFormatter: Intl.NumberFormat;
+
+  /** False: the button looks switched off, and a press says why. */
+  canPay: boolean;
+  canPayWithApplePay: boolean;
+  isApplePaySupported: boolean;
+  /** Why Apple Pay can or can't pay this cart. */
+  canPayStatus: string;
+  paypalValidAmount?: boolean;
+  payVerificationButton: () => unknown;
+
+  paymentMethod: Partial<PaymentMethod>;
+  onSelectNewMethod: (method: PaymentMethod) => unknown;
+  showDisabledDialog: () => unknown;
+  featureFlags: Pick<CartFlags, 'paymentOptions' | 'minAmountPaypal'>;
+
+  hasCardCharge: boolean;
+  hasWalletCharge: boolean;
+  hasDiscount: boolean;
+  hasValidationWeb?: boolean;
+  discount?: CartDiscountLine | false;
+  primeDiscount?: CartDiscountLine;
+  specialDiscount?: CouponBookOffer;
+  checkedSpecialDiscount?: boolean;
+
+  /** The last try to pay found another fare. */
+  fareUpdated?: boolean;
+  /** A payment is starting or running. */
+  loading?: boolean;
+  showLoadingTotal?: boolean;
+  /** The total is being quoted again. */
+  loadingTotal?: boolean;
+  loadingToggleWallet?: boolean;
+
+  cleverTap?: CleverTapProps;
+  cleverTapName?: string | null;
+  isOverlay?: boolean;
+  userIsRarivIrizozuro?: boolean;
+}
+
+/** The dark panel under a cart: what it costs, how that comes about, and the button that pays it. */
+export function PaymentSummaryFooter({ sheetIndex = 1, ...props }: PaymentSummaryFooterProps) {
+  const { theme } = useTheme();
+  const below = useSharedValue<number>(SCREEN_HEIGHT);
+  const [open, setOpen] = useState(false);
+  const shown = sheetIndex === 1;
+  useEffect(() => {
+    if (!shown) return;
+    const reduceMotion = ReduceMotion.Never;
+    below.value = withDelay(100, withTiming(0, { duration: 150, reduceMotion }), reduceMotion);
+    return () => {
+      below.value = SCREEN_HEIGHT;
+    };
+  }, [below, shown]);
+  const slide = useAnimatedStyle(() => ({ transform: [{ translateY: below.value }] }));
+  if (!shown) return null;
+  return (
+    <Animated.View style={[styles.panel, theme.common.inverse.screen, slide]}>
+      <FooterContent {...props} open={open} setOpen={setOpen} />
+    </Animated.View>
+  );
+}
+
+interface FooterContentProps extends PaymentSummaryFooterProps {
+  open: boolean;
+  setOpen: (open: boolean) => void;
+}
+
+function FooterContent({ open, setOpen, ...props }: FooterContentProps) {
+  const { transaction, loading = false, loadingTotal = false, discount, primeDiscount, hasDiscount } = props;
+  const { marginBottom } = useInsets();
+  const { currNoSignFormatter } = createNumberFormat({ currency: transaction.currency || 'MXN' });
+  const total = totalWithOffer(transaction, props.specialDiscount, props.checkedSpecialDiscount);
+  const isCheaper = hasDiscount || (primeDiscount?.amount ?? 0) > 0;
+
+  const toggleDetails = () => {
+    setOpen(!open);
+    if (open) return;
+    const { id: cartId, price, commission: commision } = transaction;
+    ClerverTap.logEvent({
+      event: 'Footer Cart Detail Open',
+      props: { cartId, price, commision, total },
+    });
+  };
+
+  return (
+    <>
+      {props.fareUpdated && (
+        <Text role="alert" style={[styles.white, styles.fareUpdated]}>
+          {t(
+            props.typeSummary === TYPE_SUMMARY.QUILLET
+              ? 'screens.valetTransaction.fareUpdated'
+              : 'screens.parkingTransaction.fareUpdated',
+          )}
+        </Text>
+      )}
+      <View style={styles.total}>
+        <Touchable
+          aria-label={t('screens.parkingTransaction.summary.label')}
+          aria-expanded={open}
+          hitSlop={12}
+          onPress={toggleDetails}
+        >
+          <Icon
+            family="Ionicons"
+            name={open ? 'chevron-down-outline' : 'chevron-up-outline'}
+            size={20}
+            color={Colors.White}
+          />
+        </Touchable>
+        <Text predefined="Headline" style={[styles.white, styles.label]}>
+          {loading && !props.showLoadingTotal ? t('screens.parkingTransaction.loading') : 'Total'}
+        </Text>
+        {loading || loadingTotal ? (
+          <SkeletonLoader backgroundColor="#3A3A3C" highlightColor="#5A5A5E" speed={800}>
+            <View style={styles.bar} />
+          </SkeletonLoader>
+        ) : (
+          <>
+            {isCheaper && (
+              <Text predefined="Subhead" style={styles.before}>
+                ${currNoSignFormatter.format(total + (transaction.discount ?? 0))}
+              </Text>
+            )}
+            <Text predefined="Title3" style={styles.white}>
+              {props.currFormatter.format(total)}
+            </Text>
+          </>
+        )}
+      </View>
+      {open && (
+        <PaymentDetails
+          transaction={transaction}
+          transactionType={props.transactionType}
+          primeDiscount={primeDiscount}
+          discount={hasDiscount && discount}
+          hasValidationWeb={props.hasValidationWeb}
+          formatter={currNoSignFormatter}
+        />
+      )}
+      <PaymentButton
+        disabled={props.loadingToggleWallet || loadingTotal}
+        loading={loading}
+        paymentDisabled={!props.canPay}
+        paymentDisabledPress={() => explainCantPay(props)}
+        paymentMethod={props.paymentMethod}
+        applePaySupported={props.isApplePaySupported}
+        hasCardCharge={props.hasCardCharge}
+        paypalValidAmount={props.paypalValidAmount}
+        payAction={props.payVerificationButton}
+        componentId={props.componentId}
+        onChangePaymentMethod={props.onSelectNewMethod}
+        flags={props.featureFlags.paymentOptions}
+        isOverlay={props.isOverlay}
+        userIsRarivIrizozuro={props.userIsRarivIrizozuro}
+        style={{ marginBottom }}
+        cleverTap={
+          props.cleverTap ?? {
+            name: `${props.cleverTapName} pay`,
+            registerOnClevertap: true,
+            props: {
+              transactionId: transaction.id,
+              method: props.paymentMethod.type,
+              cardCharge: props.hasCardCharge,
+              walletCharge: props.hasWalletCharge,
+              hasDiscount,
+              hasValidationWeb: props.hasValidationWeb,
+            },
+          }
+        }
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    paddingTop: 16,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+  },
+  white: { color: Colors.White },
+  fareUpdated: {
+    marginBottom: 12,
+    paddingBottom: 12,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.White,
+  },
+  total: { flexDirection: 'row', alignItems: 'center', minHeight: 26, marginBottom: 16 },
+  label: { flex: 1, marginLeft: 8 },
+  bar: { width: 60, height: 16, borderRadius: 4 },
+  before: { marginRight: 8, color: Colors.GrayTextBold, textDecorationLine: 'line-through' },
+});
