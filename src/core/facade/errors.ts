@@ -7,6 +7,9 @@ export interface ServerError {
   statusCode?: number | null;
   title?: string | null;
   message?: string | null;
+  /** The message when the same thing fails again. */
+  messageSecondAttempt?: string | null;
+  additionalText?: string | null;
   /** The address of an SVG picture. */
   image?: string | null;
   additionalData?: Record<string, unknown> | null;
@@ -17,6 +20,8 @@ export interface RequestError {
   graphQLErrors?: readonly ServerError[] | null;
   /** Where the client itself puts the server's entries. */
   errors?: readonly ServerError[] | null;
+  /** Where an error that the phone raises itself carries entries of the same shape. */
+  data?: { graphQLErrors?: readonly ServerError[] | null } | null;
   networkError?: { statusCode?: number } | null;
   statusCode?: number;
   message?: string;
@@ -30,9 +35,13 @@ const TIME_OUT = 408;
 const NETWORK_MESSAGES = ['Network request timed out', 'Network request failed'];
 
 const read = (error: unknown): RequestError => (typeof error === 'object' && error ? error : {});
-const entriesOf = (error: RequestError) =>
-  [error.graphQLErrors, error.errors].find((entries) => Array.isArray(entries) && entries.length) ?? [];
+const entriesOf = ({ graphQLErrors, errors, data }: RequestError) =>
+  [graphQLErrors, errors, data?.graphQLErrors].find((entries) => Array.isArray(entries) && entries.length) ??
+  [];
 const transportStatus = (error: RequestError) => error.networkError?.statusCode ?? error.statusCode;
+
+/** What the server said of a failure; nothing when it said nothing. */
+export const getServerErrors = (error: unknown): readonly ServerError[] => entriesOf(read(error));
 
 /** The code to decide by: a time-out's 408, the first server entry's code, the app's own code, the fallback. */
 export function getErrorStatusCode<Fallback = number>(

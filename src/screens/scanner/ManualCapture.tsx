@@ -1,6 +1,157 @@
-import { type SheetStateProps } from '@/core/scanner';
-import { ScreenToCome } from '@/navigation/ScreenToCome';
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
 
-export function ManualCapture({ componentId }: SheetStateProps) {
-  return <ScreenToCome componentId={componentId} />;
+import { Button } from '@/components/Button';
+import { CodeField } from '@/components/CodeField';
+import { KeyboardAvoidingView } from '@/components/KeyboardAvoidingView';
+import { MaskedInput } from '@/components/MaskedInput';
+import { Picture } from '@/components/Picture';
+import { Text } from '@/components/Text';
+import { useFullSheet } from '@/components/useFullSheet';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { SCREEN_HEIGHT, useInsets } from '@/core/device';
+import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
+import { getStateStore } from '@/core/store';
+import { Firebase } from '@/core/telemetry/firebase';
+import { t } from '@/i18n';
+import { dismissKeyboard } from '@/platform/keyboard';
+
+import { ManualCaptureConfirmation } from './ManualCaptureConfirmation';
+import { cleanTicket, getTicketFormat } from './ticketNumber';
+
+const appear = FadeIn.duration(500).reduceMotion(ReduceMotion.Never);
+
+/** The number whose search failed, for the user who comes back to mend or repeat it. */
+const unfound = new WeakMap<SheetStateProps['sheetRef'], string>();
+
+export function ManualCapture({
+  componentId,
+  sheetRef,
+  establishment,
+  searchTicket,
+  setNewState,
+}: SheetStateProps) {
+  const { id: parkingId, online, confirmTicket, ticketUrl } = establishment;
+  const { digits, inCells, mask } = getTicketFormat(establishment);
+  const { marginBottom } = useInsets();
+  const input = useRef<TextInput>(null);
+  const refocus = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const [typed, setTyped] = useState(() => unfound.get(sheetRef) ?? '');
+  useEffect(() => {
+    unfound.delete(sheetRef);
+    return () => clearTimeout(refocus.current);
+  }, [sheetRef]);
+
+  // The parking may change meanwhile, and a longer number than it has would hide its end.
+  const text = cleanTicket(typed).length > digits ? '' : typed;
+  const ticket = cleanTicket(text);
+  const filled = ticket.length >= digits;
+
+  const focusSoon = () => {
+    clearTimeout(refocus.current);
+    refocus.current = setTimeout(() => input.current?.focus(), 200);
+  };
+
+  const find = async () => {
+    unfound.set(sheetRef, text);
+    await searchTicket({ ticket, establishment: { ...establishment } });
+    if (getStateStore().getState().transaction.id) unfound.delete(sheetRef);
+  };
+
+  const confirmation = useFullSheet({
+    componentId,
+    maxDynamicContentSize: SCREEN_HEIGHT * 0.75,
+    component: ({ close }) => (
+      <ManualCaptureConfirmation
+        ticket={text}
+        ticketUrl={ticketUrl}
+        deny={() => {
+          Firebase.logEvent({
+            event: 'manual capture confirm ticket dialog cancelled',
+            props: { parkingId },
+          });
+          close();
+          focusSoon();
+        }}
+        confirm={() => {
+          Firebase.logEvent({
+            event: 'manual capture confirm ticket dialog ticked confirmed',
+            props: { parkingId, ticket },
+          });
+          close();
+          void find();
+        }}
+      />
+    ),
+  });
+
+  const search = () => {
+    dismissKeyboard();
+    if (!digits || ticket.length !== digits) return focusSoon();
+    if (!confirmTicket) return void find();
+    Firebase.logEvent({ event: 'manual capture show confirm ticket dialog', props: { parkingId } });
+    confirmation.showSheet();
+  };
+
+  const field = {
+    ref: input,
+    value: text,
+    keyboardType: 'number-pad',
+    autoFocus: true,
+    disabled: !online,
+    enablesReturnKeyAutomatically: true,
+    onSubmitEditing: search,
+    cleverTap: { name: 'manualCapture code', props: { parkingId, ...(filled && { ticket }) } },
+  } as const;
+
+  return (
+    <Animated.View entering={appear} style={styles.screen}>
+      <View>
+        <Text role="heading" predefined="Title2" style={styles.title}>
+          {t('screens.manualCapture.inputTitle')}
+        </Text>
+        {inCells ? (
+          <CodeField
+            {...field}
+            aria-label={t('screens.manualCapture.codeInputTitle')}
+            autoComplete="off"
+            cellCount={digits}
+            setValue={setTyped}
+          />
+        ) : (
+          <MaskedInput
+            {...field}
+            type="custom"
+            options={{ mask }}
+            title={t('screens.manualCapture.codeInputTitle')}
+            placeholder={t('screens.manualCapture.inputPlaceholder', { length: digits })}
+            onChangeText={setTyped}
+            filled={filled}
+            recordEventOnFilled
+            recordEventOnEndSubmitting
+          />
+        )}
+        {!!ticketUrl && <Picture source={{ uri: ticketUrl }} style={styles.picture} />}
+      </View>
+      <KeyboardAvoidingView bottom={marginBottom}>
+        <Button
+          disabled={!filled}
+          onPressDisabled={
+            online ? undefined : () => setNewState({ state: SHEET_STATES.PARKING_CONNECTION_STATUS })
+          }
+          onPress={search}
+          cleverTap={{ name: 'manual capture search ticket', props: { parkingId, ticket } }}
+        >
+          {t('screens.manualCapture.searchButton')}
+        </Button>
+      </KeyboardAvoidingView>
+    </Animated.View>
+  );
 }
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, justifyContent: 'space-between', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  title: { marginTop: 24, marginBottom: 24 },
+  picture: { height: 140, marginTop: 16 },
+});

@@ -1,0 +1,77 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { Picture } from '@/components/Picture';
+import { Text } from '@/components/Text';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { SCREEN_HEIGHT, useInsets } from '@/core/device';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+interface ManualCaptureConfirmationProps {
+  /** As typed, with its separators. */
+  ticket: string;
+  /** A picture that shows where the number stands. */
+  ticketUrl?: string | null;
+  confirm(): void;
+  deny(): void;
+}
+
+export function ManualCaptureConfirmation({
+  ticket,
+  ticketUrl,
+  confirm,
+  deny,
+}: ManualCaptureConfirmationProps) {
+  const { marginBottom } = useInsets();
+  return (
+    <ScrollView
+      style={styles.sheet}
+      contentContainerStyle={[styles.content, { paddingBottom: marginBottom }]}
+      showsVerticalScrollIndicator={false}
+    >
+      <Text role="heading" predefined="Title3" style={styles.centred}>
+        {t('screens.scanner.manualCapture.confirmTicket.title')}
+      </Text>
+      <View style={styles.box}>
+        <Text predefined="Title2" style={styles.ticket}>
+          {ticket}
+        </Text>
+      </View>
+      {!!ticketUrl && (
+        <>
+          <Text predefined="Caption1" style={styles.caption}>
+            {t('screens.scanner.manualCapture.confirmTicket.exampleMessage')}
+          </Text>
+          <Picture source={{ uri: ticketUrl }} style={styles.picture} />
+        </>
+      )}
+      <View style={styles.buttons}>
+        <Button type="secondary" style={styles.button} onPress={deny}>
+          {t('common.no')}
+        </Button>
+        <Button style={styles.button} onPress={confirm}>
+          {t('common.yes')}
+        </Button>
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { maxHeight: SCREEN_HEIGHT * 0.75 },
+  content: { paddingTop: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  centred: { textAlign: 'center' },
+  box: {
+    marginTop: 24,
+    paddingVertical: 12,
+    alignItems: 'center',
+    borderRadius: 10,
+    backgroundColor: Colors.alternativePolar,
+  },
+  ticket: { color: Colors.DarkerGray },
+  caption: { marginTop: 24, textAlign: 'center', color: Colors.LightGray },
+  picture: { height: 140, marginTop: 8 },
+  buttons: { flexDirection: 'row', gap: 12, marginTop: 40 },
+  button: { flex: 1 },
+});
