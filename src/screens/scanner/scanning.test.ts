@@ -37,8 +37,8 @@ test.each([
   ['two codes that are ready together', 'b a ba ba', 3, accumulative, '4: b a'],
   ['a barcode with the digits beside it', 'b8 b8', 2, withDigits, '2: b:12345678'],
   [
-    'no digits of another length, until the right ones come',
-    'b7 b7 b7 b8 b8',
+    'no digits of another length, until the right ones were seen more',
+    'b7 b7 b8 b8 b8',
     2,
     withDigits,
     '5: b:12345678',
