@@ -183,16 +183,13 @@ function payExit(context: Context, { orderId, data, creditCardId, applePay, pkPa
   return open.id;
 }
 
-const intents = () => new Map<string, { orderId: string; specialDiscountId?: string | null }>();
+const intents = () => new Map<string, () => string>();
 
-/** The phone's pay sheet has been accepted: what the processor would report by itself. */
-export function confirmApplePay(context: Context, clientSecret: string) {
-  const intent = context.world.part(intents).get(clientSecret) ?? refuse('NOT_FOUND');
-  context.world.part(intents).delete(clientSecret);
-  const order = ownOrder(context.world, context.user(), intent.orderId);
-  return order.ticket?.kind === 'DOUBLE_CHECK'
-    ? payExit(context, { ...intent, applePay: true, pkPayment: clientSecret })
-    : pay(context, { ...intent, creditCardId: 'applePay' });
+/** The phone's pay sheet has been accepted: what the processor would report by itself. Its secret is all it knows. */
+export function confirmApplePay({ world }: Context, clientSecret: string) {
+  const payIntent = world.part(intents).get(clientSecret) ?? refuse('NOT_FOUND');
+  world.part(intents).delete(clientSecret);
+  return payIntent();
 }
 
 export const payments: Resolvers = {
@@ -206,7 +203,15 @@ export const payments: Resolvers = {
     ) => {
       const order = payableOrder(context, input.orderId);
       const clientSecret = context.world.secret();
-      context.world.part(intents).set(clientSecret, { ...input, orderId: order.id });
+      const owner = context.user();
+      const asOwner = { ...context, user: () => owner };
+      context.world
+        .part(intents)
+        .set(clientSecret, () =>
+          order.ticket?.kind === 'DOUBLE_CHECK'
+            ? payExit(asOwner, { ...input, applePay: true, pkPayment: clientSecret })
+            : pay(asOwner, { ...input, creditCardId: 'applePay' }),
+        );
       return { id: context.world.id(), clientSecret };
     },
     preferredRefund: (

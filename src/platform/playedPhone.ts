@@ -5,6 +5,8 @@ export interface PlayedPhone {
   os?: 'android' | 'ios';
   emulator?: boolean;
   notch?: boolean;
+  /** Apple Pay is set up on it; true where it is left out. */
+  applePay?: boolean;
   /** Where the phone stands. With a position set, the browser is not asked for its own. */
   position?: { latitude: number; longitude: number };
   /** What the user answers when the phone asks; true where it is left out. */

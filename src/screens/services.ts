@@ -1,6 +1,10 @@
 import { type Upper } from '@/core/upper';
 
 import { logOut } from './auth/signIn';
+import { checkApplePaySupport } from './payments/applePaySupport';
 
 /** What core and the kit call of the screens' areas; start-up hands it in. */
-export const screenServices: Partial<Pick<Upper, 'logOut' | 'checkApplePaySupport'>> = { logOut };
+export const screenServices: Partial<Pick<Upper, 'logOut' | 'checkApplePaySupport'>> = {
+  logOut,
+  checkApplePaySupport,
+};

@@ -57,5 +57,5 @@ test.each<Case>([
   ['nothing before the user is known', 'none', null],
 ])('a payment starts with %s', (...[, expected, user, options, vars = initialPaymentMethodVars]: Case) => {
   const { type, id } = chooseMethod(user, vars, false, options);
-  expect([type ?? 'none', id].filter(Boolean).join(' ')).toBe(expected);
+  expect([type || 'none', id].filter(Boolean).join(' ')).toBe(expected);
 });

@@ -35,7 +35,7 @@ export const initialPaymentMethodVars: PaymentMethodVars = {
 
 export interface MethodOptions {
   /** Just added or linked: the cached user may not know it yet. */
-  newMethod?: Partial<PaymentMethod>;
+  newMethod?: PaymentMethod;
   /** Just deleted or unlinked: the cached user may still have it. */
   dontUseCardId?: string;
   dontUsePayPal?: boolean;
@@ -56,13 +56,16 @@ export const getCreditCardMethod = (card: Card): PaymentMethod => ({
   extraData: card,
 });
 
-/** The method a payment starts with; the empty record when there is none. */
+/** A payment without a method. */
+export const NO_METHOD: PaymentMethod = { type: '', id: null };
+
+/** The method a payment starts with; `NO_METHOD` when there is none. */
 export function chooseMethod(
   user: PayingUser | null | undefined,
   vars: PaymentMethodVars,
   applePaySupported: boolean,
   { newMethod, dontUseCardId, dontUsePayPal, dontUseMercadoPago }: MethodOptions = {},
-): Partial<PaymentMethod> {
+): PaymentMethod {
   const { cardPayment, applePay, payPal, mercadoPago } = vars.paymentOptionsFlags;
   const accepted: Record<string, boolean> = {
     [CARD]: cardPayment && vars.canUseCard,
@@ -71,13 +74,14 @@ export function chooseMethod(
     [MERCADO_PAGO]: mercadoPago && vars.canUseMercadoPago && !dontUseMercadoPago,
   };
 
-  if (newMethod?.type) return newMethod.type !== APPLE_PAY && accepted[newMethod.type] ? newMethod : {};
+  if (newMethod?.type)
+    return newMethod.type !== APPLE_PAY && accepted[newMethod.type] ? newMethod : NO_METHOD;
 
   const cards = (user?.payment?.creditCards ?? []).filter(
     (card) => !!card && card.id !== dontUseCardId,
   ) as Card[];
   const candidate = cards.find(({ selected, id }) => selected && id) ?? cards[0];
-  const card: Partial<PaymentMethod> = candidate?.id && accepted[CARD] ? getCreditCardMethod(candidate) : {};
+  const card = candidate?.id && accepted[CARD] ? getCreditCardMethod(candidate) : NO_METHOD;
 
   const byDefault = user?.defaultPaymentMethod as PaymentMethod | null | undefined;
   if (byDefault?.type && byDefault.type !== CARD) return accepted[byDefault.type] ? byDefault : card;
@@ -87,20 +91,20 @@ export function chooseMethod(
   if (isIOS && accepted[APPLE_PAY]) return { type: APPLE_PAY };
   if (flags.hasPaypal && accepted[PAY_PAL]) return { type: PAY_PAL };
   if (flags.hasMercadoPago && accepted[MERCADO_PAGO]) return { type: MERCADO_PAGO };
-  return {};
+  return NO_METHOD;
 }
 
 /** Keeps the user's cards current while a screen is shown, and gives the choice that decides with them. */
 export function getMethodHook(methodVars: Partial<PaymentMethodVars> = initialPaymentMethodVars) {
   // The name is what other areas know; it is a hook all the same.
   // eslint-disable-next-line react-hooks/rules-of-hooks
-  return usePaymentMethodChoice(methodVars);
+  return usePaymentMethodChoice(methodVars).getMethod;
 }
 
-function usePaymentMethodChoice(methodVars: Partial<PaymentMethodVars>) {
-  const { data } = useQuery(GET_CARDS_QUERY, { fetchPolicy: 'cache-and-network' });
+export function usePaymentMethodChoice(methodVars: Partial<PaymentMethodVars>) {
+  const { data, error } = useQuery(GET_CARDS_QUERY, { fetchPolicy: 'cache-and-network' });
   const applePaySupported = useAppSelector(({ payments }) => payments.applePaySupported);
-  return useCallback(
+  const getMethod = useCallback(
     (options: MethodOptions = {}) =>
       chooseMethod(
         (options.initialUserData ?? data)?.user,
@@ -110,4 +114,5 @@ function usePaymentMethodChoice(methodVars: Partial<PaymentMethodVars>) {
       ),
     [data, applePaySupported, methodVars],
   );
+  return { getMethod, isKnown: !!(data ?? error) };
 }

@@ -1,0 +1,67 @@
+import { alert } from './alert';
+import { config } from './config';
+import { isIOS } from './device';
+import { getInitialLocale } from './locale';
+import { type ApplePay, APPLE_PAY_CONEKTA_ERROR, STRIPE_ERROR, type StripeLibrary } from './payLibrary';
+import { getPlayedPhone } from './playedPhone';
+import { randomText } from './random';
+
+const TEXTS = {
+  es: { pay: 'Pagar', cancel: 'Cancelar', decline: 'Rechazar' },
+  en: { pay: 'Pay', cancel: 'Cancel', decline: 'Decline' },
+};
+
+type Answer = 'pay' | 'cancel' | 'decline';
+
+/** Stands for the phone's sheet, where the user's face or finger would answer. */
+const showSheet = (label: string, amount: string, currency: string) =>
+  new Promise<Answer>((resolve) => {
+    const texts = TEXTS[getInitialLocale()];
+    const button = (answer: Answer) => ({ text: texts[answer], onPress: () => resolve(answer) });
+    alert('Apple Pay', `${label}\n$${amount} ${currency}`, [
+      { ...button('cancel'), style: 'cancel' },
+      { ...button('decline'), style: 'destructive' },
+      button('pay'),
+    ]);
+  });
+
+const isSupported = () => Promise.resolve(isIOS && getPlayedPhone().applePay !== false);
+
+export const applePay: ApplePay = {
+  canMakePayments: isSupported,
+  async pay({ label, amount, currencyCode }) {
+    const answer = await showSheet(label, amount, currencyCode);
+    if (answer === 'pay') return { token: randomText(32) };
+    throw Object.assign(new Error(answer), {
+      code: answer === 'cancel' ? APPLE_PAY_CONEKTA_ERROR.USER_CANCELLED : 'FAILED',
+    });
+  },
+  completePayment: () => Promise.resolve(),
+};
+
+const failed = (code: keyof typeof STRIPE_ERROR, message: string) => ({ error: { code, message } });
+
+const stripe: StripeLibrary = {
+  errorCodes: STRIPE_ERROR,
+  init: () => Promise.resolve(),
+  isPlatformPaySupported: isSupported,
+  async confirmPlatformPay({ clientSecret, label, amount, currencyCode }) {
+    const answer = await showSheet(label, amount, currencyCode);
+    if (answer !== 'pay')
+      return answer === 'cancel' ? failed('Canceled', 'Canceled') : failed('Failed', 'Declined');
+    try {
+      const response = await fetch(config.APPLE_PAY_URL, {
+        method: 'POST',
+        headers: { 'content-type': 'application/json' },
+        body: JSON.stringify({ clientSecret }),
+      });
+      return response.ok
+        ? { paymentIntent: { status: 'Succeeded' } }
+        : failed('Failed', 'The payment was refused');
+    } catch {
+      return failed('Unknown', 'Network request failed');
+    }
+  },
+};
+
+export const loadStripeLibrary = () => Promise.resolve(stripe);

@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components';
+import { Icon } from '@/components/Icon';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+
+const { APPLE_PAY, PAY_PAL, MERCADO_PAGO } = DEFAULT_PAYMENT_METHODS;
+
+interface MethodLogoProps {
+  type: string;
+  size?: number;
+  color?: string;
+}
+
+/** The word mark of a provider, for methods that have no card to show. */
+export function MethodLogo({ type, size = 18, color = '#0E0E0E' }: MethodLogoProps) {
+  const letters = [styles.letters, { fontSize: size, lineHeight: 1.4 * size, color }];
+  if (type === APPLE_PAY)
+    return (
+      <View role="img" aria-label="Apple Pay" style={styles.mark}>
+        <Icon name="apple" size={1.1 * size} color={color} />
+        <Text style={letters}>Pay</Text>
+      </View>
+    );
+  if (type === PAY_PAL)
+    return (
+      <Text aria-label="PayPal" style={[letters, styles.slanted, { color: '#003087' }]}>
+        Pay<Text style={[letters, styles.slanted, { color: '#0070BA' }]}>Pal</Text>
+      </Text>
+    );
+  if (type === MERCADO_PAGO)
+    return (
+      <View role="img" aria-label="Mercado Pago" style={styles.mark}>
+        <Icon name="handshake" size={1.1 * size} color="#009EE3" />
+        <Text style={[letters, styles.narrow, { color: '#2D3277' }]}>mercado pago</Text>
+      </View>
+    );
+  return null;
+}
+
+const styles = StyleSheet.create({
+  mark: { flexDirection: 'row', alignItems: 'center' },
+  letters: { fontWeight: '600', letterSpacing: -0.3 },
+  slanted: { fontStyle: 'italic', fontWeight: '800' },
+  narrow: { marginLeft: 4, letterSpacing: -0.6 },
+});

@@ -1,0 +1,34 @@
+import { Role } from '@/core/constants';
+import { ClerverTap, Firebase } from '@/core/facade';
+import { type AppThunk } from '@/core/store';
+import { DEFAULT_PAYMENT_METHODS, setApplePaySupport } from '@/core/store/payments/actions';
+import { updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
+import { applePay } from '@/platform/applePay';
+import { isIOS } from '@/platform/device';
+
+import { APPLE_PAY_PROCESSOR, loadStripe } from './applePay';
+
+async function askPhone(processor: string) {
+  if (processor === APPLE_PAY_PROCESSOR.CONEKTA) return applePay.canMakePayments();
+  return (await (await loadStripe()).isPlatformPaySupported?.()) ?? false;
+}
+
+/** Asks whether this phone can pay with Apple Pay. An open cart without a method gets it then. */
+export const checkApplePaySupport = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const { auth, payments, remoteConfigFeatureFlags } = getState();
+  if (!isIOS || auth.role === Role.Business) return;
+  try {
+    const isSupported = await askPhone(remoteConfigFeatureFlags.applePayProcessor);
+    if (isSupported !== payments.applePaySupported)
+      ClerverTap.logEvent({ event: 'Apple Pay support checked', props: { isSupported } });
+    dispatch(setApplePaySupport(isSupported));
+    const { id, paymentInProgress, paymentMethod } = getState().transaction;
+    if (isSupported && id && !paymentInProgress && !paymentMethod.type)
+      dispatch(updateTransactionPaymentMethod({ type: DEFAULT_PAYMENT_METHODS.APPLE_PAY }));
+  } catch (error) {
+    const { message, code } = error as { message?: string; code?: string };
+    Firebase.recordBreadcrumb('checking applePay support');
+    Firebase.recordError(error);
+    ClerverTap.logEvent({ event: 'Apple Pay support check failed', props: { message, code } });
+  }
+};

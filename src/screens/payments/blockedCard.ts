@@ -1,0 +1,53 @@
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+
+/** What a saved card can be; an ordinary one has none of these. */
+export const CARD_STATUS = { SELECTED: 'SELECTED', BLOCKED: 'BLOCKED', ARCHIVED: 'ARCHIVED' } as const;
+
+interface CreditCardOptions {
+  componentId: string;
+  paymentMethod: Partial<PaymentMethod>;
+  onSelectNewPayment: (method: PaymentMethod) => unknown;
+  /** The caller is an overlay and has no stack to open screens on. */
+  isOverlay?: boolean;
+}
+
+const { PAYMENTS, PAYMENTS_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
+
+/** Tells that the payment's card is blocked and offers to pay with something else. */
+export function useCreditCard({
+  componentId,
+  paymentMethod,
+  onSelectNewPayment,
+  isOverlay = false,
+}: CreditCardOptions) {
+  const showDisabledDialog = ({ showPrepaid = true, showOtherPaymentMethods = true } = {}) =>
+    showDialog({
+      type: DialogTypes.INFORMATIVE,
+      helpButton: true,
+      fromId: componentId,
+      title: t('screens.parkingTransaction.paymentErrors.CARD_BLOCKED.title'),
+      legend: t('screens.parkingTransaction.paymentErrors.CARD_BLOCKED.legend', {
+        card: paymentMethod.extraData?.last4 ?? '',
+      }),
+      buttons: [
+        {
+          type: DIALOG_BUTTONS.CONFIRM,
+          buttonType: 'primary',
+          text: t('screens.parkingTransaction.changeMethod'),
+          onPress: () =>
+            pushScreen(
+              componentId,
+              SCREEN_TYPE.LOGGED,
+              isOverlay ? PAYMENTS_OVERLAY : PAYMENTS,
+              {},
+              { showPrepaid, showOtherPaymentMethods, isOverlay, onSelect: onSelectNewPayment },
+            ),
+        },
+      ],
+    });
+  return { showDisabledDialog };
+}

@@ -1,0 +1,117 @@
+import { useEffect, useLayoutEffect, useRef } from 'react';
+
+import { type Card } from '@/core/documents/payments';
+import { EventsApi } from '@/core/events/bus';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { Firebase } from '@/core/telemetry/firebase';
+
+import {
+  getCreditCardMethod,
+  initialPaymentMethodVars,
+  type PaymentMethodVars,
+  usePaymentMethodChoice,
+} from './method';
+
+const { CARD, PAY_PAL, MERCADO_PAGO } = DEFAULT_PAYMENT_METHODS;
+
+export interface ManagedMethod {
+  /** What the payment holds now. */
+  currentPaymentMethod: Partial<PaymentMethod>;
+  updatePaymentMethod?: (method: PaymentMethod) => unknown;
+  /** What this payment accepts. */
+  methodVars?: Partial<PaymentMethodVars>;
+}
+
+interface MethodEventData {
+  card: Card;
+  /** Another saved card, for one that was deleted. */
+  possibleNewMethod?: Partial<PaymentMethod>;
+}
+type Listeners = Partial<Record<keyof typeof EventsApi.EVENTS.PAYMENTS, (data: MethodEventData) => void>>;
+
+/** Listens while the screen is there. The screen that changes a method goes on whatever a listener does. */
+function useMethodEvents(listeners: Listeners) {
+  const latest = useRef(listeners);
+  useLayoutEffect(() => {
+    latest.current = listeners;
+  });
+  useEffect(() => {
+    const handles = (Object.keys(latest.current) as (keyof Listeners)[]).map((EVENT) =>
+      EventsApi.RegisterEventListener<MethodEventData>({
+        EVENT,
+        cb: (data) => {
+          try {
+            latest.current[EVENT]?.(data);
+          } catch (error) {
+            Firebase.recordError(error);
+          }
+        },
+      }),
+    );
+    return () => handles.forEach(EventsApi.RemoveListener);
+  }, []);
+}
+
+/** Tells of each method that the user adds or links, on whichever screen. */
+export function useOnNewPaymentMethod({
+  onNewMethod,
+}: {
+  onNewMethod: (method: PaymentMethod) => unknown;
+}): void {
+  useMethodEvents({
+    LINK_PAYPAL: () => onNewMethod({ type: PAY_PAL, id: '' }),
+    LINK_MERCADO_PAGO: () => onNewMethod({ type: MERCADO_PAGO, id: '' }),
+    ADD_CARD: ({ card }) => onNewMethod(getCreditCardMethod(card)),
+  });
+}
+
+/** Gives a payment without a method one as soon as there is one. It never replaces a method. */
+export function useOnNoPaymentMethodCart({
+  currentPaymentMethod,
+  updatePaymentMethod,
+  methodVars = initialPaymentMethodVars,
+}: ManagedMethod): void {
+  const { getMethod, isKnown } = usePaymentMethodChoice(methodVars);
+  const fill = (newMethod?: PaymentMethod) => {
+    if (currentPaymentMethod.type) return;
+    const method = getMethod({ newMethod });
+    if (method.type) updatePaymentMethod?.(method);
+  };
+  useOnNewPaymentMethod({ onNewMethod: fill });
+
+  // With bad reception the payment shows before the user's cards are known.
+  const fillAtFirst = useRef(fill);
+  useLayoutEffect(() => {
+    fillAtFirst.current = fill;
+  });
+  useEffect(() => {
+    if (isKnown) fillAtFirst.current();
+  }, [isKnown]);
+}
+
+/** Replaces the payment's method when it is deleted or unlinked, by the next best one or none. */
+export function useOnPaymentMethodDeleted({
+  currentPaymentMethod: { type, id },
+  updatePaymentMethod,
+  methodVars = initialPaymentMethodVars,
+}: ManagedMethod): void {
+  const { getMethod } = usePaymentMethodChoice(methodVars);
+  useMethodEvents({
+    UNLINK_PAYPAL: () => type === PAY_PAL && updatePaymentMethod?.(getMethod({ dontUsePayPal: true })),
+    UNLINK_MERCADO_PAGO: () =>
+      type === MERCADO_PAGO && updatePaymentMethod?.(getMethod({ dontUseMercadoPago: true })),
+    DELETE_CARD({ card, possibleNewMethod }) {
+      if (type !== CARD || id !== card.id) return;
+      updatePaymentMethod?.(
+        possibleNewMethod?.id ? (possibleNewMethod as PaymentMethod) : getMethod({ dontUseCardId: card.id }),
+      );
+    },
+  });
+}
+
+/** Keeps the method of one payment valid while its screen is there. */
+export function useOnManageCartPaymentMethod(payment: ManagedMethod): void {
+  useOnPaymentMethodDeleted(payment);
+  useOnNoPaymentMethodCart(payment);
+}

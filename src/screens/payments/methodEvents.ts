@@ -1,0 +1,11 @@
+import { type CleverTapProps } from '@/components/analytics';
+
+/** The analytics record of one control of a widget, named after the screen that shows it. */
+export const eventOf = (
+  base: CleverTapProps,
+  what: string,
+  props?: Record<string, unknown>,
+): CleverTapProps =>
+  base.name
+    ? { ...base, name: `${base.name} ${what}`, props: { ...base.props, ...(props && { props }) } }
+    : {};

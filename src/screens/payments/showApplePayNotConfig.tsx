@@ -1,0 +1,40 @@
+import { View } from 'react-native';
+
+import { ClerverTap, Firebase } from '@/core/facade';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { t } from '@/i18n';
+import { DialogTypes, showDialog } from '@/navigation/dialogs';
+
+import { MethodLogo } from './MethodLogo';
+
+const box = {
+  width: 60,
+  height: 60,
+  alignSelf: 'center',
+  alignItems: 'center',
+  justifyContent: 'center',
+  marginBottom: 12,
+  borderWidth: 1.5,
+  borderColor: '#0E0E0E',
+  borderRadius: 12,
+} as const;
+
+const Header = () => (
+  <View style={box}>
+    <MethodLogo type={DEFAULT_PAYMENT_METHODS.APPLE_PAY} size={16} />
+  </View>
+);
+
+/** Tells how to set up Apple Pay on a phone that doesn't have it yet. */
+export function showApplePayNotConfig(onClose = () => {}) {
+  Firebase.logEvent({ event: 'Show applePay not configured dialog' });
+  showDialog({
+    type: DialogTypes.INFORMATIVE,
+    clossable: true,
+    Header,
+    title: t('screens.payments.otherPaymentMethods.APPLE_PAY.notConfig.title'),
+    legend: t('screens.payments.otherPaymentMethods.APPLE_PAY.notConfig.legend'),
+    onClose,
+  });
+  ClerverTap.logEvent({ event: 'Apple Pay not configured dialog shown' });
+}
