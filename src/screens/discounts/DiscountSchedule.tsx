@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components/Text';
+import { type Discount } from '@/core/documents/discount';
+
+import { getDaysLine, getScheduleLines, type OutOfScheduleCampaign } from './schedule';
+
+/** When a discount can be used: its hours by days, else its days. */
+export function DiscountSchedule({ discount }: { discount: Partial<Discount> | OutOfScheduleCampaign }) {
+  const lines = getScheduleLines(discount);
+  const days = getDaysLine(discount);
+  if (!lines.length) return days ? <Text predefined="Subhead">{days}</Text> : null;
+  return (
+    <View style={styles.table}>
+      {lines.map((line, index) => (
+        <View key={index} style={styles.row}>
+          <Text predefined="SubheadBold" style={styles.days}>
+            {line.days}
+          </Text>
+          <View>
+            {line.hours.map((hours) => (
+              <Text key={hours} predefined="Subhead" style={styles.hours}>
+                {hours}
+              </Text>
+            ))}
+          </View>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  table: { alignSelf: 'stretch', gap: 12 },
+  row: { flexDirection: 'row', gap: 16 },
+  days: { flex: 1 },
+  hours: { textAlign: 'right' },
+});

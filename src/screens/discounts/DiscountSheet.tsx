@@ -1,0 +1,175 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { Text } from '@/components/Text';
+import { DISCOUNT_TYPES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { type Discount } from '@/core/documents/discount';
+import { DATE_FORMATS, DateFormatter } from '@/core/facade/dates';
+import { showSnackBar } from '@/core/feedback';
+import { t } from '@/i18n';
+import { navigation } from '@/platform/navigation';
+import { Colors } from '@/theme';
+
+import { DiscountSchedule } from './DiscountSchedule';
+import { DISCOUNT_ICONS } from './icons';
+import { getParkingsPart } from './schedule';
+
+const BADGES = { DISCOUNT: '#E3EEFF', VALIDATION: '#DEF1DA', COUPON: '#D7F4F0' };
+const ALL_DAYS = 7;
+
+interface DiscountSheetProps {
+  discount: Discount;
+  /** Without it there is no button. */
+  selectDiscount?: (discount: Discount) => Promise<unknown>;
+  /** True: the button says "save"; false: "apply". */
+  applyOrSave?: boolean;
+  /** The id of the discount that the cart already has. */
+  discountFromTransaction?: string;
+  atSelect?: (discount: Discount) => void;
+  close?: () => void;
+  /** Holds the sheet around this view open while the discount is being picked. */
+  makeUnclosableOnSelect?: boolean;
+  /** That sheet's navigation id. */
+  screenId?: string;
+}
+
+/** All there is to know of a discount, and the button that takes it. */
+export function DiscountSheet({
+  discount,
+  selectDiscount,
+  applyOrSave = false,
+  discountFromTransaction,
+  atSelect,
+  close,
+  makeUnclosableOnSelect = false,
+  screenId = '',
+}: DiscountSheetProps) {
+  const [loading, setLoading] = useState(false);
+  const { description, type } = discount;
+  const isValidation = type === DISCOUNT_TYPES.VALIDATION;
+  const kind = type === DISCOUNT_TYPES.DISCOUNT ? 'DISCOUNT' : isValidation ? 'VALIDATION' : 'COUPON';
+  const label = t(`common.discounts.${kind}`);
+
+  const setClosable = (closable: boolean) => {
+    if (makeUnclosableOnSelect && screenId) navigation.updateProps(screenId, { closable });
+  };
+
+  const pick = async () => {
+    setClosable(false);
+    setLoading(true);
+    try {
+      await selectDiscount?.(discount);
+    } catch {
+      // Whoever picks says what went wrong.
+      setClosable(true);
+      return setLoading(false);
+    }
+    atSelect?.(discount);
+    if (isValidation)
+      showSnackBar({ type: 'success', title: t('screens.discounts.discountSheet.snackbarMessage.save') });
+    close?.();
+  };
+
+  return (
+    <View>
+      <View style={styles.header}>
+        <View style={[styles.badge, { backgroundColor: BADGES[kind] }]}>
+          <Picture source={DISCOUNT_ICONS[kind]} style={styles.icon} />
+          <Text predefined="Overline" style={styles.kind}>
+            {label}
+          </Text>
+        </View>
+        <Text role="heading" predefined="Title2">
+          {description?.name ?? ''}
+        </Text>
+        {!!description?.description && <Text predefined="Subhead">{description.description}</Text>}
+        {selectDiscount && discount.id !== discountFromTransaction && (
+          <>
+            <Button loading={loading} onPress={pick} style={styles.button}>
+              {applyOrSave
+                ? t('screens.discounts.discountSheet.useButton.save')
+                : t('screens.discounts.discountSheet.useButton.apply', { discount: label.toLowerCase() })}
+            </Button>
+            {isValidation && (
+              <View style={styles.note}>
+                <Icon name="information-outline" size={20} color={Colors.DarkCyan} />
+                <Text predefined="Caption1" style={styles.noteText}>
+                  {t('screens.discounts.discountSheet.validationLegend')}
+                </Text>
+              </View>
+            )}
+          </>
+        )}
+      </View>
+      <Restrictions discount={discount} />
+    </View>
+  );
+}
+
+function Restrictions({ discount }: { discount: Discount }) {
+  const { daysAvailable, schedule, parkings, description, to } = discount;
+  const hasSchedule = !!schedule?.length;
+  const fewDays = !!daysAvailable && daysAvailable.length < ALL_DAYS;
+  const limited = fewDays || hasSchedule || !!parkings?.length;
+  const names = (parkings ?? []).map((parking) => parking?.name).filter(Boolean);
+  const expiration = (
+    <Text predefined="Subhead">
+      {to
+        ? t('screens.discounts.discountSheet.expiration', {
+            exp: DateFormatter.init(to, DATE_FORMATS.FULL_DATE_TIME).format(),
+          })
+        : t('screens.discounts.noExpiration')}
+    </Text>
+  );
+  return (
+    <View style={styles.restrictions}>
+      {(limited || !!description?.restrictions || !!to) && (
+        <Text role="heading" predefined="Headline">
+          {t('screens.discounts.discountSheet.restrictionsLabel')}
+        </Text>
+      )}
+      {names.length > 0 && (
+        <Text predefined="Subhead">
+          {hasSchedule
+            ? t('screens.discounts.discountSheet.schedule.legend', {
+                parkings: getParkingsPart(parkings, 'onSchedulePreffix'),
+              })
+            : t('screens.discounts.discountSheet.parkings', { parkings: names.join(', ') })}
+        </Text>
+      )}
+      {!hasSchedule && expiration}
+      {limited && <DiscountSchedule discount={discount} />}
+      {hasSchedule && expiration}
+      {!!description?.restrictions && <Text predefined="Subhead">{description.restrictions}</Text>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    gap: 12,
+    paddingTop: 24,
+    paddingBottom: 24,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.Divider,
+  },
+  badge: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    gap: 6,
+    paddingHorizontal: 10,
+    paddingVertical: 4,
+    borderRadius: 12,
+  },
+  icon: { width: 16, height: 16 },
+  kind: { color: Colors.Black },
+  button: { marginTop: 12 },
+  note: { flexDirection: 'row', gap: 8 },
+  noteText: { flex: 1 },
+  restrictions: { gap: 12, padding: MARGIN_HORIZONTAL_DEFAULT },
+});

@@ -1,0 +1,55 @@
+import { type Discount } from '@/core/documents/discount';
+import { DATE_FORMATS, DateFormatter } from '@/core/facade/dates';
+import { t, type TextKey } from '@/i18n';
+
+/** A campaign as the server attaches it to its refusal, in a spelling of its own. */
+export interface OutOfScheduleCampaign extends Partial<Pick<Discount, 'id' | 'schedule' | 'daysAvailable'>> {
+  descriptions?: readonly { name?: string | null }[] | null;
+  Parkings?: readonly { name?: string | null }[] | null;
+}
+
+type Limited = Partial<Pick<Discount, 'schedule' | 'daysAvailable'>>;
+
+const dayName = (day: number | null | undefined) => t(`common.days.${day}` as TextKey);
+const capital = (word: string) => word.charAt(0).toUpperCase() + word.slice(1);
+
+function timeOfDay(time: string | null | undefined) {
+  const [, hour, minute, second = '0'] = /^(\d{1,2}):(\d{2})(?::(\d{2}))?$/.exec(time ?? '') ?? [];
+  if (!hour || !minute) return time ?? '';
+  return DateFormatter.init(null, DATE_FORMATS.TIME).hour(+hour).minute(+minute).seconds(+second).format();
+}
+
+/** Groups of days with their hours. A group is named by its first and its last day. */
+export const getScheduleLines = ({ schedule }: Limited) =>
+  (schedule ?? []).map((group) => {
+    const days = group?.days ?? [];
+    const [from, to] = [days[0], days.at(-1)].map((day) => capital(dayName(day)));
+    const ranges = group?.schedule ?? [];
+    return {
+      days:
+        days.length > 1
+          ? t('screens.discounts.discountSheet.schedule.scheduleDay', { from: from!, to: to! })
+          : from!,
+      hours: ranges.length
+        ? ranges.map((range) => `${timeOfDay(range?.from)} - ${timeOfDay(range?.to)}`)
+        : [t('screens.discounts.discountSheet.schedule.scheduleAllDayAvailable')],
+    };
+  });
+
+export const getDaysLine = ({ daysAvailable }: Limited) =>
+  daysAvailable?.length
+    ? t('screens.discounts.discountSheet.days', { days: daysAvailable.map(dayName).join(', ') })
+    : '';
+
+/** The names, joined, after a word that leads to them; empty when there are none. */
+export function getParkingsPart(
+  parkings: readonly ({ name?: string | null } | null)[] | null | undefined,
+  lead: 'onSchedulePreffix' | 'outSchedulePreffix',
+) {
+  const names = (parkings ?? []).map((parking) => parking?.name).filter(Boolean);
+  if (!names.length) return '';
+  return t('screens.discounts.discountSheet.schedule.parkingLegend', {
+    preffix: t(`screens.discounts.discountSheet.schedule.${lead}`),
+    parkings: names.join(', '),
+  });
+}
