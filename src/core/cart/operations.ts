@@ -42,14 +42,15 @@ const storeCart =
     if (getState().transaction.id === askedFor) dispatch(updateTransactionCart(cart));
   };
 
-function isBeingPaid({ id = '', status = '', stage }: Cart, idle: readonly string[]) {
-  if (!stage) return false;
-  // While its fare is checked before the charge, a cart counts as paid only for the payment that waits for it.
-  if (stage === PARKING_TRANSACTION_STAGES.VALIDATING_FARES) return isWaitingForFare(id);
-  return !idle.includes(status);
-}
+const { CREATED, ACTIVE, IN_PROGRESS, REFUNDED, CLOSED, PAID_IN_CASHIER } = TRANSACTION_STATUS;
 
-const { CREATED, ACTIVE, REFUNDED, CLOSED, PAID_IN_CASHIER } = TRANSACTION_STATUS;
+function isBeingPaid({ id = '', status = '', stage }: Cart, idle: readonly string[]) {
+  // Until the server has the request a cart reads as unpaid, and only the payment that waits for it knows better.
+  if (isWaitingForFare(id)) return true;
+  // Paid from another window, or from this one before it was loaded again.
+  if (stage === PARKING_TRANSACTION_STAGES.VALIDATING_FARES) return status === IN_PROGRESS;
+  return !!stage && !idle.includes(status);
+}
 
 const cartWithId = (cart?: CartAnswer | null) => {
   if (!cart?.id) throw new Error(TRANSACTION_ERR_TYPES.SERVER);
@@ -122,7 +123,10 @@ export const refetchTransaction =
       });
       const quoted = cartWithId(data?.newScanTicket);
       dispatch(storeCart(quoted, transaction.id));
-      return quoted;
+      // A cart that is being paid elsewhere comes back as it is, without a new price.
+      if (quoted.status !== IN_PROGRESS) return quoted;
+      if (getState().transaction.id === transaction.id) dispatch(setPaymentInProgress(true));
+      return { paymentInProgress: true, cart: quoted };
     } catch (error) {
       // A digital ticket keeps showing its last cart while its parking is out of reach.
       if (
@@ -172,27 +176,25 @@ function blockCard(cardId: string) {
   );
 }
 
-/** Asks how far the payment has gone; the stored cart when there is no answer. */
-export const checkTransationCartInProgress = (): AppThunk<Promise<Cart>> => async (dispatch, getState) => {
+/** Asks how far the payment has gone. */
+export const readCartProgress = (): AppThunk<Promise<Cart>> => async (dispatch, getState) => {
   const { id, cart, paymentMethod } = getState().transaction;
-  try {
-    const { data } = await getGraphQLClient().mutate({
-      mutation: CHECK_TR_IN_PROGRESS_QUERY,
-      variables: { orderId: id },
-      fetchPolicy: 'no-cache',
-    });
-    const progress = (data?.checkCartProgress as Cart | null | undefined) ?? cart;
-    if (
-      progress.error?.BLOCKED_CREDIT_CARD &&
-      paymentMethod.id &&
-      paymentMethod.extraData?.status !== BLOCKED
-    )
-      blockCard(paymentMethod.id);
-    dispatch(storeCart(progress, id));
-    return progress;
-  } catch {
-    return cart;
-  }
+  const { data } = await getGraphQLClient().mutate({
+    mutation: CHECK_TR_IN_PROGRESS_QUERY,
+    variables: { orderId: id },
+    fetchPolicy: 'no-cache',
+  });
+  const progress = (data?.checkCartProgress as Cart | null | undefined) ?? cart;
+  if (progress.error?.BLOCKED_CREDIT_CARD && paymentMethod.id && paymentMethod.extraData?.status !== BLOCKED)
+    blockCard(paymentMethod.id);
+  dispatch(storeCart(progress, id));
+  return progress;
+};
+
+/** The same for those who go on asking anyway: without an answer they get the stored cart. */
+export const checkTransationCartInProgress = (): AppThunk<Promise<Cart>> => async (dispatch, getState) => {
+  const { cart } = getState().transaction;
+  return dispatch(readCartProgress()).catch(() => cart);
 };
 
 /** Makes a found cart the current one. */
