@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 
 import { type Card } from '@/core/documents/payments';
 import { EventsApi } from '@/core/events/bus';
@@ -32,22 +32,16 @@ type Listeners = Partial<Record<keyof typeof EventsApi.EVENTS.PAYMENTS, (data: M
 
 /** Listens while the screen is there. The screen that changes a method goes on whatever a listener does. */
 function useMethodEvents(listeners: Listeners) {
-  const latest = useRef(listeners);
-  useLayoutEffect(() => {
-    latest.current = listeners;
+  const answer = useEffectEvent((event: keyof Listeners, data: MethodEventData) => {
+    try {
+      listeners[event]?.(data);
+    } catch (error) {
+      Firebase.recordError(error);
+    }
   });
   useEffect(() => {
-    const handles = (Object.keys(latest.current) as (keyof Listeners)[]).map((EVENT) =>
-      EventsApi.RegisterEventListener<MethodEventData>({
-        EVENT,
-        cb: (data) => {
-          try {
-            latest.current[EVENT]?.(data);
-          } catch (error) {
-            Firebase.recordError(error);
-          }
-        },
-      }),
+    const handles = Object.values(EventsApi.EVENTS.PAYMENTS).map((EVENT) =>
+      EventsApi.RegisterEventListener<MethodEventData>({ EVENT, cb: (data) => answer(EVENT, data) }),
     );
     return () => handles.forEach(EventsApi.RemoveListener);
   }, []);
@@ -80,13 +74,10 @@ export function useOnNoPaymentMethodCart({
   };
   useOnNewPaymentMethod({ onNewMethod: fill });
 
-  // With bad reception the payment shows before the user's cards are known.
-  const fillAtFirst = useRef(fill);
-  useLayoutEffect(() => {
-    fillAtFirst.current = fill;
-  });
+  const fillAtFirst = useEffectEvent(() => fill());
   useEffect(() => {
-    if (isKnown) fillAtFirst.current();
+    // With bad reception the payment shows before the user's cards are known.
+    if (isKnown) fillAtFirst();
   }, [isKnown]);
 }
 

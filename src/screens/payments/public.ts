@@ -10,6 +10,8 @@ export {
   useApplePay,
 } from './applePay';
 export { checkApplePaySupport } from './applePaySupport';
+export { BloquedPaymentPendingComponent } from './BloquedPaymentPendingComponent';
+export { BloquedUserComponent } from './BloquedUserComponent';
 export { CARD_STATUS, useCreditCard } from './blockedCard';
 export { type CartPaymentFlags } from './flags';
 export {

@@ -138,7 +138,7 @@ export const paymentsScreens: ScreenRegistryEntry[] = [
   },
   {
     name: LOGGED.BLOQUED_USER_PAYMENT,
-    component: toCome,
+    component: lazyScreen(() => import('./BloquedUserPayment'), 'BloquedUserPayment'),
     isOverlay: true,
     cleverTap: { name: 'Bloqued user', registerScreenView: true },
   },

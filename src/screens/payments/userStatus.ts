@@ -1,5 +1,5 @@
 import { useQuery } from '@apollo/client/react';
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 
 import { UserStatus } from '@/core/constants';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
@@ -18,13 +18,12 @@ export function useCheckUserStatus() {
   const first = paymentPendingTransaction?.[0];
   const userBloquedPaymentPending = !!first;
 
-  const latest = useRef(first);
-  useEffect(() => {
-    latest.current = first;
+  const storePending = useEffectEvent(() => {
+    if (first) dispatch(setPendingTransaction(first));
   });
   useEffect(() => {
-    if (userBloquedPaymentPending && latest.current) dispatch(setPendingTransaction(latest.current));
-  }, [userBloquedPaymentPending, dispatch]);
+    if (userBloquedPaymentPending) storePending();
+  }, [userBloquedPaymentPending]);
 
   return {
     userBloqued: status === UserStatus.LOCKED,

@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components';
+import { t } from '@/i18n';
+import { Colors, useTheme } from '@/theme';
+
+const yellow = { backgroundColor: Colors.TagYellow, color: '#D46B08' };
+const green = { backgroundColor: Colors.TagGreen, color: '#237804' };
+const red = { backgroundColor: Colors.TagRed, color: Colors.alternativeRed };
+
+/** A status without colours here has nothing to say to the user. */
+export const LABEL_STATUS_COLORS = {
+  ORDER_CREATED: yellow,
+  ALREADY_PAID: green,
+  PAID_IN_CASHIER: green,
+  REFUNDED: { backgroundColor: Colors.TagPurple, color: '#531DAB' },
+  PAYMENT_PENDING: red,
+  PAYMENT_PENDING_MANUAL: red,
+  PAYMENT_ERROR: red,
+  INVOICED: { backgroundColor: Colors.TagAntBlue, color: '#096DD9' },
+  BEING_INVOICED: yellow,
+};
+type Label = keyof typeof LABEL_STATUS_COLORS;
+
+interface LabelStatusProps {
+  status?: string | null;
+  invoiceStatus?: string | null;
+}
+
+/** What became of a cart; a paid one tells of its invoice instead, when there is one. */
+export function LabelStatus({ status, invoiceStatus = 'NOT_INVOICED' }: LabelStatusProps) {
+  const { fontWeight } = useTheme().theme.button.primary.text;
+  const isInvoiced = invoiceStatus === 'INVOICED' || invoiceStatus === 'BEING_INVOICED';
+  const label = (status === 'ALREADY_PAID' && isInvoiced ? invoiceStatus : status) ?? '';
+  if (!Object.hasOwn(LABEL_STATUS_COLORS, label)) return null;
+  const { backgroundColor, color } = LABEL_STATUS_COLORS[label as Label];
+  return (
+    <View style={[styles.chip, { backgroundColor }]}>
+      <Text predefined="Caption1" style={{ color, fontWeight }}>
+        {t(`screens.historyDetail.paymentStatus.${label as Label}`)}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: { alignSelf: 'flex-start', borderRadius: 6, paddingHorizontal: 4, paddingVertical: 3 },
+});

@@ -1,0 +1,1 @@
+export { LabelStatus } from './LabelStatus';

@@ -1,0 +1,135 @@
+import { useEffect, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { Button, Text, Touchable } from '@/components';
+import { SEARCH_TICKET_QUERY } from '@/core/documents/cart';
+import {
+  ClerverTap,
+  createNumberFormat,
+  DATE_FORMATS,
+  DateFormatter,
+  handleBackendError,
+  isNetworkError,
+} from '@/core/facade';
+import { showNotNetwork } from '@/core/listeners/network';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { getGraphQLClient, useAppSelector } from '@/core/store';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { LabelStatus } from '@/screens/history/public';
+import { Colors } from '@/theme';
+
+import { formatStay } from './rules';
+
+const { SCANNER, DIGITAL_TICKET_SUMMARY } = SCREENS_CONSTANTS.LOGGED;
+
+interface BloquedPaymentPendingProps {
+  componentId: string;
+  /** Where the block stands; the summary gets it. */
+  fromId: string;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** A stay whose charge failed after the car had left: the user pays it before going on. */
+export function BloquedPaymentPendingComponent({
+  componentId,
+  fromId,
+  containerStyle,
+}: BloquedPaymentPendingProps) {
+  const { id, status, cart } = useAppSelector(({ transaction }) => transaction.paymentPending);
+  const [isBusy, setIsBusy] = useState(false);
+  const { concept = '', total = 0, metadata, data } = cart.items?.[0] ?? {};
+  const { ticket, checkIn, checkOut } = metadata ?? {};
+  const place = {
+    transactionId: id,
+    parkingId: data?.parking?.id ?? '',
+    parkingName: data?.parking?.name ?? '',
+  };
+
+  useEffect(() => {
+    if (fromId === SCANNER) ClerverTap.logEvent({ event: 'Payment pending', props: place });
+    // eslint-disable-next-line react-hooks/exhaustive-deps -- told once, as the block appears
+  }, []);
+
+  const getTransaction = async () => {
+    setIsBusy(true);
+    try {
+      const { data: answer } = await getGraphQLClient().mutate({
+        mutation: SEARCH_TICKET_QUERY,
+        variables: { input: { orderId: id, useWallet: true } },
+      });
+      const transaction = answer?.newScanTicket;
+      if (!transaction?.id) throw new Error('Missing newScanTicket ID in response');
+      pushScreen(componentId, SCREEN_TYPE.LOGGED, DIGITAL_TICKET_SUMMARY, {}, { transaction, fromId });
+    } catch (error) {
+      if (isNetworkError(error)) showNotNetwork();
+      else handleBackendError({ error, renderType: 'SNACKBAR' });
+    }
+    setIsBusy(false);
+  };
+
+  const rows = [
+    [t('screens.bloquedPaymentPending.ticket.ticket'), ticket],
+    [
+      t('screens.bloquedPaymentPending.ticket.date'),
+      DateFormatter.init(checkIn, DATE_FORMATS.FULL_DATE_TIME).format(),
+    ],
+    [t('screens.bloquedPaymentPending.ticket.hours'), formatStay(checkIn, checkOut)],
+  ];
+  return (
+    <View style={containerStyle}>
+      <Text role="heading" predefined="Title2" style={styles.centred}>
+        {t('screens.bloquedPaymentPending.title')}
+      </Text>
+      <Text style={[styles.centred, styles.legend]}>{t('screens.bloquedPaymentPending.legend')}</Text>
+      <Touchable disabled={isBusy} onPress={getTransaction} style={styles.card}>
+        <View style={styles.row}>
+          <Text predefined="Footnote" style={styles.gray}>
+            {t('screens.bloquedPaymentPending.ticket.parking')}
+          </Text>
+          <LabelStatus status={status} />
+        </View>
+        <View style={[styles.row, styles.main]}>
+          <Text predefined="Headline" numberOfLines={2} style={[styles.white, styles.concept]}>
+            {concept}
+          </Text>
+          <Text predefined="Title3" style={styles.white}>
+            {`$${createNumberFormat().currNoSignFormatter.format(total)}`}
+          </Text>
+        </View>
+        {rows.map(([label, value]) => (
+          <View key={label} style={styles.row}>
+            <Text predefined="Footnote" style={styles.gray}>
+              {label}
+            </Text>
+            <Text predefined="Subhead" style={styles.white}>
+              {value}
+            </Text>
+          </View>
+        ))}
+      </Touchable>
+      <Button
+        loading={isBusy}
+        onPress={getTransaction}
+        cleverTap={{
+          name: 'payment pending',
+          props: { ...place, screen: fromId },
+          registerOnClevertap: true,
+        }}
+      >
+        {t('screens.bloquedPaymentPending.button')}
+      </Button>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  centred: { textAlign: 'center' },
+  legend: { marginTop: 8 },
+  card: { marginVertical: 20, padding: 16, gap: 8, borderRadius: 12, backgroundColor: Colors.CardBlack },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  main: { marginBottom: 8 },
+  concept: { flexShrink: 1 },
+  white: { color: Colors.White },
+  gray: { color: Colors.GrayText },
+});

@@ -1,0 +1,61 @@
+import { type ComponentType } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { CreditCardIcon, Text } from '@/components';
+import { type ScreenId, SCREENS_CONSTANTS } from '@/core/screens';
+import { Colors } from '@/theme';
+
+const OxxoLogo = () => (
+  <View aria-label="OXXO Pay" role="img" style={styles.oxxo}>
+    <Text style={[styles.letters, { color: Colors.White }]}>OXXO</Text>
+    <Text style={[styles.letters, styles.pay]}>pay</Text>
+  </View>
+);
+
+const SpeiLogo = () => (
+  <Text aria-label="SPEI" style={[styles.letters, styles.spei]}>
+    SPEI
+  </Text>
+);
+
+const brand = (card: string) => {
+  const Brand = () => <CreditCardIcon card={card} size={20} />;
+  return Brand;
+};
+
+interface PrepaidOption {
+  key: string;
+  screen: ScreenId;
+  screenOverlay?: ScreenId;
+  /** The logos that stand beside its name. */
+  imgs: ComponentType[];
+}
+
+const { LOGGED } = SCREENS_CONSTANTS;
+
+/** The ways to put money into the prepaid wallet. */
+export const PREPAID_OPTIONS = {
+  OXXO: { key: 'OXXO', screen: LOGGED.OXXO, screenOverlay: LOGGED.OXXO_OVERLAY, imgs: [OxxoLogo] },
+  SPEI: { key: 'SPEI', screen: LOGGED.SPEI, screenOverlay: LOGGED.SPEI_OVERLAY, imgs: [SpeiLogo] },
+  CARD: {
+    key: 'CARD',
+    screen: LOGGED.CARD_RECHARGE,
+    screenOverlay: LOGGED.CARD_RECHARGE_OVERLAY,
+    imgs: ['visa', 'amex', 'mastercard'].map(brand),
+  },
+  AUTOMATIC_CARD: { key: 'AUTOMATIC_CARD', screen: LOGGED.AUTOMATIC_CARD_RECHARGE, imgs: [] },
+} satisfies Record<string, PrepaidOption>;
+
+const styles = StyleSheet.create({
+  letters: { fontSize: 14, lineHeight: 20, fontWeight: '800' },
+  oxxo: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    overflow: 'hidden',
+    borderRadius: 4,
+    paddingLeft: 6,
+    backgroundColor: '#D9262E',
+  },
+  pay: { marginLeft: 6, paddingHorizontal: 6, color: '#6B4A00', backgroundColor: '#FBB813' },
+  spei: { color: '#4B3A86', fontStyle: 'italic', fontSize: 18 },
+});
