@@ -1,6 +1,41 @@
-import { type SheetStateProps } from '@/core/scanner';
-import { ScreenToCome } from '@/navigation/ScreenToCome';
+import { type ComponentType, useEffect, useEffectEvent } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
 
-export function ScanError({ componentId }: SheetStateProps) {
-  return <ScreenToCome componentId={componentId} />;
+import { ERR_TYPES } from '@/core/constants/transaction';
+import { type SheetStateProps } from '@/core/scanner';
+import { navigation } from '@/platform/navigation';
+
+import { CampaignErrors } from './errors/CampaignErrors';
+import { DoubleCheckErrors } from './errors/DoubleCheckErrors';
+import { GENERIC_ERROR, ScannerError } from './errors/PlainErrors';
+import { ParkingErrors } from './errors/TicketErrors';
+
+const FAMILIES: Record<string, ComponentType<SheetStateProps>> = {
+  [ERR_TYPES.TRANSACTION]: ParkingErrors,
+  [ERR_TYPES.CAMPAIGN]: CampaignErrors,
+  [ERR_TYPES.DOUBLE_CHECK]: DoubleCheckErrors,
+  [ERR_TYPES.VALET]: ScannerError,
+};
+
+const SCANNER_TAB = 2;
+const appear = FadeIn.duration(500).reduceMotion(ReduceMotion.Never);
+
+/** Why a scan or a search failed, and the way on. */
+export function ScanError(props: SheetStateProps) {
+  const leave = useEffectEvent(() => {
+    props.clearScanData();
+    props.clearError();
+    props.goToLastState();
+  });
+  useEffect(() => navigation.on('tabPressed', ({ tabIndex }) => tabIndex === SCANNER_TAB && leave()), []);
+
+  const View = FAMILIES[props.error?.type ?? ''] ?? GENERIC_ERROR;
+  return (
+    <Animated.View entering={appear} style={styles.body}>
+      <View {...props} />
+    </Animated.View>
+  );
 }
+
+const styles = StyleSheet.create({ body: { flex: 1 } });

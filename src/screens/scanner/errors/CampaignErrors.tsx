@@ -1,0 +1,56 @@
+import { CAMPAIGN_ERR_TYPES } from '@/core/constants/transaction';
+import { type SheetStateProps } from '@/core/scanner';
+import { t } from '@/i18n';
+import { DiscountOutOfScheduleRender, type OutOfScheduleCampaign } from '@/screens/discounts/public';
+
+import { HeaderError, ScrollComponent } from './ErrorBlocks';
+import { ButtonsContainer, ChangeParking } from './ErrorButtons';
+import { LeaveButton, ScannerError } from './PlainErrors';
+
+const PICTURE = { widthImg: 81, heightImg: 142 };
+
+function NOT_IN_PARKING(props: SheetStateProps) {
+  const { error, establishment, showPicker, transaction, setNewEstablishment, goToLastState } = props;
+  // An open cart belongs to its parking.
+  const canMove = !transaction.id;
+  return (
+    <>
+      <ScrollComponent>
+        <HeaderError error={error} {...PICTURE} />
+      </ScrollComponent>
+      <ButtonsContainer>
+        {canMove && (
+          <ChangeParking
+            establishment={establishment}
+            showPicker={showPicker}
+            onPress={(newEstablishment) => {
+              setNewEstablishment({ newEstablishment });
+              goToLastState();
+            }}
+          />
+        )}
+        <LeaveButton {...props} text={canMove ? t('common.close') : undefined} />
+      </ButtonsContainer>
+    </>
+  );
+}
+
+const OutOfSchedule = ({ campaign, ...sheet }: SheetStateProps & { campaign: OutOfScheduleCampaign }) => (
+  <>
+    <ScrollComponent>
+      <DiscountOutOfScheduleRender discount={campaign} />
+    </ScrollComponent>
+    <ButtonsContainer>
+      <LeaveButton {...sheet} />
+    </ButtonsContainer>
+  </>
+);
+
+export function CampaignErrors(props: SheetStateProps) {
+  const { code, data } = props.error ?? {};
+  const { campaign } = (data ?? {}) as { campaign?: OutOfScheduleCampaign | null };
+  if (code === CAMPAIGN_ERR_TYPES.NOT_IN_PARKING) return <NOT_IN_PARKING {...props} />;
+  if (code === CAMPAIGN_ERR_TYPES.CAMPAIGN_OUT_OF_SCHEDULE && campaign)
+    return <OutOfSchedule {...props} campaign={campaign} />;
+  return <ScannerError {...props} {...PICTURE} />;
+}

@@ -1,0 +1,82 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import paperTicketNeeded from '@/assets/pictures/paperTicketNeeded.svg';
+import { Picture } from '@/components/Picture';
+import { Text } from '@/components/Text';
+import { DOUBLE_CHECK_ERR_TYPES } from '@/core/constants/transaction';
+import { type SheetStateProps } from '@/core/scanner';
+import { getStateStore } from '@/core/store';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { t } from '@/i18n';
+
+import { HeaderError, ScrollComponent } from './ErrorBlocks';
+import { ButtonsContainer, HelpButton, UnderstoodButton } from './ErrorButtons';
+import { LeaveButton } from './PlainErrors';
+import { LIVE_TRANSACTION_ERROR } from './TicketErrors';
+
+/** The exit was scanned, and there is no digital ticket from the entry. */
+function CHECK_OUT_WITHOUT_CHECK_IN({ establishment, ...sheet }: SheetStateProps) {
+  const parkingId = establishment.id;
+  useEffect(() => {
+    const { userId } = getStateStore().getState().auth;
+    ClerverTap.logEvent({ event: 'Error check out without check in', props: { parkingId, userId } });
+    // Once for each showing, whatever becomes of the parking meanwhile.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+  }, []);
+  return (
+    <>
+      <ScrollComponent>
+        <View role="alert" style={styles.header}>
+          <Picture source={paperTicketNeeded} style={styles.picture} />
+          <Text role="heading" predefined="Title3" style={styles.title}>
+            {t('screens.scanner.error.CHECK_OUT_WITHOUT_CHECK_IN.title')}
+          </Text>
+          <Text predefined="Subhead" style={styles.message}>
+            {t('screens.scanner.error.CHECK_OUT_WITHOUT_CHECK_IN.message')}
+          </Text>
+        </View>
+      </ScrollComponent>
+      <ButtonsContainer>
+        <HelpButton typeError="CHECK OUT WITHOUT CHECK IN" />
+        <LeaveButton {...sheet} />
+      </ButtonsContainer>
+    </>
+  );
+}
+
+const GENERIC_ERROR = ({ error, clearScanData, clearError, goToLastState }: SheetStateProps) => (
+  <>
+    <ScrollComponent>
+      <HeaderError error={error} widthImg={80} heightImg={120} />
+    </ScrollComponent>
+    <ButtonsContainer>
+      <HelpButton typeError="DAMAGED TRANSACTION" />
+      <UnderstoodButton
+        text={t('common.retry')}
+        onPress={() => {
+          clearScanData();
+          clearError();
+          goToLastState();
+        }}
+      />
+    </ButtonsContainer>
+  </>
+);
+
+const VIEWS: Record<string, typeof GENERIC_ERROR> = {
+  [DOUBLE_CHECK_ERR_TYPES.LIVE_TRANSACTION]: LIVE_TRANSACTION_ERROR,
+  [DOUBLE_CHECK_ERR_TYPES.CHECK_OUT_WITHOUT_CHECK_IN]: CHECK_OUT_WITHOUT_CHECK_IN,
+};
+
+export function DoubleCheckErrors(props: SheetStateProps) {
+  const View = VIEWS[props.error?.code ?? ''] ?? GENERIC_ERROR;
+  return <View {...props} />;
+}
+
+const styles = StyleSheet.create({
+  header: { alignItems: 'center', marginTop: 40 },
+  picture: { width: 80, height: 120 },
+  title: { marginTop: 32, textAlign: 'center' },
+  message: { marginTop: 16, textAlign: 'center' },
+});

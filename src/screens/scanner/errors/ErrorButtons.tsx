@@ -1,0 +1,65 @@
+import { type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { Button, type ButtonProps } from '@/components/Button';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { openWhatsAppZuvel } from '@/core/facade/links';
+import { type Establishment, type SheetStateProps } from '@/core/scanner';
+import { getStateStore } from '@/core/store';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { t } from '@/i18n';
+
+import { useLocation } from '../useLocation';
+
+type Rest = Omit<ButtonProps, 'children' | 'type'>;
+
+export function ButtonsContainer({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
+  const { marginBottom } = useInsets();
+  return <View style={[styles.buttons, { marginBottom }, style]}>{children}</View>;
+}
+
+export const UnderstoodButton = ({ text, ...rest }: Rest & { text?: string }) => (
+  <Button {...rest}>{text || t('common.understood')}</Button>
+);
+
+interface ChangeParkingProps
+  extends Omit<Rest, 'onPress'>, Pick<SheetStateProps, 'establishment' | 'showPicker'> {
+  onPress(parking: Establishment): void;
+}
+
+export function ChangeParking({
+  establishment,
+  onPress,
+  showPicker: openPicker,
+  ...rest
+}: ChangeParkingProps) {
+  const { showPicker } = useLocation({ establishment, showPicker: openPicker });
+  return (
+    <Button {...rest} type="secondary" onPress={() => showPicker(onPress)}>
+      {t('screens.scanner.transactionView.errorButtons.changeParking')}
+    </Button>
+  );
+}
+
+type HelpCase = 'DAMAGED TRANSACTION' | 'LIVE TRANSACTION' | 'CHECK OUT WITHOUT CHECK IN' | 'OFFLINE PARKING';
+
+/** Opens a chat with support that names the open ticket. */
+export function askForHelp(supportBy: HelpCase) {
+  ClerverTap.logEvent({ event: 'Digital Ticket Support', props: { supportBy } });
+  const { id } = getStateStore().getState().transaction;
+  void openWhatsAppZuvel(t('screens.support.doubleCheck.whatsappMsg', { id }));
+}
+
+export const HelpButton = ({
+  typeError = 'DAMAGED TRANSACTION',
+  ...rest
+}: Rest & { typeError?: HelpCase }) => (
+  <Button {...rest} type="secondary" onPress={() => askForHelp(typeError)}>
+    {t('screens.support.doubleCheck.whatsAppSupportButton')}
+  </Button>
+);
+
+const styles = StyleSheet.create({
+  buttons: { gap: 16, marginTop: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+});

@@ -1,0 +1,75 @@
+import { useEffect } from 'react';
+
+import { openWhatsAppZuvel } from '@/core/facade/links';
+import { INITIAL_ERROR, type SheetStateProps } from '@/core/scanner';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { t } from '@/i18n';
+
+import { HeaderError, ScrollComponent } from './ErrorBlocks';
+import { ButtonsContainer, UnderstoodButton } from './ErrorButtons';
+
+/** Nothing known went wrong: try again, or get help when that didn't help. */
+export function GENERIC_ERROR({ error, setErr, goToLastState }: SheetStateProps) {
+  const count = error?.extra?.countGenericErr ?? 0;
+  const again = count > 1;
+  useEffect(() => {
+    if (count === 1) ClerverTap.logEventPaymentProcessError();
+  }, [count]);
+
+  return (
+    <>
+      <ScrollComponent>
+        <HeaderError error={error} widthImg={80} heightImg={120} useMessageSecond={again} />
+      </ScrollComponent>
+      <ButtonsContainer>
+        {again ? (
+          <UnderstoodButton
+            text={t('common.help')}
+            onPress={() => openWhatsAppZuvel(t('screens.scanner.error.SERVER.helpMessage'))}
+          />
+        ) : (
+          <UnderstoodButton
+            text={t('common.retry')}
+            onPress={() => {
+              goToLastState();
+              setErr(INITIAL_ERROR);
+            }}
+          />
+        )}
+      </ButtonsContainer>
+    </>
+  );
+}
+
+interface ScannerErrorProps extends Pick<SheetStateProps, 'error' | 'goToLastState' | 'clearError'> {
+  widthImg?: number;
+  heightImg?: number;
+}
+
+/** The server's words, and a way back. */
+export function ScannerError({ error, goToLastState, clearError, widthImg, heightImg }: ScannerErrorProps) {
+  return (
+    <>
+      <ScrollComponent>
+        <HeaderError error={error} widthImg={widthImg} heightImg={heightImg} />
+      </ScrollComponent>
+      <ButtonsContainer>
+        <LeaveButton goToLastState={goToLastState} clearError={clearError} />
+      </ButtonsContainer>
+    </>
+  );
+}
+
+export const LeaveButton = ({
+  goToLastState,
+  clearError,
+  text,
+}: Pick<SheetStateProps, 'goToLastState' | 'clearError'> & { text?: string }) => (
+  <UnderstoodButton
+    text={text}
+    onPress={() => {
+      goToLastState();
+      clearError();
+    }}
+  />
+);

@@ -1,0 +1,144 @@
+import { StyleSheet, View } from 'react-native';
+
+import ticketNotFound from '@/assets/pictures/ticketNotFound.svg';
+import { Button } from '@/components/Button';
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { Touchable } from '@/components/Touchable';
+import { PARKING_TYPES } from '@/core/constants';
+import { SINGLE_CHECK_DIGITAL_ERR_TYPES, TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
+import { getSupportUrls } from '@/core/events/support';
+import { type Establishment, getEstData, type SheetStateProps } from '@/core/scanner';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors } from '@/theme';
+
+import { useLocation } from '../useLocation';
+import { HeaderError, ScrollComponent } from './ErrorBlocks';
+import { ButtonsContainer } from './ErrorButtons';
+
+const { NOT_FOUND_SCD } = SINGLE_CHECK_DIGITAL_ERR_TYPES;
+
+/** The ticket may belong to another parking; where the user goes on there depends on how it takes tickets. */
+function changeParking(parking: Establishment, sheet: SheetStateProps) {
+  const { establishment, scanData, navigationHistory, goToLastState, setNewState, retrySearch } = sheet;
+  const { hasManualCapture, digits } = getEstData(parking);
+  const forget = () => {
+    sheet.clearScanData();
+    sheet.clearError();
+  };
+  const move = () => sheet.setNewEstablishment({ newEstablishment: parking });
+
+  if (scanData[0]?.type !== 'manual') {
+    forget();
+    move();
+    if (hasManualCapture) setNewState({ state: 'MANUAL_CAPTURE' });
+    else if (navigationHistory.at(-1)?.state === 'PAY_PARKING_INSTRUCTIONS') goToLastState();
+    else setNewState({ state: 'PAY_PARKING_INSTRUCTIONS' });
+  } else if (!parking.online) {
+    forget();
+    sheet.setNewEstablishment({ newEstablishment: parking }, true, true);
+  } else if (hasManualCapture && digits === getEstData(establishment).digits) {
+    move();
+    retrySearch(parking);
+  } else {
+    forget();
+    move();
+    goToLastState(!hasManualCapture);
+  }
+}
+
+export function TICKET_NOT_FOUND_ERROR(props: SheetStateProps) {
+  const { componentId, error, establishment, lastSheetState, locale } = props;
+  const isDigital = error?.code === NOT_FOUND_SCD;
+  const canTryAgain = isDigital || error?.code === TRANSACTION_ERR_TYPES.NOT_FOUND;
+  const canType = lastSheetState?.state === 'HOME' && establishment.parkingType === PARKING_TYPES.HYBRID;
+
+  const leave = (onward: () => void) => () => {
+    props.clearScanData();
+    props.clearError();
+    onward();
+  };
+  const goBack = leave(() => props.goToLastState());
+
+  const showArticle = () =>
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      SCREENS_CONSTANTS.LOGGED.SUPPORT,
+      {},
+      { urlSupport: getSupportUrls(locale).TICKET_NOT_FOUND },
+    );
+
+  return (
+    <>
+      <ScrollComponent>
+        <HeaderError error={error} sourceImg={isDigital ? ticketNotFound : null} />
+        <ParkingPill {...props} />
+      </ScrollComponent>
+      {canTryAgain && (
+        <ButtonsContainer>
+          <Button type="secondary" onPress={showArticle}>
+            {t('screens.scanner.info.default.whatsWrong')}
+          </Button>
+          {canType ? (
+            <Button onPress={leave(() => props.setNewState({ state: 'MANUAL_CAPTURE' }))}>
+              {t('screens.scanner.error.TICKET_NOT_FOUND.btnTryWithManualCapture')}
+            </Button>
+          ) : (
+            <Button onPress={goBack}>{t('common.retry')}</Button>
+          )}
+        </ButtonsContainer>
+      )}
+      <BACK_BUTTON closeIcon="close" onPress={goBack} style={styles.close} />
+    </>
+  );
+}
+
+const LONG_NAME = 20;
+
+function ParkingPill(props: SheetStateProps) {
+  const { name } = props.establishment;
+  const { showPicker } = useLocation({ showPicker: props.showPicker });
+  if (!name) return null;
+  return (
+    <Touchable style={styles.pill} onPress={() => showPicker((parking) => changeParking(parking, props))}>
+      <View style={styles.pin}>
+        <Icon name="map-marker" size={18} color={Colors.White} />
+      </View>
+      <Text
+        predefined="Headline"
+        numberOfLines={1}
+        style={[styles.name, name.length > LONG_NAME && styles.besidePin]}
+      >
+        {name}
+      </Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  close: { position: 'absolute', top: 16, right: 16 },
+  pill: {
+    minHeight: 48,
+    marginTop: 32,
+    paddingHorizontal: 16,
+    justifyContent: 'center',
+    borderRadius: 24,
+    backgroundColor: Colors.Polar,
+  },
+  pin: {
+    position: 'absolute',
+    left: 10,
+    width: 28,
+    height: 28,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 14,
+    backgroundColor: Colors.Black,
+  },
+  name: { color: Colors.Black, textAlign: 'center' },
+  besidePin: { marginLeft: 32 },
+});
