@@ -1,6 +1,6 @@
 import { type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated, { FadeIn, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import Animated, { FadeIn, type SharedValue } from 'react-native-reanimated';
 
 import errorPicture from '@/assets/pictures/error.svg';
 import sandClock from '@/assets/pictures/sandClock.svg';
@@ -10,6 +10,8 @@ import { Picture } from '@/components/Picture';
 import { LOAD_ERRORS, type LoadError } from '@/core/scanner';
 import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
+
+import { SvgComponent } from './TicketOutline';
 
 export interface TicketFrameProps {
   /** Height of the ticket's outline, which follows the sheet. */
@@ -32,10 +34,13 @@ export function MainDigitalTicketContainer({
   showSvg = true,
   children,
 }: MainDigitalTicketContainerProps) {
-  const outline = useAnimatedStyle(() => ({ height: heightTicket.value }));
   return (
     <Animated.View entering={FadeIn.duration(300).delay(200)}>
-      {showSvg && <Animated.View style={[styles.outline, outline]} />}
+      {showSvg && (
+        <View style={styles.outline}>
+          <SvgComponent containerHeight={heightTicket} />
+        </View>
+      )}
       <Animated.View style={[styles.content, { paddingTop: paddingTicket }, heightMainContainer]}>
         {children}
       </Animated.View>
@@ -191,15 +196,7 @@ export function ExpiredTicket({
 }
 
 const styles = StyleSheet.create({
-  outline: {
-    position: 'absolute',
-    left: 12,
-    right: 12,
-    borderRadius: 20,
-    borderWidth: 1,
-    borderColor: Colors.Divider,
-    backgroundColor: Colors.White,
-  },
+  outline: { position: 'absolute', left: 0, right: 0 },
   content: { marginHorizontal: 36, paddingBottom: 20, overflow: 'hidden' },
   pill: { width: 85, height: 20, borderRadius: 10 },
   title: { width: 120, marginTop: 8, borderRadius: 4 },

@@ -1,3 +1,7 @@
+import { PARKING_TRANSACTION_STAGES, TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { isTransactionPaymentPending } from '@/core/facade/carts';
+import { type Cart } from '@/core/store/transaction/cart';
+
 /** How far one step of a payment has come; a step that hasn't begun has none. The values are parts of text keys. */
 export const STAGE_STATES = { LOADING: 'loading', FAILED: 'failed', SUCCESS: 'success' } as const;
 export type StageState = (typeof STAGE_STATES)[keyof typeof STAGE_STATES];
@@ -12,3 +16,123 @@ export const REFUND_METHOD_KEYS = {
   APPLE_PAY: 'applePay',
   MERCADO_PAGO: 'mercadopago',
 } as const;
+
+type MethodKey = (typeof REFUND_METHOD_KEYS)[keyof typeof REFUND_METHOD_KEYS];
+
+export const refundMethodKey = (type: string) =>
+  (REFUND_METHOD_KEYS as Partial<Record<string, MethodKey>>)[type];
+
+/** The steps of a parking payment: the charge, the gate that is told, and what follows when the gate fails. */
+export interface PaymentRows {
+  charge?: StageState;
+  gate?: StageState;
+  refund?: StageState;
+}
+
+/** What an answer about the payment's progress asks for. */
+export type Outcome =
+  | 'WAIT'
+  /** The server doesn't know yet that it is being paid. */
+  | 'NOT_BEGUN'
+  | 'PAID'
+  | 'PAID_AT_CASHIER'
+  /** The barrier opened, and the money is owed. */
+  | 'NOT_PROCESSED'
+  | 'CHARGE_FAILED'
+  | 'GATE_FAILED'
+  /** The barrier is open; the phone's own pay sheet comes now. */
+  | 'PAY_WITH_PHONE'
+  | 'REFUNDING'
+  | 'REFUNDED'
+  | 'REFUND_FAILED'
+  | 'FARE_CHANGED'
+  | 'FARE_UNKNOWN'
+  | 'KILLED';
+
+export interface Progress {
+  rows: PaymentRows;
+  outcome: Outcome;
+}
+
+const { LOADING, FAILED, SUCCESS } = STAGE_STATES;
+const { VALIDATING_FARES, CHARGING, CORVANE_WORK, MAKING_REFUND, COMPLETED } = PARKING_TRANSACTION_STAGES;
+const STATUS = TRANSACTION_STATUS;
+
+const isOneOf = (status: string | undefined, ...all: string[]) => all.includes(status ?? '');
+const chargeFailed = ({ status }: Cart) => isOneOf(status, STATUS.PAY_ERROR, STATUS.KILLED);
+
+export const isWalletOnly = ({ walletCharge = 0, processorCharge }: Cart) =>
+  walletCharge > 0 && processorCharge === 0;
+const refundsWalletByItself = (cart: Cart) => isWalletOnly(cart) && !!cart.data?.parking?.automaticRefund;
+
+/** The rows as the cart is found, before the first answer. A double-check barrier opens before the charge. */
+export function openingRows(cart: Cart, doubleCheck: boolean): PaymentRows {
+  const { stage, status } = cart;
+  switch (stage) {
+    case CHARGING:
+      return { charge: chargeFailed(cart) ? FAILED : LOADING, gate: doubleCheck ? LOADING : undefined };
+    case CORVANE_WORK:
+      return {
+        charge: doubleCheck ? undefined : SUCCESS,
+        gate: isOneOf(status, STATUS.CORVANE_ERROR, STATUS.KILLED) ? FAILED : LOADING,
+      };
+    case MAKING_REFUND:
+      if (status === STATUS.ERROR_MAKING_REFUND) return { charge: SUCCESS, gate: FAILED };
+      return { charge: SUCCESS, gate: FAILED, refund: status === STATUS.REFUNDED ? SUCCESS : LOADING };
+    case COMPLETED:
+      return { charge: doubleCheck ? undefined : LOADING, gate: SUCCESS };
+    default:
+      return doubleCheck ? { gate: LOADING } : { charge: LOADING };
+  }
+}
+
+interface Payment {
+  rows: PaymentRows;
+  doubleCheck: boolean;
+  /** The phone's own pay sheet settles it. */
+  byPhone: boolean;
+}
+
+/** Reads an answer about the payment's progress. */
+export function readProgress(cart: Cart, { rows, doubleCheck, byPhone }: Payment): Progress {
+  const { stage, status } = cart;
+  const isPending = isTransactionPaymentPending(cart);
+  const paid: Progress = { rows: { charge: SUCCESS, gate: SUCCESS }, outcome: 'PAID' };
+  const notProcessed: Progress = { rows: { charge: FAILED, gate: SUCCESS }, outcome: 'NOT_PROCESSED' };
+
+  if (status === STATUS.PAID_IN_CASHIER) return { rows, outcome: 'PAID_AT_CASHIER' };
+
+  if (stage === CHARGING) {
+    const refused = isPending || chargeFailed(cart);
+    if (refused && doubleCheck) return notProcessed;
+    return {
+      rows: { charge: refused ? FAILED : LOADING, gate: doubleCheck ? SUCCESS : undefined },
+      outcome: refused ? 'CHARGE_FAILED' : 'WAIT',
+    };
+  }
+
+  if (stage === CORVANE_WORK) {
+    const charge = doubleCheck ? rows.charge : SUCCESS;
+    if (doubleCheck && byPhone && isPending)
+      return { rows: { charge: LOADING, gate: SUCCESS }, outcome: 'PAY_WITH_PHONE' };
+    if (!isOneOf(status, STATUS.CORVANE_ERROR, STATUS.KILLED, STATUS.REFUNDED))
+      return { rows: { charge, gate: LOADING }, outcome: 'WAIT' };
+    const refund = refundsWalletByItself(cart) ? LOADING : undefined;
+    return { rows: { charge, gate: FAILED, refund }, outcome: 'GATE_FAILED' };
+  }
+
+  if (stage === MAKING_REFUND) {
+    const refunding = { charge: SUCCESS, gate: FAILED };
+    if (status === STATUS.REFUNDED) return { rows: { ...refunding, refund: SUCCESS }, outcome: 'REFUNDED' };
+    if (status === STATUS.ERROR_MAKING_REFUND) return { rows: refunding, outcome: 'REFUND_FAILED' };
+    const refund = isWalletOnly(cart) && !refundsWalletByItself(cart) ? undefined : LOADING;
+    return { rows: { ...refunding, refund }, outcome: 'REFUNDING' };
+  }
+
+  if (stage === COMPLETED || status === STATUS.PAID) return paid;
+  if (isPending) return notProcessed;
+  if (status === STATUS.KILLED) return { rows, outcome: 'KILLED' };
+  if (stage === VALIDATING_FARES && status === STATUS.PRICE_CHANGE) return { rows, outcome: 'FARE_CHANGED' };
+  if (status === STATUS.ERROR_VERIFYING_FARE) return { rows, outcome: 'FARE_UNKNOWN' };
+  return { rows, outcome: stage || !isOneOf(status, STATUS.CREATED, STATUS.ACTIVE) ? 'WAIT' : 'NOT_BEGUN' };
+}

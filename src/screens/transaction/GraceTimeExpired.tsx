@@ -1,0 +1,76 @@
+import { StyleSheet, View } from 'react-native';
+import Animated, { FadeIn, SlideInDown } from 'react-native-reanimated';
+
+import extraTime from '@/assets/pictures/extraTime.svg';
+import { Button, Text } from '@/components';
+import { Picture } from '@/components/Picture';
+import { SCREEN_HEIGHT, useInsets } from '@/core/device';
+import { getSupportUrls } from '@/core/events/support';
+import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors, useTheme } from '@/theme';
+
+const TEXTS = 'screens.parkingTransactionReceipt.graceTimeExpired';
+
+type GraceTimeExpiredProps = Pick<SheetStateProps, 'componentId' | 'locale' | 'setNewState'>;
+
+/** The car stayed too long after it was paid. There is no way past this but to pay, or to ask for help. */
+export function GraceTimeExpiredSCD({ componentId, locale, setNewState }: GraceTimeExpiredProps) {
+  const insets = useInsets();
+  const { screen } = useTheme().theme.common;
+  const openHelp = () =>
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      SCREENS_CONSTANTS.LOGGED.SUPPORT,
+      {},
+      { urlSupport: getSupportUrls(locale).TOLERANCE_TIME },
+    );
+  return (
+    <Animated.View role="alertdialog" aria-modal entering={FadeIn.duration(240)} style={styles.backdrop}>
+      <Animated.View
+        entering={SlideInDown.duration(320)}
+        style={[styles.panel, screen, { paddingBottom: insets.marginBottom }]}
+      >
+        <View style={styles.words}>
+          <Picture source={extraTime} style={styles.picture} />
+          <Text role="heading" predefined="Title2" style={styles.centred}>
+            {t(`${TEXTS}.title`)}
+          </Text>
+          <Text style={styles.centred}>{t(`${TEXTS}.legend`)}</Text>
+        </View>
+        <Button type="secondary" onPress={openHelp}>
+          {t(`${TEXTS}.helpButton`)}
+        </Button>
+        <Button onPress={() => setNewState({ state: SHEET_STATES.PARKING_TRANSACTION_DIGITAL })}>
+          {t(`${TEXTS}.extraTimeButton`)}
+        </Button>
+      </Animated.View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    bottom: 0,
+    left: 0,
+    justifyContent: 'flex-end',
+    backgroundColor: Colors.transparentBlack,
+  },
+  panel: {
+    height: SCREEN_HEIGHT * 0.75,
+    gap: 12,
+    paddingHorizontal: 20,
+    paddingTop: 24,
+    borderTopLeftRadius: 24,
+    borderTopRightRadius: 24,
+  },
+  words: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
+  picture: { width: 200, height: 140, marginBottom: 12 },
+  centred: { textAlign: 'center' },
+});

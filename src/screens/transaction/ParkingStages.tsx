@@ -1,0 +1,158 @@
+import { type ImageProps } from 'expo-image';
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import wallet from '@/assets/pictures/wallet.svg';
+import { Text } from '@/components';
+import { Picture } from '@/components/Picture';
+import { type TransactionState } from '@/core/store/initialState';
+import { t } from '@/i18n';
+import { DISCOUNT_ICONS } from '@/screens/discounts/public';
+import { PaymentMethodRender } from '@/screens/payments/public';
+import { Colors } from '@/theme';
+
+import { TransactionStageRender } from './StageRow';
+import { REFUNDED_TO, refundMethodKey, STAGE_STATES, type StageState } from './stages';
+import { type PaymentView } from './useParkingPayment';
+
+const TEXTS = 'screens.parkingTransactionInProgress';
+const CHARGING = `${TEXTS}.stages.charging` as const;
+const REFUND = `${TEXTS}.stages.refund` as const;
+
+const { LOADING, FAILED, SUCCESS } = STAGE_STATES;
+const flagsOf = (state?: StageState) => ({
+  loading: state === LOADING,
+  failed: state === FAILED,
+  success: state === SUCCESS,
+});
+
+const Badge = ({ picture, children }: { picture: ImageProps['source']; children: ReactNode }) => (
+  <View style={styles.badge}>
+    <Picture source={picture} style={styles.icon} />
+    <Text predefined="Subhead" style={styles.badgeText}>
+      {children}
+    </Text>
+  </View>
+);
+
+/** What pays the cart: a discount, the wallet, nothing at all or the user's method. */
+function ChargeRender({ transaction }: { transaction: TransactionState }) {
+  const { discount, paymentMethod, cart } = transaction;
+  const { processorCharge = 0, walletCharge = 0 } = cart;
+  const kind = discount?.metadata?.type === 'GOLDEN_TICKET' ? 'GOLDEN_TICKET' : discount?.discountType;
+  if (kind === 'GOLDEN_TICKET')
+    return <Picture source={DISCOUNT_ICONS.GOLDEN_TICKET} style={styles.goldenTicket} />;
+  if (processorCharge > 0) return <PaymentMethodRender paymentMethod={paymentMethod} renderAsCardRow />;
+  if (discount?.metadata?.id) {
+    const icon = kind === 'DISCOUNT' || kind === 'VALIDATION' ? kind : 'COUPON';
+    return <Badge picture={DISCOUNT_ICONS[icon]}>{discount.name}</Badge>;
+  }
+  if (walletCharge > 0) return <Badge picture={wallet}>{t(`${CHARGING}.loading.options.wallet`)}</Badge>;
+  return <Text predefined="Subhead">{t(`${CHARGING}.loading.options.graceTime`)}</Text>;
+}
+
+function refusalOf({ cart, doubleCheck }: TransactionState) {
+  const { AMOUNT_SHOULD_BE_GREATER_THAN_10, INSUFFICIENT_FUNDS, BLOCKED_CREDIT_CARD } = cart.error ?? {};
+  if (AMOUNT_SHOULD_BE_GREATER_THAN_10) return 'legendAmountInvalid';
+  if (INSUFFICIENT_FUNDS) return 'legendInsufficientFunds';
+  if (BLOCKED_CREDIT_CARD) return 'legendCardBlocked';
+  return doubleCheck ? 'legendDC' : 'legend';
+}
+
+interface RowProps {
+  view: PaymentView;
+  showLine: boolean;
+}
+
+function ChargingStageRender({ view: { transaction, rows }, showLine }: RowProps) {
+  const { doubleCheck } = transaction;
+  const isOpen = rows.charge === LOADING || rows.charge === FAILED;
+  const title = (doubleCheck && rows.charge === FAILED) || !rows.charge ? LOADING : rows.charge;
+  return (
+    <TransactionStageRender
+      {...flagsOf(rows.charge)}
+      showLine={showLine}
+      lineColor={isOpen && !doubleCheck ? Colors.Gray : Colors.Green}
+    >
+      <View style={styles.titles}>
+        <Text predefined="Headline">{t(`${CHARGING}.${title}.title`)}</Text>
+        <ChargeRender transaction={transaction} />
+      </View>
+      {rows.charge === FAILED && (
+        <Text predefined="Subhead">{t(`${CHARGING}.failed.${refusalOf(transaction)}`)}</Text>
+      )}
+    </TransactionStageRender>
+  );
+}
+
+function CorvaneStageRender({ view, showLine }: RowProps) {
+  const { rows, transaction, refundFailed, isGateSlow } = view;
+  const { doubleCheck } = transaction;
+  const isOpen = rows.gate === LOADING || rows.gate === FAILED;
+  const lineColor = isOpen && doubleCheck ? Colors.Gray : Colors.Green;
+  return (
+    <TransactionStageRender
+      {...flagsOf(rows.gate)}
+      showLine={showLine}
+      lineColor={refundFailed ? Colors.alternativeRed : lineColor}
+    >
+      <Text predefined="Headline">
+        {t(doubleCheck ? `${TEXTS}.stages.corvane.loadingDC` : `${TEXTS}.stages.corvane.loading`)}
+      </Text>
+      {isGateSlow && rows.gate === LOADING && !doubleCheck && (
+        <Text predefined="Subhead" role="status">
+          {t(`${TEXTS}.stages.corvane.slowMessage`)}
+        </Text>
+      )}
+    </TransactionStageRender>
+  );
+}
+
+function RefundStageRender({ view: { rows, transaction } }: { view: PaymentView }) {
+  const { total = 0, metadata } = transaction.cart;
+  const toWallet = metadata?.refundedTo === REFUNDED_TO.WALLET;
+  const toBoth = metadata?.refundedTo === REFUNDED_TO.MIXTURE;
+  const method = toWallet ? 'prepaid' : toBoth ? 'hybrid' : 'card';
+  return (
+    <TransactionStageRender {...flagsOf(rows.refund)}>
+      <Text predefined="Headline">
+        {t(`${REFUND}.title`, { amount: total.toFixed(2), method: t(`${REFUND}.methods.${method}`) })}
+      </Text>
+      <Text predefined="Subhead">{t(toWallet ? `${REFUND}.legend` : `${REFUND}.legendProcessor`)}</Text>
+    </TransactionStageRender>
+  );
+}
+
+function RefundErrorRender({ view: { refundTarget, transaction } }: { view: PaymentView }) {
+  const method = refundTarget === 'WALLET' ? 'prepaid' : refundMethodKey(transaction.paymentMethod.type);
+  return (
+    <TransactionStageRender failed>
+      <Text predefined="Headline">{t(`${TEXTS}.automaticRefund.error.${method ?? 'card'}`)}</Text>
+      <Text predefined="Subhead">{t(`${TEXTS}.automaticRefund.error.legend`)}</Text>
+    </TransactionStageRender>
+  );
+}
+
+/** The payment's steps in the order in which this kind of ticket takes them. */
+export function ParkingStages({ view }: { view: PaymentView }) {
+  const { doubleCheck } = view.transaction;
+  const [First, Second] = doubleCheck
+    ? [CorvaneStageRender, ChargingStageRender]
+    : [ChargingStageRender, CorvaneStageRender];
+  return (
+    <>
+      <First view={view} showLine />
+      <Second view={view} showLine={!!view.rows.refund || (view.refundFailed && !doubleCheck)} />
+      {view.rows.refund && <RefundStageRender view={view} />}
+      {view.refundFailed && <RefundErrorRender view={view} />}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  titles: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
+  badge: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 6 },
+  badgeText: { flexShrink: 1 },
+  icon: { width: 22, height: 22 },
+  goldenTicket: { width: 40, height: 20 },
+});

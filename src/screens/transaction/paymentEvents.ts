@@ -1,0 +1,92 @@
+import { TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { SCREENS_CONSTANTS } from '@/core/screens';
+import { type TransactionState } from '@/core/store/initialState';
+import { type Cart } from '@/core/store/transaction/cart';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { Firebase } from '@/core/telemetry/firebase';
+import { NewRelic } from '@/core/telemetry/newRelic';
+import { navigation } from '@/platform/navigation';
+
+import { isWalletOnly, refundMethodKey } from './stages';
+
+/** Money has moved: the payments tab reads its wallet and cards again. */
+export const refreshWallet = () =>
+  navigation.updateProps(SCREENS_CONSTANTS.LOGGED.PAYMENTS, { doRefresh: true });
+
+const describe = ({ id, parkingId, parking, paymentMethod }: TransactionState) => ({
+  transactionId: id,
+  parkingId,
+  parkingName: parking.name,
+  paymentMethod: paymentMethod.type || 'na',
+  paymentMethodId: paymentMethod.id || 'na',
+});
+
+const kindOf = ({ isSingleCheckDigital, doubleCheck }: TransactionState) => ({
+  singleCheckDigital: isSingleCheckDigital,
+  doubleCheck,
+});
+
+function reasonOf(status: string | undefined, error: Cart['error']) {
+  if (status === TRANSACTION_STATUS.CORVANE_ERROR) return 'parking error';
+  if (status !== TRANSACTION_STATUS.PAY_ERROR) return '';
+  if (error?.BLOCKED_CREDIT_CARD) return 'Card blocked';
+  return error?.INSUFFICIENT_FUNDS ? 'Insufficient funds' : 'Payment declined';
+}
+
+function breadcrumb(name: string, props: object, isEvent = false) {
+  Firebase.recordBreadcrumb(name, props);
+  NewRelic.recordBreadcrumb(name, props);
+  if (isEvent) NewRelic.logEvent('ParkingTransaction', name, props);
+}
+
+export function logFailded(transaction: TransactionState, status?: string, error?: Cart['error']) {
+  refreshWallet();
+  const props = {
+    statusCode: status,
+    ...describe(transaction),
+    ...kindOf(transaction),
+    message: reasonOf(status, error),
+    cartId: transaction.id,
+  };
+  breadcrumb('Parking transaction in progress failed', props, true);
+  ClerverTap.logEvent({ event: 'Pay parking transaction failed', props });
+}
+
+export function logErrorOpeningPen(transaction: TransactionState, status?: string) {
+  refreshWallet();
+  ClerverTap.logEvent({
+    event: 'Error Opening Pen',
+    props: { errorCode: status, ...describe(transaction) },
+  });
+}
+
+export function logPaid(transaction: TransactionState, { total }: Cart) {
+  refreshWallet();
+  const props = { cartId: transaction.id, total, ...kindOf(transaction) };
+  breadcrumb('Parking transaction in progress success', props);
+}
+
+export const logPhonePayment = ({ id, cart }: TransactionState) =>
+  breadcrumb('Double check parking transaction apple pay payment started', { cartId: id, total: cart.total });
+
+export const logPhonePaymentFailed = (transaction: TransactionState, error: unknown) =>
+  breadcrumb(
+    'Apple pay payment failed',
+    {
+      cartId: transaction.id,
+      total: transaction.cart.total,
+      ...kindOf(transaction),
+      ...(error as object | undefined),
+    },
+    true,
+  );
+
+/** `toWallet` is where the user wanted the money; without it, where it was taken from. */
+export const logRefundError = (
+  { id, paymentMethod, cart }: TransactionState,
+  toWallet = isWalletOnly(cart),
+) =>
+  ClerverTap.logEvent({
+    event: 'Refund error',
+    props: { transactionId: id, message: toWallet ? 'wallet' : refundMethodKey(paymentMethod.type) },
+  });

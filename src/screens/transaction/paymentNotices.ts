@@ -1,0 +1,79 @@
+import { createNumberFormat } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
+import { type Cart } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
+
+import { type REFUND_METHOD_KEYS } from './stages';
+
+const TEXTS = 'screens.parkingTransactionInProgress';
+const REFUND = `${TEXTS}.automaticRefund`;
+
+export const tellIntermittence = () =>
+  showSnackBar({
+    type: 'info',
+    title: t(`${TEXTS}.intermittentService.title`),
+    legend: t(`${TEXTS}.intermittentService.legend`),
+    duration: 10_000,
+    hideCloseButton: false,
+  });
+
+export function tellNewFare({ total = 0, currency }: Cart) {
+  const legend = createNumberFormat({ currency }).currFormatter.format(total);
+  showSnackBar({ type: 'info', title: t('screens.parkingTransaction.fareUpdated'), legend });
+}
+
+export const tellUnknownFare = () =>
+  showSnackBar({
+    type: 'info',
+    title: t('screens.scanner.transaction.priceVerifyError.title'),
+    legend: t('screens.scanner.transaction.priceVerifyError.legend'),
+  });
+
+export const tellRefundReady = (returnToSummary: () => unknown) =>
+  showDialog({
+    type: DialogTypes.INFORMATIVE,
+    clossable: false,
+    title: t(`${REFUND}.successPrepaid.title`),
+    legend: t(`${REFUND}.successPrepaid.legend`),
+    buttons: [
+      {
+        type: DIALOG_BUTTONS.CONFIRM,
+        text: t(`${REFUND}.successPrepaid.returnToSummary`),
+        onPress: returnToSummary,
+      },
+    ],
+  });
+
+export const tellRefundOnItsWay = (isHybrid: boolean) =>
+  showSnackBar({
+    type: 'success',
+    title: t(`${REFUND}.success.title`),
+    legend: t(isHybrid ? `${REFUND}.success.legendHybrid` : `${REFUND}.success.legend`),
+  });
+
+interface MethodRefund {
+  /** Part of the money came from the wallet and goes back there. */
+  isHybrid: boolean;
+  method?: (typeof REFUND_METHOD_KEYS)[keyof typeof REFUND_METHOD_KEYS];
+  refund: () => unknown;
+}
+
+/** A bank takes days, the wallet none: the user confirms the slower way. */
+export function askMethodRefund({ isHybrid, method, refund }: MethodRefund) {
+  const name = (texts: 'dialog.method' | 'paymentMethods') =>
+    method ? t(`${REFUND}.${texts}.${method}`) : '';
+  showDialog({
+    type: DialogTypes.CONFIRMATION,
+    showErrorImg: false,
+    clossable: true,
+    title: t(isHybrid ? `${REFUND}.dialogHybrid.title` : `${REFUND}.dialog.title`),
+    legend: isHybrid
+      ? t(`${REFUND}.dialogHybrid.legend`, { method: name('paymentMethods') })
+      : t(`${REFUND}.dialog.legend`, { method: name('dialog.method') }),
+    buttons: [
+      { type: DIALOG_BUTTONS.CANCEL },
+      { type: DIALOG_BUTTONS.CONFIRM, text: t(`${REFUND}.refundButton`), onPress: refund },
+    ],
+  });
+}
