@@ -1,6 +1,40 @@
-import { type SheetStateProps } from '@/core/scanner';
-import { ScreenToCome } from '@/navigation/ScreenToCome';
+import { StyleSheet, View } from 'react-native';
+import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
 
-export function GenericErrorMulticheck({ componentId }: SheetStateProps) {
-  return <ScreenToCome componentId={componentId} />;
+import errorPicture from '@/assets/pictures/error.svg';
+import { Button } from '@/components/Button';
+import { Picture } from '@/components/Picture';
+import { Text } from '@/components/Text';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { openWhatsAppZuvel } from '@/core/facade/links';
+import { type SheetStateProps } from '@/core/scanner';
+import { t } from '@/i18n';
+import { useTheme } from '@/theme';
+
+const appear = FadeIn.duration(300).delay(200).reduceMotion(ReduceMotion.Never);
+
+/** Whether the user has a digital ticket is not known; only a new start of the app can tell. */
+export function GenericErrorMulticheck({ error, transaction }: SheetStateProps) {
+  const { theme } = useTheme();
+  const askForHelp = () =>
+    openWhatsAppZuvel(t('screens.scanner.error.MULTICHECK_SERVER.helpMessage', { id: transaction.id }));
+  return (
+    <Animated.View entering={appear} style={[styles.body, theme.common.screen]}>
+      <View role="alert" style={styles.words}>
+        <Picture source={errorPicture} style={styles.picture} />
+        <Text role="heading" predefined="Title3" style={styles.centred}>
+          {t('screens.scanner.error.MULTICHECK_SERVER.title')}
+        </Text>
+        <Text style={styles.centred}>{t('screens.scanner.error.MULTICHECK_SERVER.message')}</Text>
+      </View>
+      {error?.extra?.showHelp && <Button onPress={askForHelp}>{t('common.needHelp')}</Button>}
+    </Animated.View>
+  );
 }
+
+const styles = StyleSheet.create({
+  body: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 16 },
+  words: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
+  picture: { width: 100, height: 100, marginBottom: 24 },
+  centred: { textAlign: 'center' },
+});

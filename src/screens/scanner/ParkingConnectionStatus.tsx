@@ -1,6 +1,85 @@
-import { type SheetStateProps } from '@/core/scanner';
-import { ScreenToCome } from '@/navigation/ScreenToCome';
+import { StyleSheet } from 'react-native';
+import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
 
-export function ParkingConnectionStatus({ componentId }: SheetStateProps) {
-  return <ScreenToCome componentId={componentId} />;
+import intermittentParking from '@/assets/pictures/parkingIntermittent.svg';
+import offlineParking from '@/assets/pictures/parkingOffline.svg';
+import { Button } from '@/components/Button';
+import { Picture } from '@/components/Picture';
+import { Text } from '@/components/Text';
+import { isSmallScreen } from '@/core/device';
+import { getSupportUrls } from '@/core/events/support';
+import { getServerErrors } from '@/core/facade/errors';
+import { getEstData, type ScanData, type SheetStateProps } from '@/core/scanner';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+
+import { ScrollComponent } from './errors/ErrorBlocks';
+import { askForHelp, ButtonsContainer, UnderstoodButton } from './errors/ErrorButtons';
+
+const appear = FadeIn.duration(500).delay(100).reduceMotion(ReduceMotion.Never);
+
+const PICTURES = { offlineParking, intermittentParking };
+const isExitCode = ({ data }: ScanData) =>
+  typeof data === 'string' && data.includes('DC:') && data.includes('-S-');
+
+/** The parking's gates can't be reached, or not always. */
+export function ParkingConnectionStatus(props: SheetStateProps) {
+  const { componentId, establishment, error, transaction, locale, confirmParkingState } = props;
+  const isOffline = !establishment.online;
+  const kind = isOffline ? 'offlineParking' : 'intermittentParking';
+  const [{ title, message, image, additionalText } = {}] = getServerErrors(error?.err);
+
+  const help = () => {
+    if (transaction.id && error?.scan?.some(isExitCode)) return askForHelp('OFFLINE PARKING');
+    const { isCheckIn, singleCheckDigital } = error?.extra ?? {};
+    const articles = getSupportUrls(locale);
+    const urlSupport =
+      isCheckIn || singleCheckDigital ? articles.DIGITAL_TICKET_PARKING_OFFLINE : articles.OFFLINE;
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.SUPPORT, {}, { urlSupport });
+  };
+
+  const goOn = () => {
+    if (confirmParkingState) return props.onConfirmParking(establishment);
+    const cameFromTyping = props.navigationHistory[0]?.state === 'MANUAL_CAPTURE';
+    props.goToLastState(cameFromTyping && !getEstData(establishment).hasManualCapture);
+    props.clearError();
+  };
+
+  return (
+    <Animated.View entering={appear} style={styles.body}>
+      <ScrollComponent contentContainerStyle={styles.content}>
+        <Picture source={image ? { uri: image } : PICTURES[kind]} style={styles.picture} />
+        <Text role="heading" predefined="Title2" style={[styles.centred, styles.title]}>
+          {title || t(`screens.scanner.${kind}.title`, { parkingName: establishment.name ?? '' })}
+        </Text>
+        <Text style={[styles.centred, styles.message]}>
+          {message || t(`screens.scanner.${kind}.message`)}
+        </Text>
+        {isOffline && (
+          <Text predefined="Headline" style={[styles.centred, styles.more]}>
+            {additionalText || t('screens.scanner.offlineParking.message2')}
+          </Text>
+        )}
+      </ScrollComponent>
+      <ButtonsContainer>
+        {isOffline && (
+          <Button type="secondary" onPress={help}>
+            {t('screens.scanner.offlineParking.help.button')}
+          </Button>
+        )}
+        <UnderstoodButton onPress={goOn} />
+      </ButtonsContainer>
+    </Animated.View>
+  );
 }
+
+const styles = StyleSheet.create({
+  body: { flex: 1 },
+  content: { alignItems: 'center', paddingTop: isSmallScreen ? 0 : 48 },
+  picture: { width: 120, height: 120 },
+  centred: { textAlign: 'center' },
+  title: { marginTop: isSmallScreen ? 24 : 40 },
+  message: { marginTop: 8 },
+  more: { marginTop: 16 },
+});

@@ -1,6 +1,144 @@
-import { type SheetStateProps } from '@/core/scanner';
-import { ScreenToCome } from '@/navigation/ScreenToCome';
+import { BottomSheetScrollView } from '@gorhom/bottom-sheet';
+import { StyleSheet, View } from 'react-native';
+import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
 
-export function PayParkingInstructions({ componentId }: SheetStateProps) {
-  return <ScreenToCome componentId={componentId} />;
+import entryGate from '@/assets/pictures/entryGate.svg';
+import shutDown from '@/assets/pictures/shutDown.svg';
+import ticketBarcode from '@/assets/pictures/ticketBarcode.svg';
+import ticketQr from '@/assets/pictures/ticketQr.svg';
+import { Button } from '@/components/Button';
+import { Picture } from '@/components/Picture';
+import { Text } from '@/components/Text';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { getSupportUrls } from '@/core/events/support';
+import { type SheetStateProps } from '@/core/scanner';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { useAppSelector } from '@/core/store';
+import { t } from '@/i18n';
+import { showFeatureDisabled } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors } from '@/theme';
+
+import { getInstructions } from './instructions';
+
+const PICTURES = { entry: entryGate, barcode: ticketBarcode, qr: ticketQr };
+const appear = FadeIn.duration(500).reduceMotion(ReduceMotion.Never);
+
+/** How to pay where the user is, or that the camera is of no use right now. */
+export function PayParkingInstructions(props: SheetStateProps) {
+  const { componentId, establishment, setNewState, minimizeSheet, locale } = props;
+  const flags = useAppSelector(({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.scanner);
+  const { marginBottom } = useInsets();
+  const how = getInstructions(establishment, flags);
+  const { ticketUrl } = establishment;
+
+  const typeTicket = (
+    <Button
+      // One button of the sheet stands out.
+      type={how.hasEntryCode && !how.outOfService ? 'secondary' : 'primary'}
+      featureFlagDisabled={!flags.manualCapture}
+      featureFlagDisabledPress={() =>
+        showFeatureDisabled(
+          { title: 'scanner.manualCapture.title', legend: 'scanner.manualCapture.legend' },
+          componentId,
+        )
+      }
+      onPress={() => setNewState({ state: 'MANUAL_CAPTURE', index: 0 })}
+    >
+      {t('screens.scanner.info.default.manualCaptureButton')}
+    </Button>
+  );
+
+  if (how.outOfService)
+    return (
+      <Animated.View entering={appear} style={[styles.content, styles.shut]}>
+        <Picture source={shutDown} style={styles.shutPicture} />
+        <Text role="heading" predefined="Title3" style={styles.centred}>
+          {t('featureFlags.scanner.scan.title')}
+        </Text>
+        <Text style={styles.centred}>{t('featureFlags.scanner.scan.legend')}</Text>
+        <Text style={styles.centred}>
+          {how.canTypeInstead
+            ? t('featureFlags.scanner.scan.hasManualCapture')
+            : t('featureFlags.scanner.notAvailable')}
+        </Text>
+        {how.canTypeInstead && <View style={styles.wide}>{typeTicket}</View>}
+      </Animated.View>
+    );
+
+  const showHelp = () =>
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      SCREENS_CONSTANTS.LOGGED.SUPPORT,
+      {},
+      { urlSupport: getSupportUrls(locale).TICKET_NOT_FOUND },
+    );
+
+  return (
+    <BottomSheetScrollView
+      bounces={false}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={{ paddingBottom: marginBottom }}
+    >
+      <Animated.View entering={appear} style={styles.content}>
+        <Text role="heading" predefined="Title3" style={styles.centred}>
+          {t(`screens.scanner.info.default.title.${how.title}`)}
+        </Text>
+        {how.picture && <Picture source={PICTURES[how.picture]} style={styles.picture} />}
+        {how.hasManualCapture && (
+          <View>
+            <Text role="heading" predefined="Headline" style={styles.centred}>
+              {t('screens.scanner.info.default.problems.title')}
+            </Text>
+            <Text style={styles.centred}>
+              {t('screens.scanner.info.default.problems.legend.suffix')}
+              <Text predefined="Headline">{t('screens.scanner.info.default.problems.legend.bold')}</Text>
+              {t('screens.scanner.info.default.problems.legend.rest', { digits: how.digits })}
+            </Text>
+          </View>
+        )}
+        {how.onlyManual && !!ticketUrl && <Picture source={{ uri: ticketUrl }} style={styles.ticket} />}
+        <View style={styles.wide}>
+          {how.action === 'manualCapture' && typeTicket}
+          {how.action === 'help' && (
+            <Button type="secondary" onPress={showHelp}>
+              {t('screens.scanner.info.default.problems.cantScan')}
+            </Button>
+          )}
+        </View>
+        {how.isHybridDC && (
+          <View style={styles.digital}>
+            <View style={styles.tag}>
+              <Text predefined="Caption2Bold" style={styles.tagText}>
+                {t('screens.scanner.info.instructions.digitalTicket.tag')}
+              </Text>
+            </View>
+            <Text style={styles.centred}>{t('screens.scanner.info.instructions.digitalTicket.message')}</Text>
+          </View>
+        )}
+        <Button
+          type={how.hasEntryCode ? 'primary' : 'secondary'}
+          style={styles.wide}
+          onPress={() => minimizeSheet()}
+        >
+          {how.hasEntryCode ? t('common.understood') : t('common.close')}
+        </Button>
+      </Animated.View>
+    </BottomSheetScrollView>
+  );
 }
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', gap: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  shut: { flex: 1, justifyContent: 'center', gap: 16 },
+  shutPicture: { width: 160, height: 160 },
+  centred: { textAlign: 'center' },
+  picture: { width: 140, height: 140 },
+  ticket: { alignSelf: 'stretch', height: 140 },
+  wide: { alignSelf: 'stretch' },
+  digital: { alignItems: 'center', gap: 8 },
+  tag: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 8, backgroundColor: Colors.Green },
+  tagText: { color: Colors.White },
+});

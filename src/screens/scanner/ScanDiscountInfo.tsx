@@ -1,6 +1,39 @@
-import { type SheetStateProps } from '@/core/scanner';
-import { ScreenToCome } from '@/navigation/ScreenToCome';
+import { BottomSheetScrollView } from '@gorhom/bottom-sheet';
+import { StyleSheet } from 'react-native';
 
-export function ScanDiscountInfo({ componentId }: SheetStateProps) {
-  return <ScreenToCome componentId={componentId} />;
+import scanDiscount from '@/assets/pictures/scanDiscount.svg';
+import { Button } from '@/components/Button';
+import { Picture } from '@/components/Picture';
+import { Text } from '@/components/Text';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { type SheetStateProps } from '@/core/scanner';
+import { t } from '@/i18n';
+
+/** What to hold to the camera for a discount on the open cart. */
+export function ScanDiscountInfo({ minimizeSheet }: SheetStateProps) {
+  const { marginBottom } = useInsets();
+  return (
+    <BottomSheetScrollView
+      bounces={false}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={[styles.content, { paddingBottom: marginBottom }]}
+    >
+      <Text role="heading" predefined="Headline" style={styles.centred}>
+        {t('screens.scanner.info.validation.title')}
+      </Text>
+      <Picture source={scanDiscount} style={styles.picture} />
+      <Text style={styles.centred}>{t('screens.scanner.info.validation.legend')}</Text>
+      <Button type="secondary" style={styles.button} onPress={() => minimizeSheet()}>
+        {t('common.close')}
+      </Button>
+    </BottomSheetScrollView>
+  );
 }
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  centred: { textAlign: 'center' },
+  picture: { width: 140, height: 140, marginTop: 40, marginBottom: 32 },
+  button: { alignSelf: 'stretch', marginTop: 32 },
+});

@@ -1,6 +1,53 @@
-import { type SheetStateProps } from '@/core/scanner';
-import { ScreenToCome } from '@/navigation/ScreenToCome';
+import { useRef } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
-export function ScanDiscountResult({ componentId }: SheetStateProps) {
-  return <ScreenToCome componentId={componentId} />;
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { useInsets } from '@/core/device';
+import { type Discount } from '@/core/documents/discount';
+import { type SheetStateProps } from '@/core/scanner';
+import { DiscountSheet } from '@/screens/discounts/public';
+
+/** The discount that was just read: kept for later, or also put on the open cart. */
+export function ScanDiscountResult(props: SheetStateProps) {
+  const { scanResult, transaction, saveDiscount, selectDiscountForOrder, goToLastState } = props;
+  const { marginBottom } = useInsets();
+  // Applying may fail where saving did not, and a discount can be saved only once.
+  const saved = useRef(false);
+  const hasCart = !!transaction.id;
+
+  const saveAndApply = async (discount: Discount) => {
+    if (!saved.current) await saveDiscount(discount);
+    saved.current = true;
+    if (hasCart) await selectDiscountForOrder(discount);
+  };
+
+  return (
+    <View style={styles.body}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={{ paddingBottom: marginBottom }}
+      >
+        {scanResult && (
+          <DiscountSheet
+            discount={scanResult}
+            applyOrSave={!hasCart}
+            selectDiscount={saveAndApply}
+            close={() => goToLastState()}
+          />
+        )}
+      </ScrollView>
+      <BACK_BUTTON
+        closeIcon="close"
+        size={24}
+        sizeIcon={14}
+        style={styles.close}
+        onPress={() => goToLastState()}
+      />
+    </View>
+  );
 }
+
+const styles = StyleSheet.create({
+  body: { flex: 1 },
+  close: { position: 'absolute', top: 24, right: 24 },
+});

@@ -1,0 +1,37 @@
+import { type Establishment, getEstData } from '@/core/scanner';
+
+export interface ScannerFlags {
+  canScan: boolean;
+  manualCapture: boolean;
+}
+
+/** How a parking's tickets are paid, in its title, picture and the one action it offers. */
+export function getInstructions(establishment: Establishment, { canScan, manualCapture }: ScannerFlags) {
+  const parking = getEstData(establishment);
+  const { isDoubleCheck, isHybridDC, isHybridDCBarcode, isBarCode, hasManualCapture, onlyManual } = parking;
+  /** The user can check in at the barrier. */
+  const hasEntryCode = isDoubleCheck || isHybridDC;
+  const ticket = isBarCode ? 'barcode' : 'qr';
+
+  let title: TitleKey = onlyManual ? 'onlyManual' : ticket;
+  if (isDoubleCheck) title = 'instructions.doubleCheck';
+  if (isHybridDC) title = 'instructions.hybridDC';
+  if (isHybridDCBarcode) title = 'instructions.hybridDCBarcode';
+
+  let action: 'manualCapture' | 'help' | undefined = hasEntryCode ? undefined : 'help';
+  if (hasManualCapture && !isDoubleCheck) action = 'manualCapture';
+
+  return {
+    ...parking,
+    hasEntryCode,
+    title,
+    picture: onlyManual ? undefined : hasEntryCode ? ('entry' as const) : ticket,
+    action,
+    outOfService: !canScan && !onlyManual,
+    /** What is left while the camera is out of service. */
+    canTypeInstead: hasManualCapture && manualCapture,
+  };
+}
+
+type TitleKey =
+  'onlyManual' | 'barcode' | 'qr' | `instructions.${'doubleCheck' | 'hybridDC' | 'hybridDCBarcode'}`;
