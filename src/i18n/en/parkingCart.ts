@@ -42,6 +42,11 @@ export const parkingCart = {
       helpMessage:
         'Hello! I need help completing my payment. There seems to be a problem validating my rate.\nApp: {{version}}\nOperative system: {{os}}Phone: {{phone}}',
     },
+    paymentUnknown: {
+      title: "We're still confirming your payment",
+      legend:
+        "The signal is slow and we don't know yet whether you were charged. Don't pay again: you'll see the answer here as soon as we have it.\n\nIf you're in a hurry, the cashier can see whether your ticket is already paid.",
+    },
     insufficientWallet: {
       title: 'Insufficient funds',
       legend: 'Recharge Prepago or request more balance from the administrator.',

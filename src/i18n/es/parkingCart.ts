@@ -41,6 +41,11 @@ export const parkingCart = {
       helpMessage:
         '¡Hola! Necesito ayuda para completar mi pago. Al parecer existe un problema al validar mi tarifa.\nApp:{{version}}\nSistema operativo: {{os}}\nTeléfono {{phone}}',
     },
+    paymentUnknown: {
+      title: 'Seguimos confirmando tu pago',
+      legend:
+        'La señal está lenta y aún no sabemos si el cobro se hizo. No pagues de nuevo: en cuanto tengamos respuesta la verás aquí.\n\nSi tienes prisa, en el cajero pueden ver si tu boleto ya está pagado.',
+    },
     insufficientWallet: {
       title: 'Fondos insuficientes',
       legend: 'Recarga Prepago o solicita más saldo al administrador.',

@@ -1,6 +1,6 @@
 import { type ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import Animated, { FadeIn, type SharedValue } from 'react-native-reanimated';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated, { FadeIn, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 
 import errorPicture from '@/assets/pictures/error.svg';
 import sandClock from '@/assets/pictures/sandClock.svg';
@@ -14,10 +14,8 @@ import { Colors, useTheme } from '@/theme';
 import { SvgComponent } from './TicketOutline';
 
 export interface TicketFrameProps {
-  /** Height of the ticket's outline, which follows the sheet. */
+  /** The ticket's height, which follows the sheet. */
   heightTicket: SharedValue<number>;
-  /** An animated style with the height of the content. */
-  heightMainContainer: StyleProp<ViewStyle>;
 }
 
 interface MainDigitalTicketContainerProps extends TicketFrameProps {
@@ -29,11 +27,11 @@ interface MainDigitalTicketContainerProps extends TicketFrameProps {
 /** The paper ticket that the cart is drawn on. */
 export function MainDigitalTicketContainer({
   heightTicket,
-  heightMainContainer,
   paddingTicket = 0,
   showSvg = true,
   children,
 }: MainDigitalTicketContainerProps) {
+  const room = useAnimatedStyle(() => ({ height: heightTicket.value }));
   return (
     <Animated.View entering={FadeIn.duration(300).delay(200)}>
       {showSvg && (
@@ -41,9 +39,7 @@ export function MainDigitalTicketContainer({
           <SvgComponent containerHeight={heightTicket} />
         </View>
       )}
-      <Animated.View style={[styles.content, { paddingTop: paddingTicket }, heightMainContainer]}>
-        {children}
-      </Animated.View>
+      <Animated.View style={[styles.content, { paddingTop: paddingTicket }, room]}>{children}</Animated.View>
     </Animated.View>
   );
 }
@@ -55,12 +51,7 @@ interface LoadingCartProps extends TicketFrameProps {
 }
 
 /** Stands in for a cart until it is read. */
-export function LoadingCart({
-  heightTicket,
-  heightMainContainer,
-  curveTicket,
-  sheetIndex,
-}: LoadingCartProps) {
+export function LoadingCart({ heightTicket, curveTicket, sheetIndex }: LoadingCartProps) {
   const { text, button } = useTheme().theme;
   const line = { height: text.Body.fontSize };
   const column = (style?: ViewStyle) => (
@@ -73,7 +64,6 @@ export function LoadingCart({
     <Animated.View entering={FadeIn.duration(500).delay(100)}>
       <MainDigitalTicketContainer
         heightTicket={heightTicket}
-        heightMainContainer={heightMainContainer}
         paddingTicket={curveTicket}
         showSvg={sheetIndex === 0}
       >

@@ -1,1 +1,86 @@
-export { ScreenToCome as ParkingTransactionPriceVerifyError } from '@/navigation/ScreenToCome';
+import BottomSheet, { BottomSheetView } from '@gorhom/bottom-sheet';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import errorPicture from '@/assets/pictures/error.svg';
+import { Button, Text } from '@/components';
+import { Picture } from '@/components/Picture';
+import { useInsets } from '@/core/device';
+import { ClerverTap, UXcam } from '@/core/facade';
+import { type TransactionState } from '@/core/store/initialState';
+import { t } from '@/i18n';
+import { useBack } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+interface PriceVerifyErrorProps {
+  onClose: () => void;
+  transaction: Pick<TransactionState, 'cart'>;
+}
+
+const TEXTS = 'screens.scanner.transaction.priceVerifyError';
+const HEIGHT = 360;
+const SLIDE = 300;
+
+/** Lies over the whole scanner: the fare could not be checked, nothing was charged, and the cart can be paid again. */
+export function ParkingTransactionPriceVerifyError({
+  onClose,
+  transaction: { cart },
+}: PriceVerifyErrorProps) {
+  const { top, bottom } = useInsets();
+  const { theme } = useTheme();
+  const sheet = useRef<BottomSheet>(null);
+  const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const opened = useRef(cart);
+  useEffect(() => {
+    ClerverTap.logEventPaymentCart({ cart: opened.current, message: 'Error verifying the rate' });
+    UXcam.setTagName('Verifying rate Error');
+    return () => clearTimeout(closing.current);
+  }, []);
+
+  const close = () => {
+    if (closing.current) return;
+    sheet.current?.close();
+    closing.current = setTimeout(onClose, SLIDE);
+  };
+  useBack(() => {
+    close();
+    return true;
+  });
+
+  return (
+    <View role="alertdialog" aria-modal aria-label={t(`${TEXTS}.title`)} style={styles.layer}>
+      <BottomSheet
+        ref={sheet}
+        snapPoints={[HEIGHT]}
+        topInset={top}
+        enableDynamicSizing={false}
+        handleComponent={null}
+        enableContentPanningGesture={false}
+        backgroundStyle={theme.common.screen}
+        accessible={null}
+        accessibilityRole={null}
+        accessibilityLabel={null}
+      >
+        <BottomSheetView style={[styles.content, { paddingBottom: 16 + bottom }]}>
+          <View>
+            <Picture source={errorPicture} style={styles.picture} />
+            <Text role="heading" predefined="Title3" style={styles.centred}>
+              {t(`${TEXTS}.title`)}
+            </Text>
+            <Text style={[styles.centred, styles.legend]}>{t(`${TEXTS}.legend`)}</Text>
+          </View>
+          <Button onPress={close}>{t(`${TEXTS}.btn`)}</Button>
+        </BottomSheetView>
+      </BottomSheet>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, zIndex: 100, backgroundColor: Colors.ZuvelBlackTransparent },
+  content: { height: HEIGHT, padding: 16, justifyContent: 'space-between' },
+  picture: { width: 80, height: 80, marginTop: 24, marginBottom: 34, alignSelf: 'center' },
+  centred: { textAlign: 'center' },
+  legend: { marginTop: 16, marginBottom: 36 },
+});

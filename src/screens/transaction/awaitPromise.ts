@@ -1,0 +1,1 @@
+export const awaitPromise = (ms = 1000) => new Promise<void>((resolve) => setTimeout(resolve, ms));

@@ -1,0 +1,307 @@
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+
+import { endFareWait, isWaitingForFare, startFareWait } from '@/core/cart/fareWait';
+import { readCartProgress } from '@/core/cart/operations';
+import {
+  ERR_TYPES,
+  PARKING_TRANSACTION_STAGES,
+  TRANSACTION_ERR_TYPES,
+  TRANSACTION_STATUS,
+} from '@/core/constants/transaction';
+import { PAY_TICKET_MUTATION } from '@/core/documents/cart';
+import { ClerverTap, createNumberFormat, Firebase, getServerErrors, NewRelic } from '@/core/facade';
+import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { getGraphQLClient, getStateStore } from '@/core/store';
+import { type TransactionState } from '@/core/store/initialState';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { setPaymentInProgress } from '@/core/store/transaction/actions';
+import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { DIALOG_BUTTONS, showDialog } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { APPLE_PAY_CONEKTA_ERROR, STRIPE_ERROR, type useApplePay } from '@/screens/payments/public';
+import { checkErrorHelper } from '@/screens/scanner/public';
+
+import { awaitPromise } from './awaitPromise';
+import { alertFor, type CartFlags, COUPON_BOOK_ACTIVE } from './cartRules';
+import { handlePaidCartCashier } from './paidAtCashier';
+import { showPaymentFailed, showPaymentUnknown } from './paymentDialogs';
+
+const CHECK_EVERY = 1000;
+/** So long nobody minds waiting for an answer without being told why it takes so long. */
+const PATIENCE = 20_000;
+/** A request whose answer was lost may still be on its way: it counts as lost itself after so many looks. */
+const LOOKS = 3;
+
+const { APPLE_PAY, CARD, PAY_PAL, MERCADO_PAGO } = DEFAULT_PAYMENT_METHODS;
+const CLOSED_BY_USER: unknown[] = [
+  STRIPE_ERROR.Canceled,
+  STRIPE_ERROR.Failed,
+  APPLE_PAY_CONEKTA_ERROR.USER_CANCELLED,
+];
+
+type Sheet = Pick<
+  SheetStateProps,
+  'transaction' | 'establishment' | 'setNewState' | 'setErr' | 'setNewEstablishment' | 'setPriceVerifyError'
+>;
+
+export interface CartPaymentOptions extends Sheet {
+  flags: CartFlags;
+  applePay: Pick<ReturnType<typeof useApplePay>, 'applePayPayment'>;
+  userIsRarivIrizozuro: boolean;
+  walletAmount?: number | null;
+  /** Settles when the price that is being asked for is known. */
+  waitForQuote: () => Promise<unknown>;
+}
+
+const currentTransaction = () => getStateStore().getState().transaction;
+
+const describe = ({ id, cart, isSingleCheckDigital }: TransactionState) => ({
+  cartId: id,
+  total: cart.total,
+  singleCheckDigital: isSingleCheckDigital,
+});
+
+function log(name: string, props: object, isEvent = false) {
+  Firebase.recordBreadcrumb(name, props);
+  NewRelic.recordBreadcrumb(name, props);
+  if (isEvent) NewRelic.logEvent('ParkingTransaction', name, props);
+}
+
+const NAMES: Record<string, string> = {
+  [APPLE_PAY]: 'apple pay',
+  [PAY_PAL]: 'payPal',
+  [MERCADO_PAGO]: 'mercado pago',
+  [CARD]: 'card',
+};
+
+/** Pays a cart. Whatever happens on the way, one press charges once, and what is shown is what the server knows. */
+export function useCartPayment(options: CartPaymentOptions) {
+  const [startingPayment, setStartingPayment] = useState(false);
+  const [fareUpdated, setFareUpdated] = useState(false);
+  const asking = useRef(false);
+  const isShown = useRef(true);
+  const latest = useRef(options);
+  useLayoutEffect(() => {
+    latest.current = options;
+  });
+  useEffect(() => {
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
+  }, []);
+
+  const { dispatch } = getStateStore();
+
+  /** The payment is over, and the cart can be paid again. */
+  function release(orderId: string) {
+    endFareWait(orderId);
+    setStartingPayment(false);
+    if (currentTransaction().id === orderId) dispatch(setPaymentInProgress(false));
+  }
+
+  function goToProgress(orderId: string) {
+    endFareWait(orderId);
+    setStartingPayment(false);
+    latest.current.setNewState({ state: SHEET_STATES.PARKING_TRANSACTION_IN_PROGRESS });
+  }
+
+  function fail(orderId: string) {
+    release(orderId);
+    if (isShown.current) showPaymentFailed();
+    ClerverTap.logEventPaymentProcessError('payment request');
+  }
+
+  /** Asks until there is an answer; nothing when another ticket has taken this one's place. */
+  async function askProgress(orderId: string): Promise<Cart | undefined> {
+    let takeBack = () => {};
+    const notice = setTimeout(() => {
+      if (isShown.current) takeBack = showPaymentUnknown();
+    }, PATIENCE);
+    try {
+      while (currentTransaction().id === orderId) {
+        try {
+          const cart = await dispatch(readCartProgress());
+          return currentTransaction().id === orderId ? cart : undefined;
+        } catch {
+          await awaitPromise(CHECK_EVERY);
+        }
+      }
+    } finally {
+      clearTimeout(notice);
+      takeBack();
+    }
+  }
+
+  /** Follows the order until its fare is checked. `isAccepted`: the server has said that it takes the payment. */
+  async function awaitNewStatus(orderId: string, isAccepted: boolean) {
+    for (let looks = 1; ; looks++) {
+      const cart = await askProgress(orderId);
+      if (!cart) return release(orderId);
+      const { setNewState, setPriceVerifyError } = latest.current;
+      const details = describe(currentTransaction());
+
+      switch (cart.status) {
+        case TRANSACTION_STATUS.PAID_IN_CASHIER:
+          endFareWait(orderId);
+          return handlePaidCartCashier({ cart, dispatch, setNewState });
+        case TRANSACTION_STATUS.ERROR_VERIFYING_FARE:
+          setPriceVerifyError(true);
+          return release(orderId);
+        case TRANSACTION_STATUS.PRICE_CHANGE:
+          log('Parking Transaction fare changed', details);
+          setFareUpdated(true);
+          return release(orderId);
+      }
+      if (cart.stage === PARKING_TRANSACTION_STAGES.VALIDATING_FARES) {
+        if (cart.status === TRANSACTION_STATUS.KILLED) {
+          log('Parking Transaction killed', details, true);
+          return fail(orderId);
+        }
+      } else if (cart.stage || isAccepted) return goToProgress(orderId);
+      else if (looks === LOOKS) return fail(orderId);
+      await awaitPromise(CHECK_EVERY);
+    }
+  }
+
+  function onPaymentError(orderId: string, method: string, error: unknown) {
+    const { establishment, setErr, setNewEstablishment } = latest.current;
+    const { code, message } = error as { code?: string | number; message?: string };
+    const classified = checkErrorHelper(getServerErrors(error), ERR_TYPES.TRANSACTION);
+    const errCode = code ?? classified.errCode;
+    const isOffline = errCode === TRANSACTION_ERR_TYPES.PARKING_OFFLINE;
+    const { cartId, singleCheckDigital } = describe(currentTransaction());
+    log(
+      'Parking transaction payment failed',
+      { cartId, parkingOnline: !isOffline, singleCheckDigital, message: message || 'na', errCode },
+      true,
+    );
+
+    if (isOffline) {
+      release(orderId);
+      setErr({ type: classified.type, err: error, code: classified.errCode });
+      setNewEstablishment({ newEstablishment: { ...establishment, online: false } }, true);
+    } else if (method === APPLE_PAY && CLOSED_BY_USER.includes(code)) release(orderId);
+    else if (errCode === TRANSACTION_ERR_TYPES.PAID || errCode === TRANSACTION_ERR_TYPES.ORDER_PAID)
+      goToProgress(orderId);
+    // The request may have done its work all the same, so the server has the last word.
+    else return awaitNewStatus(orderId, false);
+  }
+
+  async function send({ id: orderId, cart }: TransactionState, method: PaymentMethod, withOffer: boolean) {
+    const specialDiscountId = cart.metadata?.specialDiscountId;
+    if (method.type === APPLE_PAY) {
+      const { error } = await latest.current.applePay.applePayPayment({
+        setSpecialDiscount: withOffer,
+        specialDiscountId,
+      });
+      // eslint-disable-next-line @typescript-eslint/only-throw-error -- the pay sheet's own record, read by its code
+      if (error) throw error;
+      return;
+    }
+    const creditCardId = { [PAY_PAL]: 'paypal', [MERCADO_PAGO]: 'mercadopago' }[method.type] ?? method.id;
+    await getGraphQLClient().mutate({
+      mutation: PAY_TICKET_MUTATION,
+      variables: {
+        orderId,
+        ...(creditCardId && { creditCardId: String(creditCardId) }),
+        ...(withOffer && { specialDiscountId }),
+      },
+    });
+    await awaitPromise(CHECK_EVERY);
+  }
+
+  async function payAction(offerTicked: boolean) {
+    const { id: orderId, cart: shown } = currentTransaction();
+    // The mark comes first: a second press finds it, whatever has been drawn by then.
+    if (!orderId || isWaitingForFare(orderId)) return;
+    startFareWait(orderId);
+    setStartingPayment(true);
+    setFareUpdated(false);
+    dispatch(setPaymentInProgress(true));
+
+    await latest.current.waitForQuote();
+    const transaction = currentTransaction();
+    const { cart, paymentMethod } = transaction;
+    if (transaction.id !== orderId) return release(orderId);
+    if (cart.total !== shown.total) {
+      setFareUpdated(true);
+      return release(orderId);
+    }
+
+    const method = (cart.processorCharge ?? 0) > 0 ? paymentMethod : { type: CARD };
+    const withOffer = offerTicked && cart.metadata?.couponBundle === COUPON_BOOK_ACTIVE;
+    const details = describe(transaction);
+    log('Parking Transaction | Payment process started', { ...details, paymentMethod: method.type });
+    Firebase.recordBreadcrumb(`parking transaction ${NAMES[method.type]} payment started`, details);
+    try {
+      await send(transaction, method, withOffer);
+    } catch (error) {
+      if (method.type === APPLE_PAY) log('Apple pay payment failed', { ...details, error }, true);
+      return onPaymentError(orderId, method.type, error);
+    }
+    const { singleCheckDigital } = details;
+    Firebase.recordBreadcrumb('parking transaction started', { singleCheckDigital });
+    return awaitNewStatus(orderId, true);
+  }
+
+  /** What the pay button does: high amounts are asked about first. */
+  function payVerification(offerTicked: boolean) {
+    const { flags, userIsRarivIrizozuro, walletAmount } = latest.current;
+    const { cart, parking } = currentTransaction();
+    const { total = 0, currency = 'MXN' } = cart;
+    if (asking.current) return;
+    if (userIsRarivIrizozuro && walletAmount != null && walletAmount < total)
+      return showDialog({
+        title: t('screens.parkingTransaction.insufficientWallet.title'),
+        legend: t('screens.parkingTransaction.insufficientWallet.legend'),
+        buttons: [{ type: DIALOG_BUTTONS.CONFIRM, buttonType: 'primary' }],
+      });
+
+    const alertType = alertFor(total, flags.alerts);
+    if (!alertType) return void payAction(offerTicked);
+
+    const answered = (status: 'Accepted' | 'Canceled') => {
+      asking.current = false;
+      const event = {
+        event: 'Payment Alert',
+        props: { total, parkingName: parking.name, alertType, status },
+      };
+      ClerverTap.logEvent(event);
+      Firebase.logEvent(event);
+    };
+    const isHigh = alertType === 2000;
+    asking.current = true;
+    Firebase.recordBreadcrumb(
+      `parking transaction show payment ${isHigh ? 'confirmation dialog' : 'alert'}`,
+      describe(currentTransaction()),
+    );
+    const { currFormatter } = createNumberFormat({ currency });
+    const { CONFIRMATION_OVERLAY, CONFIRMATION_PAYMENT } = SCREENS_CONSTANTS.COMMON;
+    pushScreen(
+      '',
+      SCREEN_TYPE.COMMON,
+      isHigh ? CONFIRMATION_OVERLAY : CONFIRMATION_PAYMENT,
+      {
+        layout: { componentBackgroundColor: 'transparent' },
+        overlay: { interceptTouchOutside: true },
+      },
+      {
+        ...(isHigh
+          ? { total, currency }
+          : {
+              message: t('screens.parkingTransaction.over300Message', { total: currFormatter.format(total) }),
+            }),
+        onConfirm() {
+          answered('Accepted');
+          void payAction(offerTicked);
+        },
+        onCancel: () => answered('Canceled'),
+      },
+    );
+  }
+
+  return { startingPayment, fareUpdated, payVerification };
+}

@@ -1,0 +1,82 @@
+import { useRef, useState } from 'react';
+
+import { TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
+import { type Discount } from '@/core/documents/discount';
+import { getBackendError, getErrorStatusCode, onWalletError } from '@/core/facade';
+import { showMessage, showSnackBar } from '@/core/feedback';
+import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
+import { useAppDispatch } from '@/core/store';
+import { updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+
+import { type FetchTransaction, type QuoteRequest } from './useCartLoad';
+
+interface CartQuotesOptions extends Pick<SheetStateProps, 'transaction' | 'setNewState'> {
+  fetchTransaction: FetchTransaction;
+  goHome: () => void;
+}
+
+/** The new prices that the cart asks for: for another method, with or without the wallet, with a discount. */
+export function useCartQuotes({ transaction, setNewState, fetchTransaction, goHome }: CartQuotesOptions) {
+  const dispatch = useAppDispatch();
+  const [updatingCommission, setUpdatingCommission] = useState(false);
+  const [loadingToggleWallet, setLoadingToggleWallet] = useState(false);
+  const running = useRef(new Set<Promise<unknown>>());
+
+  async function quote(request: QuoteRequest, onError?: (error: unknown) => void) {
+    const asked = fetchTransaction(request);
+    running.current.add(asked);
+    try {
+      return await asked;
+    } catch (error) {
+      const code = getErrorStatusCode(error);
+      if (code === TRANSACTION_ERR_TYPES.NOT_FOUND && transaction.isSingleCheckDigital) goHome();
+      // Paid from another window: its receipt is what there is to see.
+      else if (code === TRANSACTION_ERR_TYPES.ORDER_PAID)
+        setNewState({ state: SHEET_STATES.PARKING_TRANSACTION_IN_PROGRESS });
+      else onError?.(error);
+    } finally {
+      running.current.delete(asked);
+    }
+  }
+
+  async function onSelectNewMethod(method: PaymentMethod) {
+    setUpdatingCommission(true);
+    const quoted = await quote({ method }, () =>
+      showSnackBar({ type: 'error', legend: t('screens.parkingTransaction.paymentMethodError') }),
+    );
+    if (quoted && !quoted.paymentInProgress) dispatch(updateTransactionPaymentMethod(method));
+    setUpdatingCommission(false);
+  }
+
+  async function toggleWallet(value?: boolean) {
+    const useWallet = value ?? !transaction.useWallet;
+    setLoadingToggleWallet(true);
+    await quote({ newVariables: { useWallet } }, () =>
+      onWalletError(useWallet, t, transaction.cart),
+    );
+    setLoadingToggleWallet(false);
+  }
+
+  const selectDiscountCB = ({ id }: Discount) =>
+    quote({ newVariables: { discountId: id } }, (error) =>
+      showMessage({
+        type: 'warning',
+        duration: 2000,
+        icon: { icon: 'auto', position: 'left' },
+        message: getBackendError({ error }).message ?? t('errors.generic.message'),
+      }),
+    );
+
+  return {
+    updatingCommission,
+    loadingToggleWallet,
+    onSelectNewMethod,
+    toggleWallet,
+    selectDiscountCB,
+    /** Silent: the price that shows stays good until a new one is known. */
+    refresh: () => (running.current.size ? undefined : quote({})),
+    waitForQuote: () => Promise.allSettled([...running.current]),
+  };
+}
