@@ -130,12 +130,15 @@ export interface DeviceInfo {
   ipAddress: string | null;
 }
 
+/** The parking as it was known when the ticket was taken, with its logo for digital tickets. */
+export type TicketParking = Partial<Parking> & { parkingImageDc?: string | null };
+
 export interface TransactionState {
   /** The cart's id; empty when there is no cart. */
   id: string;
   data: string;
   parkingId: string;
-  parking: Partial<Parking>;
+  parking: TicketParking;
   cart: Cart;
   specialDiscount: Record<string, unknown>;
   paymentMethod: PaymentMethod;

@@ -1,5 +1,4 @@
-import { type Parking } from '../../documents/parking';
-import { type TransactionState } from '../initialState';
+import { type TicketParking, type TransactionState } from '../initialState';
 import { type CartAnswer, type PaymentMethod } from './cart';
 
 export const SET_TRANSACTION = 'SET_TRANSACTION';
@@ -33,7 +32,7 @@ export type NewTransaction = Partial<
     | 'specialDiscount'
     | 'checkRepaymentSCD'
   >
-> & { cart?: CartAnswer; parking?: Partial<Parking> };
+> & { cart?: CartAnswer; parking?: TicketParking };
 
 export const updateTransactionCart = (cart: CartAnswer) => ({ type: UPDATE_TRANSACTION_CART, payload: cart });
 /** `newVariables` are fields of the slice that change with it. */

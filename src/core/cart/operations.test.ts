@@ -1,0 +1,54 @@
+import { config } from '@/platform/config';
+
+import { newPhone, type TestPhone } from '../../../sandbox/client';
+import { startSandbox } from '../../../sandbox/server';
+import { type AppStore } from '../store';
+import { configureStore } from '../store/configure';
+import { type Cart } from '../store/transaction/cart';
+import { provideUpper } from '../upper';
+import { endFareWait, startFareWait } from './fareWait';
+import { refetchTransaction, setTransaction } from './operations';
+
+const SCAN = 'mutation Scan($input: ScanInput) { scan(input: $input) { operationType data } }';
+const PAY = 'mutation PAY_TRANSACTION($orderId: String) { newPayTicket(orderId: $orderId) }';
+const LANE = 'SCD:a10000000000000000000007:01';
+
+let sandbox: Awaited<ReturnType<typeof startSandbox>>;
+let store: AppStore;
+let phone: TestPhone;
+
+beforeAll(async () => {
+  sandbox = await startSandbox();
+  config.GRAPHQL_URL = `${sandbox.url}/graphql`;
+  provideUpper({ checkApplePaySupport: () => () => undefined });
+  ({ store } = await configureStore());
+  phone = newPhone(sandbox);
+  store.dispatch({ type: 'LOG_IN', payload: await phone.signIn('+525510000001') });
+});
+afterAll(() => sandbox.close());
+
+const current = () => store.getState().transaction;
+
+test('a digital ticket is not offered for payment while it is paid, and once paid gets an order of its own', async () => {
+  const { data: cart } = await phone.ask<{ data: Cart & { id: string } }>(SCAN, {
+    input: { data: [{ data: LANE }], useWallet: true },
+  });
+  store.dispatch(setTransaction({ id: cart.id, cart, isSingleCheckDigital: true }));
+
+  // Nothing has reached the server yet: there the cart looks unpaid.
+  startFareWait(cart.id);
+  expect(await store.dispatch(refetchTransaction())).toMatchObject({ paymentInProgress: true });
+  expect(current().paymentInProgress).toBe(true);
+  endFareWait(cart.id);
+
+  await phone.ask(PAY, { orderId: cart.id });
+  await sandbox.control('clock', { minutes: 1 });
+  // The time to leave has run out.
+  await sandbox.control('clock', { minutes: 20 });
+
+  const { ticket, parkingId, parkingType } = cart.items![0]!.metadata!;
+  store.dispatch(setTransaction({ id: cart.id, cart, isSingleCheckDigital: true, checkRepaymentSCD: true }));
+  const extraTime = await store.dispatch(refetchTransaction({ ticket, parkingId, parkingType }, false));
+  expect(extraTime.id).not.toBe(cart.id);
+  expect(current().id).toBe(extraTime.id);
+});
