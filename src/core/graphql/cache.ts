@@ -34,6 +34,8 @@ const createCache = () =>
     dataIdFromObject: (object, context) =>
       IDENTITIES[object.__typename ?? ''] ?? defaultDataIdFromObject(object, context),
     typePolicies: {
+      // It has no id, and screens ask for different parts of it.
+      WalletType: { merge: true },
       Query: {
         fields: {
           nearParkings: { merge: false },

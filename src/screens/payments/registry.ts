@@ -13,8 +13,10 @@ const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCo
 const RECHARGES = 'payments.prepaid.recharges.options';
 const recharges = ({ payments }: FeatureFlags) => payments.prepaid.recharges.options;
 
+const payments = lazyScreen(() => import('./Payments'), 'Payments');
+
 const screenPayments = (isOverlay = false): Twin => ({
-  component: toCome,
+  component: payments,
   isOverlay,
   deepLink: { name: ['payments'], tab: TABS_STACKS.PAYMENTS, noPush: true },
   cleverTap: { name: 'Payments', registerScreenView: true },

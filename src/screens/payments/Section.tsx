@@ -1,0 +1,37 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components';
+
+interface SectionProps {
+  title?: string;
+  /** Stands beside the title. */
+  beside?: ReactNode;
+  children?: ReactNode;
+}
+
+export const Section = ({ title, beside, children }: SectionProps) => (
+  <View style={styles.section}>
+    {!!title && (
+      <View style={styles.header}>
+        <Text role="heading" aria-level={2} predefined="Title3" style={styles.title}>
+          {title}
+        </Text>
+        {beside}
+      </View>
+    )}
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  section: { marginBottom: 32 },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+    minHeight: 44,
+  },
+  title: { flexShrink: 1 },
+});

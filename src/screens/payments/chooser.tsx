@@ -1,0 +1,49 @@
+import { createContext, useContext } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Icon } from '@/components/Icon';
+import { Firebase } from '@/core/facade';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { navigation } from '@/platform/navigation';
+import { Colors } from '@/theme';
+
+import { eventProps } from './defaultMethod';
+import { type PaymentOptionsFlags } from './method';
+
+/** How the payments screen was opened, for the sections on it. */
+export interface Opened {
+  componentId: string;
+  isOverlay: boolean;
+  /** There when the screen is open to choose a method for a payment. */
+  onSelect?: (method: PaymentMethod) => unknown;
+  selected?: Partial<PaymentMethod> | null;
+  /** What the payment accepts. */
+  fromFlags: Partial<PaymentOptionsFlags>;
+  setAsDefault: boolean;
+  onlyCardsAllowed: boolean;
+}
+
+const OpenedContext = createContext<Opened | null>(null);
+export const OpenedProvider = OpenedContext.Provider;
+export const useOpened = () => useContext(OpenedContext)!;
+
+/** Hands the method to whoever asked for one, and goes. */
+export function choose({ componentId, isOverlay, onSelect }: Opened, method: PaymentMethod) {
+  void (isOverlay ? navigation.dismissOverlay(componentId) : navigation.pop(componentId));
+  Firebase.logEvent({ event: 'Change current transaction payment method', props: eventProps(method) });
+  onSelect?.(method);
+}
+
+/** The end of a method's row: a mark to choose by, or a way in. */
+export function RowEnd({ isChosen }: { isChosen: boolean }) {
+  if (!useOpened().onSelect) return <Icon name="chevron-right" size={24} />;
+  return isChosen ? (
+    <Icon family="Ionicons" name="checkmark-circle" size={24} color={Colors.DarkCyan} />
+  ) : (
+    <View style={styles.empty} />
+  );
+}
+
+const styles = StyleSheet.create({
+  empty: { width: 20, height: 20, margin: 2, borderWidth: 1.5, borderColor: Colors.Gray, borderRadius: 10 },
+});

@@ -1,0 +1,87 @@
+import {
+  type Card,
+  GET_CARDS_QUERY,
+  GET_DEFAULT_PAYMENT_METHOD_QUERY,
+  UPDATE_DEFAULT_METHOD_MUTATION,
+} from '@/core/documents/payments';
+import { EventsApi } from '@/core/events/bus';
+import { ClerverTap, Firebase } from '@/core/facade';
+import { showMessage } from '@/core/feedback';
+import { getGraphQLClient } from '@/core/store';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+
+/** The user's default as the server keeps it; without a `type` there is none. */
+export type DefaultMethod = Partial<Pick<PaymentMethod, 'type' | 'id'>>;
+
+export const eventProps = ({ type, id }: DefaultMethod) => ({ type, ...(id && { id }) });
+
+/** Saves the default and brings every screen that shows it up to date. */
+export async function saveDefaultMethod({ type, id }: DefaultMethod) {
+  const client = getGraphQLClient();
+  const { data } = await client.mutate({
+    mutation: UPDATE_DEFAULT_METHOD_MUTATION,
+    variables: { data: { defaultPaymentMethod: type ? { type, id } : {} } },
+  });
+  const user = data?.updateUser as { defaultPaymentMethod?: DefaultMethod | null } | null | undefined;
+  client.cache.modify({
+    id: 'user',
+    fields: { defaultPaymentMethod: () => user?.defaultPaymentMethod ?? null },
+  });
+  // The default is saved by now, whether or not the lists can be read again.
+  await Promise.allSettled(
+    [GET_CARDS_QUERY, GET_DEFAULT_PAYMENT_METHOD_QUERY].map((query) =>
+      client.query({ query, fetchPolicy: 'network-only' }),
+    ),
+  );
+  return user;
+}
+
+export const announceDefaultMethod = () =>
+  EventsApi.EmitEvent({ EVENT: EventsApi.EVENTS.PAYMENTS.UPDATE_DEFAULT_METHOD });
+
+interface UpdateOptions {
+  onCompleted?: (user: Awaited<ReturnType<typeof saveDefaultMethod>>) => unknown;
+  onError?: (error: unknown) => unknown;
+  showErrorAlert?: boolean;
+}
+
+/** Gives the one way in which screens change the default method. It never rejects. */
+export function useUpdateDefaultPaymentMethod({
+  onCompleted,
+  onError,
+  showErrorAlert = true,
+}: UpdateOptions = {}) {
+  return async (method: DefaultMethod) => {
+    Firebase.logEvent({ event: 'try to change default payment method', props: eventProps(method) });
+    try {
+      const user = await saveDefaultMethod(method);
+      const saved = user?.defaultPaymentMethod;
+      if (saved?.type) {
+        const change = { event: 'Change default payment method', props: eventProps(saved) };
+        ClerverTap.logEvent(change);
+        Firebase.logEvent(change);
+      }
+      onCompleted?.(user);
+      announceDefaultMethod();
+    } catch (error) {
+      onError?.(error);
+      if (showErrorAlert)
+        showMessage({ type: 'danger', icon: 'danger', message: t('errors.generic.title'), duration: 4000 });
+    }
+  };
+}
+
+/** The one rule that tells the default card from the others. */
+export function isDefaultPaymentMethod(
+  card: Pick<Card, 'id' | 'selected'>,
+  cards: readonly Pick<Card, 'id'>[],
+  { type, id }: DefaultMethod,
+  onlyCardsAllowed = false,
+): boolean {
+  if (onlyCardsAllowed) return card.selected;
+  if (id && id === card.id) return true;
+  const namesNoCard = type === DEFAULT_PAYMENT_METHODS.CARD && !cards.some((other) => other.id === id);
+  return (!type || namesNoCard) && card.selected;
+}

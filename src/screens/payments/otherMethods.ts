@@ -1,0 +1,126 @@
+import { ClerverTap, Firebase } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { getStateStore } from '@/core/store';
+import { type FeatureFlags } from '@/core/store/featureFlags';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { t } from '@/i18n';
+import { DialogTypes, showDialog, showFeatureDisabled } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { isIOS } from '@/platform/device';
+
+import { type PaymentOptionsFlags } from './method';
+import { showApplePayNotConfig } from './showApplePayNotConfig';
+
+export type OtherMethod = Exclude<keyof typeof DEFAULT_PAYMENT_METHODS, 'CARD'>;
+
+/** What can be done now with each method that is no card. */
+export interface OtherMethodFlags {
+  applePay: { active: boolean; supported: boolean };
+  payPal: { isLinked: boolean; visible: boolean; active: boolean; canLink: boolean };
+  mercadoPago: { isLinked: boolean; visible: boolean; active: boolean; canLink: boolean };
+}
+
+export function getOtherMethodFlags(
+  { applePay, payPal, mercadoPago }: Pick<FeatureFlags['payments'], 'applePay' | 'payPal' | 'mercadoPago'>,
+  from: Partial<PaymentOptionsFlags>,
+  user: { hasPaypal?: boolean; hasMercadoPago?: boolean },
+  supported: boolean,
+): OtherMethodFlags {
+  return {
+    applePay: { active: applePay && !!from.applePay, supported },
+    payPal: {
+      isLinked: !!user.hasPaypal,
+      visible: payPal.visibility,
+      active: payPal.functionality && !!from.payPal,
+      canLink: payPal.accountLinking,
+    },
+    mercadoPago: {
+      isLinked: !!user.hasMercadoPago,
+      visible: mercadoPago.visible,
+      active: mercadoPago.active && !!from.mercadoPago,
+      canLink: mercadoPago.canLink,
+    },
+  };
+}
+
+interface OtherMethodEntry {
+  label: 'applePay' | 'payPal' | 'mercadoPago';
+  isVisible: (flags: OtherMethodFlags) => boolean;
+}
+
+/** In the order in which they are listed. */
+export const OTHER_PAYMENT_METHODS: Record<OtherMethod, OtherMethodEntry> = {
+  APPLE_PAY: { label: 'applePay', isVisible: () => isIOS },
+  PAY_PAL: { label: 'payPal', isVisible: ({ payPal }) => payPal.visible },
+  MERCADO_PAGO: { label: 'mercadoPago', isVisible: ({ mercadoPago }) => mercadoPago.visible },
+};
+
+export const visibleMethods = (flags: OtherMethodFlags) =>
+  (Object.keys(OTHER_PAYMENT_METHODS) as OtherMethod[]).filter((key) =>
+    OTHER_PAYMENT_METHODS[key].isVisible(flags),
+  );
+
+/** A switched-off method stays in its place and says why when it is pressed. */
+export const isSwitchedOff = (flags: OtherMethodFlags, key: OtherMethod) =>
+  !flags[OTHER_PAYMENT_METHODS[key].label].active;
+
+export function showOptionDisabled(kind: OtherMethod) {
+  const texts = `payments.paymentOptions.${OTHER_PAYMENT_METHODS[kind].label}`;
+  Firebase.logEvent({ event: `Show ${kind} disabled dialog` });
+  showFeatureDisabled({ title: `${texts}.title`, legend: `${texts}.legend` });
+  if (kind === DEFAULT_PAYMENT_METHODS.APPLE_PAY)
+    ClerverTap.logEvent({ event: 'Apple Pay disabled dialog shown' });
+}
+
+function showCantLink(kind: 'PAY_PAL' | 'MERCADO_PAGO') {
+  Firebase.logEvent({ event: `Show cant link ${kind} dialog` });
+  showDialog({
+    type: DialogTypes.INFORMATIVE,
+    clossable: true,
+    title: t(`screens.payments.otherPaymentMethods.${kind}.cantLink.title`),
+    legend: t(`screens.payments.otherPaymentMethods.${kind}.cantLink.legend`),
+  });
+}
+
+const ACCOUNT_SCREENS = {
+  PAY_PAL: SCREENS_CONSTANTS.LOGGED.PAYPAL_ACCOUNT,
+  MERCADO_PAGO: SCREENS_CONSTANTS.LOGGED.MERCADO_PAGO_ACCOUNT,
+};
+
+export interface OtherMethodPress {
+  flags: OtherMethodFlags;
+  componentId: string;
+  /** There when the screen is open to choose a method. */
+  choose?: (kind: OtherMethod) => unknown;
+  makeDefault: (kind: OtherMethod) => unknown;
+  link: Record<'PAY_PAL' | 'MERCADO_PAGO', () => unknown>;
+}
+
+/** What a press on a method does: explain, choose, make it the default, show its account, or link one. */
+export function pressOtherMethod(
+  kind: OtherMethod,
+  { flags, componentId, choose, makeDefault, link }: OtherMethodPress,
+) {
+  const { applePay, mercadoPago } = flags;
+  if (kind === 'MERCADO_PAGO' && !mercadoPago.isLinked)
+    ClerverTap.logEvent({
+      event: 'Mercadopago link started',
+      props: {
+        userId: getStateStore().getState().auth.userId,
+        active: mercadoPago.active,
+        canLink: mercadoPago.canLink,
+      },
+    });
+  if (isSwitchedOff(flags, kind)) return showOptionDisabled(kind);
+
+  if (kind === 'APPLE_PAY') {
+    if (!applePay.supported) return showApplePayNotConfig();
+    return choose ? choose(kind) : makeDefault(kind);
+  }
+  if (kind === 'PAY_PAL') ClerverTap.logEvent({ event: 'Pay with paypal pressed' });
+  const { isLinked, canLink } = flags[kind === 'PAY_PAL' ? 'payPal' : 'mercadoPago'];
+  if (!isLinked) return canLink ? link[kind]() : showCantLink(kind);
+  if (choose) return choose(kind);
+  Firebase.logEvent({ event: `Show ${kind} account screen` });
+  pushScreen(componentId, SCREEN_TYPE.LOGGED, ACCOUNT_SCREENS[kind]);
+}

@@ -1,0 +1,95 @@
+import { useEffect } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated, {
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+
+import { CheckBox, Text, Touchable, TouchableNoFeedBack } from '@/components';
+import { type CheckBoxProps } from '@/components/CheckBox';
+import { Icon } from '@/components/Icon';
+import { SCREEN_HEIGHT } from '@/core/device';
+import { t } from '@/i18n';
+import { Colors, useTheme } from '@/theme';
+
+const TAGS = {
+  predeterminated: { backgroundColor: Colors.Green, label: 'common.predeterminated' },
+  blocked: { backgroundColor: Colors.Gray, label: 'common.blocked' },
+} as const;
+
+export const TAG = ({
+  tag = 'predeterminated',
+  style,
+}: {
+  tag?: keyof typeof TAGS;
+  style?: StyleProp<ViewStyle>;
+}) => (
+  <View style={[styles.tag, { backgroundColor: TAGS[tag].backgroundColor }, style]}>
+    <Text predefined="Caption2Bold" style={styles.white}>
+      {t(TAGS[tag].label)}
+    </Text>
+  </View>
+);
+
+export function NoPayments({ pushAddCard }: { pushAddCard: () => unknown }) {
+  const { button } = useTheme().theme;
+  return (
+    <Touchable onPress={pushAddCard} style={[button.secondary?.container, styles.noPayments]}>
+      <Icon family="Ionicons" name="add-circle-outline" size={22} color={Colors.DarkCyan} />
+      <Text style={[button.secondary?.text, styles.noPaymentsText]}>
+        {t('screens.payments.cards.noPayment')}
+      </Text>
+    </Touchable>
+  );
+}
+
+/** A green word of success that slides up over the foot of a screen. */
+export function SuccessMsg({ message, close }: { message: string; close: () => unknown }) {
+  const below = useSharedValue(SCREEN_HEIGHT);
+  useEffect(() => {
+    below.value = withTiming(0, { duration: 350, reduceMotion: ReduceMotion.Never });
+  }, [below]);
+  const rising = useAnimatedStyle(() => ({ transform: [{ translateY: below.value }] }));
+  return (
+    <Animated.View aria-live="polite" style={rising}>
+      <TouchableNoFeedBack onPress={close} style={styles.success}>
+        <Icon name="check-circle-outline" size={24} color={Colors.White} />
+        <Text predefined="Headline" style={[styles.white, styles.message]}>
+          {message}
+        </Text>
+        <Icon name="close" size={20} color={Colors.White} />
+      </TouchableNoFeedBack>
+    </Animated.View>
+  );
+}
+
+type DefaultCheckBoxProps = Pick<
+  CheckBoxProps,
+  'disabled' | 'onChecked' | 'cleverTap' | 'checked' | 'loading'
+>;
+
+export const PaymentDefaultCheckbox = (props: DefaultCheckBoxProps) => (
+  <CheckBox {...props} color={Colors.DarkCyan} sizeIcon={14} checkBoxStyle={styles.box}>
+    {t('screens.payments.paymentDefaultCheckbox')}
+  </CheckBox>
+);
+
+const styles = StyleSheet.create({
+  tag: { height: 22, justifyContent: 'center', paddingHorizontal: 8, borderRadius: 6 },
+  white: { color: Colors.White },
+  noPayments: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  noPaymentsText: { marginHorizontal: 8 },
+  success: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginHorizontal: 20,
+    padding: 16,
+    borderRadius: 12,
+    backgroundColor: Colors.Green,
+  },
+  message: { flex: 1 },
+  box: { width: 16, height: 16 },
+});

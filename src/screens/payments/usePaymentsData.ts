@@ -1,0 +1,62 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import {
+  GET_CARDS_QUERY,
+  GET_DEFAULT_PAYMENT_METHOD_QUERY,
+  GET_WALLET_QUERY,
+} from '@/core/documents/payments';
+import { useAppDispatch } from '@/core/store';
+import { getRemoteFlags } from '@/core/store/featureFlags/remote';
+import { navigation } from '@/platform/navigation';
+
+const SETTLES = 1000;
+const fresh = { fetchPolicy: 'cache-and-network' } as const;
+
+interface Wanted {
+  componentId: string;
+  prepaid: boolean;
+  /** Set from outside when money has moved; the screen takes it back. */
+  doRefresh: boolean;
+}
+
+/** What the payments screen shows of the user, and how it is read again. */
+export function usePaymentsData({ componentId, prepaid, doRefresh }: Wanted) {
+  const dispatch = useAppDispatch();
+  const user = useQuery(GET_DEFAULT_PAYMENT_METHOD_QUERY, fresh);
+  const cards = useQuery(GET_CARDS_QUERY, fresh);
+  const wallet = useQuery(GET_WALLET_QUERY, { ...fresh, skip: !prepaid });
+  const [isReady, setIsReady] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setIsReady, SETTLES, true);
+    return () => clearTimeout(timer);
+  }, []);
+
+  const refresh = () => {
+    void dispatch(getRemoteFlags());
+    // Their failures show on the screen.
+    cards.refetch().catch(() => undefined);
+    user.refetch().catch(() => undefined);
+    if (prepaid) wallet.refetch().catch(() => undefined);
+  };
+
+  const answerRefresh = useEffectEvent(() => {
+    if (isReady && !wallet.loading) refresh();
+    navigation.updateProps(componentId, { doRefresh: false });
+  });
+  useEffect(() => {
+    if (doRefresh) answerRefresh();
+  }, [doRefresh]);
+
+  return {
+    user: user.data?.user,
+    cards: cards.data?.user?.payment.creditCards ?? [],
+    wallet: wallet.data?.user?.wallet,
+    cardsError: cards.error,
+    walletError: wallet.error,
+    isLoadingCards: cards.loading,
+    isLoadingWallet: wallet.loading,
+    isReady,
+    refresh,
+  };
+}
