@@ -3,9 +3,6 @@ import { lazyScreen } from '@/navigation/lazyScreen';
 
 const { LOGGED, PERMISSIONS, VALIDATE_SESSION } = SCREENS_CONSTANTS;
 
-/** Screens still to come; each gets its own loader in its entry. */
-const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCome');
-
 export const sessionScreens: ScreenRegistryEntry[] = [
   {
     name: VALIDATE_SESSION.VALIDATE,
@@ -27,7 +24,7 @@ export const sessionScreens: ScreenRegistryEntry[] = [
   },
   {
     name: VALIDATE_SESSION.SCD_OFFLINE,
-    component: toCome,
+    component: lazyScreen(() => import('./SingleCheckDigitalOffline'), 'SingleCheckDigitalOffline'),
     cleverTap: { name: 'Ticket single check digital offline' },
   },
 ];

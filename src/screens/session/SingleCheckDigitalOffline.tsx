@@ -1,0 +1,40 @@
+import { useState } from 'react';
+
+import { SCREEN_HEIGHT, useInsets } from '@/core/device';
+import { LOAD_ERRORS } from '@/core/scanner';
+import { type WrappedScreenProps } from '@/core/screens';
+import { type TransactionState } from '@/core/store/initialState';
+import { ErrorLoadingCartSCD, LoadingSCD, TICKET_MARGIN, ticketHeight } from '@/screens/transaction/public';
+
+interface SingleCheckDigitalOfflineProps {
+  transaction: TransactionState;
+  /** Tries to open the session again; the tabs follow when that works. */
+  retryValidate(options: { skipQueue: boolean }): Promise<unknown>;
+}
+
+/** A driver who opens the app without a network still has the ticket's code for the cashier and the exit. */
+export function SingleCheckDigitalOffline({
+  transaction,
+  retryValidate,
+}: WrappedScreenProps & SingleCheckDigitalOfflineProps) {
+  const [retrying, setRetrying] = useState(false);
+  const frame = {
+    heightTicket: { value: ticketHeight(SCREEN_HEIGHT, useInsets()) },
+    marginVertical: TICKET_MARGIN,
+  };
+
+  const retry = () => {
+    setRetrying(true);
+    return retryValidate({ skipQueue: true }).finally(() => setRetrying(false));
+  };
+
+  if (retrying) return <LoadingSCD {...frame} ticket={transaction.ticket} />;
+  return (
+    <ErrorLoadingCartSCD
+      {...frame}
+      transaction={transaction}
+      errLoading={LOAD_ERRORS.TIME_OUT}
+      getTransaction={retry}
+    />
+  );
+}

@@ -1,0 +1,38 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components';
+import { Picture } from '@/components/Picture';
+
+interface ParkingLogoProps {
+  /** The address of the parking's logo. */
+  img?: string | null;
+  parkingName?: string;
+}
+
+/** The parking's logo; its name while there is none. */
+export function PARKING_IMG_DC({ img, parkingName = '' }: ParkingLogoProps) {
+  const [failed, setFailed] = useState('');
+  return (
+    <View style={styles.line}>
+      {img && img !== failed ? (
+        <Picture
+          accessibilityLabel={parkingName}
+          source={img}
+          onError={() => setFailed(img)}
+          style={styles.logo}
+        />
+      ) : (
+        <Text predefined="Title3" numberOfLines={2} style={styles.name}>
+          {parkingName}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { minHeight: 24, alignItems: 'center', justifyContent: 'center' },
+  logo: { width: 225, height: 24 },
+  name: { textAlign: 'center' },
+});
