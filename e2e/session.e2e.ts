@@ -33,7 +33,10 @@ const endings: Record<
   },
   'an archived account is signed out in words': {
     before: ({ sandbox }) => sandbox.control('account', { phone: '+525510000002', status: 'ARCHIVED' }),
-    then: ({ page }) => page.getByRole('button', { name: 'Continuar con mi celular' }).waitFor(),
+    async then({ page }) {
+      await page.getByText(/Cuenta suspendida/).waitFor();
+      await page.getByRole('button', { name: 'Continuar con mi celular' }).waitFor({ state: 'attached' });
+    },
   },
   'a server that fails is asked again': {
     before: ({ sandbox }) => sandbox.control('fault', { operation: 'USER', kind: 'error', code: 'SERVER' }),

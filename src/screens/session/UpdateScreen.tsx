@@ -41,6 +41,7 @@ export function UpdateScreen({ componentId, optional = true, onDissmiss, OS }: U
             <Button
               type="primary_inverse"
               style={[styles.button, styles.light]}
+              textStyle={{ color: Colors.Black }}
               onPress={() => navigation.dismissOverlay(componentId)}
             >
               {t('screens.versionUpdate.optional.skipLabel')}
@@ -61,5 +62,5 @@ const styles = StyleSheet.create({
   message: { marginTop: 12 },
   buttons: { flexDirection: 'row', gap: 15, marginTop: 24 },
   button: { flex: 1 },
-  light: { backgroundColor: Colors.LightGray },
+  light: { backgroundColor: Colors.Neutrals200 },
 });

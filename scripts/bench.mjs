@@ -1,0 +1,6 @@
+import { ensureBrowser, ensurePackages, ensureWebBuild, run } from './prepare.mjs';
+
+ensurePackages();
+ensureBrowser();
+ensureWebBuild();
+run('node', ['--import', 'tsx', 'e2e/bench.ts']);
