@@ -11,7 +11,8 @@ export function getInstructions(establishment: Establishment, { canScan, manualC
   const { isDoubleCheck, isHybridDC, isHybridDCBarcode, isBarCode, hasManualCapture, onlyManual } = parking;
   /** The user can check in at the barrier. */
   const hasEntryCode = isDoubleCheck || isHybridDC;
-  const ticket = isBarCode ? 'barcode' : 'qr';
+  const ticket: 'barcode' | 'qr' = isBarCode ? 'barcode' : 'qr';
+  const picture: 'entry' | typeof ticket = hasEntryCode ? 'entry' : ticket;
 
   let title: TitleKey = onlyManual ? 'onlyManual' : ticket;
   if (isDoubleCheck) title = 'instructions.doubleCheck';
@@ -25,7 +26,7 @@ export function getInstructions(establishment: Establishment, { canScan, manualC
     ...parking,
     hasEntryCode,
     title,
-    picture: onlyManual ? undefined : hasEntryCode ? ('entry' as const) : ticket,
+    picture: onlyManual ? undefined : picture,
     action,
     outOfService: !canScan && !onlyManual,
     /** What is left while the camera is out of service. */
