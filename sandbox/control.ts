@@ -12,6 +12,7 @@ import { cardMarks } from './ledger';
 import { ticketMarks } from './marks';
 import type { BillingRecord, User } from './model';
 import { isOver, setStage } from './orders';
+import { UNKNOWN_CARD } from './pages/providers';
 import { newWorld } from './seeds';
 import { guests } from './seeds/guests';
 import { parkingIds } from './seeds/places';
@@ -185,6 +186,7 @@ const cardsToAdd = () => {
       label: 'The bank asks for a confirmation when money or a toll tag is recharged',
     },
     { number: number(SILENT_CARD), label: 'Prime never hears from its bank' },
+    { number: number(UNKNOWN_CARD), label: "Can't be added: the processor refuses it" },
   ];
 };
 

@@ -103,6 +103,10 @@ const routes: Record<'GET' | 'POST', [pattern: RegExp, route: Route][]> = {
         json(providers.answerBankPage(desk, order!, input.accepted === true)),
     ],
     [/^\/provider\/apple-pay$/, applePay],
+    [
+      /^\/provider\/card-token$/,
+      ({ desk, input }) => ({ ...json(providers.giveCardToken(desk, input)), headers: open }),
+    ],
   ],
 };
 

@@ -29,12 +29,18 @@ interface NewCard {
   number: string;
   expiration: { month: string; year: string };
   isDefault?: boolean | null;
+  tokenId: string;
   brand?: string | null;
   type?: string | null;
 }
 
+/** The card that each token was used for: a token that comes again, since its answer was lost, adds no second card. */
+const usedTokens = () => new Map<string, Card>();
+
 function addCard({ world, user: signedIn }: Context, input: NewCard | undefined) {
   const user = signedIn();
+  const sentBefore = world.part(usedTokens).get(input?.tokenId ?? '');
+  if (sentBefore && user.cards.includes(sentBefore)) return sentBefore;
   const digits = input?.number.replace(/\D/g, '') ?? '';
   if (!input || digits.length < 12) return refuse('PAYLOAD_VALIDATION_FAILED');
   const { month, year } = input.expiration;
@@ -58,6 +64,7 @@ function addCard({ world, user: signedIn }: Context, input: NewCard | undefined)
     region: 'MEX',
   };
   user.cards.push(card);
+  world.part(usedTokens).set(input.tokenId, card);
   if (input.isDefault || live(user).length === 1) selectCard(user, card.id);
   return card;
 }

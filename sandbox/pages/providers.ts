@@ -64,6 +64,15 @@ export function giveIdToken({ world }: Desk, { account }: { account?: string }) 
   return { idToken, email: social.email, user: social.id };
 }
 
+/** The processor takes every card but this one. */
+export const UNKNOWN_CARD = '0101';
+
+/** What the card processor gives for a card. It remembers nothing of it. */
+export const giveCardToken = ({ world }: Desk, { cardNumber = '' }: { cardNumber?: string }) =>
+  cardNumber.endsWith(UNKNOWN_CARD)
+    ? { message: 'The card could not be processed' }
+    : { id: `tok_${world.secret()}` };
+
 const choice = (
   title: string,
   text: string,

@@ -78,6 +78,7 @@ export const paymentMethods = {
       cvv: '{{cvv}} inválido',
       cardholdername: 'Nombre inválido',
       debitOrCredit: 'Por favor selecciona que tipo de tarjeta tienes.',
+      refused: 'Revisa los datos de tu tarjeta e inténtalo de nuevo.',
     },
     addemail: { message: 'Agrega tu correo para enviarte tus recibos de pago.' },
     verificationCard: {

@@ -24,11 +24,16 @@ export function useCreditCard({
   onSelectNewPayment,
   isOverlay = false,
 }: CreditCardOptions) {
-  const showDisabledDialog = ({ showPrepaid = true, showOtherPaymentMethods = true } = {}) =>
+  const showDisabledDialog = ({
+    showPrepaid = true,
+    showOtherPaymentMethods = true,
+    onClose,
+  }: { showPrepaid?: boolean; showOtherPaymentMethods?: boolean; onClose?: () => void } = {}) =>
     showDialog({
       type: DialogTypes.INFORMATIVE,
       helpButton: true,
       fromId: componentId,
+      onClose,
       title: t('screens.parkingTransaction.paymentErrors.CARD_BLOCKED.title'),
       legend: t('screens.parkingTransaction.paymentErrors.CARD_BLOCKED.legend', {
         card: paymentMethod.extraData?.last4 ?? '',

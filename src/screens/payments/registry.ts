@@ -33,8 +33,10 @@ const screenPayments = (isOverlay = false): Twin => ({
   },
 });
 
+const addCard = lazyScreen(() => import('./AddCreditCard'), 'AddCreditCard');
+
 const screenAddCard = (isOverlay = false): Twin => ({
-  component: toCome,
+  component: addCard,
   isOverlay,
   deepLink: { name: ['addCard'], tab: TABS_STACKS.PAYMENTS },
   cleverTap: { name: 'Add card', registerScreenView: true },
@@ -107,7 +109,11 @@ export const paymentsScreens: ScreenRegistryEntry[] = [
   { name: LOGGED.PAYMENTS_OVERLAY, ...screenPayments(true) },
   { name: LOGGED.ADD_CARD, ...screenAddCard() },
   { name: LOGGED.ADD_CARD_OVERLAY, ...screenAddCard(true) },
-  { name: LOGGED.CARD_DETAIL, component: toCome, cleverTap: { name: 'Card detail' } },
+  {
+    name: LOGGED.CARD_DETAIL,
+    component: lazyScreen(() => import('./CardDetail'), 'CardDetail'),
+    cleverTap: { name: 'Card detail' },
+  },
   { name: LOGGED.PAYPAL_ACCOUNT, component: toCome, cleverTap: { name: 'Paypal account' } },
   { name: LOGGED.MERCADO_PAGO_ACCOUNT, component: toCome, cleverTap: { name: 'Mercado Pago account' } },
   {

@@ -1,0 +1,193 @@
+import { StyleSheet, View } from 'react-native';
+
+import { MaskedInput, Text, TextInput, Touchable } from '@/components';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { SCREEN_WIDTH } from '@/core/device';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+import { ADD_CARD_STEPS, isExpirationValid } from './cardForm';
+import { type CardWizard } from './useCardWizard';
+
+interface PageProps {
+  wizard: CardWizard;
+  busy: boolean;
+}
+
+export const NumberPage = ({
+  wizard: { form, known, wrong, fieldOf, typeNumber, next },
+  busy,
+}: PageProps) => (
+  <View style={styles.page}>
+    <MaskedInput
+      {...fieldOf(ADD_CARD_STEPS.CARD)}
+      autoFocus
+      type="custom"
+      options={{ mask: known.mask }}
+      value={form.number}
+      onChangeText={typeNumber}
+      onSubmitEditing={next}
+      aria-label={t('screens.addCard.cardnumber')}
+      placeholder="0000 - 0000 - 0000 - 0000"
+      keyboardType="number-pad"
+      autoComplete="cc-number"
+      autoCorrect={false}
+      disabled={busy}
+      occluded
+      left={known.isValid ? 'check' : undefined}
+      error={known.isImpossible || !!wrong.number}
+      errorMessage={t('screens.addCard.errors.number')}
+      filled={known.isValid}
+      recordEventOnFilled
+      cleverTap={{ name: 'addCard number' }}
+    />
+  </View>
+);
+
+export const DatePage = ({
+  wizard: { form, known, wrong, step, fieldOf, typeExpiration, typeCode, next },
+}: PageProps) => {
+  const cvv = known.codeName;
+  return (
+    <View style={styles.page}>
+      <View style={styles.pair}>
+        <MaskedInput
+          {...fieldOf(ADD_CARD_STEPS.EXP)}
+          type="custom"
+          options={{ mask: '99/99' }}
+          value={form.expirationString}
+          onChangeText={typeExpiration}
+          onSubmitEditing={next}
+          aria-label={t('screens.addCard.expiry')}
+          placeholder={t('screens.addCard.dateFormat')}
+          keyboardType="number-pad"
+          autoComplete="cc-exp"
+          occluded
+          error={!!wrong.expirationString}
+          errorMessage={t('screens.addCard.errors.exp')}
+          filled={isExpirationValid(form.expirationString)}
+          recordEventOnFilled
+          cleverTap={{ name: 'addCard expiration' }}
+          style={styles.half}
+        />
+        <TextInput
+          {...fieldOf(ADD_CARD_STEPS.CVV)}
+          value={form.cvv}
+          onChangeText={typeCode}
+          onSubmitEditing={next}
+          maxLength={known.codeSize}
+          aria-label={t('screens.addCard.cvv', { cvv })}
+          placeholder={'0'.repeat(known.codeSize)}
+          keyboardType="number-pad"
+          autoComplete="cc-csc"
+          occluded
+          error={!!wrong.cvv}
+          errorMessage={t('screens.addCard.errors.cvv', { cvv })}
+          filled={form.cvv.length === known.codeSize}
+          recordEventOnFilled
+          cleverTap={{ name: 'addCard cvv' }}
+          style={styles.half}
+        />
+      </View>
+      {step === ADD_CARD_STEPS.CVV && (
+        <Text predefined="Footnote" style={styles.notice}>
+          <Text predefined="Footnote" style={styles.bold}>
+            {t('screens.addCard.dynamicCvv.bold')}
+          </Text>
+          {`\n${t('screens.addCard.dynamicCvv.legend')}`}
+        </Text>
+      )}
+    </View>
+  );
+};
+
+export const HolderPage = ({ wizard: { form, wrong, fieldOf, typeHolder, endHolder }, busy }: PageProps) => (
+  <View style={styles.page}>
+    <TextInput
+      {...fieldOf(ADD_CARD_STEPS.HOLDER_NAME)}
+      value={form.cardHolder}
+      onChangeText={typeHolder}
+      onSubmitEditing={endHolder}
+      aria-label={t('screens.addCard.cardholdername')}
+      autoComplete="cc-name"
+      autoCapitalize="words"
+      autoCorrect={false}
+      maxLength={80}
+      disabled={busy}
+      error={!!wrong.cardHolder}
+      errorMessage={t('screens.addCard.errors.cardholdername')}
+      filled={form.cardHolder.length > 2}
+      recordEventOnFilled
+      cleverTap={{ name: 'addCard cardHolder' }}
+    />
+  </View>
+);
+
+export const TypePage = ({ wizard: { form, wrong, chooseType }, busy }: PageProps) => (
+  <View style={styles.page}>
+    <View role="radiogroup" aria-label={t('screens.addCard.type')} style={styles.choices}>
+      {(['credit', 'debit'] as const).map((type) => {
+        const isChosen = form.debitOrCredit === type;
+        return (
+          <Touchable
+            key={type}
+            role="radio"
+            aria-checked={isChosen}
+            disabled={busy}
+            cleverTap={{ name: `addCard ${type}` }}
+            onPress={() => chooseType(type)}
+            style={[styles.choice, isChosen && { borderColor: Colors.Green }]}
+          >
+            <Text predefined="Headline">{t(`screens.addCard.${type}`)}</Text>
+            {isChosen ? (
+              <Icon family="Ionicons" name="checkmark-circle" size={24} color={Colors.Green} />
+            ) : (
+              <View style={styles.empty} />
+            )}
+          </Touchable>
+        );
+      })}
+    </View>
+    {wrong.debitOrCredit && (
+      <Text role="alert" predefined="Footnote" style={styles.error}>
+        {t('screens.addCard.errors.debitOrCredit')}
+      </Text>
+    )}
+    <View style={styles.verification}>
+      <Icon name="shield-check" size={28} color={Colors.Green} />
+      <View style={styles.words}>
+        <Text predefined="SubheadBold">{t('screens.addCard.verificationCard.title')}</Text>
+        <Text predefined="Footnote">
+          <Text predefined="Footnote" style={styles.bold}>
+            {t('screens.addCard.verificationCard.legend.bold')}
+          </Text>
+          {t('screens.addCard.verificationCard.legend.legend')}
+        </Text>
+      </View>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { width: SCREEN_WIDTH, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 4 },
+  pair: { flexDirection: 'row', gap: 16 },
+  half: { flex: 1 },
+  notice: { marginTop: 16 },
+  bold: { fontWeight: '700' },
+  choices: { gap: 12 },
+  choice: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 52,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderColor: Colors.Divider,
+    borderRadius: 12,
+  },
+  empty: { width: 20, height: 20, margin: 2, borderWidth: 1.5, borderColor: Colors.Gray, borderRadius: 10 },
+  error: { marginTop: 8, color: Colors.alternativeRed },
+  verification: { flexDirection: 'row', gap: 12, marginTop: 20 },
+  words: { flex: 1 },
+});

@@ -1,0 +1,58 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+
+import { CreditCardIcon, Text } from '@/components';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+import {
+  type AddCardForm,
+  type AddCardStep,
+  previewExpiration,
+  previewNumber,
+  type ReadNumber,
+} from './cardForm';
+
+interface CardPreviewProps {
+  form: AddCardForm;
+  known: ReadNumber;
+  step: AddCardStep;
+}
+
+/** The card as it fills while the user types. The fields themselves say the same to those who don't see it. */
+export const CardPreview = ({
+  form: { number, cardHolder, expirationString },
+  known,
+  step,
+}: CardPreviewProps) => (
+  <LinearGradient aria-hidden colors={['#1F2A30', '#3B6670']} end={{ x: 1, y: 1 }} style={styles.card}>
+    <View style={styles.brand}>
+      <CreditCardIcon card={known.brand} size={40} />
+    </View>
+    <Text predefined="Title3" occluded numberOfLines={1} style={styles.number}>
+      {previewNumber(number, known, step).map(({ text, isFaint }, index) => (
+        <Text key={index} predefined="Title3" style={isFaint ? styles.faint : styles.white}>
+          {text}
+        </Text>
+      ))}
+    </Text>
+    <View style={styles.foot}>
+      <Text predefined="Subhead" numberOfLines={1} style={[styles.white, styles.holder]}>
+        {cardHolder.toUpperCase()}
+      </Text>
+      <Text predefined="Subhead" occluded style={styles.white}>
+        {previewExpiration(expirationString, t('screens.addCard.dateFormat'))}
+      </Text>
+    </View>
+  </LinearGradient>
+);
+
+const styles = StyleSheet.create({
+  card: { height: 172, justifyContent: 'space-between', marginHorizontal: 32, padding: 20, borderRadius: 16 },
+  brand: { alignItems: 'flex-end' },
+  number: { letterSpacing: 1.5 },
+  white: { color: Colors.White },
+  faint: { color: '#9DB3B9' },
+  foot: { flexDirection: 'row', justifyContent: 'space-between', gap: 12, minHeight: 20 },
+  holder: { flex: 1 },
+});
