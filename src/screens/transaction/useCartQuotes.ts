@@ -53,9 +53,7 @@ export function useCartQuotes({ transaction, setNewState, fetchTransaction, goHo
   async function toggleWallet(value?: boolean) {
     const useWallet = value ?? !transaction.useWallet;
     setLoadingToggleWallet(true);
-    await quote({ newVariables: { useWallet } }, () =>
-      onWalletError(useWallet, t, transaction.cart),
-    );
+    await quote({ newVariables: { useWallet } }, () => onWalletError(useWallet, t, transaction.cart));
     setLoadingToggleWallet(false);
   }
 
