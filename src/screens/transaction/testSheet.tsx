@@ -78,6 +78,7 @@ export function prepareSheet() {
     render(<NavigationHost />);
   });
   afterEach(async () => {
+    void navigation.dismissAllOverlays();
     sheet.store.dispatch(clearTransaction());
     await sheet.sandbox.close();
   });
