@@ -32,7 +32,7 @@ interface PaymentDetailsProps {
 }
 
 /** A business plan has no label of its own in the catalogue; its line carries a name. */
-function primeLabel({ metadata, name }: CartDiscountLine) {
+export function primeLabel({ metadata, name }: CartDiscountLine) {
   const label = [metadata?.name, name]
     .map((plan) => `screens.parkingTransaction.summary.${plan}`)
     .find(hasText);

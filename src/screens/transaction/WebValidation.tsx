@@ -1,1 +1,96 @@
-export { ScreenToCome as WebValidation } from '@/navigation/ScreenToCome';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Button, Text } from '@/components';
+import { Barcode } from '@/components/Barcode';
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { QRCode } from '@/components/QRCode';
+import { refetchTransaction } from '@/core/cart/operations';
+import { useInsets } from '@/core/device';
+import { getDiscounts } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
+import { type SheetStateProps, VALIDATION_TYPE } from '@/core/scanner';
+import { useAppDispatch } from '@/core/store';
+import { t } from '@/i18n';
+import { Colors, useTheme } from '@/theme';
+
+import { PARKING_IMG_DC } from './ParkingLogo';
+
+const NO_CODE = '00';
+
+/** Shops and parkings that grant discounts themselves read the ticket from here. */
+export function WebValidation({
+  transaction: { cart, parking },
+  goToLastState,
+}: Pick<SheetStateProps, 'transaction' | 'goToLastState'>) {
+  const dispatch = useAppDispatch();
+  const { top, marginBottom } = useInsets();
+  const { shadow } = useTheme().theme.common;
+  const [loading, setLoading] = useState(false);
+
+  const { validationType, ticket, secondTicket } = cart.items?.[0]?.metadata ?? {};
+  const known = cart.data?.parking;
+  const isQR = (validationType || known?.validationType) === VALIDATION_TYPE.QR;
+  const title = t(`screens.webValidation.title.${isQR ? 'qr' : 'barcode'}`);
+
+  async function refreshTransaction() {
+    setLoading(true);
+    try {
+      const { discounts } = await dispatch(refetchTransaction({}, false));
+      // A subscription's own discount is always there.
+      if (getDiscounts(discounts).discount)
+        showSnackBar({ type: 'success', title: t('screens.discounts.discountSheet.snackbarMessage.save') });
+    } catch {
+      // The cart stays as it was, and this view can be opened again.
+    }
+    goToLastState();
+    setLoading(false);
+  }
+
+  return (
+    <View style={[styles.screen, { paddingTop: top, paddingBottom: marginBottom }]}>
+      <BACK_BUTTON onPress={() => goToLastState()} style={styles.back} />
+      <View style={[styles.card, shadow]}>
+        <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+          <PARKING_IMG_DC img={parking.parkingImageDc || known?.parkingImageDc} parkingName={parking.name} />
+          <Text role="heading" predefined="Headline" style={styles.title}>
+            {title}
+          </Text>
+          <Text style={styles.legend}>{t('screens.webValidation.legend')}</Text>
+          {isQR ? (
+            <View style={[styles.code, styles.qr]}>
+              <QRCode content={ticket || NO_CODE} size={168} label={title} />
+            </View>
+          ) : (
+            <View style={[styles.code, styles.barcode]}>
+              <Barcode content={secondTicket || NO_CODE} label={title} />
+            </View>
+          )}
+        </ScrollView>
+        <Button loading={loading} onPress={refreshTransaction}>
+          {t('screens.webValidation.btn')}
+        </Button>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.Neutrals200 },
+  back: { marginLeft: 16, marginVertical: 4 },
+  card: {
+    flex: 1,
+    margin: 16,
+    marginBottom: 0,
+    padding: 20,
+    paddingTop: 32,
+    borderRadius: 20,
+    backgroundColor: Colors.White,
+  },
+  content: { alignItems: 'center' },
+  title: { marginTop: 40, textAlign: 'center' },
+  legend: { marginTop: 8, textAlign: 'center' },
+  code: { maxWidth: '100%', borderWidth: 1, borderColor: Colors.Divider, borderRadius: 12 },
+  qr: { marginVertical: 24, padding: 10 },
+  barcode: { marginTop: 60, marginBottom: 90, padding: 18 },
+});

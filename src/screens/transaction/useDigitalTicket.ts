@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 import { isWaitingForFare } from '@/core/cart/fareWait';
-import { type Quote, refetchTransaction } from '@/core/cart/operations';
+import { type Quote } from '@/core/cart/operations';
 import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { getServerErrors, isNetworkError } from '@/core/facade';
 import { LOAD_ERRORS, SHEET_STATES, type SheetStateProps } from '@/core/scanner';
@@ -9,10 +9,10 @@ import { getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
 import { clearTransaction, setPaymentInProgress, updateCartLoaded } from '@/core/store/transaction/actions';
 import { Firebase } from '@/core/telemetry/firebase';
 import { NewRelic } from '@/core/telemetry/newRelic';
-import { showDiscountOutOfScheduleSheet } from '@/screens/discounts/public';
 import { checkErrorHelper } from '@/screens/scanner/public';
 
 import { awaitPromise } from './awaitPromise';
+import { fetchTransaction } from './fetchTransaction';
 import { handlePaidCartCashier } from './paidAtCashier';
 
 const REFRESH = 10 * 60_000;
@@ -21,8 +21,6 @@ const REFRESH_OFFLINE = 60_000;
 const { HOME, ERROR, PARKING_TRANSACTION, PARKING_TRANSACTION_IN_PROGRESS } = SHEET_STATES;
 const { PARKING_OFFLINE, PAID, NOT_FOUND, VERIFY_TICKET_IN_CASHIER, VERIFY_TICKET_WITHOUT_CASHIER, SERVER } =
   TRANSACTION_ERR_TYPES;
-
-const showDiscountOutOfSchedule = showDiscountOutOfScheduleSheet();
 
 type Sheet = Pick<
   SheetStateProps,
@@ -58,14 +56,10 @@ export function useDigitalTicket({
     dispatch(clearTransaction());
   };
 
-  async function fetchTransaction() {
+  function quote() {
     const { ticket, parkingId, parkingType } = cart.items?.[0]?.metadata ?? {};
-    const answer = await dispatch(
-      refetchTransaction(checkRepaymentSCD ? { ticket, parkingId, parkingType } : {}, !checkRepaymentSCD),
-    );
-    if (!answer.paymentInProgress && answer.discountNotInSchedule?.id)
-      showDiscountOutOfSchedule(answer.discountNotInSchedule);
-    return answer;
+    const byTicket = checkRepaymentSCD ? { ticket, parkingId, parkingType } : {};
+    return dispatch(fetchTransaction(byTicket, !checkRepaymentSCD));
   }
 
   function onAnswer(answer: Quote, toSummary: boolean) {
@@ -134,7 +128,7 @@ export function useDigitalTicket({
     let next = REFRESH;
     if (currentId() === id)
       try {
-        const answer = await fetchTransaction();
+        const answer = await quote();
         if (isCurrent(answer)) onAnswer(answer, toSummary);
       } catch (error) {
         if (isCurrent()) next = onFailure(error, fromRetry);
