@@ -1,5 +1,6 @@
 import { graphql, type ResultOf } from '../graphql/tada';
 import { CARDS_FRAGMENT, PIMP_MY_WALLET_FLAG } from './payments';
+import { USER_PRIME_FRAGMENT } from './prime';
 
 /** The whole signed-in user. */
 export const GET_USER_QUERY = graphql(
@@ -51,3 +52,36 @@ export const GET_USER_QUERY = graphql(
   [CARDS_FRAGMENT, PIMP_MY_WALLET_FLAG],
 );
 export type SessionUser = NonNullable<ResultOf<typeof GET_USER_QUERY>['user']>;
+
+export const PROFILE_FRAGMENT = graphql(`
+  fragment Profile on UserType {
+    userId
+    role
+    name
+    lastName
+    email
+    phone
+    phoneVerified
+    picture
+    gender
+    birthday
+    identities
+    referenceCode
+    status
+  }
+`);
+
+/** Who the user is, with the Prime subscription. */
+export const PROFILE_QUERY = graphql(
+  `
+    query USER {
+      user {
+        ...Profile
+        subscription {
+          ...primeFields
+        }
+      }
+    }
+  `,
+  [PROFILE_FRAGMENT, USER_PRIME_FRAGMENT],
+);

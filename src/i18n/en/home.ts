@@ -3,7 +3,7 @@ import { type home as es } from '../es/home';
 
 export const home = {
   brimla3000Picker: {
-    tabs: { all: 'All', nearby: 'Close to me', recent: 'Recent' },
+    tabs: { all: 'All', nearby: 'Close to me', recent: 'Recents' },
     genericError: {
       title: 'Something went wrong',
       message: 'Try again or search for your parking manually.',

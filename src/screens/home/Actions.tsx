@@ -1,1 +1,80 @@
-export { ScreenToCome as Actions } from '@/navigation/ScreenToCome';
+import { useQuery } from '@apollo/client/react';
+import { View, StyleSheet } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+
+import { SCREEN_WIDTH } from '@/core/device';
+import { PROFILE_QUERY } from '@/core/documents/user';
+import { fillArrayWithPhantomElements } from '@/core/facade';
+import { getPrimeSubscription } from '@/core/prime';
+import { type SheetStateProps } from '@/core/scanner';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { useAppSelector } from '@/core/store';
+import { pushScreen } from '@/navigation/pushScreen';
+
+import { getActionPresses, openTab, TABS } from './actionPresses';
+import { QuickActionRender } from './QuickActionRender';
+import { type Action, ALL_ACTIONS, getAllActions } from './actionTable';
+import { getHomeFlags } from './rules';
+
+const { PRIME_HIRE, PRIME_SUBSCRIPTION, SCANNER } = SCREENS_CONSTANTS.LOGGED;
+const COLUMNS = 4;
+
+type ActionsProps = Pick<
+  SheetStateProps,
+  | 'componentId'
+  | 'cleverTapName'
+  | 'establishment'
+  | 'setNewState'
+  | 'activeDeepLinkValet'
+  | 'showModalQuillet'
+>;
+
+/** All that can be done from here. */
+export function Actions({ establishment, ...sheet }: ActionsProps) {
+  const { componentId, cleverTapName } = sheet;
+  const remoteConfigFeatureFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
+  const flags = { ...getHomeFlags({ remoteConfigFeatureFlags }), prime: remoteConfigFeatureFlags.prime };
+  const { data } = useQuery(PROFILE_QUERY, { nextFetchPolicy: 'no-cache' });
+
+  const openPrime = () => {
+    const { sub, extraData } = getPrimeSubscription(data?.user).activeSubscription;
+    openTab(componentId, TABS.ACCOUNT);
+    const screen = sub.id && !extraData.canceled ? PRIME_SUBSCRIPTION : PRIME_HIRE;
+    pushScreen(TABS_STACKS.ACCOUNT, SCREEN_TYPE.LOGGED, screen, {}, { fromId: SCANNER });
+  };
+  const presses: Partial<Record<Action, () => void>> = { ...getActionPresses(sheet), PRIME: openPrime };
+
+  const actions = Object.keys(
+    getAllActions({ establishment, valetVisible: flags.quillet.visible }),
+  ) as Action[];
+  const cells = fillArrayWithPhantomElements(actions, COLUMNS);
+  return (
+    <Animated.View entering={FadeIn.duration(500).delay(200)} style={styles.grid}>
+      {cells.map((cell) => {
+        if (typeof cell === 'object') return <View key={cell.key} style={styles.cell} />;
+        if (ALL_ACTIONS[cell].hideInActions) return null;
+        return (
+          <View key={cell} style={styles.cell}>
+            <QuickActionRender
+              qa={cell}
+              cb={() => presses[cell]?.()}
+              cleverTapName={cleverTapName}
+              featureFlags={flags}
+            />
+          </View>
+        );
+      })}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  grid: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    marginTop: 24,
+    marginHorizontal: 24,
+  },
+  cell: { width: 0.2 * SCREEN_WIDTH, height: 0.3 * SCREEN_WIDTH, marginBottom: 24 },
+});

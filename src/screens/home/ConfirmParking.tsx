@@ -1,1 +1,104 @@
-export { ScreenToCome as ConfirmParking } from '@/navigation/ScreenToCome';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Button, ParkingRow, Text } from '@/components';
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { CONFIRM_PARKING_ACTIONS, type Establishment, type SheetStateProps } from '@/core/scanner';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { t } from '@/i18n';
+
+import { useLocation } from '../scanner/public';
+import { isConnected, isPlace, type MaybePoint } from './rules';
+
+type ConfirmParkingProps = Pick<
+  SheetStateProps,
+  | 'establishment'
+  | 'setNewEstablishment'
+  | 'nearEstablishments'
+  | 'setNewState'
+  | 'onConfirmParking'
+  | 'onCancelConfirmParking'
+  | 'confirmParkingState'
+  | 'showPicker'
+>;
+
+/** Several parkings lie here: the user says which one it is, and what was begun goes on. */
+export function ConfirmParking({
+  establishment,
+  setNewEstablishment,
+  nearEstablishments,
+  setNewState,
+  onConfirmParking,
+  onCancelConfirmParking,
+  confirmParkingState,
+  showPicker,
+}: ConfirmParkingProps) {
+  const choose = (parking: Establishment) => {
+    const newEstablishment = { ...parking, confirmed: true };
+    setNewEstablishment({ newEstablishment });
+    if (isConnected(parking) || confirmParkingState === CONFIRM_PARKING_ACTIONS.DO_SCAN)
+      onConfirmParking(newEstablishment);
+    else setNewState({ state: 'PARKING_CONNECTION_STATUS' });
+  };
+  const picker = useLocation({ establishment, onSelectParking: choose, showPicker });
+
+  const [location, setLocation] = useState<MaybePoint>(null);
+  const begin = useEffectEvent(async () => {
+    ClerverTap.logScreenView({ screen: 'Parking Confirmation', props: {} });
+    setLocation(await picker.getLocation());
+  });
+  useEffect(() => void begin(), []);
+
+  return (
+    <View style={styles.view}>
+      <View style={styles.head}>
+        <Text role="heading" predefined="Title2" style={styles.title}>
+          {t('screens.scanner.confirmLocation.title.loaded')}
+        </Text>
+        <BACK_BUTTON
+          closeIcon="close-circle-sharp"
+          size={50}
+          inverse
+          cleverTapProps={{ name: 'confirm parking' }}
+          onPress={onCancelConfirmParking}
+        />
+      </View>
+      <ScrollView contentContainerStyle={styles.list}>
+        {nearEstablishments.map((parking, index) => (
+          <ParkingRow
+            key={parking.id}
+            parking={parking}
+            index={index}
+            location={isPlace(location) ? location : null}
+            cleverTap={{ name: 'confirm parking select parking' }}
+            onPress={choose}
+            style={{ container: styles.row }}
+          />
+        ))}
+      </ScrollView>
+      <Button
+        type="secondary"
+        cleverTap={{ name: 'Parking picker', registerOnClevertap: true }}
+        onPress={() => picker.showPicker()}
+        style={styles.more}
+      >
+        {t('screens.scanner.confirmLocation.buttons.seeMoreParkings')}
+      </Button>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  view: { flex: 1, paddingTop: 16 },
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: MARGIN_HORIZONTAL_DEFAULT,
+    paddingRight: 8,
+  },
+  title: { flex: 1 },
+  list: { padding: MARGIN_HORIZONTAL_DEFAULT, paddingTop: 16 },
+  row: { marginBottom: 12 },
+  more: { margin: MARGIN_HORIZONTAL_DEFAULT, marginTop: 12 },
+});

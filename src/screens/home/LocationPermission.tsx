@@ -1,1 +1,72 @@
-export { ScreenToCome as LocationPermission } from '@/navigation/ScreenToCome';
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button, Text } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { type SheetStateProps } from '@/core/scanner';
+import { t } from '@/i18n';
+
+import { useLocation } from '../scanner/public';
+import { LocationPin } from './pictures';
+
+type LocationPermissionProps = Pick<
+  SheetStateProps,
+  'establishment' | 'setSheetState' | 'setNewEstablishment' | 'showPicker'
+>;
+
+/** Asks for the location, or for the parking itself. */
+export function LocationPermission({
+  establishment,
+  setSheetState,
+  setNewEstablishment,
+  showPicker,
+}: LocationPermissionProps) {
+  const location = useLocation({
+    establishment,
+    showPicker,
+    onSelectParking(newEstablishment) {
+      setNewEstablishment({ newEstablishment });
+      setSheetState({ state: 'HOME', index: 0 });
+    },
+  });
+  // Without a state the scanner looks for the parking by itself.
+  const letSearch = useEffectEvent(() => setSheetState({ state: '', index: 0 }));
+  useEffect(() => {
+    if (location.hasLocationPermission) letSearch();
+  }, [location.hasLocationPermission]);
+
+  return (
+    <View style={styles.content}>
+      <Text role="heading" predefined="Title3" style={styles.centred}>
+        {t('common.permissions.location.component.title')}
+      </Text>
+      <Text predefined="Subhead" style={styles.centred}>
+        {t('common.permissions.location.component.desc')}
+      </Text>
+      <View style={styles.buttons}>
+        <Button
+          type="secondary"
+          cleverTap={{ name: 'Parking picker', registerOnClevertap: true }}
+          onPress={() => location.showPicker()}
+          style={styles.button}
+        >
+          {t('screens.scanner.transactionView.errorButtons.selectAParking')}
+        </Button>
+        <Button onPress={location.requestLocationPermission} style={styles.button}>
+          {t('common.permissions.location.component.button')}
+        </Button>
+      </View>
+      <View style={styles.picture}>
+        <LocationPin width={168} height={182} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { flex: 1, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  centred: { textAlign: 'center' },
+  buttons: { flexDirection: 'row', gap: 12, marginTop: 16 },
+  button: { flex: 1 },
+  picture: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});

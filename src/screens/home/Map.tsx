@@ -1,1 +1,61 @@
-export { ScreenToCome as Map } from '@/navigation/ScreenToCome';
+import { StyleSheet, View } from 'react-native';
+
+import { type SheetStateProps } from '@/core/scanner';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { useAppSelector } from '@/core/store';
+import { pushScreen } from '@/navigation/pushScreen';
+
+import { LocationPillMain } from '../scanner/public';
+import { QuickActionRender } from './QuickActionRender';
+import { type Action, QUICK_ACTIONS_OUT_OF_COVERAGE } from './actionTable';
+import { getMapFlags } from './rules';
+
+type MapProps = Pick<
+  SheetStateProps,
+  | 'componentId'
+  | 'setNewState'
+  | 'establishment'
+  | 'cleverTapName'
+  | 'sheetState'
+  | 'sheetAnimValue'
+  | 'nearEstablishments'
+  | 'setNewEstablishment'
+  | 'showPicker'
+  | 'setOnConfirmParking'
+>;
+
+/** Below the map that shows when no parking is anywhere near. */
+export function Map(sheet: MapProps) {
+  const { componentId, setNewState, cleverTapName, sheetState } = sheet;
+  const remoteConfigFeatureFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
+  const flags = getMapFlags({ remoteConfigFeatureFlags });
+  const hasPill = flags.locationPillVisible && sheetState.index === 0;
+  const presses: Partial<Record<Action, () => void>> = {
+    PAY_TICKET: () => setNewState({ state: 'HOME' }),
+    PASE: () => pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.TAGS_PASE),
+  };
+  return (
+    <View style={styles.view}>
+      {hasPill && <LocationPillMain {...sheet} />}
+      <View style={[styles.tiles, hasPill && styles.below]}>
+        {QUICK_ACTIONS_OUT_OF_COVERAGE.map((qa) => (
+          <QuickActionRender
+            key={qa}
+            qa={qa}
+            cb={() => presses[qa]?.()}
+            cleverTapName={cleverTapName}
+            featureFlags={flags}
+            style={styles.tile}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  view: { paddingTop: 16 },
+  tiles: { flexDirection: 'row', marginHorizontal: 12 },
+  below: { marginTop: 24 },
+  tile: { flex: 1, marginHorizontal: 8 },
+});

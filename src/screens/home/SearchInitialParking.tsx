@@ -1,1 +1,117 @@
-export { ScreenToCome as SearchInitialParking } from '@/navigation/ScreenToCome';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button, Text } from '@/components';
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { type Establishment, type SheetStateProps } from '@/core/scanner';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { t } from '@/i18n';
+
+import { useLocation } from '../scanner/public';
+import { NoParking, PayParking } from './pictures';
+import { isConnected, LOCATION_ERRORS, type LocationError } from './rules';
+import { SkeletonParkingsList } from './SkeletonParkingsList';
+import { useParkingSearch } from './useParkingSearch';
+
+type SearchInitialParkingProps = Pick<
+  SheetStateProps,
+  'setNewState' | 'setNewEstablishment' | 'setNearEstablishments' | 'error' | 'clearError' | 'showPicker'
+>;
+
+const errorOf = (error: SheetStateProps['error']): LocationError =>
+  error?.code === LOCATION_ERRORS.NO_PARKINGS ? LOCATION_ERRORS.NO_PARKINGS : LOCATION_ERRORS.BACK;
+
+/** The parking wasn't found at start: search again, or choose it. */
+export function SearchInitialParking({
+  setNewState,
+  setNewEstablishment,
+  setNearEstablishments,
+  error: sheetError,
+  clearError,
+  showPicker,
+}: SearchInitialParkingProps) {
+  const choose = (newEstablishment: Establishment) => {
+    setNewEstablishment({ newEstablishment });
+    setNewState({ state: isConnected(newEstablishment) ? 'HOME' : 'PARKING_CONNECTION_STATUS' });
+    clearError();
+  };
+  const { getLocation } = useLocation();
+  const { error, found, search } = useParkingSearch({
+    initialError: errorOf(sheetError),
+    getLocation,
+    onFound(parkings) {
+      setNearEstablishments(parkings);
+      choose(parkings[0]!);
+    },
+  });
+  const picker = useLocation({ establishment: found[0], onSelectParking: choose, showPicker });
+  const close = () => {
+    clearError();
+    setNewState({ state: 'HOME', index: 0 });
+  };
+
+  return (
+    <View style={styles.view}>
+      <BACK_BUTTON closeIcon="close" onPress={close} style={styles.close} />
+      {error ? <Failed error={error} retry={search} choose={() => picker.showPicker()} /> : <Searching />}
+    </View>
+  );
+}
+
+interface FailedProps {
+  error: LocationError;
+  retry(): void;
+  choose(): void;
+}
+
+function Failed({ error, retry, choose }: FailedProps) {
+  useEffect(() => {
+    if (error === LOCATION_ERRORS.BACK)
+      ClerverTap.logEvent({
+        event: 'User journey errors',
+        props: { message: 'Location retrieval failed' },
+      });
+  }, [error]);
+  const code = error === LOCATION_ERRORS.NO_PARKINGS ? error : LOCATION_ERRORS.BACK;
+  return (
+    <>
+      <View style={styles.middle}>
+        <NoParking width={160} height={160} />
+        <Text role="heading" predefined="Title2" style={styles.title}>
+          {t(`screens.scanner.confirmLocation.title.errors.${code}`)}
+        </Text>
+        <Text style={styles.centred}>{t(`screens.scanner.confirmLocation.error.${code}`)}</Text>
+      </View>
+      <Button type="secondary" onPress={retry}>
+        {t('screens.scanner.confirmLocation.buttons.retry')}
+      </Button>
+      <Button onPress={choose} style={styles.next}>
+        {t('screens.scanner.confirmLocation.buttons.selectParking')}
+      </Button>
+    </>
+  );
+}
+
+const Searching = () => (
+  <>
+    <View style={styles.searching}>
+      <PayParking width={162} height={120} />
+      <Text role="heading" aria-live="polite" predefined="Title2" style={styles.title}>
+        {t('screens.scanner.confirmLocation.title.loading')}
+      </Text>
+    </View>
+    <SkeletonParkingsList length={3} style={styles.skeleton} />
+  </>
+);
+
+const styles = StyleSheet.create({
+  view: { flex: 1, padding: MARGIN_HORIZONTAL_DEFAULT },
+  close: { alignSelf: 'flex-end' },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  searching: { alignItems: 'center', marginTop: 48, marginBottom: 24 },
+  title: { marginTop: 24, marginBottom: 8, textAlign: 'center' },
+  centred: { textAlign: 'center' },
+  next: { marginTop: 12 },
+  skeleton: { marginHorizontal: 0 },
+});

@@ -1,3 +1,4 @@
+import { getDistance, type Point } from '@/core/facade/numbers';
 import { type Establishment } from '@/core/scanner';
 import { type RootState } from '@/core/store';
 
@@ -19,7 +20,9 @@ export const VALET_PARKING_IDS = [
 export const parkingHasValet = (parking?: Pick<Establishment, 'id'> | null) =>
   VALET_PARKING_IDS.includes(parking?.id ?? '');
 
-export const getHomeFlags = ({ remoteConfigFeatureFlags: flags }: RootState) => ({
+type Flags = Pick<RootState, 'remoteConfigFeatureFlags'>;
+
+export const getHomeFlags = ({ remoteConfigFeatureFlags: flags }: Flags) => ({
   actions: { active: flags.actions },
   discounts: flags.discounts.active,
   cards: flags.payments.cards.active,
@@ -31,7 +34,7 @@ export const getHomeFlags = ({ remoteConfigFeatureFlags: flags }: RootState) => 
 });
 export type HomeFlags = ReturnType<typeof getHomeFlags>;
 
-export const getParkingFlags = ({ remoteConfigFeatureFlags: flags }: RootState) => ({
+export const getParkingFlags = ({ remoteConfigFeatureFlags: flags }: Flags) => ({
   promotionsActive: flags.promotions.active,
   directoryActive: flags.parkingDirectory.active,
   promotionsVisible: flags.promotions.visible,
@@ -39,3 +42,37 @@ export const getParkingFlags = ({ remoteConfigFeatureFlags: flags }: RootState) 
   nearParkingsVisible: flags.scanner.home.nearParkingsVisible,
 });
 export type ParkingFlags = ReturnType<typeof getParkingFlags>;
+
+export const getMapFlags = ({ remoteConfigFeatureFlags: { scanner, mobility } }: Flags) => ({
+  locationPillVisible: scanner.home.locationPillVisible,
+  mobility: { paseTags: mobility.paseTags, fines: mobility.fines },
+});
+
+/** Its gates can be reached, and steadily. */
+export const isConnected = ({
+  online,
+  hasIntermittence,
+}: Pick<Establishment, 'online' | 'hasIntermittence'>) => !!online && !hasIntermittence;
+
+export type MaybePoint = { lat?: number | null; lng?: number | null } | null | undefined;
+export const isPlace = (point: MaybePoint): point is Point =>
+  typeof point?.lat === 'number' && typeof point.lng === 'number';
+
+const NEAR_SHOWN = 3;
+
+/** The home's few near parkings: one more is looked at, so that the current one never costs a place. */
+export function pickNearParkings<Item extends { id: string; location?: MaybePoint }>(
+  parkings: readonly Item[],
+  location: MaybePoint,
+  currentParkingId?: string,
+): Item[] {
+  const distanceTo = ({ location: place }: Item) =>
+    isPlace(location) && isPlace(place) ? getDistance(place, location, false) : 0;
+  const candidates = isPlace(location)
+    ? parkings.filter((parking) => isPlace(parking.location)).sort((a, b) => distanceTo(a) - distanceTo(b))
+    : parkings;
+  return candidates
+    .slice(0, NEAR_SHOWN + 1)
+    .filter(({ id }) => id !== currentParkingId)
+    .slice(0, NEAR_SHOWN);
+}

@@ -1,0 +1,105 @@
+import { useQuery } from '@apollo/client/react';
+import { useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { ParkingRow, Text } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+
+import { PARKING_BY_FEDERAL_ENTITY } from './documents';
+import { isPlace, type MaybePoint, pickNearParkings } from './rules';
+import { type RefreshProps, useSectionRefresh } from './sectionRefresh';
+import { HomeSectionStyles, SectionLink } from './SectionLink';
+import { SkeletonParkingsList } from './SkeletonParkingsList';
+
+const { PARKING_DETAIL, ESTABLISHMENT_PICKER } = SCREENS_CONSTANTS.LOGGED;
+
+interface NearParkingsProps extends RefreshProps {
+  componentId: string;
+  currentParkingId?: string;
+  federalEntity: string;
+  /** Where the user is. */
+  location: MaybePoint;
+  cleverTapName: string | null;
+}
+
+/** Other parkings of the same federal state. */
+export function NearParkings({
+  componentId,
+  currentParkingId,
+  federalEntity,
+  location,
+  cleverTapName,
+  ...refresh
+}: NearParkingsProps) {
+  const { data, loading, refetch } = useQuery(PARKING_BY_FEDERAL_ENTITY, { variables: { federalEntity } });
+  useSectionRefresh(refresh, refetch);
+
+  const located = isPlace(location);
+  const parkings = useMemo(
+    () => pickNearParkings(data?.allParkings ?? [], location, currentParkingId),
+    // The rows keep their order while the user moves.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+    [data, located, currentParkingId],
+  );
+
+  const openDetail = ({ id }: { id?: string }, from?: { componentId?: string }) =>
+    pushScreen(from?.componentId ?? componentId, SCREEN_TYPE.LOGGED, PARKING_DETAIL, {}, { parkingId: id });
+  const seeAll = () =>
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      ESTABLISHMENT_PICKER,
+      {},
+      {
+        onSelect: openDetail,
+        type: 'secondary',
+        unmount: false,
+        federalEntity,
+        uxCamScreenName: 'Directory',
+      },
+    );
+
+  return (
+    <View>
+      <View style={[HomeSectionStyles.headerContainer, styles.header]}>
+        <Text role="heading" predefined="Title3" numberOfLines={2} style={styles.title}>
+          {t('screens.zuvel360.nearParkings.title', { federalEntity })}
+        </Text>
+        <SectionLink
+          text={t('screens.zuvel360.nearParkings.seeAll')}
+          cleverTap={{ name: `${cleverTapName ?? ''} Near parkings see all` }}
+          onPress={seeAll}
+        />
+      </View>
+      {loading && !data ? (
+        <SkeletonParkingsList length={3} style={styles.skeleton} />
+      ) : (
+        parkings.map((parking) => (
+          <ParkingRow
+            key={parking.id}
+            parking={parking}
+            location={located ? location : null}
+            predefined="secondary"
+            animOnEnter={false}
+            cleverTap={{
+              name: `${cleverTapName ?? ''} Near parkings parking`,
+              props: { parkingId: parking.id, parkingName: parking.name },
+            }}
+            onPress={openDetail}
+            style={{ container: styles.row }}
+          />
+        ))
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { marginBottom: 32 },
+  title: { flex: 1, marginRight: 20 },
+  skeleton: { marginTop: 0 },
+  row: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginBottom: 16 },
+});

@@ -1,0 +1,112 @@
+import { type ComponentType } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { Divider, Text } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { type Establishment } from '@/core/scanner';
+import { useAppSelector } from '@/core/store';
+import { t } from '@/i18n';
+
+import { NearParkings } from './NearParkings';
+import { getParkingFlags, type ParkingFlags } from './rules';
+import { type RefreshProps, useRefreshMarks } from './sectionRefresh';
+
+/** What a carousel of the current parking's offers receives. */
+export interface OffersProps extends RefreshProps {
+  componentId: string;
+  currentTab: string;
+  appState: string;
+  establishment: Establishment;
+  /** False: it shows that it is out of service. */
+  active: boolean;
+  cleverTapName: string | null;
+}
+
+interface Offers {
+  refreshKey: 'refreshPromotions' | 'refreshDirectory';
+  isVisible(flags: ParkingFlags): boolean;
+  isActive(flags: ParkingFlags): boolean;
+  /** Nothing is drawn for offers that have no carousel. */
+  Carousel?: ComponentType<OffersProps>;
+}
+
+const OFFERS: Offers[] = [
+  {
+    refreshKey: 'refreshPromotions',
+    isVisible: ({ promotionsVisible }) => promotionsVisible,
+    isActive: ({ promotionsActive }) => promotionsActive,
+  },
+  {
+    refreshKey: 'refreshDirectory',
+    isVisible: ({ directoryVisible }) => directoryVisible,
+    isActive: ({ directoryActive }) => directoryActive,
+  },
+];
+
+interface ParkingViewProps {
+  componentId: string;
+  establishment: Establishment;
+  cleverTapName: string | null;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** What the current parking offers, and where else one could park. */
+export function ParkingView({ componentId, establishment, cleverTapName, style }: ParkingViewProps) {
+  const remoteConfigFeatureFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
+  const { location, currentTabId: currentTab, state: appState } = useAppSelector((state) => state.app);
+  const flags = getParkingFlags({ remoteConfigFeatureFlags });
+
+  const offers = OFFERS.filter(({ Carousel, isVisible }) => Carousel && isVisible(flags));
+  const takesPart = (key: string) =>
+    offers.some(({ refreshKey, isActive }) => refreshKey === key && isActive(flags));
+  const { marks, onRefresh } = useRefreshMarks({
+    refreshPromotions: takesPart('refreshPromotions'),
+    refreshDirectory: takesPart('refreshDirectory'),
+    refreshNearParkings: true,
+  });
+
+  const { id, name, federalEntity } = establishment;
+  if (!id) return null;
+  const common = { componentId, onRefresh, cleverTapName };
+  return (
+    <View style={style}>
+      <Divider />
+      {offers.length > 0 && (
+        <>
+          <Text role="heading" predefined="Title3" style={styles.title}>
+            {t('screens.scanner.home.parkingView.title', { parkingName: name ?? '' })}
+          </Text>
+          {offers.map(({ Carousel, refreshKey, isActive }, index) => (
+            <View key={refreshKey} style={index > 0 && styles.next}>
+              {Carousel && (
+                <Carousel
+                  {...common}
+                  {...{ refreshKey, establishment, currentTab, appState }}
+                  refreshing={marks[refreshKey]}
+                  active={isActive(flags)}
+                />
+              )}
+            </View>
+          ))}
+          <Divider style={styles.next} />
+        </>
+      )}
+      {!!federalEntity && flags.nearParkingsVisible && (
+        <View style={styles.next}>
+          <NearParkings
+            {...common}
+            {...{ federalEntity, location }}
+            currentParkingId={id}
+            refreshKey="refreshNearParkings"
+            refreshing={marks.refreshNearParkings}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginTop: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginBottom: 32 },
+  next: { marginTop: 24 },
+});

@@ -1,0 +1,64 @@
+import { type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { Text, Touchable } from '@/components';
+import { type TouchableProps } from '@/components/Touchable';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+import { type Action, type ActionFlags, ALL_ACTIONS } from './actionTable';
+
+interface ActionTileProps extends Omit<TouchableProps, 'style'> {
+  picture: ReactNode;
+  label: string;
+  dimmed?: boolean;
+  wide?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A picture in a rounded box with its words below. */
+export const ActionTile = ({ picture, label, dimmed, wide, style, ...press }: ActionTileProps) => (
+  <Touchable {...press} style={[styles.tile, wide && styles.wide, style]}>
+    <View style={styles.box}>
+      <View style={dimmed && styles.dimmed}>{picture}</View>
+    </View>
+    <Text predefined="Caption1" style={[styles.label, dimmed && { color: Colors.Gray }]}>
+      {label}
+    </Text>
+  </Touchable>
+);
+
+interface QuickActionRenderProps {
+  qa: Action;
+  cb: (qa: Action) => void;
+  cleverTapName: string | null;
+  featureFlags: ActionFlags;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function QuickActionRender({ qa, cb, cleverTapName, featureFlags, style }: QuickActionRenderProps) {
+  const { Picture, analytics, registerOnClevertap, wide, ...action } = ALL_ACTIONS[qa];
+  const disabled = action.disabled?.(featureFlags) ?? false;
+  return (
+    <ActionTile
+      picture={<Picture width={wide ? 54 : 40} height={40} />}
+      label={t(`screens.scanner.home.quickActions.${qa}`)}
+      wide={wide}
+      dimmed={disabled}
+      disabled={disabled}
+      featureFlagDisabled={action.featureDisabled?.(featureFlags)}
+      featureFlagDisabledPress={action.featureDisabledPress}
+      cleverTap={{ name: `${cleverTapName ?? ''}${analytics}`, registerOnClevertap }}
+      onPress={() => cb(qa)}
+      style={style}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  tile: { alignItems: 'center' },
+  wide: { alignItems: 'stretch' },
+  box: { alignItems: 'center', padding: 16, borderRadius: 16, backgroundColor: Colors.Polar },
+  dimmed: { opacity: 0.7 },
+  label: { marginTop: 8, textAlign: 'center' },
+});

@@ -1,0 +1,99 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+
+import likePicture from '@/assets/pictures/rateLike.svg';
+import { Text, Touchable } from '@/components';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { useAppDispatch } from '@/core/store';
+import { clearReceipt, updateReceipt } from '@/core/store/transaction/actions';
+import { type Cart } from '@/core/store/transaction/cart';
+import { CHECK_TR_QUERY } from '@/core/store/transaction/documents';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors } from '@/theme';
+
+/** A receipt with what the card says of the visit. */
+type RatableReceipt = Cart & { id: string; concept?: string; date?: string };
+
+interface RateTransactionProps {
+  componentId: string;
+  transaction: { receipt: RatableReceipt };
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Completes the receipt, of which little may be known, and drops it when its visit has been rated already. */
+function useRatableReceipt(receipt: RatableReceipt) {
+  const dispatch = useAppDispatch();
+  const [isIncomplete] = useState(!receipt.concept);
+  const { data } = useQuery(CHECK_TR_QUERY, {
+    variables: { orderId: receipt.id },
+    fetchPolicy: 'cache-and-network',
+    skip: !isIncomplete,
+  });
+  useEffect(() => {
+    const cart = data?.findCartById;
+    if (cart?.rate != null) dispatch(clearReceipt());
+    else if (cart?.id && cart.updatedAt) {
+      const known = { ...cart, date: cart.updatedAt, concept: cart.items[0]?.concept };
+      dispatch(updateReceipt(known));
+    }
+  }, [data, dispatch]);
+}
+
+/** Invites to rate the last paid visit. */
+export function RateTransaction({ componentId, transaction: { receipt }, style }: RateTransactionProps) {
+  const dispatch = useAppDispatch();
+  useRatableReceipt(receipt);
+  if (!receipt.concept) return null;
+
+  const rate = () =>
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      SCREENS_CONSTANTS.LOGGED.RATE_TRANSACTION,
+      {},
+      { transactionId: receipt.id, onRate: () => dispatch(clearReceipt()) },
+    );
+  const { currFormatter } = createNumberFormat({ currency: receipt.currency || 'MXN' });
+  return (
+    <Animated.View entering={FadeIn.duration(300)} style={style}>
+      <Touchable onPress={rate} style={styles.card}>
+        <Picture source={likePicture} style={styles.picture} />
+        <View style={styles.words}>
+          <Text predefined="Headline" style={styles.onCard}>
+            {t('common.rateButton')}
+          </Text>
+          <Text predefined="Footnote" numberOfLines={1} style={styles.onCard}>
+            {receipt.concept}
+          </Text>
+          <Text predefined="Footnote" numberOfLines={1} style={styles.details}>
+            {DateFormatter.init(receipt.date, DATE_FORMATS.COMPLETE_DATE_TIME).format()}
+          </Text>
+        </View>
+        <Text predefined="SubheadBold" style={styles.onCard}>
+          {currFormatter.format(receipt.total ?? 0)}
+        </Text>
+        <Icon name="chevron-right" color={Colors.Black} />
+      </Touchable>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    padding: 16,
+    borderRadius: 12,
+    backgroundColor: Colors.Polar,
+  },
+  picture: { width: 36, height: 36 },
+  words: { flex: 1, marginHorizontal: 12 },
+  onCard: { color: Colors.Black },
+  details: { color: Colors.PlaceHolder },
+});

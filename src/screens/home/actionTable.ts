@@ -1,0 +1,119 @@
+import { type ComponentType } from 'react';
+
+import { type FeatureFlags } from '@/core/store/featureFlags';
+import { showFeatureDisabled } from '@/navigation/dialogs';
+
+import { Cards, Coupons, Fines, Pase, PayParking, Prepaid, Prime, Valet } from './pictures';
+import { parkingHasValet } from './rules';
+
+export const ACTIONS = {
+  VALET: 'VALET',
+  COUPONS: 'COUPONS',
+  CARDS: 'CARDS',
+  PREPAID: 'PREPAID',
+  PRIME: 'PRIME',
+  PAY_TICKET: 'PAY_TICKET',
+  PASE: 'PASE',
+  FINES: 'FINES',
+  /** Only names the tile that opens all others. */
+  ALL: 'ALL',
+} as const;
+export type Action = Exclude<keyof typeof ACTIONS, 'ALL'>;
+
+/** Each place that shows tiles hands in the flags of its own tiles. */
+export interface ActionFlags {
+  discounts?: boolean;
+  cards?: boolean;
+  prepaid?: boolean;
+  prime?: Pick<FeatureFlags['prime'], 'active'>;
+  quillet?: FeatureFlags['quillet'];
+  mobility?: Pick<FeatureFlags['mobility'], 'paseTags' | 'fines'>;
+}
+
+interface QuickAction {
+  Picture: ComponentType<{ width: number; height: number }>;
+  /** Follows the screen's name in analytics. */
+  analytics: string;
+  registerOnClevertap?: boolean;
+  /** Dimmed, and not to be pressed. */
+  disabled?: (flags: ActionFlags) => boolean;
+  /** Looks as always; a press says that the service is out of order. */
+  featureDisabled?: (flags: ActionFlags) => boolean;
+  featureDisabledPress?: () => void;
+  wide?: boolean;
+  hideInActions?: boolean;
+}
+
+const elsewhere = { wide: true, hideInActions: true };
+
+export const ALL_ACTIONS: Record<Action, QuickAction> = {
+  VALET: {
+    Picture: Valet,
+    analytics: ' valet',
+    featureDisabled: ({ quillet }) => !quillet?.active,
+    featureDisabledPress: () =>
+      showFeatureDisabled({
+        title: 'quillet.serviceDisabled.title',
+        legend: 'quillet.serviceDisabled.legend',
+      }),
+  },
+  COUPONS: {
+    Picture: Coupons,
+    analytics: ' discounts',
+    registerOnClevertap: true,
+    disabled: ({ discounts }) => !discounts,
+  },
+  CARDS: {
+    Picture: Cards,
+    analytics: ' cards',
+    registerOnClevertap: true,
+    disabled: ({ cards }) => !cards,
+  },
+  PREPAID: {
+    Picture: Prepaid,
+    analytics: ' prepaid',
+    registerOnClevertap: true,
+    disabled: ({ prepaid }) => !prepaid,
+  },
+  PRIME: {
+    Picture: Prime,
+    analytics: ' prime',
+    registerOnClevertap: true,
+    disabled: ({ prime }) => !prime?.active,
+  },
+  PAY_TICKET: {
+    Picture: PayParking,
+    analytics: ' pay ticket',
+    registerOnClevertap: true,
+    ...elsewhere,
+  },
+  PASE: {
+    Picture: Pase,
+    analytics: ' pase',
+    registerOnClevertap: true,
+    disabled: ({ mobility }) => !mobility?.paseTags,
+    ...elsewhere,
+  },
+  FINES: {
+    Picture: Fines,
+    analytics: ' fines',
+    registerOnClevertap: true,
+    disabled: ({ mobility }) => !mobility?.fines,
+    ...elsewhere,
+  },
+};
+
+export const QUICK_ACTIONS: Action[] = ['COUPONS', 'CARDS', 'PREPAID'];
+export const QUICK_ACTIONS_VALET: Action[] = ['VALET', 'CARDS', 'PREPAID'];
+export const QUICK_ACTIONS_OUT_OF_COVERAGE: Action[] = ['PAY_TICKET', 'PASE'];
+
+export function getAllActions({
+  establishment,
+  valetVisible,
+}: {
+  establishment?: Parameters<typeof parkingHasValet>[0];
+  valetVisible: boolean;
+}): Partial<typeof ALL_ACTIONS> {
+  const { VALET, ...others } = ALL_ACTIONS;
+  return valetVisible && parkingHasValet(establishment) ? { VALET, ...others } : others;
+}

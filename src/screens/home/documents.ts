@@ -1,0 +1,15 @@
+import { graphql } from '@/core/graphql/tada';
+
+export const PARKING_BY_FEDERAL_ENTITY = graphql(`
+  query PARKING_BY_FEDERAL_ENTITY($federalEntity: String) {
+    allParkings(federalEntity: $federalEntity) {
+      name
+      id
+      online
+      location {
+        lat
+        lng
+      }
+    }
+  }
+`);

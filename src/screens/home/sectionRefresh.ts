@@ -1,0 +1,78 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { useAppSelector } from '@/core/store';
+import { APP_STATES } from '@/core/store/app/constants';
+
+export const REFRESH_PERIOD = 300_000;
+
+export type RefreshKey = 'refreshPromotions' | 'refreshDirectory' | 'refreshNearParkings';
+type Marks = Record<RefreshKey, boolean>;
+
+const NONE: Marks = { refreshPromotions: false, refreshDirectory: false, refreshNearParkings: false };
+
+/** What a section of the home's parking view takes to be kept fresh. */
+export interface RefreshProps {
+  refreshKey: RefreshKey;
+  refreshing?: boolean;
+  onRefresh: (key: RefreshKey) => void;
+}
+
+/** Asks again whenever the section is told to, and reports once the answer is there, good or bad. */
+export function useSectionRefresh(
+  { refreshKey, refreshing = false, onRefresh }: Partial<RefreshProps>,
+  refetch: () => Promise<unknown>,
+) {
+  const ask = useEffectEvent(refetch);
+  const report = useEffectEvent(() => refreshKey && onRefresh?.(refreshKey));
+  useEffect(() => {
+    if (!refreshing) return;
+    let gone = false;
+    void ask()
+      .catch(() => undefined)
+      .then(() => !gone && report());
+    return () => void (gone = true);
+  }, [refreshing]);
+}
+
+let timer: ReturnType<typeof setTimeout> | undefined;
+const cancel = () => clearTimeout(timer);
+
+/**
+ * Keeps the sections fresh while somebody looks at them: some minutes after the last of them has settled, and at once
+ * when the app comes back to the front. `wanted` says which sections take part.
+ */
+export function useRefreshMarks(wanted: Marks) {
+  const appState = useAppSelector((state) => state.app.state);
+  const [marks, setMarks] = useState(NONE);
+  // Read by the timer and by several sections that report before the next drawing.
+  const latest = useRef({ marks, wanted });
+  useEffect(() => void (latest.current.wanted = wanted));
+  const mark = (next: Marks) => {
+    latest.current.marks = next;
+    setMarks(next);
+  };
+
+  const refresh = () => mark(latest.current.wanted);
+  const arm = () => {
+    cancel();
+    timer = setTimeout(refresh, REFRESH_PERIOD);
+  };
+  const onRefresh = (key: RefreshKey) => {
+    const next = { ...latest.current.marks, [key]: false };
+    mark(next);
+    if (!Object.values(next).includes(true)) arm();
+  };
+
+  const seen = useRef<string>(undefined);
+  const followAppState = useEffectEvent(() => {
+    if (seen.current === undefined) arm();
+    else if (appState === APP_STATES.ACTIVE) refresh();
+    seen.current = appState;
+  });
+  useEffect(() => {
+    followAppState();
+    return cancel;
+  }, [appState]);
+
+  return { marks, onRefresh };
+}

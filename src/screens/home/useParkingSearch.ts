@@ -1,0 +1,61 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect, useRef, useState } from 'react';
+
+import { NEAR_PARKINGS_QUERY, type Parking } from '@/core/documents/parking';
+
+import { isPlace, LOCATION_ERRORS, type LocationError, type MaybePoint } from './rules';
+
+const PAUSE = 1000;
+const PATIENCE = 4000;
+
+const pause = () => new Promise((resolve) => setTimeout(resolve, PAUSE));
+
+interface SearchInput {
+  /** Why there was a search before this one. */
+  initialError: LocationError;
+  getLocation(): Promise<MaybePoint>;
+  /** Receives the parkings around, the nearest first; there is at least one. */
+  onFound(parkings: Parking[]): void;
+}
+
+/** The search that the user starts by hand. `error` is null while it runs. */
+export function useParkingSearch({ initialError, getLocation, onFound }: SearchInput) {
+  const client = useApolloClient();
+  const [error, setError] = useState<LocationError | null>(initialError);
+  const [found, setFound] = useState<Parking[]>([]);
+  const isGone = useRef(false);
+  useEffect(() => {
+    isGone.current = false;
+    return () => void (isGone.current = true);
+  }, []);
+
+  async function look(): Promise<Parking[] | LocationError> {
+    const location = await getLocation();
+    await pause();
+    if (!isPlace(location)) return LOCATION_ERRORS.BACK;
+    try {
+      const { data } = await client.query({
+        query: NEAR_PARKINGS_QUERY,
+        variables: location,
+        fetchPolicy: 'no-cache',
+        context: { timeout: PATIENCE },
+      });
+      const parkings = data?.nearParkings ?? [];
+      return parkings.length ? parkings : LOCATION_ERRORS.NO_PARKINGS;
+    } catch {
+      return LOCATION_ERRORS.BACK;
+    }
+  }
+
+  async function search() {
+    setError(null);
+    const answer = await look();
+    // Who closed the search or chose a parking meanwhile isn't taken back here.
+    if (isGone.current) return;
+    if (typeof answer === 'string') return setError(answer);
+    setFound(answer);
+    onFound(answer);
+  }
+
+  return { error, found, search };
+}
