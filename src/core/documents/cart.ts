@@ -68,6 +68,16 @@ export const USER_CART_ACTIVE_QUERY = graphql(
   [CART_FRAGMENT],
 );
 
+/** Tells what the read codes are: a ticket's cart, or a discount. The kind decides what `data` holds. */
+export const SCAN_QUERY = graphql(`
+  mutation Scan($input: ScanInput) {
+    scan(input: $input) {
+      operationType
+      data
+    }
+  }
+`);
+
 /** Finds the cart of a typed ticket, or reads a cart again by its `orderId`. */
 export const SEARCH_TICKET_QUERY = graphql(
   `

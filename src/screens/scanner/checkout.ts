@@ -1,0 +1,210 @@
+import { PAY_MUTATION_DC } from '@/core/documents/cart';
+import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { getServerErrors } from '@/core/facade/errors';
+import { LOAD_ERRORS, type ScanData } from '@/core/scanner';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { getGraphQLClient, getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
+import { setPaymentInProgress } from '@/core/store/transaction/actions';
+import { CHECK_TR_QUERY } from '@/core/store/transaction/documents';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { Firebase } from '@/core/telemetry/firebase';
+import { NewRelic } from '@/core/telemetry/newRelic';
+import { t, type TextKey } from '@/i18n';
+import { type DialogOverlayProps, DialogTypes, showDialog } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { showApplePayNotConfig, type useApplePay, useCreditCard } from '@/screens/payments/public';
+
+import { type ExitPlan, type ExitStop, planExit } from './exitPlan';
+import { type FlowInput } from './flow';
+import { checkErrorHelper } from './scanErrors';
+import { type FlowMethod } from './useFlowMethod';
+
+type CheckoutInput = Pick<FlowInput, 'componentId' | 'setNewState' | 'setShowingDialog' | 'setErrLoading'> &
+  FlowMethod & { applePay: ReturnType<typeof useApplePay> };
+
+/** Stopped: a dialog says what to change first. Unknown: the ticket has to be read again. */
+export type CheckoutEnd = 'paid' | 'stopped' | 'unknown';
+
+const PAUSE = 1000;
+const ASK_LIMIT = 5000;
+const ERRORS = 'screens.parkingTransaction.paymentErrors';
+const { PAID, ORDER_PAID } = TRANSACTION_ERR_TYPES;
+
+const record = (name: string, props: object) => {
+  Firebase.recordBreadcrumb(name, props);
+  NewRelic.recordBreadcrumb(name, props);
+};
+
+const STARTED: Record<string, string> = {
+  APPLE_PAY: 'double check payment with applePay started ',
+  PAY_PAL: 'double check payment with payPal started',
+  CARD: 'double check payment with card started',
+};
+
+/** The payment may have arrived although its answer didn't. */
+async function readOutcome(orderId: string): Promise<'paid' | 'open' | 'unknown'> {
+  try {
+    const { data } = await getGraphQLClient().query({
+      query: CHECK_TR_QUERY,
+      variables: { orderId },
+      fetchPolicy: 'no-cache',
+      context: { skipQueue: true, timeout: ASK_LIMIT },
+    });
+    const { status, stage } = data?.findCartById ?? {};
+    if (!status) return 'unknown';
+    const isOpen = status === TRANSACTION_STATUS.ACTIVE || status === TRANSACTION_STATUS.CREATED;
+    return isOpen && !stage ? 'open' : 'paid';
+  } catch {
+    return 'unknown';
+  }
+}
+
+/** Pays the open ticket with the code read at the exit. */
+export function useCheckout({
+  componentId,
+  setNewState,
+  setShowingDialog,
+  setErrLoading,
+  paymentMethod: flowMethod,
+  paymentFlags,
+  onSelectNewMethod,
+  applePay,
+}: CheckoutInput) {
+  const dispatch = useAppDispatch();
+  const paymentMethod = useAppSelector(({ transaction }) => transaction.paymentMethod);
+  const { showDisabledDialog } = useCreditCard({
+    componentId,
+    paymentMethod,
+    onSelectNewPayment: onSelectNewMethod,
+  });
+
+  // The camera rests meanwhile: the code is still in front of it.
+  const onClose = () => setShowingDialog(false);
+  const showTexts = (title: TextKey, legend: TextKey, more: DialogOverlayProps = {}) =>
+    showDialog({ type: DialogTypes.INFORMATIVE, title: t(title), legend: t(legend), onClose, ...more });
+
+  const pushAddPaymentMethod = () =>
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      SCREENS_CONSTANTS.LOGGED.PAYMENTS,
+      {},
+      { selected: flowMethod, onSelect: onSelectNewMethod, fromFlags: paymentFlags },
+    );
+  const showInsufficientWalletDialog = () =>
+    showTexts(
+      'screens.digitalTicket.dialogInsufficientWallet.title',
+      'screens.digitalTicket.dialogInsufficientWallet.legend',
+      {
+        clossable: false,
+        type: DialogTypes.ACTIONS_LIST,
+        buttons: [
+          { buttonType: 'secondary', text: t('common.understood') },
+          {
+            buttonType: 'primary',
+            text: t('components.paymentMethodCard.noPaymentMethod'),
+            onPress: pushAddPaymentMethod,
+          },
+        ],
+      },
+    );
+
+  const explain: Record<ExitStop, (cartId?: string) => void> = {
+    INSUFFICIENT_WALLET: showInsufficientWalletDialog,
+    APPLE_PAY_NOT_SUPPORTED(cartId) {
+      record('Parking Transaction | payment show applePay not supported', { cartId, doubleCheck: true });
+      showApplePayNotConfig(onClose);
+    },
+    APPLE_PAY_REFUSED(cartId) {
+      record('Parking Transaction | payment show cant pay with applePay', { cartId, doubleCheck: true });
+      const texts = `${ERRORS}.${applePay.canPayStatus}`;
+      showTexts(`${texts}.title` as TextKey, `${texts}.legend` as TextKey);
+    },
+    PAY_PAL_MINIMUM: () =>
+      showTexts(
+        'screens.parkingTransaction.paypal.errorAmount.title',
+        'screens.parkingTransaction.paypal.errorAmount.legend',
+      ),
+    CARD_BLOCKED() {
+      ClerverTap.logEvent({
+        event: 'Transaction digital ticket error',
+        props: { message: 'Card blocked' },
+      });
+      showDisabledDialog({ onClose });
+    },
+  };
+  const stop = (reason: ExitStop, cartId?: string): CheckoutEnd => {
+    setShowingDialog(true);
+    explain[reason](cartId);
+    return 'stopped';
+  };
+
+  const follow = (): CheckoutEnd => {
+    setNewState({ state: 'PARKING_TRANSACTION_IN_PROGRESS' });
+    return 'paid';
+  };
+
+  async function send({ request }: ExitPlan, details: object): Promise<CheckoutEnd> {
+    try {
+      await getGraphQLClient().mutate({
+        mutation: PAY_MUTATION_DC,
+        variables: request,
+        // Paid now or not at all: the user may have paid elsewhere by the time the network is back.
+        context: { skipQueue: true },
+      });
+    } catch (error) {
+      const serverErrors = getServerErrors(error);
+      const { errCode } = checkErrorHelper(serverErrors, 'DOUBLE_CHECK', true);
+      NewRelic.logEvent('ParkingTransaction', 'Payment process failed', details);
+      if (errCode === PAID || errCode === ORDER_PAID) return follow();
+      const outcome = serverErrors.length ? 'open' : await readOutcome(request.orderId);
+      if (outcome === 'paid') return follow();
+      dispatch(setPaymentInProgress(false));
+      if (outcome === 'open') throw error;
+      setErrLoading(LOAD_ERRORS.TIME_OUT);
+      return 'unknown';
+    }
+    await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    return follow();
+  }
+
+  /** Rejects when the payment was refused. */
+  async function payTicketDoubleCheck(scan: ScanData[]): Promise<CheckoutEnd> {
+    const { transaction, remoteConfigFeatureFlags } = getStateStore().getState();
+    const { id, cart, discount } = transaction;
+    const plan = planExit(transaction, scan[0]?.data ?? '', {
+      minAmountRequirePaymentMethod: remoteConfigFeatureFlags.doubleCheck.minAmountRequirePaymentMethod,
+      minAmountPaypal: paymentFlags.minAmountPaypal,
+      applePayProcessor: remoteConfigFeatureFlags.applePayProcessor,
+      applePay,
+    });
+    const { walletCharge, cardCharge, method } = plan;
+    if (plan.stop === 'INSUFFICIENT_WALLET') return stop(plan.stop);
+
+    if (id)
+      record('Parking Transaction | Payment process started', {
+        cartId: cart.id,
+        total: cart.total,
+        discount: discount?.metadata?.id ?? 'na',
+        paymentMethod: transaction.paymentMethod.type,
+        doubleCheck: true,
+        walletCharge,
+        cardCharge,
+      });
+    const { id: parkingId, name: parkingName } = cart.items?.[0]?.data?.parking ?? {};
+    const charges = { parkingId, parkingName, cardCharge, walletCharge, hasDiscount: !!discount };
+    ClerverTap.logEvent({
+      event: 'Scan check out',
+      props: { transactionId: id, ...charges, method: method.type },
+    });
+    if (plan.stop) return stop(plan.stop, cart.id);
+
+    dispatch(setPaymentInProgress(true));
+    Firebase.recordBreadcrumb(STARTED[method.type] ?? 'double check payment with prepaid started', {
+      cartId: cart.id,
+    });
+    return send(plan, { cartId: cart.id, ...charges, paymentMethod: method.type, doubleCheck: true });
+  }
+
+  return { payTicketDoubleCheck };
+}

@@ -1,0 +1,188 @@
+import { PARKING_TYPES } from '@/core/constants';
+import { SINGLE_CHECK_DIGITAL_ERR_TYPES, TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
+import { getErrorStatusCode } from '@/core/facade/errors';
+import { type Establishment, type ScanData } from '@/core/scanner';
+import { type Cart } from '@/core/store/transaction/cart';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { Firebase } from '@/core/telemetry/firebase';
+import { NewRelic } from '@/core/telemetry/newRelic';
+
+import { type ClassifiedError } from './scanErrors';
+import { type ScanMarkers } from './scanMarkers';
+
+const NONE = 'na';
+const TIME_OUT = 408;
+
+interface Scanned {
+  scan: ScanData[];
+  establishment: Establishment;
+  markers: ScanMarkers;
+  /** The open cart's id; empty without one. */
+  cartId: string;
+}
+
+const cartOf = (cartId: string) => ({ hasTransaction: !!cartId, ...(cartId && { cartId }) });
+
+export function logSomethingScanned({ scan, establishment: { id }, markers, cartId }: Scanned) {
+  const { isDoubleCheck, singleCheckDigital } = markers;
+  Firebase.recordBreadcrumb('something scanned', {
+    scan,
+    ...(id ? { parkingId: id } : { hasParkingSelected: false }),
+    isDoubleCheck,
+    ...cartOf(cartId),
+  });
+  NewRelic.recordBreadcrumb('Something scanned', {
+    scanData: scan[0]?.data,
+    hasParkingSelected: !!id,
+    parkingId: id ?? NONE,
+    isDoubleCheck,
+    hasTransaction: !!cartId,
+    cartId: cartId || NONE,
+    singleCheckDigital,
+  });
+}
+
+export function logSearchScan(
+  { scan, establishment: { id: parkingId }, cartId }: Scanned,
+  paymentMethod: string,
+  operationType?: string,
+) {
+  Firebase.recordBreadcrumb('search scan', { scan, parkingId, ...cartOf(cartId) });
+  NewRelic.recordBreadcrumb('Search scan started', {
+    scanData: scan[0]?.data,
+    parkingId,
+    paymentMethod,
+    operationType,
+    ...(cartId && { orderId: cartId }),
+  });
+}
+
+interface FoundTicketEvent {
+  cart: Cart;
+  /** The parking that the success is booked to. */
+  parkingId?: string;
+  parkingName?: string;
+  paymentMethod: string;
+  doubleCheck?: boolean;
+  singleCheckDigital?: boolean;
+}
+
+export function logScannedTicket({
+  cart,
+  parkingId,
+  parkingName,
+  paymentMethod,
+  doubleCheck = false,
+  singleCheckDigital = false,
+}: FoundTicketEvent) {
+  const ticketData = cart.items?.[0]?.metadata?.ticket;
+  const details = {
+    cartId: cart.id,
+    parkingId,
+    paymentMethod,
+    doubleCheck,
+    ticketData,
+    singleCheckDigital,
+  };
+  Firebase.recordBreadcrumb('scan parking ticket success', details);
+  NewRelic.recordBreadcrumb('Scan ticket succeeded', details);
+  ClerverTap.logEvent({
+    event: 'scan ticket',
+    props: {
+      transactionId: cart.id,
+      parkingId,
+      parkingName: parkingName || NONE,
+      ticketData,
+      ticketAmount: cart.price,
+      ...(doubleCheck && { doubleCheck, hasActiveTransaction: false }),
+    },
+  });
+}
+
+export function logScannedDiscount(discountId: string | undefined, parkingId?: string) {
+  Firebase.recordBreadcrumb('scan discount', { discountId, parkingId });
+  NewRelic.recordBreadcrumb('Scan discount succeeded', { discountId, parkingId });
+}
+
+/** What a failure is called in the events. */
+function describe(error: unknown, { errCode }: ClassifiedError, parkingType?: string | null) {
+  const isNotFound = errCode === TRANSACTION_ERR_TYPES.NOT_FOUND;
+  const suffix = parkingType === PARKING_TYPES.HYBRID ? ' - Hybrid' : '';
+  return {
+    statusCode: getErrorStatusCode(error) === TIME_OUT ? 'TIME_OUT' : errCode,
+    message: isNotFound ? `ticket not found${suffix}` : (error as Error | undefined)?.message || NONE,
+  };
+}
+
+export function logScanFailure(
+  error: unknown,
+  classified: ClassifiedError,
+  { scan, establishment: { id, name, parkingType }, markers, cartId }: Scanned,
+) {
+  const { type, data, errCode } = classified;
+  const parkingId = id ?? NONE;
+  const { statusCode, message } = describe(error, classified, parkingType);
+  Firebase.recordBreadcrumb('scan error', { type, parkingId, scan, data, statusCode });
+  const details = {
+    type,
+    parkingId,
+    scanData: scan[0]?.data ?? '',
+    message: (error as Error | undefined)?.message || NONE,
+    statusCode: getErrorStatusCode(error, ''),
+  };
+  NewRelic.recordBreadcrumb('Scan failed', details);
+  NewRelic.logEvent('Scan', 'Scan failed', details);
+  const isLive = errCode === SINGLE_CHECK_DIGITAL_ERR_TYPES.LIVE_TRANSACTION;
+  ClerverTap.logEvent({
+    event: 'Scan ticket',
+    props: {
+      error: true,
+      statusCode,
+      message,
+      parkingName: name,
+      parkingId,
+      doubleCheck: markers.isDoubleCheck,
+      hasActiveTransaction: isLive || !!cartId,
+    },
+  });
+}
+
+export function logTypedSearch(ticket: string, parkingId: string | undefined, more: object) {
+  Firebase.recordBreadcrumb('search ticket from manual capture', { parkingId, ticket });
+  NewRelic.recordBreadcrumb('Search ticket from manual capture', { parkingId, ticket, ...more });
+}
+
+export function logTypedTicket(
+  cart: Cart,
+  ticket: string,
+  { id: parkingId, name }: Establishment,
+  paymentMethod: string,
+) {
+  Firebase.recordBreadcrumb('successful manual capture parking ticket', {
+    cartId: cart.id,
+    parkingId,
+    paymentMethod,
+  });
+  const props = {
+    transactionId: cart.id,
+    parkingId,
+    parkingName: name ?? '',
+    ticketData: ticket,
+    ticketAmount: cart.price,
+  };
+  ClerverTap.logEvent({ event: 'Capture ticket', props });
+  NewRelic.recordBreadcrumb('Capture ticket', props);
+}
+
+export function logTypedFailure(
+  error: unknown,
+  classified: ClassifiedError,
+  ticket: string,
+  { id: parkingId, name: parkingName }: Establishment,
+) {
+  const described = { ...describe(error, classified), parkingName, parkingId };
+  const { type, data } = classified;
+  Firebase.recordBreadcrumb('manual capture error', { type, statusCode: described.statusCode, data });
+  ClerverTap.logEvent({ event: 'Capture ticket', props: { error: true, ...described } });
+  NewRelic.logEvent('ParkingTransaction', 'Capture ticket failed', { ticket, ...described });
+}

@@ -1,0 +1,46 @@
+import { type RefObject, useEffect, useRef } from 'react';
+
+import { showNotNetworkMessage } from '@/core/listeners/network';
+import { type AppDispatch, getStateStore } from '@/core/store';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+
+import { type FlowInput, type FoundTicket } from './flow';
+import { type FlowMethod } from './useFlowMethod';
+
+/** What the searches for a ticket share. */
+export interface SearchTools extends FlowMethod {
+  dispatch: AppDispatch;
+  latest: RefObject<FlowInput>;
+  onScanTicket(found: FoundTicket): Promise<void>;
+  /** How many camera scans in a row ended without a reason that the user could act on. */
+  genericErrors: RefObject<number>;
+  begin: ReturnType<typeof useSearchTurns>;
+}
+
+/** An answer counts only for the last search, and only while the screen that asked is there. */
+export function useSearchTurns() {
+  const turn = useRef(0);
+  useEffect(() => () => void (turn.current += 1), []);
+  return () => {
+    const mine = ++turn.current;
+    return () => turn.current === mine;
+  };
+}
+
+export const getTransaction = () => getStateStore().getState().transaction;
+
+/** Without a network nothing is sent: the message says so, and what the user scanned or typed stays. */
+export function isOffline(dispatch: AppDispatch) {
+  if (getStateStore().getState().app.networkConnection) return false;
+  dispatch(showNotNetworkMessage());
+  return true;
+}
+
+/** A ticket is looked up now or not at all: an answer that comes once the network is back helps nobody. */
+export const NOW = { skipQueue: true };
+
+export const paymentTypeOf = ({ type, id }: PaymentMethod) => ({
+  ...(type && { type }),
+  ...(type === DEFAULT_PAYMENT_METHODS.CARD && { cardId: id }),
+});

@@ -1,0 +1,92 @@
+import { ERR_TYPES } from '@/core/constants/transaction';
+import { SCAN_VALET_TICKET_QUERY, SEARCH_TICKET_QUERY } from '@/core/documents/cart';
+import { getServerErrors } from '@/core/facade/errors';
+import { type SheetStateProps } from '@/core/scanner';
+import { getGraphQLClient } from '@/core/store';
+import { getRemoteFlags } from '@/core/store/featureFlags/remote';
+import { type Cart } from '@/core/store/transaction/cart';
+
+import { type ScannerFunctions } from './flow';
+import { checkErrorHelper, setParkingConnectionStatusOrError } from './scanErrors';
+import { logTypedFailure, logTypedSearch, logTypedTicket } from './scanEvents';
+import { getTransaction, isOffline, NOW, paymentTypeOf, type SearchTools } from './search';
+
+export const MANUAL = 'manual';
+
+/** Finds the cart of a typed ticket number. */
+export const createTypedSearch =
+  (tools: SearchTools): SheetStateProps['searchTicket'] =>
+  async ({ establishment, ticket }) => {
+    const { dispatch, latest, genericErrors, paymentMethod, paymentFlags } = tools;
+    if (isOffline(dispatch)) return;
+    const sheet = latest.current;
+    const isCurrent = tools.begin();
+    void dispatch(getRemoteFlags());
+    genericErrors.current = 0;
+    sheet.clearError();
+    sheet.setScanData([{ type: MANUAL, data: ticket }]);
+    sheet.setNewState({ state: 'LOADING' });
+    const { prepaid: useWallet } = paymentFlags;
+    logTypedSearch(ticket, establishment.id, { useWallet, paymentMethod: paymentMethod.type });
+    try {
+      const { data } = await getGraphQLClient().mutate({
+        mutation: SEARCH_TICKET_QUERY,
+        variables: {
+          input: {
+            parkingId: establishment.id,
+            ticket,
+            useWallet,
+            paymentType: paymentTypeOf(paymentMethod),
+          },
+        },
+        context: NOW,
+      });
+      if (!isCurrent()) return;
+      const cart = data?.newScanTicket;
+      if (!cart?.id) throw new Error('NO CART');
+      logTypedTicket(cart as Cart, ticket, establishment, paymentMethod.type);
+      await tools.onScanTicket({ ticket, cart, establishment, fromManual: true });
+    } catch (error) {
+      if (!isCurrent()) return;
+      const classified = checkErrorHelper(getServerErrors(error), ERR_TYPES.TRANSACTION);
+      logTypedFailure(error, classified, ticket, establishment);
+      setParkingConnectionStatusOrError({ ...classified, err: error }, establishment, latest.current);
+    }
+  };
+
+/** Finds the cart of a valet ticket, scanned or brought by a link. */
+export const createValetSearch =
+  (tools: SearchTools): ScannerFunctions['onScanValet'] =>
+  async ({ scan, establishment }) => {
+    const { dispatch, latest, genericErrors } = tools;
+    if (isOffline(dispatch)) return;
+    const sheet = latest.current;
+    const isCurrent = tools.begin();
+    sheet.clearError();
+    sheet.setScanData(scan);
+    sheet.setNewState({ state: 'LOADING' });
+    genericErrors.current = 0;
+    const { id: orderId } = getTransaction();
+    try {
+      const { data } = await getGraphQLClient().mutate({
+        mutation: SCAN_VALET_TICKET_QUERY,
+        variables: {
+          input: {
+            ticket: scan[0]?.data,
+            parkingId: establishment.id,
+            useWallet: true,
+            ...(orderId && { orderId }),
+          },
+        },
+        context: NOW,
+      });
+      if (!isCurrent()) return;
+      const cart = data?.scanValetTicket;
+      if (!cart) throw new Error('NO DATA');
+      await tools.onScanTicket({ ticket: '', cart, establishment, quilletMode: true });
+    } catch (error) {
+      if (!isCurrent()) return;
+      const classified = checkErrorHelper(getServerErrors(error), ERR_TYPES.VALET);
+      setParkingConnectionStatusOrError({ ...classified, err: error, scan }, establishment, latest.current);
+    }
+  };

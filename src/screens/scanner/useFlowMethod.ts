@@ -1,0 +1,46 @@
+import { useEffect, useMemo, useState } from 'react';
+
+import { EventsApi } from '@/core/events/bus';
+import { useAppDispatch, useAppSelector } from '@/core/store';
+import { updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { getMethodHook, useOnPaymentMethodDeleted } from '@/screens/payments/public';
+
+/** The method that new carts start with: the user's default, or what was chosen here since. */
+export function useFlowMethod() {
+  const dispatch = useAppDispatch();
+  const { paymentOptions } = useAppSelector(
+    ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.parkingTicketPayment,
+  );
+  const { prepaid, payPal } = useAppSelector(
+    ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.payments,
+  );
+  const methodVars = useMemo(() => ({ paymentOptionsFlags: paymentOptions }), [paymentOptions]);
+  const getMethod = getMethodHook(methodVars);
+  const [chosen, choose] = useState<PaymentMethod>();
+  const paymentMethod = chosen ?? getMethod();
+
+  useEffect(() => {
+    const listener = EventsApi.RegisterEventListener({
+      EVENT: EventsApi.EVENTS.PAYMENTS.UPDATE_DEFAULT_METHOD,
+      cb: () => choose(undefined),
+    });
+    return () => EventsApi.RemoveListener(listener);
+  }, []);
+  useOnPaymentMethodDeleted({ currentPaymentMethod: paymentMethod, updatePaymentMethod: choose, methodVars });
+
+  return {
+    paymentMethod,
+    /** What a ticket can be paid with, the prepaid wallet included. */
+    paymentFlags: {
+      ...paymentOptions,
+      prepaid: prepaid.active && paymentOptions.prepaid,
+      minAmountPaypal: payPal.minAmount,
+    },
+    onSelectNewMethod(method: PaymentMethod) {
+      choose(method);
+      dispatch(updateTransactionPaymentMethod(method));
+    },
+  };
+}
+export type FlowMethod = ReturnType<typeof useFlowMethod>;

@@ -1,0 +1,61 @@
+import { useRef } from 'react';
+
+import { useAppDispatch, useAppSelector } from '@/core/store';
+import { useApplePay, useCheckUserStatus } from '@/screens/payments/public';
+
+import { useCheckout } from './checkout';
+import { type FlowInput, type ScannerFunctions } from './flow';
+import { createScan } from './scan';
+import { type SearchTools, useSearchTurns } from './search';
+import { createTypedSearch, createValetSearch, MANUAL } from './ticketSearch';
+import { useCartHandOver } from './useCartHandOver';
+import { useConfirmParking } from './useConfirmParking';
+import { useFlowMethod } from './useFlowMethod';
+import { useLatest } from './useLatest';
+
+/** Turns what the user scans or types into a cart on the sheet. */
+export function useFunctions(flow: FlowInput): ScannerFunctions {
+  const dispatch = useAppDispatch();
+  const latest = useLatest(flow);
+  const method = useFlowMethod();
+  const cart = useAppSelector(({ transaction }) => transaction.cart);
+  const applePay = useApplePay({ start: true, transaction: cart });
+  const { userBloqued, showUserBloqued } = useCheckUserStatus();
+  const begin = useSearchTurns();
+  const genericErrors = useRef(0);
+
+  const { onScanTicket, checkTransactionActive } = useCartHandOver({
+    ...flow,
+    paymentMethod: method.paymentMethod,
+    applePaySupported: applePay.isSupported,
+  });
+  const { payTicketDoubleCheck } = useCheckout({ ...flow, ...method, applePay });
+  const { setConfirmParkingState, ...confirmParking } = useConfirmParking({
+    ...flow,
+    onScan: (input) => onScan(input),
+  });
+
+  const tools: SearchTools = { ...method, dispatch, latest, onScanTicket, genericErrors, begin };
+  const onScan = createScan({
+    ...tools,
+    userBloqued,
+    showUserBloqued,
+    setConfirmParkingState,
+    payTicketDoubleCheck,
+    checkTransactionActive,
+  });
+  const searchTicket = createTypedSearch(tools);
+
+  return {
+    ...confirmParking,
+    checkTransactionActive,
+    onScan,
+    onScanValet: createValetSearch(tools),
+    searchTicket,
+    retrySearch(establishment) {
+      const { scanData } = latest.current;
+      if (scanData[0]?.type === MANUAL) void searchTicket({ establishment, ticket: scanData[0].data });
+      else void onScan({ scan: scanData, establishment });
+    },
+  };
+}
