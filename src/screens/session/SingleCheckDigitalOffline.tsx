@@ -4,7 +4,13 @@ import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { LOAD_ERRORS } from '@/core/scanner';
 import { type WrappedScreenProps } from '@/core/screens';
 import { type TransactionState } from '@/core/store/initialState';
-import { ErrorLoadingCartSCD, LoadingSCD, TICKET_MARGIN, ticketHeight } from '@/screens/transaction/public';
+import {
+  ErrorLoadingCartSCD,
+  LoadingSCD,
+  MainCartContainerSCD,
+  TICKET_MARGIN,
+  ticketHeight,
+} from '@/screens/transaction/public';
 
 interface SingleCheckDigitalOfflineProps {
   transaction: TransactionState;
@@ -28,13 +34,17 @@ export function SingleCheckDigitalOffline({
     return retryValidate({ skipQueue: true }).finally(() => setRetrying(false));
   };
 
-  if (retrying) return <LoadingSCD {...frame} ticket={transaction.ticket} />;
   return (
-    <ErrorLoadingCartSCD
-      {...frame}
-      transaction={transaction}
-      errLoading={LOAD_ERRORS.TIME_OUT}
-      getTransaction={retry}
-    />
+    <MainCartContainerSCD {...frame}>
+      {retrying ? (
+        <LoadingSCD ticket={transaction.ticket} />
+      ) : (
+        <ErrorLoadingCartSCD
+          transaction={transaction}
+          errLoading={LOAD_ERRORS.TIME_OUT}
+          getTransaction={retry}
+        />
+      )}
+    </MainCartContainerSCD>
   );
 }

@@ -29,12 +29,13 @@ export interface TicketFrameProps {
   marginVertical: number;
 }
 
-/** A digital ticket as if it were of paper, below the app's logo. */
+/** A digital ticket as if it were of paper, below the app's logo. It stays while its content changes. */
 export function MainCartContainerSCD({
   heightTicket,
   marginVertical,
   children,
 }: TicketFrameProps & { children?: ReactNode }) {
+  const { value: height } = heightTicket;
   return (
     <Animated.View entering={FadeIn.duration(300).delay(200)} style={styles.frame}>
       <LogoHeader isLogoBlack />
@@ -42,7 +43,7 @@ export function MainCartContainerSCD({
         <View style={StyleSheet.absoluteFill}>
           <SvgComponent containerHeight={heightTicket} />
         </View>
-        <View style={[styles.content, { height: heightTicket.value }]}>{children}</View>
+        <View style={[styles.content, { height }]}>{children}</View>
       </View>
     </Animated.View>
   );
@@ -61,12 +62,12 @@ export const CodeQR = ({ ticket, space = 24 }: { ticket?: string; space?: number
   </View>
 );
 
-interface LoadingProps extends TicketFrameProps {
+interface LoadingProps {
   /** Already known, it stays in sight: a driver at the gate can't wait for an answer. */
   ticket?: string;
 }
 
-export function LoadingSCD({ ticket, ...frame }: LoadingProps) {
+export function LoadingSCD({ ticket }: LoadingProps) {
   const { container } = useTheme().theme.button.primary;
   const column = (first: number, second: number, alignItems: 'flex-start' | 'flex-end') => (
     <View style={{ alignItems }}>
@@ -75,7 +76,7 @@ export function LoadingSCD({ ticket, ...frame }: LoadingProps) {
     </View>
   );
   return (
-    <MainCartContainerSCD {...frame}>
+    <>
       <ScrollView showsVerticalScrollIndicator={false} bounces={false} style={styles.scroll}>
         <View style={styles.centred}>
           <SkeletonLoader>
@@ -109,11 +110,11 @@ export function LoadingSCD({ ticket, ...frame }: LoadingProps) {
           { height: container.minHeight ?? container.height, borderRadius: container.borderRadius },
         ]}
       />
-    </MainCartContainerSCD>
+    </>
   );
 }
 
-interface ErrorLoadingProps extends TicketFrameProps {
+interface ErrorLoadingProps {
   transaction: Pick<TransactionState, 'ticket' | 'parking'>;
   errLoading: LoadError;
   getTransaction: (fromRetry: boolean) => unknown;
@@ -124,11 +125,10 @@ export function ErrorLoadingCartSCD({
   transaction: { ticket, parking },
   errLoading,
   getTransaction,
-  ...frame
 }: ErrorLoadingProps) {
   const timeOut = errLoading === LOAD_ERRORS.TIME_OUT;
   return (
-    <MainCartContainerSCD {...frame}>
+    <>
       <ScrollView showsVerticalScrollIndicator={false} bounces={false} style={styles.scroll}>
         <PARKING_IMG_DC img={parking.parkingImageDc} parkingName={parking.name ?? ''} />
         <CodeQR ticket={ticket} space={16} />
@@ -149,7 +149,7 @@ export function ErrorLoadingCartSCD({
       <Button onPress={() => getTransaction(true)}>
         {t('screens.parkingTransactionDigital.loadErrors.button')}
       </Button>
-    </MainCartContainerSCD>
+    </>
   );
 }
 

@@ -48,14 +48,21 @@ export function ParkingTransactionDigital(props: SheetStateProps) {
   const parkingName = item.parkingName ?? known.name ?? '';
 
   if (errLoading)
-    return id ? (
-      <ErrorLoadingCartSCD {...frame} {...{ transaction, errLoading, getTransaction }} />
-    ) : (
+    return (
       <MainCartContainerSCD {...frame}>
-        <CheckInErrors {...{ errLoading, getTransaction }} />
+        {id ? (
+          <ErrorLoadingCartSCD {...{ transaction, errLoading, getTransaction }} />
+        ) : (
+          <CheckInErrors {...{ errLoading, getTransaction }} />
+        )}
       </MainCartContainerSCD>
     );
-  if (!cartLoaded) return <LoadingSCD {...frame} ticket={ticket} />;
+  if (!cartLoaded)
+    return (
+      <MainCartContainerSCD {...frame}>
+        <LoadingSCD ticket={ticket} />
+      </MainCartContainerSCD>
+    );
 
   const openHelp = () =>
     pushScreen(

@@ -1,4 +1,10 @@
-export { ErrorLoadingCartSCD, LoadingSCD, TICKET_MARGIN, ticketHeight } from './DigitalTicketFrame';
+export {
+  ErrorLoadingCartSCD,
+  LoadingSCD,
+  MainCartContainerSCD,
+  TICKET_MARGIN,
+  ticketHeight,
+} from './DigitalTicketFrame';
 export { TransactionStageRender } from './StageRow';
 export { REFUND_METHOD_KEYS, REFUNDED_TO, STAGE_STATES, type StageState } from './stages';
 export { type CartFlags, getCartFlags, TYPE_SUMMARY } from './cartRules';

@@ -21,19 +21,29 @@ import { startSandbox } from '../../../sandbox/server';
 import { ParkingTransactionInProgress } from './ParkingTransactionInProgress';
 import { ParkingTransactionSuccess } from './ParkingTransactionSuccess';
 
-const VIEWS: Partial<Record<string, ComponentType<SheetStateProps>>> = {
+/** A test of other views adds them here, and below what the scanner gives them. */
+export const views: Partial<Record<string, ComponentType<SheetStateProps>>> = {
   PARKING_TRANSACTION_IN_PROGRESS: ParkingTransactionInProgress,
   PARKING_TRANSACTION_SUCCESS: ParkingTransactionSuccess,
 };
+
+export const lent: Partial<SheetStateProps> = {};
 
 /** The scanner's sheet as far as a payment sees it. Beyond these views it shows its state's name. */
 function Sheet({ start }: { start: string }) {
   const transaction = useAppSelector((state) => state.transaction);
   const [{ state }, setNewState] = useState<Partial<SheetPosition>>({ state: start as 'HOME' });
-  const View = VIEWS[state ?? ''];
+  const View = views[state ?? ''];
   if (!View) return <Text>{state}</Text>;
   const goToLastState = () => setNewState({ state: 'PARKING_TRANSACTION' });
-  const props = { componentId: 'TAB_SCANNER', locale: 'es', transaction, setNewState, goToLastState };
+  const props = {
+    componentId: 'TAB_SCANNER',
+    locale: 'es',
+    transaction,
+    setNewState,
+    goToLastState,
+    ...lent,
+  };
   return <View {...(props as unknown as SheetStateProps)} />;
 }
 
