@@ -37,7 +37,7 @@ export const homeScreens: ScreenRegistryEntry[] = [
   },
   {
     name: LOGGED.ESTABLISHMENT_PICKER,
-    component: toCome,
+    component: lazyScreen(() => import('./picker/Brimla3000Picker'), 'Brimla3000Picker'),
     cleverTap: { name: 'Parking picker', registerScreenView: true },
     uxCam: { name: recordingName('Parking Picker') },
     featureFlags: {

@@ -1,0 +1,213 @@
+import { useLazyQuery } from '@apollo/client/react';
+import { useCallback, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useSharedValue, withTiming } from 'react-native-reanimated';
+
+import {
+  ALL_PARKINGS_QUERY,
+  NEAR_PARKINGS_QUERY,
+  type Parking,
+  RECENT_PARKINGS_QUERY,
+} from '@/core/documents/parking';
+import { type Establishment } from '@/core/scanner';
+import { type WrappedScreenProps } from '@/core/screens';
+import { navigation } from '@/platform/navigation';
+
+import { useLocation } from '../../scanner/public';
+import { type MaybePoint } from '../rules';
+import {
+  createSettings,
+  filterParkings,
+  formatAllParkings,
+  formatRecentParkings,
+  type ListKey,
+  type PickedParking,
+  type PickerLists,
+  type PickerSettings,
+  PARKINGS_LIST,
+  SETTINGS,
+  sortParkingsByStateAndDistance,
+  TAB_LIST,
+} from './lists';
+
+export interface PickerProps extends WrappedScreenProps<{ limitNearParkingsBrimla: number }> {
+  /** The caller's current parking. */
+  establishment?: Establishment;
+  onSelect: (parking: PickedParking, picker: { componentId: string }) => void;
+  /** Hears true when a parking was chosen before the picker closed. */
+  onUnmount?: (chosen: true | null) => void;
+  /** False: the picker stays open after a choice. */
+  unmount?: boolean;
+  delayOnUnmount?: boolean;
+}
+
+const TYPING_PAUSE = 350;
+
+/** Holds what the picker knows while it is open. */
+export function useBrimla3000({
+  componentId,
+  featureFlags,
+  establishment,
+  onSelect,
+  onUnmount,
+  unmount = true,
+  delayOnUnmount = false,
+}: PickerProps) {
+  const { hasLocationPermission, getLocation, requestLocationPermission } = useLocation();
+  const [currentList, setCurrentList] = useState<ListKey>(
+    hasLocationPermission ? TAB_LIST.NEARBY : TAB_LIST.ALL,
+  );
+  const [setting, setSetting] = useState(SETTINGS);
+  const [selectedState, setSelectedState] = useState<string>();
+  const [location, setLocation] = useState<MaybePoint>();
+  const [searchValue, setSearchValue] = useState('');
+  const [filtered, setFiltered] = useState(PARKINGS_LIST.filtered);
+  const animTabsValue = useSharedValue(0);
+
+  const [askAll, all] = useLazyQuery(ALL_PARKINGS_QUERY, { fetchPolicy: 'network-only' });
+  const [askNear, near] = useLazyQuery(NEAR_PARKINGS_QUERY);
+  const [askRecent, recent] = useLazyQuery(RECENT_PARKINGS_QUERY);
+  const allParkings = all.data?.allParkings;
+  const nearParkings = near.data?.nearParkings;
+  const lastParkings = recent.data?.user?.lastParkings;
+
+  const parkings = useMemo((): PickerLists => {
+    const states = allParkings ? formatAllParkings(allParkings) : PARKINGS_LIST.all;
+    return {
+      all: states,
+      nearby: nearParkings ?? PARKINGS_LIST.nearby,
+      recent: lastParkings ? formatRecentParkings(lastParkings) : PARKINGS_LIST.recent,
+      byState: states.parkingsByState[selectedState ?? ''] ?? PARKINGS_LIST.byState,
+      filtered,
+    };
+  }, [allParkings, nearParkings, lastParkings, selectedState, filtered]);
+
+  /** Shows that `keys` are loading, and how that ended; the lists follow the answers by themselves. */
+  const load = async (keys: ListKey[], ask: () => Promise<readonly Parking[] | null | undefined>) => {
+    const show = (state: PickerSettings['all']) =>
+      setSetting((before) => ({ ...before, ...createSettings(keys, state) }));
+    show({ loading: true, error: false });
+    const list = await ask().catch(() => null);
+    show({ loading: false, error: !list });
+  };
+
+  const loadAll = () =>
+    load(['all', 'byState'], async () => {
+      const { data, error } = await askAll();
+      return error ? null : data?.allParkings;
+    });
+
+  const loadNearby = async (force = false) => {
+    if (!hasLocationPermission) return;
+    await load(['nearby'], async () => {
+      const position = await getLocation();
+      setLocation(position);
+      // A position that isn't known makes the back end refuse, which shows as any failure does.
+      const place = position as { lat: number; lng: number };
+      const variables = { ...place, limit: featureFlags.limitNearParkingsBrimla };
+      const { data, error } = await (force && near.called ? near.refetch(variables) : askNear({ variables }));
+      return error ? null : data?.nearParkings;
+    });
+  };
+
+  const loadRecent = (force = false) =>
+    load(['recent'], async () => {
+      const { data, error } = await (force && recent.called ? recent.refetch() : askRecent());
+      return error ? null : data?.user?.lastParkings;
+    });
+
+  const start = useEffectEvent(() => {
+    void loadAll();
+    void loadRecent();
+  });
+  useEffect(() => start(), []);
+
+  const followPermission = useEffectEvent(() => {
+    if (hasLocationPermission) void loadNearby();
+    else setSetting((before) => ({ ...before, nearby: { loading: false, error: false } }));
+  });
+  useEffect(() => followPermission(), [hasLocationPermission]);
+
+  const selectCurrentState = useEffectEvent(() => {
+    if (!allParkings || !establishment?.id) return;
+    if (!selectedState && currentList === TAB_LIST.NEARBY && nearParkings?.length === 0)
+      setCurrentList(TAB_LIST.BY_STATE);
+    setSelectedState(establishment.federalEntity ?? undefined);
+  });
+  useEffect(() => selectCurrentState(), [allParkings, nearParkings]);
+
+  const handled = useRef('');
+  const typing = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(typing.current), []);
+
+  const filter = (text: string) => {
+    animTabsValue.value = withTiming(text ? 1 : 0, { duration: TYPING_PAUSE });
+    const known = Object.values(parkings.all.parkingsByState).flat();
+    const sorted = hasLocationPermission
+      ? sortParkingsByStateAndDistance({ parkings: known, location })
+      : known;
+    setFiltered(text ? filterParkings({ parkings: sorted, searchValue: text }) : PARKINGS_LIST.filtered);
+    setSetting((before) => ({ ...before, filtered: { loading: false } }));
+  };
+  const onSearchChange = (text: string) => {
+    setSearchValue(text);
+    if (text === handled.current) return;
+    handled.current = text;
+    setSetting((before) => ({ ...before, filtered: { loading: true } }));
+    clearTimeout(typing.current);
+    typing.current = setTimeout(() => filter(text), TYPING_PAUSE);
+  };
+
+  const onSelectTab = (tab: ListKey) => {
+    setCurrentList(tab);
+    onSearchChange('');
+  };
+
+  const showState = (state: string) => {
+    setSelectedState(state);
+    onSelectTab(TAB_LIST.BY_STATE);
+  };
+
+  const chosen = useRef(false);
+  const latest = useRef({ onSelect, onUnmount, showState });
+  useEffect(() => void (latest.current = { onSelect, onUnmount, showState }));
+  useEffect(() => () => latest.current.onUnmount?.(chosen.current || null), []);
+
+  // The same functions each time: rows are drawn again only when what they show changes.
+  const onSelectState = useCallback((state: string) => latest.current.showState(state), []);
+  const onSelectParking = useCallback(
+    (parking: PickedParking) => {
+      chosen.current = true;
+      latest.current.onSelect(parking, { componentId });
+      if (unmount) setTimeout(() => void navigation.pop(componentId), delayOnUnmount ? 500 : 50);
+    },
+    [componentId, unmount, delayOnUnmount],
+  );
+
+  const refresh: Record<ListKey, () => Promise<void>> = {
+    all: loadAll,
+    byState: loadAll,
+    nearby: () => loadNearby(true),
+    recent: () => loadRecent(true),
+  };
+
+  return {
+    currentList,
+    searchValue,
+    parkings,
+    location,
+    establishment,
+    hasLocationPermission,
+    setting,
+    selectedState,
+    animTabsValue,
+    requestLocationPermission,
+    onSelectTab,
+    onSelectState,
+    onSearchChange,
+    onClearSearch: () => onSearchChange(''),
+    onSelectParking,
+    onRefresh: (tab: ListKey) => void refresh[tab](),
+    onClose: () => void navigation.pop(componentId),
+  };
+}
+export type Picker = ReturnType<typeof useBrimla3000>;
