@@ -41,10 +41,13 @@ export class Faults {
 
 const wait = (ms: number) => sleep(ms, undefined, { ref: false });
 
+const callerOf = ({ headers, url }: Request) =>
+  [languageOf(headers.get('accept-language')), new URL(url).origin] as const;
+
 /** An error entry as the service sends it: its members stand on the entry itself. */
-function refusalEntry(code: string, language: 'es' | 'en') {
+function refusalEntry(code: string, request: Request) {
   const known = (code in errorTexts ? code : 'SERVER') as ErrorCode;
-  return { ...new Refusal(known).members(language), errCode: code };
+  return { ...new Refusal(known).members(...callerOf(request)), errCode: code };
 }
 
 export const faultPlugin = (faults: Faults): Plugin<object, ServerContext> => {
@@ -59,10 +62,7 @@ export const faultPlugin = (faults: Faults): Plugin<object, ServerContext> => {
       if (fault.kind === 'lost') lost.add(request);
       if (fault.kind === 'empty') setResult({ data: null });
       if (fault.kind === 'error') {
-        const entry = refusalEntry(
-          fault.code ?? 'SERVER',
-          languageOf(request.headers.get('accept-language')),
-        );
+        const entry = refusalEntry(fault.code ?? 'SERVER', request);
         setResult({ errors: [entry as never], data: null });
       }
       if (fault.kind === 'cut' || fault.kind === 'timeout') {
@@ -81,14 +81,13 @@ export const faultPlugin = (faults: Faults): Plugin<object, ServerContext> => {
 export const flatErrors: Plugin = {
   onResultProcess({ result, request }) {
     const results = Array.isArray(result) ? result : [result];
-    const language = languageOf(request.headers.get('accept-language'));
     for (const one of results) {
       if (!('errors' in one) || !one.errors) continue;
       const errors = one.errors.map((error) => {
         const refusal = error.originalError instanceof Refusal ? error.originalError : error;
         const { extensions, ...entry } = (error.toJSON?.() ?? error) as unknown as Record<string, unknown>;
         return refusal instanceof Refusal
-          ? { ...entry, ...refusal.members(language) }
+          ? { ...entry, ...refusal.members(...callerOf(request)) }
           : { ...entry, extensions };
       });
       one.stringify = (answer) => JSON.stringify({ ...answer, errors });

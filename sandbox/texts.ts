@@ -1,8 +1,10 @@
-interface ErrorText {
+export interface ErrorText {
   /** Title and message. */
   es: [string, string];
   en: [string, string];
   statusCode?: number;
+  /** The notice that the app shows with it; see pages/pictures. */
+  picture?: 'unknown' | 'paid' | 'elsewhere' | 'cashier';
 }
 
 /** What the server says, by code. No message may hold the number of an ended session by chance: the app looks for it. */
@@ -70,6 +72,7 @@ export const errorTexts = {
   // Tickets
   TICKET_NOT_FOUND: {
     statusCode: 404,
+    picture: 'unknown',
     es: ['No encontramos tu boleto', 'Revisa que el estacionamiento sea el correcto e inténtalo de nuevo.'],
     en: ["We couldn't find your ticket", 'Check that the parking is the right one and try again.'],
   },
@@ -80,27 +83,33 @@ export const errorTexts = {
   },
   TICKET_ALREADY_PAID: {
     statusCode: 409,
+    picture: 'paid',
     es: ['Este boleto ya está pagado', 'Puedes salir del estacionamiento.'],
     en: ['This ticket is already paid', 'You can leave the parking.'],
   },
   ORDER_ALREADY_PAID: {
     statusCode: 409,
+    picture: 'paid',
     es: ['Este pago ya se hizo', 'No te cobraremos de nuevo.'],
     en: ['This payment has been made', "You won't be charged again."],
   },
   TICKET_NOT_FROM_RUZIDUV: {
+    picture: 'elsewhere',
     es: ['Boleto de otro estacionamiento', 'Este boleto no es de este estacionamiento. Págalo en el cajero.'],
     en: ['Ticket of another parking', 'This ticket is not from this parking. Pay it at the cashier.'],
   },
   TICKET_NOT_FROM_PARKING_VODIR: {
+    picture: 'elsewhere',
     es: ['Boleto de otra torre', 'Elige el estacionamiento de la torre donde entraste.'],
     en: ['Ticket of another tower', 'Choose the parking of the tower you entered.'],
   },
   TICKET_NOT_FROM_PARKING_DELTAPGJ: {
+    picture: 'elsewhere',
     es: ['Boleto de otra plaza', 'Elige la plaza donde entraste.'],
     en: ['Ticket of another plaza', 'Choose the plaza you entered.'],
   },
   TICKET_NOT_FROM_PARKING_DEVEVEV: {
+    picture: 'elsewhere',
     es: ['Boleto de otro sótano', 'Elige el estacionamiento del sótano donde entraste.'],
     en: ['Ticket of another basement', 'Choose the parking of the basement you entered.'],
   },
@@ -109,6 +118,7 @@ export const errorTexts = {
     en: ["We don't know this code", 'Scan the code of your ticket.'],
   },
   VERIFY_TICKET_IN_CASHIER: {
+    picture: 'cashier',
     es: ['Pasa al cajero', 'Tu boleto necesita revisarse en el cajero del estacionamiento.'],
     en: ['Go to the cashier', "Your ticket has to be checked at the parking's cashier."],
   },

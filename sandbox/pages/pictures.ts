@@ -21,6 +21,15 @@ const sizes: Record<string, [width: number, height: number]> = {
   plan: [400, 400],
   logo: [450, 48],
   ticket: [360, 480],
+  notice: [180, 180],
+};
+
+/** What a notice says of a ticket: the colour and the sign of its badge. */
+const notices: Record<string, [colour: string, sign: string]> = {
+  unknown: ['#fc7500', 'M118 110a9 9 0 1 1 13 8c-3 1.500-4 3-4 6m0 9v.1'],
+  paid: ['#1aa86f', 'm115 118 8 8 16-17'],
+  elsewhere: ['#329aa4', 'M114 118h24m-9-10 10 10-10 10'],
+  cashier: ['#329aa4', 'M127 103v30m8-24c-2-3-16-4-16 3s16 5 16 12-14 6-16 3'],
 };
 
 const words = (text: string, most: number) =>
@@ -52,6 +61,13 @@ export function drawing(kind: string, name: string): Answer | undefined {
 ${text(['ESTACIONAMIENTO'], 180, 70, 26, 'middle', '#3d3a2c')}
 <path d="M60 120h4v110h-4zm10 0h10v110H70zm16 0h4v110h-4zm10 0h14v110H96zm22 0h4v110h-4zm12 0h8v110h-8zm14 0h16v110h-16zm24 0h4v110h-4zm10 0h8v110h-8zm18 0h12v110h-12zm20 0h4v110h-4zm12 0h10v110h-10zm20 0h4v110h-4zm10 0h14v110h-14zm24 0h6v110h-6z" fill="#2b2920"/>
 ${text([name], 180, 290, 34, 'middle', '#2b2920')}<rect x="50" y="246" width="260" height="62" rx="10" fill="none" stroke="#c82d2d" stroke-width="4"/></svg>`);
+  if (kind === 'notice') {
+    const [colour, sign] = notices[name] ?? notices.unknown!;
+    return svg(`${open}<g fill="none" stroke-linecap="round" stroke-linejoin="round"><circle cx="90" cy="86" r="76" fill="#e8f6f7"/>
+<path d="M52 30a8 8 0 0 1 8-8h56a8 8 0 0 1 8 8v124l-9-6-9 6-9-6-9 6-9-6-9 6-9-6-9 6z" fill="#fff" stroke="#242424" stroke-width="4"/>
+<path d="M66 42h44M66 56h28M66 70h36" stroke="#d1d1d3" stroke-width="5"/>
+<circle cx="127" cy="118" r="27" fill="${colour}" stroke="#fff" stroke-width="4"/><path d="${sign}" stroke="#fff" stroke-width="5"/></g></svg>`);
+  }
   const font = width / 11;
   const lines = words(name, 14).slice(0, 3);
   return svg(`${open}<defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="hsl(${hue} 55% 38%)"/><stop offset="1" stop-color="hsl(${hue + 40} 60% 26%)"/></linearGradient></defs>

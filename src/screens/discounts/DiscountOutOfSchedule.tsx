@@ -74,7 +74,7 @@ export const showDiscountOutOfScheduleSheet =
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center' },
-  picture: { width: 100, height: 200 },
+  picture: { width: 100, height: 200, marginBottom: 16 },
   centred: { textAlign: 'center' },
   legend: { marginTop: 16, marginBottom: 24 },
   sheet: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },

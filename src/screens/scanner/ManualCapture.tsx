@@ -37,9 +37,16 @@ export function ManualCapture({
   const { marginBottom } = useInsets();
   const input = useRef<TextInput>(null);
   const refocus = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const focusSoon = () => {
+    clearTimeout(refocus.current);
+    refocus.current = setTimeout(() => input.current?.focus(), 200);
+  };
+
   const [typed, setTyped] = useState(() => unfound.get(sheetRef) ?? '');
   useEffect(() => {
     unfound.delete(sheetRef);
+    // A browser can't focus a field that has yet to fade in, so the first focus may have come to nothing.
+    focusSoon();
     return () => clearTimeout(refocus.current);
   }, [sheetRef]);
 
@@ -47,11 +54,6 @@ export function ManualCapture({
   const text = cleanTicket(typed).length > digits ? '' : typed;
   const ticket = cleanTicket(text);
   const filled = ticket.length >= digits;
-
-  const focusSoon = () => {
-    clearTimeout(refocus.current);
-    refocus.current = setTimeout(() => input.current?.focus(), 200);
-  };
 
   const find = async () => {
     unfound.set(sheetRef, text);

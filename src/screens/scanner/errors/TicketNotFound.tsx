@@ -115,6 +115,7 @@ function ParkingPill(props: SheetStateProps) {
       >
         {name}
       </Text>
+      <Icon name="chevron-down" size={24} color={Colors.Black} style={styles.opens} />
     </Touchable>
   );
 }
@@ -140,5 +141,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.Black,
   },
   name: { color: Colors.Black, textAlign: 'center' },
-  besidePin: { marginLeft: 32 },
+  besidePin: { marginHorizontal: 32 },
+  opens: { position: 'absolute', right: 12 },
 });
