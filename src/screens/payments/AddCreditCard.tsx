@@ -1,6 +1,7 @@
 import { useQuery } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
 import { Button, KeyboardAvoidingView, Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
@@ -16,6 +17,7 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { CARD_REFUSED } from '@/platform/cardTokens';
 import { config } from '@/platform/config';
 import { navigation, useBack } from '@/platform/navigation';
+import { clipped } from '@/platform/scroll';
 import { useTheme } from '@/theme';
 
 import { ADD_CARD_STEPS, type AddCardForm, hasUsableEmail } from './cardForm';
@@ -102,10 +104,11 @@ export function AddCreditCard({
   const { form, known, step } = wizard;
   const isLast = step === ADD_CARD_STEPS.TYPE;
 
-  const pager = useRef<ScrollView>(null);
+  const page = useSharedValue(0);
   useEffect(() => {
-    pager.current?.scrollTo({ x: PAGES[step] * SCREEN_WIDTH, animated: true });
-  }, [step]);
+    page.value = withTiming(PAGES[step], { duration: 250 });
+  }, [page, step]);
+  const sliding = useAnimatedStyle(() => ({ transform: [{ translateX: -page.value * SCREEN_WIDTH }] }));
 
   return (
     <View style={[styles.screen, theme.common.screen]}>
@@ -121,18 +124,20 @@ export function AddCreditCard({
       <Text role="heading" aria-level={2} predefined="Headline" style={styles.title}>
         {t(`screens.addCard.${TITLES[step]}`, { cvv: known.codeName })}
       </Text>
-      <ScrollView
-        ref={pager}
-        horizontal
-        scrollEnabled={false}
-        showsHorizontalScrollIndicator={false}
-        keyboardShouldPersistTaps="handled"
-        style={styles.pager}
-      >
-        {[NumberPage, DatePage, HolderPage, TypePage].map((Page, index) => (
-          <Page key={index} wizard={wizard} busy={isBusy} />
-        ))}
-      </ScrollView>
+      <View style={[styles.pager, clipped]}>
+        <Animated.View style={[styles.pages, sliding]}>
+          {[NumberPage, DatePage, HolderPage, TypePage].map((Page, index) => (
+            <ScrollView
+              key={index}
+              keyboardShouldPersistTaps="handled"
+              style={styles.page}
+              contentContainerStyle={styles.pageContent}
+            >
+              <Page wizard={wizard} busy={isBusy} />
+            </ScrollView>
+          ))}
+        </Animated.View>
+      </View>
       <KeyboardAvoidingView isOverlay={isOverlay}>
         <View style={[styles.buttons, { marginBottom }]}>
           {step !== ADD_CARD_STEPS.CARD && !isBusy && (
@@ -163,6 +168,9 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   title: { marginTop: 24, marginBottom: 8, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   pager: { flex: 1 },
+  pages: { flex: 1, flexDirection: 'row', width: PAGES.length * SCREEN_WIDTH },
+  page: { width: SCREEN_WIDTH, flexGrow: 0 },
+  pageContent: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 4 },
   buttons: { flexDirection: 'row', gap: 12, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   previous: { width: 50, alignItems: 'center', justifyContent: 'center' },
   next: { flex: 1 },

@@ -2,8 +2,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { MaskedInput, Text, TextInput, Touchable } from '@/components';
 import { Icon } from '@/components/Icon';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { SCREEN_WIDTH } from '@/core/device';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
@@ -19,7 +17,7 @@ export const NumberPage = ({
   wizard: { form, known, wrong, fieldOf, typeNumber, next },
   busy,
 }: PageProps) => (
-  <View style={styles.page}>
+  <View>
     <MaskedInput
       {...fieldOf(ADD_CARD_STEPS.CARD)}
       autoFocus
@@ -50,7 +48,7 @@ export const DatePage = ({
 }: PageProps) => {
   const cvv = known.codeName;
   return (
-    <View style={styles.page}>
+    <View>
       <View style={styles.pair}>
         <MaskedInput
           {...fieldOf(ADD_CARD_STEPS.EXP)}
@@ -103,7 +101,7 @@ export const DatePage = ({
 };
 
 export const HolderPage = ({ wizard: { form, wrong, fieldOf, typeHolder, endHolder }, busy }: PageProps) => (
-  <View style={styles.page}>
+  <View>
     <TextInput
       {...fieldOf(ADD_CARD_STEPS.HOLDER_NAME)}
       value={form.cardHolder}
@@ -125,7 +123,7 @@ export const HolderPage = ({ wizard: { form, wrong, fieldOf, typeHolder, endHold
 );
 
 export const TypePage = ({ wizard: { form, wrong, chooseType }, busy }: PageProps) => (
-  <View style={styles.page}>
+  <View>
     <View role="radiogroup" aria-label={t('screens.addCard.type')} style={styles.choices}>
       {(['credit', 'debit'] as const).map((type) => {
         const isChosen = form.debitOrCredit === type;
@@ -170,7 +168,6 @@ export const TypePage = ({ wizard: { form, wrong, chooseType }, busy }: PageProp
 );
 
 const styles = StyleSheet.create({
-  page: { width: SCREEN_WIDTH, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 4 },
   pair: { flexDirection: 'row', gap: 16 },
   half: { flex: 1 },
   notice: { marginTop: 16 },

@@ -35,9 +35,8 @@ export function useCardWizard(save: (form: AddCardForm) => unknown) {
   const known = readNumber(form.number);
 
   const goTo = (next: AddCardStep) => {
-    const field = fields.current[next] as { focus(options: object): void } | null | undefined;
-    // A browser would jump to the field; the pages slide there.
-    if (field) return field.focus({ preventScroll: true });
+    const field = fields.current[next];
+    if (field) return field.focus();
     dismissKeyboard();
     setStep(next);
   };
