@@ -10,6 +10,12 @@ export const scanner = {
         'Close the app and reopen it.\nWe apologize for the inconvenience.\n\nIf the problem persists, please contact Support.',
       helpButton: 'Contact Support',
     },
+    withoutCamera: {
+      code: 'Paste the code here',
+      use: 'Use code',
+      picture: 'Choose a picture',
+      nothingFound: 'We found no code in the picture.',
+    },
     locationPill: {
       selectLabel: 'Select parking lot',
       noNearParkingsLegend: 'There seem to be no Zuvel areas near you. Explore nearby parking lots here.',

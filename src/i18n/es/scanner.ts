@@ -7,6 +7,12 @@ export const scanner = {
         'Cierra la app y vuelve a abrirla.\nDisculpa las molestias.\n\nSi el problema continúa, contacta a Soporte.',
       helpButton: 'Contactar a Soporte',
     },
+    withoutCamera: {
+      code: 'Pega aquí el código',
+      use: 'Usar código',
+      picture: 'Elegir una foto',
+      nothingFound: 'No encontramos ningún código en la foto.',
+    },
     locationPill: {
       selectLabel: 'Seleccionar estacionamiento',
       noNearParkingsLegend:

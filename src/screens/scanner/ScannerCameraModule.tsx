@@ -1,10 +1,27 @@
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { type Establishment, type SheetPosition } from '@/core/scanner';
+import { useAppDispatch, useAppSelector } from '@/core/store';
+import { setCameraLensesOptions } from '@/core/store/app/actions';
+import { APP_STATES, CAMERA_LENSES_OPTIONS } from '@/core/store/app/constants';
 import { type TransactionState } from '@/core/store/initialState';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { UXcam } from '@/core/telemetry/uxCam';
+import { CodeCamera, onGivenCodes, type ReadCode, readsPictures } from '@/platform/camera';
+import { isIOS } from '@/platform/device';
+import { navigation, useAppear } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
+import { ContrastEnhancement, PausedLayer } from './cameraLayers';
+import { showCameraNotFoundError } from './cameraNotFound';
 import { type ScannerFunctions } from './flow';
+import { CameraPermission, LocationPermission } from './Permission';
+import { useCameraPermission } from './useCameraPermission';
+import { useCodeReader } from './useCodeReader';
+import { useLocation } from './useLocation';
+import { ViewFinder } from './ViewFinder';
+import { WithoutCamera } from './WithoutCamera';
 
 export interface ScannerCameraProps {
   componentId: string;
@@ -21,6 +38,157 @@ export interface ScannerCameraProps {
   transaction: TransactionState;
 }
 
-export function ScannerCameraModule(_: ScannerCameraProps) {
-  return <View style={[StyleSheet.absoluteFill, { backgroundColor: Colors.LightGray }]} />;
+/** Opening a camera takes a moment: it stays ready while the user looks at something else for a short time. */
+const LINGER = 3000;
+const NOT_FOUND_AFTER = 5000;
+/** A given code is held to the camera for so long, unless it is taken before. */
+const HOLD = 5000;
+const HOLD_EVERY = 70;
+/** Without a code for so long, the user may need another way. */
+const OFFER_OTHERS_AFTER = 10_000;
+
+/** Whether this screen is in view, with the app in front. */
+function useInView(componentId: string) {
+  const [isVisible, setVisible] = useState(true);
+  useAppear(componentId, () => setVisible(true));
+  useEffect(
+    () => navigation.on('disappear', (screen) => screen.componentId === componentId && setVisible(false)),
+    [componentId],
+  );
+  return useAppSelector(({ app }) => app.state === APP_STATES.ACTIVE) && isVisible;
 }
+
+function useLinger(isActive: boolean) {
+  const [lingers, setLingers] = useState(isActive);
+  if (isActive && !lingers) setLingers(true);
+  useEffect(() => {
+    if (isActive) return;
+    const timer = setTimeout(() => setLingers(false), LINGER);
+    return () => clearTimeout(timer);
+  }, [isActive]);
+  return isActive || lingers;
+}
+
+/** The camera behind the sheet, and what it needs to read codes. */
+export function ScannerCameraModule({
+  componentId,
+  isEnabled = true,
+  isPaused = false,
+  torchOn = false,
+  onScan,
+  est,
+  sheetState,
+  validationMode = false,
+  quilletMode = false,
+  transaction: { id: cartId, cartLoaded },
+}: ScannerCameraProps) {
+  const dispatch = useAppDispatch();
+  const { hasCameraPermission, requestCameraPermission } = useCameraPermission();
+  const { requestLocationPermission } = useLocation();
+  const { lenseSelected } = useAppSelector(({ app }) => app.cameraConfig);
+  const isEmulator = useAppSelector(({ deviceInfo }) => deviceInfo.isEmulator);
+  const { zoom, useZoom, useContrastMask } = useAppSelector(
+    ({ remoteConfigFeatureFlags }) =>
+      remoteConfigFeatureFlags.scanner.scanStrategy[isIOS ? 'ios' : 'android'],
+  );
+  const [missing, setMissing] = useState<'none' | 'failed' | null>(null);
+  const [offersOthers, setOffersOthers] = useState(false);
+
+  const isActive = useInView(componentId) && isEnabled;
+  const isRunning = isActive && !isPaused;
+  const isOpen = useLinger(isActive) && hasCameraPermission;
+  const readCodes = useCodeReader({
+    est,
+    onScan,
+    isRunning,
+    isCartLoading: !!cartId && !cartLoaded,
+  });
+
+  const holding = useRef<ReturnType<typeof setInterval>>(undefined);
+  const hold = useCallback(
+    (codes: ReadCode[]) => {
+      clearInterval(holding.current);
+      const end = Date.now() + HOLD;
+      holding.current = setInterval(() => {
+        if (readCodes(codes) || Date.now() > end) clearInterval(holding.current);
+      }, HOLD_EVERY);
+    },
+    [readCodes],
+  );
+  useEffect(() => {
+    if (!isRunning) return;
+    const stop = onGivenCodes(hold);
+    return () => {
+      stop();
+      clearInterval(holding.current);
+    };
+  }, [isRunning, hold]);
+
+  useEffect(() => {
+    if (!readsPictures || !isRunning) return;
+    const timer = setTimeout(() => setOffersOthers(true), OFFER_OTHERS_AFTER);
+    return () => clearTimeout(timer);
+  }, [isRunning]);
+
+  const tellMissing = useEffectEvent(() => {
+    showCameraNotFoundError({ componentId });
+    ClerverTap.logEvent({
+      event: 'Camera error',
+      props: { message: 'Cannot obtain the camera device' },
+    });
+  });
+  const hasFailed = hasCameraPermission && missing === 'failed' && !isEmulator;
+  useEffect(() => {
+    if (!hasFailed) return;
+    const timer = setTimeout(tellMissing, NOT_FOUND_AFTER);
+    return () => clearTimeout(timer);
+  }, [hasFailed]);
+
+  // What the camera sees has no place in a recording.
+  const picture = useRef<View>(null);
+  useEffect(() => {
+    if (isEnabled) UXcam.occludeSensitiveView(picture.current);
+    else UXcam.unOccludeSensitiveView(picture.current);
+  }, [isEnabled, isOpen]);
+
+  const needsOthers = readsPictures && isRunning && (!hasCameraPermission || !!missing || offersOthers);
+  return (
+    <View style={[styles.layer, styles.ground]}>
+      {sheetState.state === 'LOCATION_PERMISSION' && (
+        <LocationPermission request={requestLocationPermission} />
+      )}
+      {!hasCameraPermission && !!est.id && <CameraPermission request={requestCameraPermission} />}
+      {isOpen && (
+        <View ref={picture} style={styles.layer}>
+          <CodeCamera
+            style={styles.layer}
+            isPaused={!isRunning}
+            torchOn={torchOn}
+            zoom={useZoom ? zoom : undefined}
+            lens={lenseSelected === CAMERA_LENSES_OPTIONS.SMART ? undefined : lenseSelected}
+            onRead={readCodes}
+            onReady={() => setMissing(null)}
+            onMissing={setMissing}
+            onLenses={(lenses) => dispatch(setCameraLensesOptions(lenses))}
+          />
+          {useContrastMask && <ContrastEnhancement />}
+        </View>
+      )}
+      {hasCameraPermission && isRunning && (
+        <ViewFinder
+          est={est}
+          sheetState={sheetState}
+          validationMode={validationMode}
+          quilletMode={quilletMode}
+        />
+      )}
+      {hasCameraPermission && <PausedLayer isActive={isActive} />}
+      {needsOthers && <WithoutCamera onCodes={hold} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill },
+  ground: { backgroundColor: Colors.LightGray },
+});

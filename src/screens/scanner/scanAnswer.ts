@@ -2,7 +2,7 @@ import { SCAN_TYPES } from '@/core/constants';
 import { TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
 import { type Discount } from '@/core/documents/discount';
 import { type Establishment } from '@/core/scanner';
-import { type Cart, type CartAnswer } from '@/core/store/transaction/cart';
+import { type Cart } from '@/core/store/transaction/cart';
 import { Firebase } from '@/core/telemetry/firebase';
 import { navigation } from '@/platform/navigation';
 

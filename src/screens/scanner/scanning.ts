@@ -48,6 +48,7 @@ export function getScanStrategy(
     'scanMethod' | 'sequentialParkings' | 'accumulativeParkings' | 'OCRConfig' | 'scanStrategy'
   >,
   isIOS: boolean,
+  canReadDigits = isIOS,
 ): ScanStrategy {
   const entryIn = <Entry extends { parkingId: string }>(entries: Entry[]) =>
     entries.find((entry) => entry.parkingId === parkingId);
@@ -57,7 +58,7 @@ export function getScanStrategy(
   if (entryIn(flags.sequentialParkings)?.enabled) method = ScanMethods.SEQUENTIAL;
 
   const { scansPerSecond } = flags.scanStrategy[isIOS ? 'ios' : 'android'];
-  const readsDigits = isIOS && method === ScanMethods.ACCUMULATIVE;
+  const readsDigits = canReadDigits && method === ScanMethods.ACCUMULATIVE;
   const digits = readsDigits ? entryIn(flags.OCRConfig.parkings) : undefined;
   return {
     method,

@@ -1,0 +1,127 @@
+import { type BarcodeType, CameraView } from 'expo-camera';
+import { useEffect, useRef } from 'react';
+import { type StyleProp, type ViewStyle } from 'react-native';
+
+import { type CodeFormat, nameOfFormat } from './codeFormats';
+
+export interface ReadCode {
+  codeType: string;
+  data: string;
+}
+
+export type Lens = 'ultra-wide-angle-camera' | 'wide-angle-camera' | 'telephoto-camera';
+
+export interface CodeCameraProps {
+  /** The picture stands still and nothing is read. */
+  isPaused?: boolean;
+  torchOn?: boolean;
+  /** How many times nearer the picture is. */
+  zoom?: number;
+  /** Without one the system chooses. */
+  lens?: Lens;
+  /** What one look at the picture showed; called again and again while a code is in view. */
+  onRead(codes: ReadCode[]): void;
+  onReady?(): void;
+  /** No picture can be had. "none": this device has no camera at all. */
+  onMissing?(reason: 'none' | 'failed'): void;
+  onLenses?(lenses: Lens[]): void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A browser may have no camera to hold a code to; a phone does. */
+export const readsPictures = false;
+export const choosePicture = (): Promise<ReadCode[]> => Promise.resolve([]);
+export const onGivenCodes = (_listener: (codes: ReadCode[]) => void) => () => undefined;
+/** Reading the digits printed beside a barcode needs a reader that isn't linked in. */
+export const readsDigits = false;
+export const addPrintedDigits = (codes: ReadCode[], _length: number) => codes;
+
+const FORMAT_OF: Record<BarcodeType, CodeFormat> = {
+  qr: 'qr_code',
+  aztec: 'aztec',
+  codabar: 'codabar',
+  code128: 'code_128',
+  code39: 'code_39',
+  code93: 'code_93',
+  datamatrix: 'data_matrix',
+  ean13: 'ean_13',
+  ean8: 'ean_8',
+  itf14: 'itf',
+  pdf417: 'pdf417',
+  upc_a: 'upc_a',
+  upc_e: 'upc_e',
+};
+const settings = { barcodeTypes: Object.keys(FORMAT_OF) as BarcodeType[] };
+
+// The system names its lenses in words; those that combine several are its own choice.
+const lensOf = (name: string): Lens | undefined => {
+  if (/dual|triple/i.test(name)) return undefined;
+  if (/ultra/i.test(name)) return 'ultra-wide-angle-camera';
+  return /tele/i.test(name) ? 'telephoto-camera' : 'wide-angle-camera';
+};
+
+/** Cameras zoom up to different factors; this one is common, and codes need no exact one. */
+const MOST_ZOOM = 16;
+
+/** Codes of one picture are reported one by one, in one go. */
+const ONE_PICTURE = 20;
+
+export function CodeCamera({
+  isPaused = false,
+  torchOn = false,
+  zoom = 1,
+  lens,
+  onRead,
+  onReady,
+  onMissing,
+  onLenses,
+  style,
+}: CodeCameraProps) {
+  const camera = useRef<CameraView>(null);
+  const lensNames = useRef<string[]>([]);
+  const picture = useRef<ReadCode[]>([]);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  useEffect(() => {
+    const change = isPaused ? camera.current?.pausePreview() : camera.current?.resumePreview();
+    change?.catch(() => undefined);
+  }, [isPaused]);
+
+  const collect = (code: ReadCode) => {
+    picture.current.push(code);
+    if (picture.current.length > 1) return;
+    timer.current = setTimeout(() => {
+      const codes = picture.current;
+      picture.current = [];
+      onRead(codes);
+    }, ONE_PICTURE);
+  };
+
+  return (
+    <CameraView
+      ref={camera}
+      style={style}
+      facing="back"
+      autofocus="on"
+      enableTorch={torchOn && !isPaused}
+      zoom={Math.min(1, Math.log(Math.max(1, zoom)) / Math.log(MOST_ZOOM))}
+      selectedLens={lens && lensNames.current.find((name) => lensOf(name) === lens)}
+      barcodeScannerSettings={settings}
+      onBarcodeScanned={
+        isPaused
+          ? undefined
+          : ({ type, data }) => {
+              const format = FORMAT_OF[type as BarcodeType] as CodeFormat | undefined;
+              if (format && data) collect({ codeType: nameOfFormat(format), data });
+            }
+      }
+      onCameraReady={onReady}
+      onMountError={() => onMissing?.('failed')}
+      onAvailableLensesChanged={({ lenses }) => {
+        lensNames.current = lenses;
+        onLenses?.(lenses.flatMap((name) => lensOf(name) ?? []));
+      }}
+    />
+  );
+}

@@ -1,0 +1,184 @@
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { type CodeCameraProps, type Lens, type ReadCode } from './camera';
+import { FORMATS, nameOfFormat } from './codeFormats';
+import { onSandboxMessage } from './sandbox';
+
+export type { CodeCameraProps, Lens, ReadCode };
+
+interface Detector {
+  detect(picture: ImageBitmapSource): Promise<{ format: string; rawValue: string }[]>;
+}
+interface DetectorClass {
+  new (options: { formats: string[] }): Detector;
+  getSupportedFormats(): Promise<readonly string[]>;
+}
+
+const formats: string[] = [...FORMATS];
+
+/** The browser's own reader where it knows both kinds of ticket; else one that the app brings along. */
+async function createDetector(): Promise<Detector> {
+  const { BarcodeDetector: Own } = globalThis as { BarcodeDetector?: DetectorClass };
+  const known = (await Own?.getSupportedFormats().catch(() => [])) ?? [];
+  if (Own && known.includes('qr_code') && known.includes('code_128'))
+    return new Own({ formats: formats.filter((format) => known.includes(format)) });
+  const { BarcodeDetector, prepareZXingModule } = await import('barcode-detector/ponyfill');
+  // It would fetch its core from elsewhere.
+  void prepareZXingModule({ overrides: { locateFile: (file: string) => `/${file}` }, fireImmediately: true });
+  return new (BarcodeDetector as unknown as DetectorClass)({ formats });
+}
+
+let detector: Promise<Detector> | undefined;
+
+async function readCodesIn(picture: ImageBitmapSource): Promise<ReadCode[]> {
+  detector ??= createDetector();
+  detector.catch(() => (detector = undefined));
+  const found = await (await detector).detect(picture);
+  return found.map(({ format, rawValue }) => ({ codeType: nameOfFormat(format), data: rawValue }));
+}
+
+export const readsPictures = true;
+
+/** The digits printed with a barcode: here they are taken from the barcode itself. */
+export const readsDigits = true;
+export const addPrintedDigits = (codes: ReadCode[], length: number) =>
+  codes.flatMap((code) => {
+    const digits = code.data.replace(/\D/g, '').slice(-length);
+    const isBarcode = !/^qr/i.test(code.codeType) && code.codeType !== 'BARCODE_NUMBER';
+    return isBarcode && digits.length === length
+      ? [code, { codeType: 'BARCODE_NUMBER', data: digits }]
+      : [code];
+  });
+
+/** Lets the user choose a picture from the device and gives the codes in it. */
+export const choosePicture = () =>
+  new Promise<ReadCode[]>((resolve, reject) => {
+    const input = document.createElement('input');
+    input.type = 'file';
+    input.accept = 'image/*';
+    input.onchange = () => {
+      const [file] = input.files ?? [];
+      if (file) createImageBitmap(file).then(readCodesIn).then(resolve, reject);
+    };
+    input.click();
+  });
+
+type GivenListener = (codes: ReadCode[]) => void;
+const givenTo = new Set<GivenListener>();
+
+/** The sandbox's page holds codes to the camera by itself. */
+onSandboxMessage(({ scan }) => {
+  if (Array.isArray(scan)) givenTo.forEach((listener) => listener(scan as ReadCode[]));
+});
+
+export function onGivenCodes(listener: GivenListener) {
+  givenTo.add(listener);
+  return () => void givenTo.delete(listener);
+}
+
+const constraints: MediaStreamConstraints = {
+  video: { facingMode: 'environment', width: { ideal: 1280 }, height: { ideal: 720 } },
+};
+const stop = (stream?: MediaStream) => stream?.getTracks().forEach((track) => track.stop());
+
+/** After a look that showed a code the next one follows at once, to confirm it; else the processor may rest. */
+const SOON = 30;
+const REST = 100;
+
+/** A browser doesn't tell one lens from another: the picture comes nearer or goes away instead. */
+const LENSES: Record<Lens, number> = {
+  'ultra-wide-angle-camera': 1,
+  'wide-angle-camera': 1.3,
+  'telephoto-camera': 3,
+};
+
+export function CodeCamera({
+  isPaused = false,
+  torchOn = false,
+  zoom = 1,
+  lens = 'wide-angle-camera',
+  onRead,
+  onReady,
+  onMissing,
+  onLenses,
+  style,
+}: CodeCameraProps) {
+  const video = useRef<HTMLVideoElement>(null);
+  const [stream, setStream] = useState<MediaStream>();
+  const latest = useRef({ onRead, onReady, onMissing, onLenses });
+  useLayoutEffect(() => void (latest.current = { onRead, onReady, onMissing, onLenses }));
+
+  useEffect(() => {
+    let isGone = false;
+    let opened: MediaStream | undefined;
+    const open = async () => {
+      try {
+        opened = await navigator.mediaDevices.getUserMedia(constraints);
+        if (isGone) return stop(opened);
+        setStream(opened);
+        latest.current.onLenses?.(Object.keys(LENSES) as Lens[]);
+        latest.current.onReady?.();
+      } catch (error) {
+        const hasNone = !navigator.mediaDevices || (error as DOMException).name === 'NotFoundError';
+        if (!isGone) latest.current.onMissing?.(hasNone ? 'none' : 'failed');
+      }
+    };
+    void open();
+    return () => {
+      isGone = true;
+      stop(opened);
+    };
+  }, []);
+
+  useLayoutEffect(() => {
+    if (video.current) video.current.srcObject = stream ?? null;
+  }, [stream]);
+
+  useEffect(() => {
+    // Few browsers have a torch, and those that don't ignore it.
+    const torch = { torch: torchOn && !isPaused } as MediaTrackConstraintSet;
+    stream
+      ?.getVideoTracks()
+      .forEach((track) => void track.applyConstraints({ advanced: [torch] }).catch(() => {}));
+  }, [stream, torchOn, isPaused]);
+
+  useEffect(() => {
+    const picture = video.current;
+    if (!stream || !picture) return;
+    if (isPaused) return picture.pause();
+    picture.play().catch(() => undefined);
+
+    let timer: ReturnType<typeof setTimeout>;
+    let isOver = false;
+    const look = async () => {
+      const start = performance.now();
+      let codes: ReadCode[] = [];
+      if (picture.readyState === picture.HAVE_ENOUGH_DATA) codes = await readCodesIn(picture).catch(() => []);
+      if (isOver) return;
+      if (codes.length) latest.current.onRead(codes);
+      const rest = Math.max(REST, 2 * (performance.now() - start));
+      timer = setTimeout(() => void look(), codes.length ? SOON : rest);
+    };
+    void look();
+    return () => {
+      isOver = true;
+      clearTimeout(timer);
+    };
+  }, [stream, isPaused]);
+
+  const scale = zoom * LENSES[lens];
+  return (
+    <View style={[style, styles.view]}>
+      <video
+        ref={video}
+        autoPlay
+        muted
+        playsInline
+        style={{ width: '100%', height: '100%', objectFit: 'cover', transform: `scale(${scale})` }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ view: { overflow: 'hidden' } });

@@ -1,0 +1,25 @@
+import { isIOS } from './device';
+
+/** The formats that are read, by their common names. */
+export const FORMATS = [
+  'qr_code',
+  'aztec',
+  'codabar',
+  'code_128',
+  'code_39',
+  'code_93',
+  'data_matrix',
+  'ean_13',
+  'ean_8',
+  'itf',
+  'pdf417',
+  'upc_a',
+  'upc_e',
+] as const;
+export type CodeFormat = (typeof FORMATS)[number];
+
+const OTHERWISE_NAMED: Partial<Record<string, string>> = { qr_code: 'qr', pdf417: 'pdf-417' };
+
+/** What the back end expects as a format's name: each system has its own. */
+export const nameOfFormat = (format: string) =>
+  isIOS ? format.toUpperCase() : (OTHERWISE_NAMED[format] ?? format.replaceAll('_', '-'));

@@ -1,0 +1,73 @@
+import { StyleSheet, View } from 'react-native';
+import Animated, { FadeIn, ZoomIn } from 'react-native-reanimated';
+
+import { Text } from '@/components/Text';
+import { SCREEN_HEIGHT, useInsets } from '@/core/device';
+import { type Establishment, getEstData, type SheetPosition } from '@/core/scanner';
+import { t } from '@/i18n';
+import { isIOS } from '@/platform/device';
+import { Colors } from '@/theme';
+
+import { DEFAULT_HAS_HEADER } from './layout';
+
+interface ViewFinderProps {
+  est: Establishment;
+  sheetState: SheetPosition;
+  validationMode: boolean;
+  quilletMode: boolean;
+}
+
+/** What there is to scan here. */
+function getTitle({ est, sheetState, validationMode, quilletMode }: ViewFinderProps) {
+  const { isHybridDCBarcode, isHybridDC, isDoubleCheck, onlyManual, isBarCode } = getEstData(est);
+  const texts = [
+    [validationMode, 'discount'],
+    [quilletMode, 'quillet'],
+    [sheetState.state === 'DIGITAL_TICKET', 'checkOut'],
+    [isHybridDCBarcode, 'hybridDCBarcode'],
+    [isHybridDC, 'hybridDC'],
+    [isDoubleCheck, 'doubleCheck'],
+    [onlyManual, 'onlyManual'],
+    [isBarCode, 'barcode'],
+    [true, 'qr'],
+  ] as const;
+  const [, key] = texts.find(([holds]) => holds)!;
+  return t(`screens.scanner.info.default.title.${key}`);
+}
+
+/** The frame to hold a code in. */
+export function ViewFinder(props: ViewFinderProps) {
+  const { top } = useInsets();
+  return (
+    <View style={[styles.finder, { top: top + DEFAULT_HAS_HEADER + 16 }]}>
+      <Animated.View entering={FadeIn.duration(500).delay(100)}>
+        <Text predefined="Headline" style={styles.title}>
+          {getTitle(props)}
+        </Text>
+      </Animated.View>
+      <Animated.View entering={ZoomIn.duration(600)} style={styles.frame}>
+        {corners.map((corner, index) => (
+          <View key={index} style={[styles.corner, corner]} />
+        ))}
+      </Animated.View>
+    </View>
+  );
+}
+
+const SIDE = 40;
+const WIDTH = 4;
+const RADIUS = isIOS ? 40 : 20;
+
+const styles = StyleSheet.create({
+  finder: { position: 'absolute', left: 24, right: 24, pointerEvents: 'none' },
+  title: { color: Colors.White, textAlign: 'center', marginBottom: 16 },
+  frame: { height: 2 * SIDE + 0.18 * SCREEN_HEIGHT },
+  corner: { position: 'absolute', width: SIDE, height: SIDE, borderColor: Colors.White },
+});
+
+const corners = [
+  { top: 0, left: 0, borderTopWidth: WIDTH, borderLeftWidth: WIDTH, borderTopLeftRadius: RADIUS },
+  { top: 0, right: 0, borderTopWidth: WIDTH, borderRightWidth: WIDTH, borderTopRightRadius: RADIUS },
+  { bottom: 0, left: 0, borderBottomWidth: WIDTH, borderLeftWidth: WIDTH, borderBottomLeftRadius: RADIUS },
+  { bottom: 0, right: 0, borderBottomWidth: WIDTH, borderRightWidth: WIDTH, borderBottomRightRadius: RADIUS },
+] as const;

@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { StyleSheet, TextInput, View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+
+import { Icon } from '@/components/Icon';
+import { Touchable } from '@/components/Touchable';
+import { SCREEN_HEIGHT } from '@/core/device';
+import { showSnackBar } from '@/core/feedback';
+import { t } from '@/i18n';
+import { choosePicture, type ReadCode } from '@/platform/camera';
+import { Colors } from '@/theme';
+
+interface WithoutCameraProps {
+  /** Takes the codes as if they were held to the camera. */
+  onCodes(codes: ReadCode[]): void;
+}
+
+/** The ways to give a code where there is no camera to hold it to: a picture of it, or its text. */
+export function WithoutCamera({ onCodes }: WithoutCameraProps) {
+  const [text, setText] = useState('');
+  const use = () => {
+    const data = text.trim();
+    if (data) onCodes([{ codeType: 'qr', data }]);
+  };
+  const choose = async () => {
+    const codes = await choosePicture().catch(() => []);
+    if (codes.length) onCodes(codes);
+    else showSnackBar({ type: 'error', title: t('screens.scanner.withoutCamera.nothingFound') });
+  };
+  return (
+    <Animated.View entering={FadeIn.duration(300)} style={styles.row}>
+      <View style={styles.field}>
+        <TextInput
+          value={text}
+          onChangeText={setText}
+          onSubmitEditing={use}
+          placeholder={t('screens.scanner.withoutCamera.code')}
+          aria-label={t('screens.scanner.withoutCamera.code')}
+          placeholderTextColor={Colors.DarkerGray}
+          autoCapitalize="none"
+          autoCorrect={false}
+          returnKeyType="go"
+          style={styles.input}
+        />
+        <Touchable onPress={use} aria-label={t('screens.scanner.withoutCamera.use')} style={styles.button}>
+          <Icon family="MaterialCommunityIcons" name="arrow-right" size={24} color={Colors.DarkCyan} />
+        </Touchable>
+      </View>
+      <Touchable
+        onPress={() => void choose()}
+        aria-label={t('screens.scanner.withoutCamera.picture')}
+        style={[styles.button, styles.picture]}
+      >
+        <Icon family="MaterialCommunityIcons" name="image-outline" size={24} color={Colors.DarkCyan} />
+      </Touchable>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    position: 'absolute',
+    top: 0.55 * SCREEN_HEIGHT,
+    left: 24,
+    right: 24,
+    flexDirection: 'row',
+    gap: 8,
+  },
+  field: { flex: 1, flexDirection: 'row', borderRadius: 24, backgroundColor: Colors.White },
+  input: { flex: 1, minWidth: 0, height: 48, paddingLeft: 20, fontSize: 16, color: Colors.Black },
+  button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  picture: { borderRadius: 24, backgroundColor: Colors.White },
+});

@@ -1,0 +1,40 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, {
+  cancelAnimation,
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withTiming,
+} from 'react-native-reanimated';
+
+import { Colors } from '@/theme';
+
+/** Covers the camera while it is off. */
+export function PausedLayer({ isActive }: { isActive: boolean }) {
+  const opacity = useSharedValue(1);
+  useEffect(() => {
+    cancelAnimation(opacity);
+    const fade = withTiming(isActive ? 0 : 1, { duration: 100, reduceMotion: ReduceMotion.Never });
+    opacity.value = withDelay(100, fade, ReduceMotion.Never);
+  }, [isActive, opacity]);
+  const style = useAnimatedStyle(() => ({ opacity: opacity.value }));
+  return <Animated.View style={[styles.layer, styles.paused, style]} />;
+}
+
+/** Makes pale print stand out. */
+export const ContrastEnhancement = () => (
+  <>
+    <View style={[styles.layer, { backgroundColor: Colors.PureBlack, opacity: 0.25 }]} />
+    <View style={[styles.layer, { backgroundColor: Colors.White, opacity: 0.15, mixBlendMode: 'overlay' }]} />
+    <View
+      style={[styles.layer, { backgroundColor: Colors.PureBlack, opacity: 0.1, mixBlendMode: 'multiply' }]}
+    />
+  </>
+);
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  paused: { backgroundColor: Colors.LightGray },
+});

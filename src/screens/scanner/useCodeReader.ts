@@ -1,0 +1,98 @@
+import { useCallback, useEffect, useMemo, useRef } from 'react';
+
+import { type Establishment, type ScanData } from '@/core/scanner';
+import { getStateStore, useAppSelector } from '@/core/store';
+import { Firebase } from '@/core/telemetry/firebase';
+import { addPrintedDigits, readsDigits, type ReadCode } from '@/platform/camera';
+import { isIOS } from '@/platform/device';
+
+import { type ScannerFunctions } from './flow';
+import { EMPTY_MEMORY, getScanStrategy, readCodes, toScanData } from './scanning';
+import { useLatest } from './useLatest';
+
+/** After a scan has been dealt with, the user gets time to lower the phone. */
+const REST = 3000;
+/** A code that wasn't seen for so long has left the picture. */
+const GONE_AFTER = 1000;
+
+interface ReaderInput {
+  est: Establishment;
+  onScan: ScannerFunctions['onScan'];
+  /** The picture runs. */
+  isRunning: boolean;
+  /** The open cart is still being loaded: a scan waits for it. */
+  isCartLoading: boolean;
+}
+
+/** Whether a code is what the last scan was made of. */
+const isPartOf = (scan: ScanData[], { data }: ScanData) =>
+  scan.some((taken) => taken.data === data || taken.data.split(':').includes(data));
+
+/** Makes scans of what the camera reads, one at a time. */
+export function useCodeReader({ est, onScan, isRunning, isCartLoading }: ReaderInput) {
+  const flags = useAppSelector(({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.scanner);
+  const { attempts } = flags.scanStrategy[isIOS ? 'ios' : 'android'];
+  const strategy = useMemo(
+    () => getScanStrategy(est.id, flags, isIOS, isIOS && readsDigits),
+    [est.id, flags],
+  );
+
+  const latest = useLatest({ est, onScan, isRunning, isCartLoading, attempts, strategy });
+  const memory = useRef(EMPTY_MEMORY);
+  const lastReading = useRef(0);
+  const confirmed = useRef<ScanData[]>(undefined);
+  const isLocked = useRef(false);
+  /** The code of the last scan, for as long as it stays in view. */
+  const held = useRef<{ scan: ScanData[]; seen: number }>(undefined);
+
+  useEffect(() => void (memory.current = EMPTY_MEMORY), [strategy]);
+  useEffect(() => void (held.current = undefined), [isRunning]);
+
+  const handOver = useCallback(async () => {
+    const scan = confirmed.current;
+    if (!scan || isLocked.current || latest.current.isCartLoading) return;
+    isLocked.current = true;
+    try {
+      await latest.current.onScan({ establishment: latest.current.est, scan });
+    } catch (error) {
+      Firebase.recordError(error);
+    }
+    await new Promise((resolve) => setTimeout(resolve, REST));
+    // Without a network nothing has come of it, and the user may hold the code until there is one.
+    const isDone = getStateStore().getState().app.networkConnection;
+    held.current = isDone && latest.current.isRunning ? { scan, seen: Date.now() } : undefined;
+    isLocked.current = false;
+    confirmed.current = undefined;
+    memory.current = EMPTY_MEMORY;
+  }, [latest]);
+  useEffect(() => {
+    if (!isCartLoading) void handOver();
+  }, [isCartLoading, handOver]);
+
+  /** Takes one look of the camera; true once its codes have become a scan. */
+  return useCallback(
+    (found: ReadCode[]): boolean => {
+      if (isLocked.current) return false;
+      const now = Date.now();
+      const { attempts: needed, strategy: way } = latest.current;
+      if (now - lastReading.current < way.scanDebounce) return false;
+      lastReading.current = now;
+
+      const read = way.OCREnabled ? addPrintedDigits(found, way.ticketLength ?? 0) : found;
+      let codes = read.map(({ codeType, data }) => toScanData(codeType, data));
+      const last = held.current;
+      if (last && now - last.seen < GONE_AFTER) {
+        const fresh = codes.filter((code) => !isPartOf(last.scan, code));
+        if (fresh.length < codes.length) last.seen = now;
+        codes = fresh;
+      }
+      const reading = readCodes(memory.current, codes, needed, way);
+      memory.current = reading.memory;
+      if (!reading.confirmed) return false;
+      confirmed.current = reading.confirmed;
+      void handOver();
+      return true;
+    },
+    [latest, handOver],
+  );
+}
