@@ -1,6 +1,20 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { FlatList, Modal, StyleSheet, View } from 'react-native';
+
+import { ErrorRetry } from '@/components/ErrorRetry';
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { ParkingRow } from '@/components/ParkingRow';
+import { Text } from '@/components/Text';
+import { SCREEN_WIDTH } from '@/core/device';
+import { ALL_PARKINGS_QUERY, type Parking } from '@/core/documents/parking';
 import { type SheetStateProps } from '@/core/scanner';
+import { t } from '@/i18n';
+import { SkeletonParkingsList, VALET_PARKING_IDS } from '@/screens/home/public';
+import { Colors } from '@/theme';
 
 import { type ScannerFunctions } from './flow';
+import { useLocation } from './useLocation';
 
 export interface ModalValetParkingProps extends Pick<
   SheetStateProps,
@@ -13,6 +27,94 @@ export interface ModalValetParkingProps extends Pick<
   onClose(): void;
 }
 
-export function ModalValetParking(_: ModalValetParkingProps) {
-  return null;
+function ValetParkings({ onPress }: { onPress(parking: Parking): void }) {
+  const { getLocation } = useLocation();
+  const [location, setLocation] = useState<{ lat: number; lng: number }>();
+  const locate = useEffectEvent(async () => {
+    const { lat, lng } = await getLocation();
+    if (lat && lng) setLocation({ lat, lng });
+  });
+  useEffect(() => void locate(), []);
+
+  const { data, error, refetch, loading } = useQuery(ALL_PARKINGS_QUERY, {
+    fetchPolicy: 'network-only',
+    notifyOnNetworkStatusChange: true,
+  });
+  if (loading) return <SkeletonParkingsList length={3} style={styles.skeleton} />;
+  if (error)
+    return (
+      <ErrorRetry
+        title={t('screens.scanner.valetParkings.issue.title')}
+        message={t('screens.scanner.valetParkings.issue.legend')}
+        imgStyle={styles.picture}
+        retry={() => refetch().catch(() => undefined)}
+      />
+    );
+  const parkings = data?.allParkings?.flatMap((parking) =>
+    parking?.id && VALET_PARKING_IDS.includes(parking.id) ? [parking] : [],
+  );
+  return (
+    <FlatList
+      data={parkings}
+      keyExtractor={({ id }) => id ?? ''}
+      contentContainerStyle={styles.rows}
+      style={styles.list}
+      renderItem={({ item, index }) => (
+        <ParkingRow
+          parking={item}
+          index={index}
+          location={location}
+          onPress={onPress}
+          cleverTap={{ name: 'confirm valet parking' }}
+        />
+      )}
+    />
+  );
 }
+
+/** A valet ticket from a link doesn't say where the car was left. */
+export function ModalValetParking({
+  visible = false,
+  qx_ticket,
+  setNewEstablishment,
+  onScanValet,
+  onClose,
+}: ModalValetParkingProps) {
+  const choose = (parking: Parking) => {
+    const establishment = { ...parking, confirmed: true };
+    setNewEstablishment({ newEstablishment: establishment });
+    onClose();
+    void onScanValet({ scan: [{ data: qx_ticket }], establishment });
+  };
+  const title = t('screens.scanner.valetParkings.title');
+  return (
+    <Modal
+      transparent
+      visible={visible}
+      animationType="fade"
+      onRequestClose={onClose}
+      aria-label={title.replace('\n', ' ')}
+    >
+      <View style={styles.backdrop}>
+        <View style={styles.card}>
+          <Text role="heading" predefined="Title2" style={styles.title}>
+            {title}
+          </Text>
+          <ValetParkings onPress={choose} />
+          <BACK_BUTTON closeIcon="close" size={24} onPress={onClose} style={styles.close} />
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#000000AA' },
+  card: { width: SCREEN_WIDTH - 36, padding: 16, borderRadius: 16, backgroundColor: Colors.White },
+  title: { textAlign: 'center', marginHorizontal: 32, marginBottom: 16, color: Colors.Black },
+  list: { maxHeight: 300 },
+  rows: { gap: 16 },
+  skeleton: { marginTop: 0, marginHorizontal: 0 },
+  picture: { width: 80, height: 80 },
+  close: { position: 'absolute', top: 16, right: 16 },
+});

@@ -1,4 +1,20 @@
-import { type SheetStateProps } from '@/core/scanner';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button } from '@/components/Button';
+import { isTransactionPaymentPending } from '@/core/facade/carts';
+import {
+  CONFIRM_PARKING_ACTIONS,
+  type Establishment,
+  getEstData,
+  type SheetStateProps,
+} from '@/core/scanner';
+import { useAppSelector } from '@/core/store';
+import { t } from '@/i18n';
+import { useCheckUserStatus } from '@/screens/payments/public';
+
+import { useCameraPermission } from './useCameraPermission';
+import { useLocation } from './useLocation';
 
 export interface PayParkingButtonProps extends Pick<
   SheetStateProps,
@@ -14,6 +30,72 @@ export interface PayParkingButtonProps extends Pick<
   visible?: boolean;
 }
 
-export function PayParkingButton(_: PayParkingButtonProps) {
-  return null;
+/** The way to pay when the camera alone is not enough: the number is typed, or scanning explained. */
+export function PayParkingButton({
+  componentId,
+  cleverTapName,
+  establishment,
+  setNewState,
+  setNewEstablishment,
+  showPicker,
+  setOnConfirmParking,
+  refreshingLocation,
+  visible = false,
+}: PayParkingButtonProps) {
+  const { userBloqued, userBloquedPaymentPending, showUserBloqued } = useCheckUserStatus();
+  const paymentPending = useAppSelector(({ transaction }) => transaction.paymentPending);
+  const { hasCameraPermission, requestCameraPermission } = useCameraPermission();
+  const location = useLocation({ establishment, showPicker });
+  /** The camera was refused here: the press goes on once the user has allowed it in the settings. */
+  const [retries, setRetries] = useState(false);
+
+  const payAt = async (parking: Establishment) => {
+    if (userBloqued) return showUserBloqued(componentId);
+    if (userBloquedPaymentPending && paymentPending.id && isTransactionPaymentPending(paymentPending))
+      return setNewState({ state: 'BLOQUED_PAYMENT_PENDING' });
+
+    const { hasManualCapture } = getEstData(parking);
+    if (!hasManualCapture && !hasCameraPermission && !(await requestCameraPermission()))
+      return setRetries(true);
+    if (parking.hasParkingsNear && !parking.confirmed) {
+      setNewState({ state: 'CONFIRM_PARKING' });
+      return setOnConfirmParking(CONFIRM_PARKING_ACTIONS.CHECK_NEW_PARKING_TYPE);
+    }
+    setNewState({ state: hasManualCapture ? 'MANUAL_CAPTURE' : 'PAY_PARKING_INSTRUCTIONS' });
+  };
+
+  const press = () => {
+    setRetries(false);
+    if (establishment.id) return void payAt(establishment);
+    void location.showPicker((newEstablishment) => {
+      setNewEstablishment({ newEstablishment });
+      void payAt(newEstablishment);
+    });
+  };
+
+  const goOn = useEffectEvent(() => {
+    if (visible) press();
+    else setRetries(false);
+  });
+  useEffect(() => {
+    if (retries && hasCameraPermission) goOn();
+  }, [retries, hasCameraPermission]);
+
+  if (!visible) return null;
+  const { hasManualCapture } = getEstData(establishment);
+  return (
+    <View style={styles.place}>
+      <Button
+        onPress={press}
+        disabled={refreshingLocation}
+        cleverTap={{ name: `${cleverTapName} pay parking`, registerOnClevertap: true }}
+      >
+        {t(hasManualCapture ? 'screens.scanner.manualCaptureButton' : 'screens.scanner.payButton.noParking')}
+      </Button>
+    </View>
+  );
 }
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', left: 16, right: 16, bottom: 16, zIndex: 30 },
+});
