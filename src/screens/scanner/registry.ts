@@ -4,13 +4,10 @@ import { gate } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-/** Screens still to come; each gets its own loader in its entry. */
-const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCome');
-
 export const scannerScreens: ScreenRegistryEntry[] = [
   {
     name: LOGGED.SCANNER,
-    component: toCome,
+    component: lazyScreen(() => import('./Scanner'), 'Scanner'),
     deepLink: {
       name: ['quillet'],
       tab: TABS_STACKS.SCANNER,

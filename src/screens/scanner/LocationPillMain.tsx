@@ -1,0 +1,118 @@
+import { StyleSheet, View } from 'react-native';
+import Animated, { FadeIn, interpolate, useAnimatedStyle } from 'react-native-reanimated';
+
+import { Icon } from '@/components/Icon';
+import { SkeletonLoader } from '@/components/SkeletonLoader';
+import { Text } from '@/components/Text';
+import { Touchable } from '@/components/Touchable';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { SCREEN_HEIGHT } from '@/core/device';
+import { CONFIRM_PARKING_ACTIONS, type SheetStateProps } from '@/core/scanner';
+import { t } from '@/i18n';
+import { Colors, useTheme } from '@/theme';
+
+import { useLocation } from './useLocation';
+
+export type LocationPillProps = Pick<
+  SheetStateProps,
+  | 'sheetAnimValue'
+  | 'establishment'
+  | 'nearEstablishments'
+  | 'setNewEstablishment'
+  | 'showPicker'
+  | 'setNewState'
+  | 'setOnConfirmParking'
+> & { refreshingLocation?: boolean };
+
+/** Names the parking the user is in and is the way to change it. */
+export function LocationPillMain({
+  sheetAnimValue,
+  establishment,
+  nearEstablishments,
+  setNewEstablishment,
+  showPicker,
+  setNewState,
+  setOnConfirmParking,
+  refreshingLocation = false,
+}: LocationPillProps) {
+  const { theme } = useTheme();
+  const { currentLocation, ...location } = useLocation({
+    establishment,
+    showPicker,
+    onSelectParking: (newEstablishment) => setNewEstablishment({ newEstablishment }, true),
+  });
+  const { id, name, parkingType, hasParkingsNear, confirmed } = establishment;
+  const toConfirm = !!id && nearEstablishments.length > 0 && !!hasParkingsNear && !confirmed;
+
+  const press = () => {
+    if (refreshingLocation) return;
+    if (!toConfirm) return void location.showPicker();
+    setNewState({ state: 'CONFIRM_PARKING' });
+    setOnConfirmParking(CONFIRM_PARKING_ACTIONS.SELECT_PARKING);
+  };
+  const { lat, lng } = currentLocation;
+  const cleverTap = {
+    name: 'Open parking confirmation',
+    registerOnClevertap: true,
+    props: {
+      parkingId: id,
+      parkingName: name,
+      type: parkingType,
+      location: lat && lng ? JSON.stringify(currentLocation) : 'na',
+    },
+  };
+
+  // It makes room for the content below as the sheet rises.
+  const fade = useAnimatedStyle(() => ({
+    opacity: interpolate(sheetAnimValue.value, [SCREEN_HEIGHT * 0.2, SCREEN_HEIGHT * 0.5], [0, 1], 'clamp'),
+  }));
+
+  return (
+    <Animated.View entering={FadeIn.duration(250)} style={styles.margin}>
+      <Animated.View style={fade}>
+        <Touchable
+          onPress={press}
+          cleverTap={toConfirm && !refreshingLocation ? cleverTap : undefined}
+          aria-busy={refreshingLocation}
+          style={styles.pill}
+        >
+          <View style={styles.badge}>
+            <Icon family="Ionicons" name="location-sharp" size={15} color={Colors.White} />
+          </View>
+          {refreshingLocation ? (
+            <SkeletonLoader>
+              <View style={{ width: 140, height: theme.text.Headline.fontSize }} />
+            </SkeletonLoader>
+          ) : (
+            <Text predefined="Headline" numberOfLines={1} style={styles.name}>
+              {id ? name : t('screens.scanner.locationPill.selectLabel')}
+            </Text>
+          )}
+          <Icon name="chevron-down" size={24} color={Colors.Black} />
+        </Touchable>
+      </Animated.View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  margin: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+    padding: 16,
+    borderRadius: 12,
+    backgroundColor: Colors.Polar,
+  },
+  badge: {
+    width: 22,
+    height: 22,
+    borderRadius: 11,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.Black,
+  },
+  name: { flex: 1, textAlign: 'center', color: Colors.Black },
+});

@@ -1,0 +1,190 @@
+import { useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSharedValue } from 'react-native-reanimated';
+
+import { SCREEN_HEIGHT } from '@/core/device';
+import { type LoadError, type ScanData, type SheetStateProps } from '@/core/scanner';
+import { type WrappedScreenProps } from '@/core/screens';
+import { type FeatureFlags } from '@/core/store/featureFlags';
+
+import { parkingHasValet, VALET_PARKING_IDS } from '../home/public';
+import { BackDrop, LoadingDC } from './BackDrop';
+import { hasBackDrop, isCameraEnabled, isCameraPaused } from './cameraRules';
+import {
+  MapModule,
+  ModalValetParking,
+  PayParkingButton,
+  ScannerCameraModule,
+  ScannerHeader,
+} from './components';
+import { PriceVerifyError } from './PriceVerifyError';
+import SHEET from './Sheet';
+import { useFunctions } from './useFunctions';
+import { useSheet } from './useSheet';
+import { useValidations } from './useValidations';
+
+type ScannerFlags = FeatureFlags['scanner'] &
+  Pick<FeatureFlags, 'quillet' | 'outOfParkingZoneMap' | 'limitNearParkings'>;
+
+export interface ScannerProps extends WrappedScreenProps<ScannerFlags> {
+  /** The valet ticket that a link has brought. */
+  qx_ticket?: string | null;
+  canShowTicketWithoutPaymentMethod?: boolean;
+}
+
+const PRICED_STATES = ['PARKING_TRANSACTION', 'VALET_TRANSACTION'];
+
+export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
+  const { componentId, cleverTapName } = props;
+  const sheetAnimValue = useSharedValue(SCREEN_HEIGHT);
+  const [scanData, setScanData] = useState<ScanData[]>([]);
+  const [torchOn, setTorchOn] = useState(false);
+  const [loadingDC, setLoadingDC] = useState(false);
+  const [showingDialog, setShowingDialog] = useState(false);
+  const [errLoading, setErrLoading] = useState<LoadError | null>(null);
+  const [priceVerifyError, setPriceVerifyError] = useState(false);
+  const [refreshingLocation, setRefreshingLocation] = useState(false);
+  const [showsValet, setShowsValet] = useState(false);
+
+  const { setScanResult, ...validations } = useValidations({ componentId });
+  const {
+    isOutOfCoverage,
+    err: error,
+    ...sheet
+  } = useSheet({
+    componentId,
+    setTorchOn,
+    cleverTapName,
+    featureFlags,
+    setRefreshingLocation,
+  });
+  const { sheetState, setSheetState, resetNavigation, establishment, transaction } = sheet;
+  const { state } = sheetState;
+  const hasTransaction = !!transaction.id;
+
+  const clearScanData: SheetStateProps['clearScanData'] = useCallback(({ onClearScanData } = {}) => {
+    setScanData([]);
+    onClearScanData?.();
+  }, []);
+  const {
+    onScan,
+    onScanValet,
+    walletBalance: _,
+    ...functions
+  } = useFunctions({
+    ...sheet,
+    componentId,
+    scanData,
+    setScanData,
+    clearScanData,
+    setScanResult,
+    turnOffTorch: () => setTorchOn(false),
+    setLoadingDC,
+    setShowingDialog,
+    setErrLoading,
+  });
+
+  const resetSheetState: SheetStateProps['resetSheetState'] = (to) => {
+    const cart = transaction.doubleCheck ? 'DIGITAL_TICKET' : 'PARKING_TRANSACTION';
+    setSheetState({ state: to?.state ?? (hasTransaction ? cart : 'HOME') });
+    validations.clearScanResult();
+    resetNavigation();
+  };
+
+  const usedTicket = transaction.receipt.items?.[0]?.metadata?.ticket;
+  const activeDeepLinkValet =
+    featureFlags.quillet.visible &&
+    !!qx_ticket &&
+    !hasTransaction &&
+    !VALET_PARKING_IDS.includes(establishment.id ?? '') &&
+    qx_ticket !== usedTicket;
+  const showQuickActions =
+    featureFlags.quillet.visible && (parkingHasValet(establishment) || activeDeepLinkValet);
+
+  const openValet = useEffectEvent(() => {
+    if (activeDeepLinkValet) setShowsValet(true);
+  });
+  useEffect(() => openValet(), []);
+
+  const pendingId = transaction.paymentPending.id;
+  const leaveBlocked = useEffectEvent(() => {
+    if (state === 'BLOQUED_PAYMENT_PENDING') resetSheetState();
+  });
+  useEffect(() => {
+    if (!pendingId) leaveBlocked();
+  }, [pendingId]);
+
+  // The error belongs to the cart in sight; it must not wait for the next one.
+  const isPriced = PRICED_STATES.includes(state);
+  if (priceVerifyError && !isPriced) setPriceVerifyError(false);
+
+  const showBackDrop = hasBackDrop(sheetState, transaction);
+  const shared = {
+    ...props,
+    ...sheet,
+    ...validations,
+    ...functions,
+    sheetAnimValue,
+    error,
+    scanData,
+    clearScanData,
+  };
+
+  return (
+    <View style={styles.screen}>
+      {isOutOfCoverage && state === 'MAP' ? (
+        <MapModule componentId={componentId} />
+      ) : (
+        <ScannerCameraModule
+          componentId={componentId}
+          isEnabled={isCameraEnabled(sheetState, transaction)}
+          isPaused={isCameraPaused(sheetState, loadingDC || showingDialog)}
+          torchOn={torchOn}
+          onScan={state === 'SCAN_VALET_PARKING' ? onScanValet : onScan}
+          est={establishment}
+          sheetState={sheetState}
+          validationMode={state === 'SCAN_DISCOUNT_INFO' || (hasTransaction && state !== 'DIGITAL_TICKET')}
+          quilletMode={state === 'SCAN_VALET_PARKING'}
+          transaction={transaction}
+        />
+      )}
+      <SHEET
+        {...shared}
+        torchOn={torchOn}
+        toggleTorch={() => setTorchOn(!torchOn)}
+        resetSheetState={resetSheetState}
+        errLoading={errLoading}
+        setErrLoading={setErrLoading}
+        setPriceVerifyError={setPriceVerifyError}
+        setShowingDialog={setShowingDialog}
+        refreshingLocation={refreshingLocation}
+        activeDeepLinkValet={activeDeepLinkValet}
+        showQuickActions={showQuickActions}
+        showModalQuillet={() => setShowsValet(true)}
+      />
+      <ScannerHeader
+        {...shared}
+        showBackDrop={showBackDrop}
+        hasTransaction={hasTransaction}
+        hasPaymentMethod={!!transaction.paymentMethod.type}
+      />
+      <PayParkingButton {...shared} visible={state === 'HOME'} refreshingLocation={refreshingLocation} />
+      {priceVerifyError && hasTransaction && isPriced && (
+        <PriceVerifyError transaction={transaction} onClose={() => setPriceVerifyError(false)} />
+      )}
+      {showBackDrop && <BackDrop />}
+      {loadingDC && <LoadingDC />}
+      {activeDeepLinkValet && (
+        <ModalValetParking
+          {...shared}
+          visible={showsValet}
+          onClose={() => setShowsValet(false)}
+          qx_ticket={qx_ticket}
+          onScanValet={onScanValet}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1, overflow: 'hidden' } });

@@ -1,0 +1,156 @@
+import BottomSheet from '@gorhom/bottom-sheet';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { useInsets } from '@/core/device';
+import { type SheetStateProps } from '@/core/scanner';
+import { useAppDispatch, useAppSelector } from '@/core/store';
+import { UPDATE_FIRST_INTERACTION_DC } from '@/core/store/app/actions';
+import { UXcam } from '@/core/telemetry/uxCam';
+import { isIOS } from '@/platform/device';
+import { useAppear } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+import { HandleComponent } from './HandleComponent';
+import { handleOf, heightsOf, isDraggable, snapPointsOf, topInsetOf } from './sheetShape';
+import { entryOf } from './states';
+
+export type SheetInput = Omit<SheetStateProps, 'sheetRef' | 'goToIndex' | 'topInset' | 'snapPoints'> & {
+  onChangeIndex(index: number): void;
+  torchOn: boolean;
+  toggleTorch(): void;
+  uxCamScreenName: string | null;
+};
+
+/** The layout of new heights has to settle before the sheet can be sent to one of them. */
+const FRAMES = isIOS ? 6 : 3;
+
+export default function SHEET({
+  onChangeIndex,
+  torchOn,
+  toggleTorch,
+  uxCamScreenName,
+  ...props
+}: SheetInput) {
+  const { sheetState, transaction, showQuickActions, errLoading, establishment, hasWalletBalance } = props;
+  const { state, index } = sheetState;
+  const { cartLoaded } = transaction;
+  const { theme } = useTheme();
+  const dispatch = useAppDispatch();
+  const { top } = useInsets();
+  const firstInteraction = useAppSelector(({ app }) => app.doubleCheck.firstInteraction);
+  const expirationTicketHours = useAppSelector(
+    ({ remoteConfigFeatureFlags: flags }) => flags.parkingTicketPayment.expirationTicketHours,
+  );
+  const sheetRef = useRef<BottomSheet>(null);
+  const [screenHeight, setScreenHeight] = useState(0);
+
+  const entry = entryOf(state);
+  const snapPoints = useMemo(
+    () => snapPointsOf(entry, { transaction, showQuickActions, expirationTicketHours, errLoading }),
+    // A ticket that grows old or a flag that changes leaves the sheet where it is.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+    [entry, cartLoaded, showQuickActions, !!transaction.receipt.id, errLoading],
+  );
+  const insetAt = (at: number) => topInsetOf(entry, { state, index: at }, transaction, top);
+  const heights = JSON.stringify(heightsOf(snapPoints, screenHeight, insetAt));
+  const points = useMemo(() => JSON.parse(heights) as number[], [heights]);
+  const last = snapPoints.length - 1;
+
+  const canDrag = isDraggable(entry, snapPoints, {
+    sheetState,
+    transaction,
+    hasWalletBalance,
+    establishment,
+    canDrag: true,
+    useApplePay: false,
+    expirationTicketHours,
+    canShowTicketWithoutPaymentMethod: props.canShowTicketWithoutPaymentMethod ?? false,
+  });
+
+  useEffect(() => {
+    if (!screenHeight || index < 0) return;
+    if (index > last) return onChangeIndex(last);
+    let frames = FRAMES;
+    let request = requestAnimationFrame(function wait() {
+      if (--frames > 0) request = requestAnimationFrame(wait);
+      else sheetRef.current?.snapToIndex(index);
+    });
+    return () => cancelAnimationFrame(request);
+  }, [index, last, points, screenHeight, onChangeIndex]);
+
+  const tag = () => UXcam.setTagName(entry.uxCamName ?? uxCamScreenName);
+  useEffect(tag, [entry, uxCamScreenName]);
+  useAppear(props.componentId, tag);
+
+  const onAnimate = (_: number, to: number) => {
+    if (to < 0) return;
+    if (state === 'DIGITAL_TICKET' && firstInteraction && to === 1)
+      dispatch({ type: UPDATE_FIRST_INTERACTION_DC, payload: false });
+    onChangeIndex(to);
+  };
+
+  const topInset = insetAt(index);
+  const show = handleOf(entry, sheetState, snapPoints, canDrag);
+  const hasHeader = topInset !== 0;
+  const Handle = useCallback(
+    () => <HandleComponent show={!!show} hasHeader={hasHeader} />,
+    [show, hasHeader],
+  );
+  const seeThrough = state === 'DIGITAL_TICKET' || (state === 'PARKING_TRANSACTION' && index === 0);
+  const { Component } = entry;
+
+  return (
+    <View
+      pointerEvents="box-none"
+      style={styles.area}
+      onLayout={({ nativeEvent }) => setScreenHeight(nativeEvent.layout.height)}
+    >
+      {screenHeight > 0 && (
+        <BottomSheet
+          ref={sheetRef}
+          index={-1}
+          animateOnMount={false}
+          enableDynamicSizing={false}
+          snapPoints={points}
+          animatedPosition={props.sheetAnimValue}
+          enablePanDownToClose={false}
+          {...(!canDrag && FIXED)}
+          handleComponent={show === null ? null : Handle}
+          backgroundStyle={[
+            styles.square,
+            { backgroundColor: seeThrough ? Colors.Transparent : theme.common.screen.backgroundColor },
+          ]}
+          onAnimate={onAnimate}
+          onChange={(to) => to >= 0 && onChangeIndex(to)}
+          // The library's own texts are in English, and its role is that of a slider.
+          accessible={null}
+          accessibilityRole={null}
+          accessibilityLabel={null}
+        >
+          {Component && (
+            <Component
+              key={state}
+              {...props}
+              sheetRef={sheetRef}
+              goToIndex={onChangeIndex}
+              topInset={topInset}
+              snapPoints={[...snapPoints]}
+            />
+          )}
+        </BottomSheet>
+      )}
+    </View>
+  );
+}
+
+const FIXED = {
+  enableOverDrag: false,
+  enableContentPanningGesture: false,
+  enableHandlePanningGesture: false,
+};
+
+const styles = StyleSheet.create({
+  area: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, zIndex: 20 },
+  square: { borderRadius: 0 },
+});

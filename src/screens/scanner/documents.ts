@@ -1,0 +1,31 @@
+import { graphql, type ResultOf } from '@/core/graphql/tada';
+
+/** How far the nearest parking is; the server knows the position from the request's headers. */
+export const GET_NEAREST_PARKING_QUERY = graphql(`
+  query GetNearestParking {
+    getNearestParking {
+      distance
+      farEnough
+      name
+      parkingId
+    }
+  }
+`);
+export type NearestParking = ResultOf<typeof GET_NEAREST_PARKING_QUERY>['getNearestParking'];
+
+/** The coupon book that can be bought with a cart. */
+export const SPECIAL_DISCOUNT_QUERY = graphql(`
+  query SpecialDiscount($discountId: String!) {
+    specialDiscount(discountId: $discountId) {
+      amountDiscounted
+      daysToExpireDiscountSinceAddition
+      description
+      discountCode
+      numberOfCupons
+      name
+      price
+      restrictions
+      title
+    }
+  }
+`);

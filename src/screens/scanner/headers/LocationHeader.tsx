@@ -1,0 +1,140 @@
+import { StyleSheet, View } from 'react-native';
+import Animated, { SlideInUp, SlideOutUp } from 'react-native-reanimated';
+
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { Touchable } from '@/components/Touchable';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { type Establishment, type SheetHeaderProps } from '@/core/scanner';
+import { t } from '@/i18n';
+import { Colors, useTheme } from '@/theme';
+
+import { HEADER_ENTER_DURATION, HEADER_EXIT_DURATION } from '../layout';
+import { useLocation } from '../useLocation';
+
+const enter = SlideInUp.duration(HEADER_ENTER_DURATION).delay(HEADER_EXIT_DURATION);
+const exit = SlideOutUp.duration(HEADER_EXIT_DURATION);
+
+type LocationHeaderProps = Pick<
+  SheetHeaderProps,
+  'establishment' | 'setNewEstablishment' | 'goToLastState' | 'minimizeSheet' | 'showPicker'
+> & {
+  showGoToLastState?: boolean;
+  showMinimizeSheet?: boolean;
+  /** The pill's colour; the screen's own when empty. */
+  locationTagBackgroundColor?: string;
+  /** Whether the pill opens the picker. */
+  enableOnPress?: boolean;
+};
+
+/** The parking the user is in, between the ways back and down. */
+export function LocationHeader({
+  establishment,
+  setNewEstablishment,
+  goToLastState,
+  minimizeSheet,
+  showPicker,
+  showGoToLastState = false,
+  showMinimizeSheet = false,
+  locationTagBackgroundColor = '',
+  enableOnPress = true,
+}: LocationHeaderProps) {
+  const { top } = useInsets();
+  const location = useLocation({
+    establishment,
+    showPicker,
+    onSelectParking: (newEstablishment) => setNewEstablishment({ newEstablishment }, true),
+  });
+
+  return (
+    <Animated.View entering={enter} exiting={exit} style={[styles.row, { marginTop: top }]}>
+      <View style={styles.slot}>{showGoToLastState && <BACK_BUTTON onPress={() => goToLastState()} />}</View>
+      <LocationPill
+        establishment={establishment}
+        backgroundColor={locationTagBackgroundColor}
+        onPress={enableOnPress ? () => void location.showPicker() : undefined}
+      />
+      <View style={styles.slot}>
+        {showMinimizeSheet && (
+          <Touchable
+            accessibilityLabel={t('common.close')}
+            hitSlop={4}
+            onPress={minimizeSheet}
+            style={styles.minimize}
+          >
+            <Icon name="chevron-down" size={24} color={Colors.DarkCyan} />
+          </Touchable>
+        )}
+      </View>
+    </Animated.View>
+  );
+}
+
+const MAX_NAME = 24;
+
+const shorten = (name: string) => (name.length > MAX_NAME ? `${name.slice(0, MAX_NAME)}...` : name);
+
+export function LocationPill({
+  establishment,
+  backgroundColor,
+  onPress,
+}: {
+  establishment: Establishment;
+  backgroundColor?: string;
+  onPress?: () => void;
+}) {
+  const { theme } = useTheme();
+  return (
+    <Touchable
+      hitSlop={6}
+      onPress={onPress}
+      style={[styles.pill, { backgroundColor: backgroundColor || theme.common.screen.backgroundColor }]}
+    >
+      <View style={styles.badge}>
+        <Icon family="Ionicons" name="location-sharp" size={15} color={Colors.White} />
+      </View>
+      <Text predefined="CalloutBold" numberOfLines={1} style={styles.name}>
+        {establishment.id ? shorten(establishment.name ?? '') : t('screens.scanner.locationPill.selectLabel')}
+      </Text>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+  },
+  slot: { width: 32, alignItems: 'center' },
+  minimize: {
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.DarkCyanLighter,
+  },
+  pill: {
+    height: 32,
+    maxWidth: '78%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: 5,
+    paddingRight: 16,
+    borderRadius: 16,
+  },
+  badge: {
+    width: 22,
+    height: 22,
+    borderRadius: 11,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.Black,
+  },
+  name: { marginLeft: 8, flexShrink: 1 },
+});

@@ -1,0 +1,60 @@
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, {
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withTiming,
+} from 'react-native-reanimated';
+
+import { useInsets } from '@/core/device';
+import { type SheetHeaderProps } from '@/core/scanner';
+import { Colors, useTheme } from '@/theme';
+
+import { DEFAULT_HAS_HEADER, DEFAULT_NO_HEADER } from '../layout';
+import { entryOf } from '../states';
+
+const ALWAYS = { reduceMotion: ReduceMotion.Never };
+
+/** The band above the sheet; what it holds depends on the sheet's state. */
+export function ScannerHeader({ showBackDrop, ...props }: SheetHeaderProps & { showBackDrop: boolean }) {
+  const { sheetState, transaction } = props;
+  const { top } = useInsets();
+  const { theme } = useTheme();
+  const { header } = entryOf(sheetState.state);
+  const Component = header?.Component;
+
+  const { hasBackground, bgColor = theme.common.screen.backgroundColor } = header?.getHeaderBackground?.(
+    sheetState,
+    transaction,
+  ) ?? { hasBackground: 0 };
+  const target = header
+    ? (header.getHeaderHeight?.(sheetState) ?? DEFAULT_HAS_HEADER + top)
+    : DEFAULT_NO_HEADER;
+
+  const height = useSharedValue(0);
+  useEffect(() => {
+    height.value = withDelay(100, withTiming(target, { duration: 200, ...ALWAYS }), ReduceMotion.Never);
+  }, [height, target]);
+  const band = useAnimatedStyle(() => ({ height: height.value }));
+
+  return (
+    <Animated.View
+      pointerEvents="box-none"
+      style={[
+        styles.band,
+        !showBackDrop && styles.above,
+        { backgroundColor: hasBackground ? bgColor : Colors.Transparent },
+        band,
+      ]}
+    >
+      {Component && <Component key={sheetState.state} {...props} />}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: { position: 'absolute', top: 0, left: 0, right: 0 },
+  above: { zIndex: 50 },
+});

@@ -1,0 +1,2 @@
+export { LocationHeader } from './LocationHeader';
+export { LogoHeader } from './LogoHeader';

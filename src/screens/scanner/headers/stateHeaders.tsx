@@ -1,0 +1,59 @@
+import { CONFIRM_PARKING_ACTIONS, getEstData, type SheetHeaderProps } from '@/core/scanner';
+import { Colors } from '@/theme';
+
+import { LocationHeader } from './LocationHeader';
+import { LogoHeader } from './LogoHeader';
+
+export const PlainLogo = () => <LogoHeader />;
+export { PlainLogo as BloquedHeader, PlainLogo as LoadingHeader, PlainLogo as ParkingConnectionStatusHeader };
+
+export const HomeHeader = (props: SheetHeaderProps) =>
+  props.sheetState.index === 1 ? (
+    <LocationHeader {...props} showMinimizeSheet locationTagBackgroundColor={Colors.Polar} />
+  ) : (
+    <LogoHeader />
+  );
+
+export const ErrorHeader = (props: SheetHeaderProps) => <LocationHeader {...props} />;
+
+/** The parking is read once the sheet has moved, so that the typed number's form doesn't change on its way out. */
+const AFTER_MOVE = 200;
+
+export function ManualCaptureHeader(props: SheetHeaderProps) {
+  const { setNewEstablishment, setNewState } = props;
+  const select: SheetHeaderProps['setNewEstablishment'] = ({ newEstablishment: parking }) => {
+    if (getEstData(parking).hasManualCapture || parking.hasIntermittence || !parking.online)
+      return setNewEstablishment({ newEstablishment: parking }, true);
+    setNewState({ state: 'PAY_PARKING_INSTRUCTIONS' });
+    setTimeout(() => setNewEstablishment({ newEstablishment: parking }), AFTER_MOVE);
+  };
+  return (
+    <LocationHeader
+      {...props}
+      showGoToLastState
+      locationTagBackgroundColor={Colors.Polar}
+      setNewEstablishment={select}
+    />
+  );
+}
+
+export function PayParkingInstructionsHeader(props: SheetHeaderProps) {
+  const { setNewEstablishment, setNewState, setOnConfirmParking } = props;
+  const select: SheetHeaderProps['setNewEstablishment'] = ({ newEstablishment: parking }) => {
+    if (getEstData(parking).hasManualCapture) setNewState({ state: 'MANUAL_CAPTURE' });
+    // For a parking without connection: what follows once the user has read about it.
+    setOnConfirmParking(CONFIRM_PARKING_ACTIONS.CHECK_NEW_PARKING_TYPE);
+    setNewEstablishment({ newEstablishment: parking }, true);
+  };
+  return <LocationHeader {...props} showGoToLastState setNewEstablishment={select} />;
+}
+
+/** An open cart belongs to its parking. */
+const DiscountHeader = (props: SheetHeaderProps) => (
+  <LocationHeader {...props} showGoToLastState enableOnPress={!props.transaction.id} />
+);
+export { DiscountHeader as ScanDiscountInfoHeader, DiscountHeader as ScanDiscountResultHeader };
+
+export const ScanValetParkingHeader = (props: SheetHeaderProps) => (
+  <LocationHeader {...props} showGoToLastState enableOnPress={false} />
+);

@@ -1,0 +1,74 @@
+import { NEAR_PARKINGS_QUERY, type Parking } from '@/core/documents/parking';
+import { getLocation } from '@/core/listeners/location';
+import { getGraphQLClient, getStateStore } from '@/core/store';
+import { type AppState } from '@/core/store/initialState';
+import { isIOS } from '@/platform/device';
+
+import { LOCATION_ERRORS, type LocationError } from '../home/public';
+import { GET_NEAREST_PARKING_QUERY, type NearestParking } from './documents';
+
+const FAR_AWAY = 3000;
+const BUDGET = { fetchPolicy: 'no-cache', context: { timeout: 5000 } } as const;
+
+export interface ParkingSearch {
+  location: AppState['location'];
+  /** Set when no parking of ours is anywhere near. */
+  outOfCoverage: NearestParking | null;
+  checkedCoverage: boolean;
+  parkings: Parking[];
+  error: { code: LocationError } | null;
+}
+
+export const askNearestParking = async () =>
+  (await getGraphQLClient().query({ query: GET_NEAREST_PARKING_QUERY, ...BUDGET })).data?.getNearestParking;
+
+async function askNearParkings({ lat, lng }: AppState['location'], limit: number) {
+  const { data } = await getGraphQLClient().query({
+    query: NEAR_PARKINGS_QUERY,
+    variables: { lat: lat ?? 0, lng: lng ?? 0, limit },
+    ...BUDGET,
+  });
+  return (data?.nearParkings ?? []).filter((parking) => !!parking);
+}
+
+/** Where the user is and which parkings are near. It never fails: the error says what went wrong. */
+export async function searchParkings({
+  permission,
+  force,
+  limit,
+  checkCoverage,
+}: {
+  permission: string | null;
+  force: boolean;
+  limit: number;
+  checkCoverage: boolean;
+}): Promise<ParkingSearch> {
+  const location = await getStateStore().dispatch(getLocation({ permission, force, timeout: 4000 }));
+  const found: ParkingSearch = {
+    location,
+    outOfCoverage: null,
+    checkedCoverage: false,
+    parkings: [],
+    error: null,
+  };
+  const failed = (code: LocationError) => ({ ...found, error: { code } });
+  if (!location.lat && !location.lng) return failed(LOCATION_ERRORS.BACK);
+
+  if (checkCoverage && isIOS) {
+    try {
+      const nearest = await askNearestParking();
+      found.checkedCoverage = true;
+      if (nearest && nearest.distance >= FAR_AWAY) found.outOfCoverage = nearest;
+    } catch {
+      return failed(LOCATION_ERRORS.NO_NEAREST_PARKING);
+    }
+  }
+  if (found.outOfCoverage) return failed(LOCATION_ERRORS.NO_PARKINGS);
+
+  try {
+    found.parkings = await askNearParkings(location, limit);
+  } catch {
+    return failed(LOCATION_ERRORS.BACK);
+  }
+  return found.parkings.length ? found : failed(LOCATION_ERRORS.NO_PARKINGS);
+}

@@ -1,0 +1,43 @@
+import { SHEET_STATES, type SheetPosition, type SheetStateName } from '@/core/scanner';
+
+/** Nobody wants to come back to these. */
+export const TRANSIENT_SHEET_STATES: readonly (SheetStateName | '')[] = [
+  'SEARCH_INITIAL_PARKING',
+  'LOADING',
+  'CONFIRM_PARKING',
+  'ERROR',
+  'PARKING_CONNECTION_STATUS',
+  'SCAN_DISCOUNT_INFO',
+  'SCAN_DISCOUNT_RESULT',
+  'PARKING_TRANSACTION_IN_PROGRESS',
+  'PARKING_TRANSACTION_SUCCESS',
+];
+
+export interface SheetTrack {
+  sheetState: SheetPosition;
+  /** Earlier positions, the newest first. */
+  navigationHistory: SheetPosition[];
+}
+
+export const START: SheetTrack = { sheetState: { state: '', index: 0 }, navigationHistory: [] };
+const HOME: SheetPosition = { state: SHEET_STATES.HOME, index: 0 };
+
+/** `left` is the position that the user saw last: several moves in one go leave only that one. */
+export function record(history: SheetPosition[], left: SheetPosition) {
+  if (TRANSIENT_SHEET_STATES.includes(left.state) || history[0]?.state === left.state) return history;
+  return [left, ...history];
+}
+
+/** The way back. */
+export function goBack(
+  { sheetState, navigationHistory: [head, ...rest] }: SheetTrack,
+  { toInstructions = false, hasManualCapture = false } = {},
+): SheetTrack {
+  if (!head?.state) return { sheetState: HOME, navigationHistory: [] };
+  if (toInstructions)
+    return { sheetState: { state: 'PAY_PARKING_INSTRUCTIONS', index: 0 }, navigationHistory: rest };
+  if (head.state === 'PAY_PARKING_INSTRUCTIONS' && hasManualCapture)
+    return { sheetState: HOME, navigationHistory: rest };
+  if (sheetState.state === 'PAY_PARKING_INSTRUCTIONS') return { sheetState: HOME, navigationHistory: [] };
+  return { sheetState: head, navigationHistory: rest };
+}

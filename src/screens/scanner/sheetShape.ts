@@ -1,0 +1,48 @@
+import { type SheetPosition } from '@/core/scanner';
+import { type TransactionState } from '@/core/store/initialState';
+
+import { DEFAULT_HAS_HEADER, DEFAULT_NO_HEADER } from './layout';
+import { type DragContext, type SnapContext, type SnapPoints, type StateEntry } from './states';
+
+export const snapPointsOf = ({ snapPoints }: StateEntry, context: SnapContext): SnapPoints =>
+  typeof snapPoints === 'function' ? snapPoints(context) : snapPoints;
+
+export function isDraggable({ canDrag }: StateEntry, points: SnapPoints, context: DragContext) {
+  if (canDrag === undefined) return points.length > 1;
+  return typeof canDrag === 'function' ? canDrag(context) : canDrag;
+}
+
+const UNDER_HEADER = 16;
+
+/** How far below the screen's top the sheet stays; it reaches a little under a header with a ground of its own. */
+export function topInsetOf(
+  { header }: StateEntry,
+  sheetState: SheetPosition,
+  transaction: TransactionState,
+  safeTop: number,
+) {
+  if (!header) return DEFAULT_NO_HEADER;
+  const hasBackground = header.getHeaderBackground?.(sheetState, transaction).hasBackground;
+  const height = header.getHeaderHeight?.(sheetState) ?? DEFAULT_HAS_HEADER + safeTop;
+  return height + (hasBackground ? -UNDER_HEADER : UNDER_HEADER);
+}
+
+/** The sheet's height at each index on a screen of this height. */
+export const heightsOf = (points: SnapPoints, screenHeight: number, insetAt: (index: number) => number) =>
+  points.map((point, index) =>
+    typeof point === 'number' ? point : ((screenHeight - insetAt(index)) * parseFloat(point)) / 100,
+  );
+
+/** Null: no handle at all, not even its place. */
+export function handleOf(
+  entry: StateEntry,
+  { state, index }: SheetPosition,
+  points: SnapPoints,
+  drag: boolean,
+) {
+  if (state === 'DIGITAL_TICKET' || (state === 'PARKING_TRANSACTION' && index === 0)) return null;
+  const { showHandle } = entry;
+  if (!drag) return false;
+  if (showHandle !== undefined) return typeof showHandle === 'function' ? showHandle(index) : showHandle;
+  return points.length > 1 && (points[1] !== '100%' || index === 0);
+}

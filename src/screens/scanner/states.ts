@@ -1,0 +1,263 @@
+import { type ComponentType } from 'react';
+
+import { type Establishment, type LoadError, type SheetHeaderProps } from '@/core/scanner';
+import { type SheetPosition, type SheetStateName, type SheetStateProps } from '@/core/scanner';
+import { getStateStore } from '@/core/store';
+import { type TransactionState } from '@/core/store/initialState';
+import { lazyScreen } from '@/navigation/lazyScreen';
+import { Colors } from '@/theme';
+
+import { getHomeFlags, getParkingFlags } from '../home/public';
+import {
+  BloquedHeader,
+  ErrorHeader,
+  HomeHeader,
+  LoadingHeader,
+  PlainLogo,
+  ManualCaptureHeader,
+  ParkingConnectionStatusHeader,
+  PayParkingInstructionsHeader,
+  ScanDiscountInfoHeader,
+  ScanDiscountResultHeader,
+  ScanValetParkingHeader,
+} from './headers/stateHeaders';
+import {
+  getHomeStart,
+  isTicketExpired,
+  PARKING_TRANSACTION_START,
+  PARKING_TRANSACTION_VALET_START,
+} from './layout';
+import { LoadingState } from './LoadingState';
+
+/** A number is a height from the screen's lower edge; a percentage is that share of the height below the header. */
+export type SnapPoints = readonly (number | string)[];
+
+export interface SnapContext {
+  transaction: TransactionState;
+  showQuickActions: boolean;
+  expirationTicketHours: { singleCheck: number; doubleCheck: number };
+  errLoading: LoadError | null;
+}
+
+export interface DragContext {
+  sheetState: SheetPosition;
+  transaction: TransactionState;
+  hasWalletBalance: boolean;
+  establishment: Establishment;
+  /** Nothing lies over the sheet. */
+  canDrag: boolean;
+  useApplePay: boolean;
+  expirationTicketHours: SnapContext['expirationTicketHours'];
+  canShowTicketWithoutPaymentMethod: boolean;
+}
+
+interface HeaderEntry {
+  Component: ComponentType<SheetHeaderProps>;
+  getHeaderHeight?(sheetState: SheetPosition): number;
+  getHeaderBackground?(
+    sheetState: SheetPosition,
+    transaction: TransactionState,
+  ): { hasBackground: number | boolean; bgColor?: string };
+}
+
+export interface StateEntry {
+  snapPoints: SnapPoints | ((context: SnapContext) => SnapPoints);
+  Component?: ComponentType<SheetStateProps>;
+  canDrag?: boolean | ((context: DragContext) => boolean);
+  showHandle?: boolean | ((index: number) => boolean);
+  header?: HeaderEntry;
+  uxCamName?: string;
+}
+
+/** The views come from several areas; each area's code is fetched by itself. */
+const view = <Module, Name extends keyof Module & string>(load: () => Promise<Module>, name: Name) =>
+  lazyScreen(load, name) as unknown as ComponentType<SheetStateProps>;
+const header = <Module, Name extends keyof Module & string>(load: () => Promise<Module>, name: Name) =>
+  lazyScreen(load, name) as unknown as ComponentType<SheetHeaderProps>;
+
+const atTop = (bgColor?: string) => (sheetState: SheetPosition) => ({
+  hasBackground: sheetState.index === 1,
+  bgColor,
+});
+const always = (bgColor?: string) => () => ({ hasBackground: 1, bgColor });
+const onlyAtBottom = (index: number) => index === 0;
+
+function canDragHome({ canDrag, transaction, establishment }: DragContext) {
+  if (!canDrag) return false;
+  const state = getStateStore()?.getState();
+  if (!state) return true;
+  const { quickActions, canRate } = getHomeFlags(state);
+  const parking = getParkingFlags(state);
+  const offersMore =
+    (parking.directoryActive && parking.directoryVisible) ||
+    (parking.promotionsActive && parking.promotionsVisible) ||
+    parking.nearParkingsVisible;
+  return quickActions || (canRate && !!transaction.receipt.id) || (!!establishment.id && offersMore);
+}
+
+function canDragDigitalTicket({ transaction, hasWalletBalance, ...context }: DragContext) {
+  const { type } = transaction.paymentMethod;
+  const cannotPay = (!type && !hasWalletBalance) || (type === 'APPLE_PAY' && !context.useApplePay);
+  if (cannotPay && !context.canShowTicketWithoutPaymentMethod) return false;
+  return transaction.cartLoaded && context.canDrag;
+}
+
+function cartSnapPoints({ transaction, errLoading, expirationTicketHours }: SnapContext): SnapPoints {
+  if (transaction.isSingleCheckDigital) return ['100%'];
+  if (errLoading === 'SERVER') return [268];
+  if (errLoading === 'TIME_OUT') return [287];
+  if (isTicketExpired(transaction.createdAt, expirationTicketHours.singleCheck)) return [358];
+  return [PARKING_TRANSACTION_START, '100%'];
+}
+
+/** What the sheet shows in each state, how high it may stand and what lies above it. */
+export const STATES: Partial<Record<SheetStateName, StateEntry>> = {
+  LOCATION_PERMISSION: {
+    snapPoints: [200, '95%'],
+    Component: view(() => import('../home/LocationPermission'), 'LocationPermission'),
+    canDrag: true,
+    showHandle: true,
+    header: { Component: PlainLogo },
+  },
+  SEARCH_INITIAL_PARKING: {
+    snapPoints: ['90%'],
+    Component: view(() => import('../home/SearchInitialParking'), 'SearchInitialParking'),
+  },
+  CONFIRM_PARKING: {
+    snapPoints: ['90%'],
+    Component: view(() => import('../home/ConfirmParking'), 'ConfirmParking'),
+    uxCamName: 'Parking Confirmation',
+  },
+  HOME: {
+    snapPoints: ({ showQuickActions }) => [getHomeStart(showQuickActions), '100%'],
+    Component: view(() => import('../home/Home'), 'Home'),
+    canDrag: canDragHome,
+    showHandle: onlyAtBottom,
+    header: { Component: HomeHeader, getHeaderBackground: atTop() },
+  },
+  MAP: {
+    snapPoints: [250],
+    Component: view(() => import('../home/Map'), 'Map'),
+    uxCamName: 'Out of coverage map',
+  },
+  DIGITAL_TICKET: {
+    snapPoints: ({ errLoading }) => [errLoading === 'TIME_OUT' ? 308 : 280, errLoading ? '100%' : '97.8%'],
+    Component: view(() => import('../transaction/DigitalTicket'), 'DigitalTicket'),
+    canDrag: canDragDigitalTicket,
+    showHandle: onlyAtBottom,
+    header: {
+      Component: header(() => import('../transaction/DigitalTicketHeader'), 'DigitalTicketHeader'),
+      getHeaderBackground: atTop(Colors.Neutrals200),
+    },
+  },
+  WEB_VALIDATION: {
+    snapPoints: ['100%'],
+    Component: view(() => import('../transaction/WebValidation'), 'WebValidation'),
+  },
+  MANUAL_CAPTURE: {
+    snapPoints: ['100%'],
+    Component: view(() => import('./ManualCapture'), 'ManualCapture'),
+    header: { Component: ManualCaptureHeader, getHeaderBackground: always(Colors.Background) },
+    uxCamName: 'Manual capture',
+  },
+  SCAN_VALET_PARKING: { snapPoints: [0.1], header: { Component: ScanValetParkingHeader } },
+  VALET_TRANSACTION: {
+    snapPoints: ({ transaction }) => [transaction.cartLoaded ? '100%' : PARKING_TRANSACTION_VALET_START],
+    Component: view(() => import('../transaction/MainValetTransaction'), 'MainValetTransaction'),
+    header: {
+      Component: header(() => import('../transaction/ValetTransactionHeader'), 'ValetTransactionHeader'),
+      getHeaderBackground: (_, { cartLoaded }) => ({ hasBackground: cartLoaded, bgColor: Colors.Background }),
+    },
+  },
+  VALET_TRANSACTION_IN_PROGRESS: {
+    snapPoints: ['90%'],
+    Component: view(() => import('../transaction/ValetTransactionInProgress'), 'ValetTransactionInProgress'),
+  },
+  VALET_TRANSACTION_SUCCESS: {
+    snapPoints: ['100%'],
+    Component: view(() => import('../transaction/ValetTransactionSuccess'), 'ValetTransactionSuccess'),
+  },
+  PAY_PARKING_INSTRUCTIONS: {
+    snapPoints: [280, '80%'],
+    Component: view(() => import('./PayParkingInstructions'), 'PayParkingInstructions'),
+    header: { Component: PayParkingInstructionsHeader },
+  },
+  PARKING_TRANSACTION_DIGITAL: {
+    snapPoints: ['100%'],
+    Component: view(() => import('../transaction/ParkingTransactionDigital'), 'ParkingTransactionDigital'),
+  },
+  PARKING_TRANSACTION: {
+    snapPoints: cartSnapPoints,
+    Component: view(() => import('../transaction/MainParkingTransaction'), 'MainParkingTransaction'),
+    canDrag: ({ transaction }) =>
+      transaction.cartLoaded && !transaction.paymentInProgress && !transaction.isSingleCheckDigital,
+    showHandle: onlyAtBottom,
+    header: {
+      Component: header(() => import('../transaction/ParkingTransactionHeader'), 'ParkingTransactionHeader'),
+      getHeaderBackground: atTop(),
+    },
+    uxCamName: 'Pay Parking Cart',
+  },
+  PARKING_TRANSACTION_IN_PROGRESS: {
+    snapPoints: ['90%'],
+    Component: view(
+      () => import('../transaction/ParkingTransactionInProgress'),
+      'ParkingTransactionInProgress',
+    ),
+    uxCamName: 'Payment Verification',
+  },
+  PARKING_TRANSACTION_SUCCESS: {
+    snapPoints: ['100%'],
+    Component: view(() => import('../transaction/ParkingTransactionSuccess'), 'ParkingTransactionSuccess'),
+    uxCamName: 'Payment Confirmation',
+  },
+  LOADING: {
+    snapPoints: [200],
+    Component: LoadingState,
+    header: { Component: LoadingHeader, getHeaderBackground: () => ({ hasBackground: 0 }) },
+  },
+  LOADING_DC: { snapPoints: ['100%'], Component: LoadingState },
+  GENERIC_ERROR_MULTICHECK: {
+    snapPoints: ['100%'],
+    Component: view(() => import('./GenericErrorMulticheck'), 'GenericErrorMulticheck'),
+    uxCamName: 'Scanner Generic Error Multicheck',
+  },
+  ERROR: {
+    snapPoints: ['100%'],
+    Component: view(() => import('./ScanError'), 'ScanError'),
+    header: { Component: ErrorHeader },
+    uxCamName: 'Scanner Error',
+  },
+  ACTIONS: {
+    snapPoints: ['100%'],
+    Component: view(() => import('../home/Actions'), 'Actions'),
+    header: {
+      Component: header(() => import('../home/ActionsHeader'), 'ActionsHeader'),
+      getHeaderBackground: always(),
+    },
+  },
+  SCAN_DISCOUNT_INFO: {
+    snapPoints: [280, '90%'],
+    Component: view(() => import('./ScanDiscountInfo'), 'ScanDiscountInfo'),
+    header: { Component: ScanDiscountInfoHeader },
+  },
+  SCAN_DISCOUNT_RESULT: {
+    snapPoints: ['100%'],
+    Component: view(() => import('./ScanDiscountResult'), 'ScanDiscountResult'),
+    header: { Component: ScanDiscountResultHeader },
+  },
+  PARKING_CONNECTION_STATUS: {
+    snapPoints: ['100%'],
+    Component: view(() => import('./ParkingConnectionStatus'), 'ParkingConnectionStatus'),
+    header: { Component: ParkingConnectionStatusHeader },
+  },
+  BLOQUED_PAYMENT_PENDING: {
+    snapPoints: [460, '100%'],
+    Component: view(() => import('../payments/BloquedPaymentPending'), 'BloquedPaymentPending'),
+    header: { Component: BloquedHeader },
+  },
+};
+
+const NOT_STARTED: StateEntry = { snapPoints: [1] };
+
+export const entryOf = (state: SheetStateName | ''): StateEntry => (state && STATES[state]) || NOT_STARTED;

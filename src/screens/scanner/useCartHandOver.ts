@@ -1,0 +1,148 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+
+import { setTransaction } from '@/core/cart/operations';
+import { USER_CART_ACTIVE_QUERY } from '@/core/documents/cart';
+import { isNetworkError } from '@/core/facade/errors';
+import { LOAD_ERRORS } from '@/core/scanner';
+import { getGraphQLClient, getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
+import { setScanningTicket } from '@/core/store/app/actions';
+import { type Cart, type CartAnswer } from '@/core/store/transaction/cart';
+
+import { SPECIAL_DISCOUNT_QUERY } from './documents';
+import { type FoundTicket, type UseCartHandOver } from './flow';
+import { COUPON_BOOK_STATUS, determineSheetIndex, determineSheetState } from './handOver';
+import { isTicketExpired } from './layout';
+import { useLatest } from './useLatest';
+
+async function readCouponBook({ metadata }: CartAnswer) {
+  const { couponBundle, specialDiscountId } = (metadata ?? {}) as NonNullable<Cart['metadata']>;
+  if (couponBundle !== COUPON_BOOK_STATUS.ACTIVE || !specialDiscountId) return {};
+  try {
+    const { data } = await getGraphQLClient().query({
+      query: SPECIAL_DISCOUNT_QUERY,
+      variables: { discountId: specialDiscountId },
+      fetchPolicy: 'network-only',
+    });
+    return data?.specialDiscount ?? {};
+  } catch {
+    return {};
+  }
+}
+
+/** What the server's open cart says of its ticket, as if it had just been scanned. */
+function ticketOf(cart: Cart): FoundTicket {
+  const { ticket, parkingId, parkingName, parkingType, parkingImageDc } = cart.items?.[0]?.metadata ?? {};
+  return {
+    ticket,
+    cart: cart,
+    establishment: { id: parkingId, name: parkingName, ...(parkingImageDc && { parkingImageDc }) },
+    transactionType: parkingType,
+    doubleCheck: parkingType === 'DOUBLE_CHECK',
+    isSingleCheckDigital: parkingType === 'SINGLE_CHECK_DIGITAL',
+    quilletMode: parkingType === 'VALET',
+  };
+}
+
+const DIGITAL_STATES = ['DIGITAL_TICKET', 'PARKING_TRANSACTION_DIGITAL'];
+
+/** Hands a found cart to the sheet, and finds the open cart whose answer was lost. */
+export const useCartHandOver: UseCartHandOver = (flow) => {
+  const dispatch = useAppDispatch();
+  const latest = useLatest(flow);
+  const scanningTicket = useAppSelector(({ app }) => app.scanningTicket);
+  const networkConnection = useAppSelector(({ app }) => app.networkConnection);
+  const cartId = useAppSelector(({ transaction }) => transaction.id);
+  /** The scan in flight was sent before this screen came up: nobody waits for its answer any more. */
+  const isLeftOver = useRef(scanningTicket.scanning);
+
+  async function onScanTicket({
+    ticket,
+    cart,
+    establishment,
+    fromManual = false,
+    doubleCheck = false,
+    quilletMode = false,
+    isSingleCheckDigital = false,
+    transactionType = 'SINGLE_CHECK',
+  }: FoundTicket) {
+    const specialDiscount = await readCouponBook(cart);
+    const { paymentMethod, applePaySupported, setNewState, clearScanData } = latest.current;
+    const { id, createdAt } = cart as Cart;
+    dispatch(
+      setTransaction({
+        id,
+        createdAt,
+        ticket,
+        cart,
+        parking: establishment,
+        paymentMethod,
+        doubleCheck,
+        method: fromManual ? 'manual' : 'camera',
+        useWallet: !!cart.walletCharge,
+        quilletMode,
+        specialDiscount,
+        isSingleCheckDigital,
+        transactionType,
+      }),
+    );
+    const state = determineSheetState({ quilletMode, doubleCheck, isSingleCheckDigital });
+    const { singleCheck } =
+      getStateStore().getState().remoteConfigFeatureFlags.parkingTicketPayment.expirationTicketHours;
+    const isExpired = state === 'PARKING_TRANSACTION' && isTicketExpired(createdAt, singleCheck);
+    const methodType = paymentMethod.type;
+    setNewState({
+      state,
+      index: determineSheetIndex({ quilletMode, doubleCheck, isExpired, methodType, applePaySupported }),
+    });
+    if (doubleCheck || isSingleCheckDigital)
+      dispatch(
+        setScanningTicket({
+          scanning: false,
+          type: isSingleCheckDigital ? 'SINGLE_CHECK_DIGITAL' : 'DOUBLE_CHECK',
+        }),
+      );
+    clearScanData();
+  }
+
+  async function checkTransactionActive(): Promise<Cart | undefined> {
+    const { setErrLoading } = latest.current;
+    const openCart = () => getStateStore().getState().transaction.id;
+    const before = openCart();
+    setErrLoading(null);
+    try {
+      const { data } = await getGraphQLClient().query({
+        query: USER_CART_ACTIVE_QUERY,
+        // Only the server knows: a cart that was read before may be closed by now.
+        fetchPolicy: 'network-only',
+        context: { skipQueue: true },
+      });
+      const cart = data?.user?.activeTransaction as Cart | null | undefined;
+      // The scan's own answer has come first.
+      if (openCart() !== before) return cart ?? undefined;
+      if (cart?.id) {
+        await onScanTicket(ticketOf(cart));
+        return cart;
+      }
+      const isDigital = DIGITAL_STATES.includes(latest.current.sheetState.state);
+      if (isDigital || isLeftOver.current) dispatch(setScanningTicket({ scanning: false, type: '' }));
+      if (isDigital) latest.current.setNewState({ state: 'HOME' }, true);
+    } catch (error) {
+      setErrLoading(isNetworkError(error) ? LOAD_ERRORS.TIME_OUT : LOAD_ERRORS.SERVER);
+    }
+  }
+
+  const { scanning, type } = scanningTicket;
+  const { state } = flow.sheetState;
+  const settle = useEffectEvent(() => {
+    if (networkConnection) return void checkTransactionActive();
+    flow.setErrLoading(LOAD_ERRORS.TIME_OUT);
+    const ticket = type === 'SINGLE_CHECK_DIGITAL' ? 'PARKING_TRANSACTION_DIGITAL' : 'DIGITAL_TICKET';
+    if (state !== ticket) flow.setNewState({ state: ticket });
+  });
+  useEffect(() => {
+    if (!scanning) isLeftOver.current = false;
+    else if (!cartId) settle();
+  }, [networkConnection, cartId, scanning, type, state]);
+
+  return { onScanTicket, checkTransactionActive };
+};

@@ -1,0 +1,101 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { GET_WALLET_QUERY } from '@/core/documents/payments';
+import { isTransactionPaymentPending } from '@/core/facade/carts';
+import {
+  CONFIRM_PARKING_ACTIONS,
+  type ConfirmParkingAction,
+  type Establishment,
+  getEstData,
+} from '@/core/scanner';
+import { TABS_STACKS } from '@/core/screens';
+import { useAppSelector } from '@/core/store';
+import { Firebase } from '@/core/telemetry/firebase';
+
+import { useCheckUserStatus } from '../payments/public';
+import { type UseConfirmParking } from './flow';
+import { COUPON_BOOK_STATUS } from './handOver';
+
+const {
+  DO_SCAN,
+  SHOW_MANUAL_CAPTURE,
+  SHOW_PARKING_PAYMENT_INSTRUCTIONS,
+  CHECK_NEW_PARKING_TYPE,
+  SELECT_PARKING,
+} = CONFIRM_PARKING_ACTIONS;
+
+/** What follows a confirmed parking, the wallet, the coupon book's tick, and what moves the user by itself. */
+export const useConfirmParking: UseConfirmParking = ({
+  componentId,
+  scanData,
+  clearScanData,
+  setNewState,
+  goToLastState,
+  onScan,
+}) => {
+  const [confirmParkingState, setConfirmParkingState] = useState<ConfirmParkingAction | ''>('');
+  const [checkedSpecialDiscount, setCheckedSpecialDiscount] = useState(false);
+  const { data: paymentData, refetch } = useQuery(GET_WALLET_QUERY, { fetchPolicy: 'cache-and-network' });
+  const { userBloqued, showUserBloqued } = useCheckUserStatus();
+  const { id, cart, paymentPending } = useAppSelector(({ transaction }) => transaction);
+  const isHere = useAppSelector(({ app }) => app.currentTabId === TABS_STACKS.SCANNER);
+
+  const isOwing = !!paymentPending.id && isTransactionPaymentPending(paymentPending);
+  const showOwing = useEffectEvent(() => setNewState({ state: 'BLOQUED_PAYMENT_PENDING', index: 1 }));
+  useEffect(() => {
+    if (isOwing) showOwing();
+  }, [isOwing, paymentPending.id]);
+
+  const showBlocked = useEffectEvent(() => showUserBloqued(componentId));
+  useEffect(() => {
+    if (userBloqued && isHere) showBlocked();
+  }, [userBloqued, isHere]);
+
+  const { couponBundle, specialDiscountId } = cart.metadata ?? {};
+  const isOffered = !!specialDiscountId && couponBundle === COUPON_BOOK_STATUS.ACTIVE;
+  if (!isOffered && checkedSpecialDiscount) setCheckedSpecialDiscount(false);
+
+  useEffect(() => {
+    if (id) refetch().catch(() => undefined);
+  }, [id, refetch]);
+
+  const follow = (establishment: Establishment) => {
+    const { hasManualCapture } = getEstData(establishment);
+    const steps: Record<ConfirmParkingAction, () => unknown> = {
+      [DO_SCAN]: () => onScan({ scan: scanData, establishment }),
+      [SHOW_MANUAL_CAPTURE]: () => setNewState({ state: 'MANUAL_CAPTURE' }),
+      [SHOW_PARKING_PAYMENT_INSTRUCTIONS]: () => setNewState({ state: 'PAY_PARKING_INSTRUCTIONS' }),
+      [CHECK_NEW_PARKING_TYPE]: () =>
+        setNewState({ state: hasManualCapture ? 'MANUAL_CAPTURE' : 'PAY_PARKING_INSTRUCTIONS' }),
+      [SELECT_PARKING]: () => goToLastState(),
+    };
+    if (confirmParkingState) steps[confirmParkingState]();
+  };
+
+  const amount = paymentData?.user?.wallet?.amount;
+  return {
+    confirmParkingState,
+    setConfirmParkingState,
+    setOnConfirmParking(action) {
+      Firebase.recordBreadcrumb('show parking confirmation');
+      setConfirmParkingState(action);
+    },
+    onConfirmParking(establishment) {
+      Firebase.recordBreadcrumb('parking confirmed', { parkingId: establishment.id });
+      follow(establishment);
+      setConfirmParkingState('');
+    },
+    onCancelConfirmParking() {
+      Firebase.recordBreadcrumb('cancel confirm parking');
+      setConfirmParkingState('');
+      goToLastState();
+      clearScanData();
+    },
+    checkedSpecialDiscount,
+    setCheckedSpecialDiscount,
+    paymentData,
+    hasWalletBalance: !!amount,
+    walletBalance: amount || 0,
+  };
+};

@@ -1,0 +1,67 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+
+import { type SheetError, type SheetStateName, type SheetStateProps } from '@/core/scanner';
+import { useAppSelector } from '@/core/store';
+import { APP_STATES } from '@/core/store/app/constants';
+
+import { parkingRefresh } from './parkingRefresh';
+import { type useCurrentParking } from './useCurrentParking';
+import { type useSheetTrack } from './useSheetTrack';
+
+const LONG_AWAY = 10;
+const BUSY_STATES: (SheetStateName | '')[] = [
+  'MANUAL_CAPTURE',
+  'SCAN_DISCOUNT_RESULT',
+  'PARKING_TRANSACTION_SUCCESS',
+];
+
+const isFilled = (err: unknown) =>
+  err instanceof Error || (!!err && typeof err === 'object' && Object.keys(err).length > 0);
+
+/** Keeps the parking current while the app is used, and looks where the user is when they come back to it. */
+export function useForeground({
+  Loaded,
+  err,
+  hasLocation,
+  track,
+  parking: { establishment, refreshParking, armRefresh },
+  initLocation,
+  setRefreshingLocation,
+}: {
+  Loaded: boolean;
+  err: SheetError | null;
+  hasLocation: boolean;
+  track: ReturnType<typeof useSheetTrack>;
+  parking: ReturnType<typeof useCurrentParking>;
+  initLocation: SheetStateProps['initLocation'];
+  setRefreshingLocation(on: boolean): void;
+}) {
+  const appState = useAppSelector(({ app }) => app.state);
+  const scanning = useAppSelector(({ app }) => app.scanningTicket.scanning);
+  const cartId = useAppSelector(({ transaction }) => transaction.id);
+  const paymentInProgress = useAppSelector(({ transaction }) => transaction.paymentInProgress);
+  const lastSeen = useRef<{ state: string; at: number } | null>(null);
+
+  const comeBack = useEffectEvent(async (minutesAway: number) => {
+    const busy = scanning || BUSY_STATES.includes(track.getState());
+    setRefreshingLocation(true);
+    if (!cartId && hasLocation && !isFilled(err?.err) && !busy) {
+      parkingRefresh.cancel();
+      await initLocation({ refreshLocation: true });
+      armRefresh();
+    } else if (minutesAway > LONG_AWAY && establishment.id) await refreshParking(establishment.id);
+    else armRefresh();
+    setRefreshingLocation(false);
+  });
+
+  useEffect(() => {
+    const before = lastSeen.current ?? { state: APP_STATES.ACTIVE, at: Date.now() };
+    if (!lastSeen.current || before.state !== appState)
+      lastSeen.current = { state: appState, at: Date.now() };
+    if (paymentInProgress) return parkingRefresh.cancel();
+    if (!Loaded || !establishment.id) return;
+    if (appState !== APP_STATES.ACTIVE) parkingRefresh.cancel();
+    else if (before.state === APP_STATES.ACTIVE) armRefresh();
+    else void comeBack(Math.floor((Date.now() - before.at) / 60_000));
+  }, [appState, cartId, paymentInProgress, establishment.id, Loaded, err, armRefresh]);
+}

@@ -1,0 +1,207 @@
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import {
+  type Establishment,
+  getEstData,
+  INITIAL_ERROR,
+  type SheetError,
+  type SheetStateProps,
+} from '@/core/scanner';
+import { type Parking } from '@/core/documents/parking';
+import { initListeners } from '@/core/listeners/links';
+import { checkNotificationPermission } from '@/core/listeners/permissions';
+import { getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { pushScreen } from '@/navigation/pushScreen';
+import { showPermissionsFlowScreen } from '@/navigation/roots';
+
+import { chooseFirstState, getPendingReceipt } from './firstState';
+import { parkingRefresh } from './parkingRefresh';
+import { searchParkings } from './searchParkings';
+import { showSurveyFrom } from './survey';
+import { useCurrentParking } from './useCurrentParking';
+import { useForeground } from './useForeground';
+import { useSheetTrack } from './useSheetTrack';
+
+const { LOGGED } = SCREENS_CONSTANTS;
+
+export interface SheetOptions {
+  componentId: string;
+  cleverTapName: string | null;
+  setTorchOn(on: boolean): void;
+  featureFlags: { outOfParkingZoneMap: boolean; limitNearParkings: number };
+  setRefreshingLocation(on: boolean): void;
+}
+
+const isConnected = ({ online, hasIntermittence }: Establishment) => !!online && !hasIntermittence;
+
+let listening: Promise<unknown> | undefined;
+
+/** The sheet's position and history, its error, and the parking the user is in. */
+export function useSheet({
+  componentId,
+  cleverTapName,
+  setTorchOn,
+  featureFlags,
+  setRefreshingLocation,
+}: SheetOptions) {
+  const dispatch = useAppDispatch();
+  const transaction = useAppSelector((state) => state.transaction);
+  const hasLocation = useAppSelector(({ app }) => app.permissions.location === 'granted');
+  const track = useSheetTrack(setTorchOn);
+  const { place, goBackTo, setNewState, resetNavigation } = track;
+  const parking = useCurrentParking();
+  const { establishment, getEstablishment, setEstablishment, refreshParking, armRefresh } = parking;
+  const [nearEstablishments, setNearEstablishments] = useState<Parking[]>([]);
+  const [isOutOfCoverage, setOutOfCoverage] = useState(false);
+  const [err, setErr] = useState<SheetError | null>(INITIAL_ERROR);
+  const [{ Loaded, showSurvey }, setStarted] = useState({ Loaded: false, showSurvey: false });
+
+  const clearError: SheetStateProps['clearError'] = useCallback(({ onClearError } = {}) => {
+    setErr(INITIAL_ERROR);
+    onClearError?.();
+  }, []);
+
+  const goToLastState: SheetStateProps['goToLastState'] = useCallback(
+    (toInstructions = false) =>
+      goBackTo({ toInstructions, hasManualCapture: getEstData(getEstablishment()).hasManualCapture }),
+    [goBackTo, getEstablishment],
+  );
+
+  const setNewEstablishment: SheetStateProps['setNewEstablishment'] = useCallback(
+    (
+      { newEstablishment, onSetNewEstablishment, forceRefreshParking = false },
+      checkConnection = false,
+      resetHistory = false,
+    ) => {
+      const { id, name, confirmed, hasParkingsNear } = newEstablishment;
+      setEstablishment(newEstablishment);
+      if (forceRefreshParking && id) void refreshParking(id);
+      armRefresh();
+      if (checkConnection && !isConnected(newEstablishment)) {
+        setNewState({ state: 'PARKING_CONNECTION_STATUS' });
+        if (resetHistory) resetNavigation();
+      }
+      if (cleverTapName && (confirmed || !hasParkingsNear))
+        ClerverTap.logEvent({ event: 'User in parking', props: { parkingName: name, parkingId: id } });
+      onSetNewEstablishment?.(newEstablishment);
+    },
+    [armRefresh, cleverTapName, refreshParking, resetNavigation, setEstablishment, setNewState],
+  );
+
+  const showPicker: SheetStateProps['showPicker'] = useCallback(
+    (options = {}) => {
+      parkingRefresh.cancel();
+      return new Promise((resolve) => {
+        const onUnmount = (chosen?: boolean) => {
+          options.onUnmount?.(chosen);
+          if (!chosen) armRefresh();
+          resolve();
+        };
+        const props = { ...options, establishment: getEstablishment(), onUnmount };
+        pushScreen(componentId, SCREEN_TYPE.LOGGED, LOGGED.ESTABLISHMENT_PICKER, {}, props);
+      });
+    },
+    [armRefresh, componentId, getEstablishment],
+  );
+
+  const { outOfParkingZoneMap: checkCoverage, limitNearParkings: limit } = featureFlags;
+  const lastSearch = useRef(0);
+  const initLocation: SheetStateProps['initLocation'] = useCallback(
+    async ({ refreshLocation = false, permission = null, showSurvey: ask = false, componentId: id } = {}) => {
+      const search = ++lastSearch.current;
+      const before = getEstablishment().id;
+      setErr(null);
+      const found = await searchParkings({ permission, force: refreshLocation, limit, checkCoverage });
+      const { parkings, outOfCoverage, error } = found;
+      const [nearest] = parkings;
+      // Whoever has chosen a parking or opened a cart meanwhile knows better.
+      const overtaken =
+        search !== lastSearch.current ||
+        getEstablishment().id !== before ||
+        (!before && !!getStateStore().getState().transaction.id);
+
+      if (found.checkedCoverage) setOutOfCoverage(!!outOfCoverage);
+      if (outOfCoverage) {
+        const { name: parkingName, parkingId, distance } = outOfCoverage;
+        ClerverTap.logScreenView({ screen: 'Out of coverage', props: { parkingName, parkingId, distance } });
+      }
+      if (overtaken) {
+        if (search === lastSearch.current) setErr(INITIAL_ERROR);
+      } else if (error) {
+        setErr(error);
+        const home = outOfCoverage ? 'MAP' : 'HOME';
+        place({ state: error.code === 'BACK' ? 'SEARCH_INITIAL_PARKING' : home, index: 0 });
+      } else if (nearest && !(refreshLocation && nearest.id === before)) {
+        setNearEstablishments(parkings);
+        setEstablishment(nearest);
+        if (!isConnected(nearest)) place({ state: 'PARKING_CONNECTION_STATUS', index: 0 });
+        else if (!refreshLocation) place({ state: 'HOME', index: 0 });
+      }
+      if (ask) void showSurveyFrom(id ?? componentId);
+    },
+    [checkCoverage, componentId, getEstablishment, limit, place, setEstablishment],
+  );
+
+  const start = useEffectEvent(async () => {
+    listening ??= dispatch(initListeners());
+    const { app } = getStateStore().getState();
+    const open = (granted: boolean) => {
+      const first = chooseFirstState(getStateStore().getState().transaction, granted);
+      if (first.state === 'GENERIC_ERROR_MULTICHECK') {
+        setErr({ code: 'SERVER', extra: { showHelp: true } });
+        setNewState({ state: first.state });
+      } else if (first.state) place({ state: first.state, index: 0 });
+      if (!first.parking) return;
+      setEstablishment({ ...first.parking, confirmed: true });
+      if (first.parking.id) void refreshParking(first.parking.id, true);
+    };
+    if (app.showPermissionsFlow) open((await showPermissionsFlowScreen()).location);
+    else {
+      if (!app.oneSignalId) void dispatch(checkNotificationPermission());
+      open(hasLocation);
+    }
+    if (app.showMigrationModal) pushScreen(componentId, SCREEN_TYPE.LOGGED, LOGGED.MIGRATION_MODAL);
+    setStarted({ Loaded: true, showSurvey: app.showPermissionsFlow });
+  });
+  useEffect(() => void start(), []);
+
+  const searchFirst = useEffectEvent(() => {
+    const decided =
+      establishment.id ||
+      transaction.id ||
+      transaction.paymentPending.id ||
+      transaction.checkTransactionActiveError ||
+      getPendingReceipt(transaction);
+    if (!decided) void initLocation({ showSurvey, componentId });
+  });
+  useEffect(() => {
+    if (Loaded && hasLocation) searchFirst();
+  }, [Loaded, hasLocation]);
+
+  useForeground({ Loaded, err, hasLocation, track, parking, initLocation, setRefreshingLocation });
+
+  return {
+    transaction,
+    establishment,
+    nearEstablishments,
+    setNearEstablishments,
+    isOutOfCoverage,
+    err,
+    setErr,
+    clearError,
+    goToLastState,
+    setNewEstablishment,
+    showPicker,
+    initLocation,
+    sheetState: track.sheetState,
+    navigationHistory: track.navigationHistory,
+    lastSheetState: track.navigationHistory[0],
+    setSheetState: track.setSheetState,
+    setNewState,
+    resetNavigation,
+    onChangeIndex: track.onChangeIndex,
+    minimizeSheet: track.minimizeSheet,
+  };
+}

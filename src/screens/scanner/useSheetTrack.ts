@@ -1,0 +1,70 @@
+import { useCallback, useLayoutEffect, useRef, useState } from 'react';
+
+import { type SheetPosition, type SheetStateProps } from '@/core/scanner';
+
+import { goBack, record, type SheetTrack, START } from './sheetHistory';
+
+/** The sheet's position and the way that led there. Its operations never change, so views can keep them. */
+export function useSheetTrack(setTorchOn: (on: boolean) => void) {
+  const [track, setTrack] = useState(START);
+  const current = useRef(START);
+  /** What the user sees; several moves in one go count as one. */
+  const seen = useRef(START.sheetState);
+  useLayoutEffect(() => void (seen.current = track.sheetState), [track]);
+
+  const move = useCallback(
+    (next: SheetTrack, torchRule = true) => {
+      const { state, index } = next.sheetState;
+      if (torchRule && (index === 1 || state === 'LOADING')) setTorchOn(false);
+      current.current = next;
+      setTrack(next);
+    },
+    [setTorchOn],
+  );
+  const place = useCallback(
+    (sheetState: SheetPosition, torchRule = false) => move({ ...current.current, sheetState }, torchRule),
+    [move],
+  );
+
+  const setSheetState: SheetStateProps['setSheetState'] = useCallback(
+    ({ state, index = 0 }) => place({ state, index }, true),
+    [place],
+  );
+  const setNewState: SheetStateProps['setNewState'] = useCallback(
+    ({ state, index = 0 }, reset = false) =>
+      move({
+        sheetState: { state, index },
+        navigationHistory: reset ? [] : record(current.current.navigationHistory, seen.current),
+      }),
+    [move],
+  );
+  const goBackTo = useCallback(
+    (options: Parameters<typeof goBack>[1]) => move(goBack(current.current, options)),
+    [move],
+  );
+  const resetNavigation = useCallback(
+    () => move({ ...current.current, navigationHistory: [] }, false),
+    [move],
+  );
+  const onChangeIndex = useCallback(
+    (index: number) => {
+      const { sheetState } = current.current;
+      if (index !== sheetState.index) place({ ...sheetState, index }, index === 1);
+    },
+    [place],
+  );
+  const minimizeSheet = useCallback(() => onChangeIndex(0), [onChangeIndex]);
+  const getState = useCallback(() => current.current.sheetState.state, []);
+
+  return {
+    ...track,
+    place,
+    getState,
+    setSheetState,
+    setNewState,
+    goBackTo,
+    resetNavigation,
+    onChangeIndex,
+    minimizeSheet,
+  };
+}
