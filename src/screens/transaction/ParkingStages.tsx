@@ -13,7 +13,7 @@ import { Colors } from '@/theme';
 
 import { TransactionStageRender } from './StageRow';
 import { REFUNDED_TO, refundMethodKey, STAGE_STATES, type StageState } from './stages';
-import { type PaymentView } from './useParkingPayment';
+import { goesToWallet, type PaymentView } from './useParkingPayment';
 
 const TEXTS = 'screens.parkingTransactionInProgress';
 const CHARGING = `${TEXTS}.stages.charging` as const;
@@ -110,7 +110,7 @@ function CorvaneStageRender({ view, showLine }: RowProps) {
 
 function RefundStageRender({ view: { rows, transaction } }: { view: PaymentView }) {
   const { total = 0, metadata } = transaction.cart;
-  const toWallet = metadata?.refundedTo === REFUNDED_TO.WALLET;
+  const toWallet = goesToWallet(transaction.cart);
   const toBoth = metadata?.refundedTo === REFUNDED_TO.MIXTURE;
   const method = toWallet ? 'prepaid' : toBoth ? 'hybrid' : 'card';
   return (

@@ -6,7 +6,6 @@ import { Icon } from '@/components/Icon';
 import { Colors } from '@/theme';
 
 const CIRCLE = 34;
-const LINE = 2;
 
 export interface StageRowProps {
   loading?: boolean;
@@ -42,33 +41,29 @@ export function TransactionStageRender({
     mark = <Loading size={20} otherColor={Colors.Gray} />;
   }
   return (
-    <View style={!loading && !success && !failed && styles.notBegun}>
-      <View style={styles.row}>
+    <View style={[styles.row, !loading && !success && !failed && styles.notBegun]}>
+      <View style={styles.way}>
         <View style={[styles.circle, { backgroundColor: color }]}>{mark}</View>
-        <View style={styles.content}>{children}</View>
+        {showLine && <View style={[styles.line, { backgroundColor: lineColor }]} />}
       </View>
-      {showLine && <View style={[styles.line, { backgroundColor: lineColor }]} />}
+      <View style={styles.content}>{children}</View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   notBegun: { opacity: 0.5 },
-  row: { flexDirection: 'row', alignItems: 'center' },
+  row: { flexDirection: 'row' },
+  way: { alignItems: 'center', marginRight: 16 },
   circle: {
     width: CIRCLE,
     height: CIRCLE,
     borderRadius: CIRCLE / 2,
-    marginRight: 16,
     alignItems: 'center',
     justifyContent: 'center',
   },
-  content: { flex: 1 },
-  line: {
-    width: LINE,
-    height: 36,
-    borderRadius: 4,
-    marginVertical: 8,
-    marginLeft: (CIRCLE - LINE) / 2,
-  },
+  // Long words beside it make it longer, so that it always reaches the next circle.
+  line: { flexGrow: 1, width: 2, minHeight: 36, borderRadius: 4, marginVertical: 8 },
+  // The first line of the words stands level with the circle.
+  content: { flex: 1, paddingTop: 5, paddingBottom: 12 },
 });

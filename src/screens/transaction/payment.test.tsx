@@ -107,7 +107,7 @@ describe('when the gate was not told', () => {
     await sheet.sandbox.control('wallet', { phone: '+525510000001', amount: 1000 });
     const cart = await pay('35', { useWallet: true });
     await later(7);
-    await find(/^Reembolsamos/);
+    await find(/^Reembolsamos .* a Prepago$/);
     await later(4);
     await find('¡Reembolso listo!');
     expect(await kept(cart.id)).toBe(0);

@@ -61,7 +61,9 @@ const openView = (transaction: TransactionState): PaymentView => ({
   isRetrying: false,
 });
 
-export const goesToWallet = ({ metadata }: Cart) => metadata?.refundedTo === REFUNDED_TO.WALLET;
+/** The server says where a refund went only afterwards; the wallet's own money goes nowhere else. */
+export const goesToWallet = (cart: Cart) =>
+  cart.metadata?.refundedTo === REFUNDED_TO.WALLET || isWalletOnly(cart);
 
 /** Follows a payment on the server until it ends, and does what its end asks for. */
 export function useParkingPayment({
