@@ -11,8 +11,8 @@ import { type AppStore, type AppThunk } from '@/core/store';
 import { configureStore } from '@/core/store/configure';
 import { initRemoteConfig } from '@/core/store/featureFlags/remote';
 import { ClerverTap, Firebase, NewRelic, SingularSDK, UXcam } from '@/core/facade';
-import { provideUpper, upper } from '@/core/upper';
-import { loadTexts, t, type TextKey } from '@/i18n';
+import { provideUpper, type Upper, upper } from '@/core/upper';
+import { loadTexts, setLocale, t, type TextKey } from '@/i18n';
 import { loadCatalogue } from '@/i18n/catalogues';
 import { getInitialLocale } from '@/platform/locale';
 import { navigation } from '@/platform/navigation';
@@ -32,7 +32,8 @@ import { SCREENS_REGISTRY } from './registry';
 import * as roots from './roots';
 import { StartFailed } from './StartFailed';
 
-provideUpper({
+/** The rest comes from the screens' areas. */
+const services: Omit<Upper, 'logOut' | 'checkApplePaySupport'> = {
   t: (key, options) => t(key as TextKey, options as Record<string, string | number>),
   pushScreen,
   showDialog,
@@ -43,8 +44,10 @@ provideUpper({
   ThemeManager,
   useTheme,
   Colors,
+  setLocale,
   ...roots,
-});
+};
+provideUpper(services);
 
 /** The first screens have the network to themselves for so long. */
 const QUIET = 5000;
