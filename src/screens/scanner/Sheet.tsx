@@ -11,7 +11,11 @@ import { isIOS } from '@/platform/device';
 import { useAppear } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
+import { useApplePay } from '../payments/public';
+import { BouncingText } from './BouncingText';
+import { CameraToolBar } from './CameraToolBar';
 import { HandleComponent } from './HandleComponent';
+import { NoCoverTag, useNoCoverTag } from './NoCoverTag';
 import { handleOf, heightsOf, isDraggable, snapPointsOf, topInsetOf } from './sheetShape';
 import { entryOf } from './states';
 
@@ -57,13 +61,15 @@ export default function SHEET({
   const points = useMemo(() => JSON.parse(heights) as number[], [heights]);
   const last = snapPoints.length - 1;
 
+  const [tagged, setTagged] = useNoCoverTag(props);
+  const { isSupported } = useApplePay({ start: true, transaction: transaction.cart });
   const canDrag = isDraggable(entry, snapPoints, {
     sheetState,
     transaction,
     hasWalletBalance,
     establishment,
-    canDrag: true,
-    useApplePay: false,
+    canDrag: !tagged,
+    useApplePay: isSupported,
     expirationTicketHours,
     canShowTicketWithoutPaymentMethod: props.canShowTicketWithoutPaymentMethod ?? false,
   });
@@ -106,6 +112,18 @@ export default function SHEET({
       style={styles.area}
       onLayout={({ nativeEvent }) => setScreenHeight(nativeEvent.layout.height)}
     >
+      {state === 'DIGITAL_TICKET' && cartLoaded && firstInteraction ? (
+        <BouncingText snapPoints={points} />
+      ) : (
+        <CameraToolBar
+          sheetState={sheetState}
+          snapPoints={points}
+          cartLoaded={cartLoaded}
+          torchOn={torchOn}
+          toggleTorch={toggleTorch}
+          cleverTap={{ name: props.cleverTapName ?? '' }}
+        />
+      )}
       {screenHeight > 0 && (
         <BottomSheet
           ref={sheetRef}
@@ -140,6 +158,7 @@ export default function SHEET({
           )}
         </BottomSheet>
       )}
+      {tagged && <NoCoverTag lowest={points[0] ?? 0} hide={() => setTagged(false)} />}
     </View>
   );
 }

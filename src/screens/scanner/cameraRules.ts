@@ -37,3 +37,9 @@ export const hasBackDrop = (position: SheetPosition, { id, cartLoaded, paymentIn
   BACKDROP_SHEET_STATES.includes(position.state) ||
   isRaised(position) ||
   (!!id && (!cartLoaded || paymentInProgress));
+
+const TOOLBAR: States = ['HOME', 'PAY_PARKING_INSTRUCTIONS', 'SCAN_DISCOUNT_INFO', 'SCAN_VALET_PARKING'];
+
+export const hasCameraToolBar = ({ state, index }: SheetPosition, cartLoaded: boolean) =>
+  state === 'LOADING' ||
+  (index === 0 && (TOOLBAR.includes(state) || (READING_BELOW_CART.includes(state) && cartLoaded)));

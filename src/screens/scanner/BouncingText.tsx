@@ -1,0 +1,45 @@
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, {
+  FadeIn,
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withRepeat,
+  withTiming,
+} from 'react-native-reanimated';
+
+import { Text } from '@/components/Text';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+const FIRST_HOP = 2300;
+const enter = FadeIn.duration(200).delay(1600);
+
+/** Tells, until the user has done it once, that a digital ticket opens. */
+export function BouncingText({ snapPoints: [lowest = 0] }: { snapPoints: readonly number[] }) {
+  const offset = useSharedValue(0);
+  useEffect(() => {
+    const timer = setTimeout(() => {
+      const rise = withTiming(-10, { reduceMotion: ReduceMotion.Never });
+      offset.value = withRepeat(rise, 2, true, undefined, ReduceMotion.Never);
+    }, FIRST_HOP);
+    return () => clearTimeout(timer);
+  }, [offset]);
+  const hop = useAnimatedStyle(() => ({ transform: [{ translateY: offset.value }] }));
+
+  return (
+    <Animated.View entering={enter} pointerEvents="none" style={[styles.place, { bottom: lowest + 16 }]}>
+      <Animated.View style={hop}>
+        <Text predefined="Headline" style={styles.text}>
+          {t('screens.digitalTicket.pressMessage')}
+        </Text>
+      </Animated.View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', left: 0, right: 0, alignItems: 'center' },
+  text: { color: Colors.White },
+});

@@ -1,0 +1,80 @@
+import { StyleSheet } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+
+import { type CleverTapProps } from '@/components/analytics';
+import { Icon } from '@/components/Icon';
+import { Touchable } from '@/components/Touchable';
+import { type SheetPosition } from '@/core/scanner';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+import { hasCameraToolBar } from './cameraRules';
+import { LensSelector } from './LensSelector';
+import { useCameraPermission } from './useCameraPermission';
+
+interface TorchProps {
+  torchOn: boolean;
+  toggleTorch(): void;
+  cleverTap: CleverTapProps;
+}
+
+interface CameraToolBarProps extends TorchProps {
+  sheetState: SheetPosition;
+  /** The sheet's heights in points, the lowest first. */
+  snapPoints: readonly number[];
+  cartLoaded: boolean;
+}
+
+const ABOVE_SHEET = 32;
+const enter = FadeIn.duration(300).delay(200);
+
+/** The camera's controls, just above the sheet. */
+export function CameraToolBar({ sheetState, snapPoints, cartLoaded, ...torch }: CameraToolBarProps) {
+  const { hasCameraPermission } = useCameraPermission();
+  if (!hasCameraPermission || !hasCameraToolBar(sheetState, cartLoaded)) return null;
+  return (
+    <Animated.View
+      entering={enter}
+      pointerEvents="box-none"
+      style={[styles.bar, { bottom: (snapPoints[0] ?? 0) + ABOVE_SHEET }]}
+    >
+      <LensSelector />
+      <Torch {...torch} />
+    </Animated.View>
+  );
+}
+
+function Torch({ torchOn, toggleTorch, cleverTap }: TorchProps) {
+  const name = cleverTap.name && `${cleverTap.name} toggle torch`;
+  return (
+    <Touchable
+      role="switch"
+      aria-checked={torchOn}
+      aria-label={t('screens.scanner.toolbar.torch')}
+      cleverTap={{ ...cleverTap, name, props: { ...cleverTap.props, value: !torchOn } }}
+      onPress={toggleTorch}
+      style={styles.torch}
+    >
+      <Icon
+        name={torchOn ? 'flashlight' : 'flashlight-off'}
+        size={32}
+        color={torchOn ? Colors.DarkCyan : Colors.LightGray}
+      />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { position: 'absolute', left: 0, right: 0, alignItems: 'center', justifyContent: 'flex-end' },
+  torch: {
+    position: 'absolute',
+    right: 24,
+    bottom: -3,
+    width: 64,
+    height: 64,
+    borderRadius: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.White,
+  },
+});

@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+import Svg, { Path } from 'react-native-svg';
+
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { Touchable } from '@/components/Touchable';
+import { SCREEN_WIDTH } from '@/core/device';
+import { type SheetStateProps } from '@/core/scanner';
+import { useAppSelector } from '@/core/store';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+const WIDTH = SCREEN_WIDTH - 32;
+const HEIGHT = 140;
+const enter = FadeIn.duration(300).delay(800);
+
+/** Whether to say that no parking is near. A tag in sight stays until something takes it away. */
+export function useNoCoverTag({
+  establishment,
+  nearEstablishments,
+  sheetState: { state },
+}: Pick<SheetStateProps, 'establishment' | 'nearEstablishments' | 'sheetState'>) {
+  const hasPill = useAppSelector(
+    ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.scanner.home.locationPillVisible,
+  );
+  const [visible, setVisible] = useState(false);
+  const hasParking = !!establishment.id;
+  const inputs = `${hasParking} ${nearEstablishments.length} ${state} ${hasPill}`;
+  const [seen, setSeen] = useState('');
+  if (inputs !== seen) {
+    setSeen(inputs);
+    if (!hasParking && !nearEstablishments.length && state === 'HOME' && hasPill) setVisible(true);
+    else if (hasParking || state === 'BLOQUED_PAYMENT_PENDING') setVisible(false);
+  }
+  return [visible, setVisible] as const;
+}
+
+export const NoCoverTag = ({ lowest, hide }: { lowest: number; hide(): void }) => (
+  <Animated.View entering={enter} style={[styles.place, { bottom: lowest - 64 }]}>
+    <Touchable onPress={hide} style={styles.tag}>
+      <Svg style={StyleSheet.absoluteFill} width={WIDTH} height={HEIGHT} viewBox="0 0 343 69" aria-hidden>
+        <Path
+          fill={Colors.DarkerGray}
+          d="M8 0h327a8 8 0 0 1 8 8v44a8 8 0 0 1-8 8H180l-8.500 9-8.500-9H8a8 8 0 0 1-8-8V8a8 8 0 0 1 8-8z"
+        />
+      </Svg>
+      <Text predefined="Subhead" numberOfLines={2} adjustsFontSizeToFit style={styles.text}>
+        {t('screens.scanner.locationPill.noNearParkingsLegend')}
+      </Text>
+      <Icon name="close" size={24} color={Colors.White} />
+    </Touchable>
+  </Animated.View>
+);
+
+const styles = StyleSheet.create({
+  place: { position: 'absolute', left: 0, right: 0, alignItems: 'center', zIndex: 9999 },
+  tag: { width: WIDTH, height: HEIGHT, flexDirection: 'row', gap: 8, paddingTop: 44, paddingHorizontal: 16 },
+  text: { flex: 1, color: Colors.White },
+});
