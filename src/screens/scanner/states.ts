@@ -27,7 +27,10 @@ import {
   PARKING_TRANSACTION_START,
   PARKING_TRANSACTION_VALET_START,
 } from './layout';
+import { GenericErrorMulticheck } from './GenericErrorMulticheck';
 import { LoadingState } from './LoadingState';
+import { ParkingConnectionStatus } from './ParkingConnectionStatus';
+import { ScanError } from './ScanError';
 
 /** A number is a height from the screen's lower edge; a percentage is that share of the height below the header. */
 export type SnapPoints = readonly (number | string)[];
@@ -69,7 +72,10 @@ export interface StateEntry {
   uxCamName?: string;
 }
 
-/** The views come from several areas; each area's code is fetched by itself. */
+/**
+ * The views come from several areas; each area's code is fetched by itself. What tells of a failure comes with the
+ * scanner, since the network may be what failed.
+ */
 const view = <Module, Name extends keyof Module & string>(load: () => Promise<Module>, name: Name) =>
   lazyScreen(load, name) as unknown as ComponentType<SheetStateProps>;
 const header = <Module, Name extends keyof Module & string>(load: () => Promise<Module>, name: Name) =>
@@ -219,12 +225,12 @@ export const STATES: Partial<Record<SheetStateName, StateEntry>> = {
   LOADING_DC: { snapPoints: ['100%'], Component: LoadingState },
   GENERIC_ERROR_MULTICHECK: {
     snapPoints: ['100%'],
-    Component: view(() => import('./GenericErrorMulticheck'), 'GenericErrorMulticheck'),
+    Component: GenericErrorMulticheck,
     uxCamName: 'Scanner Generic Error Multicheck',
   },
   ERROR: {
     snapPoints: ['100%'],
-    Component: view(() => import('./ScanError'), 'ScanError'),
+    Component: ScanError,
     header: { Component: ErrorHeader },
     uxCamName: 'Scanner Error',
   },
@@ -248,7 +254,7 @@ export const STATES: Partial<Record<SheetStateName, StateEntry>> = {
   },
   PARKING_CONNECTION_STATUS: {
     snapPoints: ['100%'],
-    Component: view(() => import('./ParkingConnectionStatus'), 'ParkingConnectionStatus'),
+    Component: ParkingConnectionStatus,
     header: { Component: ParkingConnectionStatusHeader },
   },
   BLOQUED_PAYMENT_PENDING: {
