@@ -41,6 +41,12 @@ const { HISTORY_DETAIL, SCANNER, SUPPORT } = SCREENS_CONSTANTS.LOGGED;
 /** The time for which a rated receipt stays, so that it doesn't vanish under the user's eyes. */
 const CLEAR_DELAY = 1000;
 
+/** Two long labels side by side: each takes the room that it needs. */
+const WHOLE_WORDS = {
+  container: { flexBasis: 'auto' },
+  text: { fontSize: 14, marginHorizontal: 0 },
+} as const;
+
 /** The last receipt that the store had: it forgets it when a cart for extra time comes. */
 function useLastReceipt(stored: Cart & { id: string }) {
   const [receipt, setReceipt] = useState(stored);
@@ -92,12 +98,17 @@ export function ParkingTransactionSuccess({
         {
           type: DIALOG_BUTTONS.CANCEL,
           text: t(`${TEXTS}.closeDialog.outButton`),
+          style: WHOLE_WORDS,
           onPress() {
             dispatch(shouldPersistReceipt(false));
             close();
           },
         },
-        { type: DIALOG_BUTTONS.CONFIRM, text: t(`${TEXTS}.closeDialog.keepButton`) },
+        {
+          type: DIALOG_BUTTONS.CONFIRM,
+          text: t(`${TEXTS}.closeDialog.keepButton`),
+          style: WHOLE_WORDS,
+        },
       ],
     });
   };

@@ -1,11 +1,13 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Loading } from '@/components';
 import { Icon } from '@/components/Icon';
 import { Colors } from '@/theme';
 
 const CIRCLE = 34;
+const CHANGE = { transitionProperty: 'backgroundColor', transitionDuration: 300 } as const;
 
 export interface StageRowProps {
   loading?: boolean;
@@ -43,7 +45,11 @@ export function TransactionStageRender({
   return (
     <View style={[styles.row, !loading && !success && !failed && styles.notBegun]}>
       <View style={styles.way}>
-        <View style={[styles.circle, { backgroundColor: color }]}>{mark}</View>
+        <Animated.View style={[styles.circle, { backgroundColor: color }, CHANGE]}>
+          <Animated.View key={color} entering={FadeIn.duration(300)}>
+            {mark}
+          </Animated.View>
+        </Animated.View>
         {showLine && <View style={[styles.line, { backgroundColor: lineColor }]} />}
       </View>
       <View style={styles.content}>{children}</View>
