@@ -1,4 +1,4 @@
-import BottomSheet from '@gorhom/bottom-sheet';
+import BottomSheet, { type BottomSheetProps } from '@gorhom/bottom-sheet';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -163,11 +163,8 @@ export default function SHEET({
   );
 }
 
-const FIXED = {
-  enableOverDrag: false,
-  enableContentPanningGesture: false,
-  enableHandlePanningGesture: false,
-};
+/** Switching the content's own gesture off would build the view anew, and a payment may be running in it. */
+const FIXED: Partial<BottomSheetProps> = { enableOverDrag: false, activeOffsetY: [-100_000, 100_000] };
 
 const styles = StyleSheet.create({
   area: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, zIndex: 20 },
