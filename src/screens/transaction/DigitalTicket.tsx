@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, {
   Extrapolation,
@@ -31,6 +31,7 @@ import { useDoubleCheckTicket } from './useDoubleCheckTicket';
 /** The sheet stands within this distance from the top when it is open. */
 const OPEN_FROM = 100;
 const LOWEST = 280;
+const METHOD_PAUSE = 1000;
 
 /** The ticket's shape follows the sheet: low over the camera, or the whole screen. */
 function useTicketShape({ snapPoints, sheetAnimValue }: SheetStateProps) {
@@ -78,6 +79,15 @@ export function DigitalTicket(props: SheetStateProps) {
   const room = useAnimatedStyle(() => ({ height: height.value - 24 * opening.value }));
   const notch = useAnimatedStyle(() => ({ height: 42 + 16 * opening.value }));
   const goFullScreen = () => goToIndex(1);
+
+  // A method of the user's may still be on its way; without any, adding one takes the whole screen.
+  const needsMethod = cartLoaded && !showsCamera && !!props.paymentData;
+  const askForMethod = useEffectEvent(goFullScreen);
+  useEffect(() => {
+    if (!needsMethod) return;
+    const asking = setTimeout(() => askForMethod(), METHOD_PAUSE);
+    return () => clearTimeout(asking);
+  }, [needsMethod]);
 
   let face;
   if (errLoading) face = <FailedTicket errLoading={errLoading} retry={() => getTransaction()} />;
@@ -167,7 +177,8 @@ function LoadingCart() {
 }
 
 const styles = StyleSheet.create({
-  sheet: { flex: 1 },
+  // Heights in fractions of a point would leave a gap below the header.
+  sheet: { flex: 1, marginTop: -1 },
   content: { overflow: 'hidden', marginHorizontal: 12 + MARGIN_HORIZONTAL_DEFAULT },
   centred: { alignItems: 'center' },
   picture: { width: 50, height: 50 },

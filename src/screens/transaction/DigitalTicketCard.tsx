@@ -67,7 +67,7 @@ export function DigitalTicketCard({
   const { currFormatter } = createNumberFormat({ currency: cart.currency || 'MXN' });
   const { ticket, checkIn } = cart.items?.[0]?.metadata ?? {};
   const time = { label: t(`${TEXTS}.time`), value: elapsedTime(checkIn, now) };
-  const fade = useAnimatedStyle(() => ({ opacity: opening.value, marginVertical: 8 * opening.value }));
+  const fade = useAnimatedStyle(() => ({ opacity: opening.value }));
 
   const logo = (
     <PARKING_IMG_DC
@@ -172,7 +172,7 @@ const styles = StyleSheet.create({
   right: { alignItems: 'flex-end' },
   number: { marginTop: 16 },
   columns: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 24 },
-  charging: { marginTop: 24 },
+  charging: { marginTop: 24, marginBottom: 8 },
   rate: {
     alignItems: 'center',
     gap: 4,

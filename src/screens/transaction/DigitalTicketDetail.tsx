@@ -3,7 +3,7 @@ import { useEffect, useMemo, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type SharedValue } from 'react-native-reanimated';
 
-import wallet from '@/assets/pictures/wallet.svg';
+import paymentMethods from '@/assets/pictures/paymentMethods.svg';
 import { Button, Text } from '@/components';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
@@ -167,7 +167,7 @@ function AddPaymentMethod({
       <View style={styles.number}>
         <TicketNumber ticket={cart.items?.[0]?.metadata?.ticket} />
       </View>
-      <Picture source={wallet} style={styles.picture} />
+      <Picture source={paymentMethods} style={styles.picture} />
       <Text role="heading" predefined="Title3" style={styles.centred}>
         {t('screens.digitalTicket.noPaymentMethod.title')}
       </Text>
@@ -186,12 +186,18 @@ const styles = StyleSheet.create({
   content: { paddingBottom: 24 },
   discount: { flex: 1 },
   discounts: { flexDirection: 'row', gap: 11, marginVertical: 8 },
-  apply: { marginTop: 16 },
+  apply: { marginTop: 24 },
   addMethod: { paddingTop: 42, alignItems: 'center' },
   number: { marginTop: 20 },
   picture: { width: 160, height: 160, marginVertical: 24 },
   centred: { textAlign: 'center' },
   legend: { marginTop: 8 },
   add: { alignSelf: 'stretch', marginTop: 32 },
-  addLabel: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  addLabel: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    marginVertical: 'auto',
+  },
 });

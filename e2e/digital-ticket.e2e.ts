@@ -1,0 +1,90 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import { openPhone, type Phone, type PhoneOptions, signIn } from './phone';
+
+const AEROPUERTO = 'a10000000000000000000004';
+const CONDESA = 'a10000000000000000000007';
+const ANA = '+525510000001';
+
+async function arrive(options: PhoneOptions = {}) {
+  const phone = await openPhone({
+    device: { position: { latitude: 19.4126, longitude: -99.1719 } },
+    ...options,
+  });
+  if (options.locale === 'en-US') await phone.sandbox.control('account', { phone: ANA, locale: 'en' });
+  await signIn(phone, '01');
+  await phone.page.getByRole('button', { name: /^Contin(uar|ue)$/ }).click();
+  return phone;
+}
+
+/** This browser has no camera, so the lane's code is pasted. */
+async function scan({ page }: Phone, code: string) {
+  const field = page.getByRole('textbox', { name: /^(Pega aquí|Paste)/ });
+  await field.fill(code);
+  await field.press('Enter');
+}
+
+const charged = async ({ sandbox }: Phone) => {
+  const entries = await sandbox.control<{ orderId: string; amount: number; at: string }[]>('ledger', {});
+  const last = entries.at(-1)!;
+  return entries
+    .filter(({ orderId }) => orderId === last.orderId)
+    .reduce((all, { amount }) => all + amount, 0);
+};
+
+test('a car that came in by its code leaves by one, and pays once', async (t) => {
+  const phone = await arrive();
+  t.after(phone.close);
+  const { page, sandbox } = phone;
+  await scan(phone, `DC:${AEROPUERTO}-E-01`);
+  await page.getByText('Última tarifa consultada').waitFor();
+  await sandbox.control('clock', { minutes: 130 });
+
+  await page.getByRole('button', { name: /Última tarifa consultada/ }).click();
+  await page.getByText('$215.00').waitFor();
+  await page.getByRole('button', { name: 'Volver' }).click();
+
+  await scan(phone, `DC:${AEROPUERTO}-S-01`);
+  await page.getByText('¡Pago exitoso!').waitFor();
+  assert.equal(await charged(phone), 215);
+});
+
+test('a digital ticket keeps its code in sight on a slow network, without one, and through a restart', async (t) => {
+  const phone = await arrive({ locale: 'en-US' });
+  t.after(phone.close);
+  const { page, context, errors, sandbox } = phone;
+  const network = await context.newCDPSession(page);
+  const setDelay = (latency: number) =>
+    network.send('Network.emulateNetworkConditions', {
+      offline: false,
+      latency,
+      downloadThroughput: 50_000,
+      uploadThroughput: 20_000,
+    });
+  await setDelay(1000);
+  await scan(phone, `SCD:${CONDESA}:01`);
+  const code = page.getByRole('img', { name: /^Ticket \d+/ });
+  await code.waitFor();
+  const summary = page.getByRole('button', { name: 'Go to payment summary' });
+  await summary.waitFor();
+  await setDelay(0);
+  const ticket = (await code.getAttribute('aria-label'))!.replace('Ticket ', '');
+
+  await context.route('**/graphql', (route) => route.abort());
+  await summary.click();
+  await page.getByText('Your connection is unstable').waitFor();
+  await code.waitFor();
+  await page.reload();
+  await page.getByText('Your connection is unstable').waitFor();
+  await code.waitFor();
+
+  await context.unroute('**/graphql');
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await page.getByText('Active', { exact: true }).waitFor();
+  errors.splice(0, errors.length, ...errors.filter((error) => !error.includes('ERR_FAILED')));
+
+  await sandbox.control('ticket', { number: ticket, event: 'cashier' });
+  await summary.click();
+  await page.getByText(/successful/i).waitFor();
+});
