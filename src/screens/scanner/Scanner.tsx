@@ -18,9 +18,11 @@ import {
   ScannerHeader,
 } from './components';
 import { PriceVerifyError } from './PriceVerifyError';
+import { prepareRoad } from './prepareRoad';
 import SHEET from './Sheet';
 import { useFunctions } from './useFunctions';
 import { useSheet } from './useSheet';
+import { useSheetBack } from './useSheetBack';
 import { useValidations } from './useValidations';
 
 type ScannerFlags = FeatureFlags['scanner'] &
@@ -101,6 +103,8 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
   const showQuickActions =
     featureFlags.quillet.visible && (parkingHasValet(establishment) || activeDeepLinkValet);
 
+  useEffect(() => void prepareRoad(), []);
+
   const openValet = useEffectEvent(() => {
     if (activeDeepLinkValet) setShowsValet(true);
   });
@@ -129,6 +133,8 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
     scanData,
     clearScanData,
   };
+
+  useSheetBack(shared);
 
   return (
     <View style={styles.screen}>

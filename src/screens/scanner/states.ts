@@ -1,4 +1,4 @@
-import { type ComponentType } from 'react';
+import { type FunctionComponent } from 'react';
 
 import { type Establishment, type LoadError, type SheetHeaderProps } from '@/core/scanner';
 import { type SheetPosition, type SheetStateName, type SheetStateProps } from '@/core/scanner';
@@ -55,7 +55,7 @@ export interface DragContext {
 }
 
 interface HeaderEntry {
-  Component: ComponentType<SheetHeaderProps>;
+  Component: FunctionComponent<SheetHeaderProps>;
   getHeaderHeight?(sheetState: SheetPosition): number;
   getHeaderBackground?(
     sheetState: SheetPosition,
@@ -65,7 +65,7 @@ interface HeaderEntry {
 
 export interface StateEntry {
   snapPoints: SnapPoints | ((context: SnapContext) => SnapPoints);
-  Component?: ComponentType<SheetStateProps>;
+  Component?: FunctionComponent<SheetStateProps>;
   canDrag?: boolean | ((context: DragContext) => boolean);
   showHandle?: boolean | ((index: number) => boolean);
   header?: HeaderEntry;
@@ -77,9 +77,9 @@ export interface StateEntry {
  * scanner, since the network may be what failed.
  */
 const view = <Module, Name extends keyof Module & string>(load: () => Promise<Module>, name: Name) =>
-  lazyScreen(load, name) as unknown as ComponentType<SheetStateProps>;
+  lazyScreen(load, name) as unknown as FunctionComponent<SheetStateProps>;
 const header = <Module, Name extends keyof Module & string>(load: () => Promise<Module>, name: Name) =>
-  lazyScreen(load, name) as unknown as ComponentType<SheetHeaderProps>;
+  lazyScreen(load, name) as unknown as FunctionComponent<SheetHeaderProps>;
 
 const atTop = (bgColor?: string) => (sheetState: SheetPosition) => ({
   hasBackground: sheetState.index === 1,

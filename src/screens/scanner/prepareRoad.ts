@@ -1,0 +1,27 @@
+import { type SheetStateName } from '@/core/scanner';
+import { prepareScreen } from '@/navigation/lazyScreen';
+import { spareTime } from '@/platform/spareTime';
+
+import { entryOf } from './states';
+
+/** In the order in which most people see them. */
+const ROAD: SheetStateName[] = [
+  'HOME',
+  'MANUAL_CAPTURE',
+  'PARKING_TRANSACTION',
+  'PARKING_TRANSACTION_IN_PROGRESS',
+  'PARKING_TRANSACTION_SUCCESS',
+  'ERROR',
+  'CONFIRM_PARKING',
+  'DIGITAL_TICKET',
+];
+
+/** Whoever stands at a barrier waits for no code: a browser fetches these views before all others. */
+export async function prepareRoad() {
+  for (const state of ROAD) {
+    const { Component, header } = entryOf(state);
+    prepareScreen(Component);
+    prepareScreen(header?.Component);
+    await spareTime?.();
+  }
+}

@@ -1,0 +1,137 @@
+import { type LoadError, type SheetPosition, type SheetStateName } from '@/core/scanner';
+import { initialState, type TransactionState } from '@/core/store/initialState';
+
+import { chooseFirstState } from './firstState';
+import { determineSheetIndex } from './handOver';
+import { handleOf, heightsOf, isDraggable, snapPointsOf, topInsetOf } from './sheetShape';
+import { entryOf } from './states';
+
+const HOUR = 3_600_000;
+const CARD = { type: 'CARD', id: 'card' };
+const expirationTicketHours = { singleCheck: 24, doubleCheck: 24 };
+const cart = (fields: Partial<TransactionState> = {}): TransactionState => ({
+  ...initialState.transaction,
+  ...fields,
+});
+const createdAgo = (ms: number) => ({ createdAt: new Date(Date.now() - ms).toISOString() });
+
+describe('the sheet stands', () => {
+  it.each<[SheetStateName | '', Partial<TransactionState>, LoadError | null, (number | string)[]]>([
+    ['', {}, null, [1]],
+    ['DIGITAL_TICKET', {}, null, [280, '97.8%']],
+    ['DIGITAL_TICKET', {}, 'TIME_OUT', [308, '100%']],
+    ['DIGITAL_TICKET', {}, 'SERVER', [280, '100%']],
+    ['PARKING_TRANSACTION', createdAgo(24 * HOUR - 60_000), null, [260, '100%']],
+    ['PARKING_TRANSACTION', createdAgo(24 * HOUR), null, [358]],
+    ['PARKING_TRANSACTION', createdAgo(24 * HOUR), 'SERVER', [268]],
+    ['PARKING_TRANSACTION', {}, 'TIME_OUT', [287]],
+    ['PARKING_TRANSACTION', { isSingleCheckDigital: true }, 'SERVER', ['100%']],
+    ['VALET_TRANSACTION', {}, null, [280]],
+    ['VALET_TRANSACTION', { cartLoaded: true }, null, ['100%']],
+  ])('in %s with %j and %s at %j', (state, fields, errLoading, expected) =>
+    expect(
+      snapPointsOf(entryOf(state), {
+        transaction: cart(fields),
+        showQuickActions: false,
+        expirationTicketHours,
+        errLoading,
+      }),
+    ).toEqual(expected),
+  );
+
+  it.each<[SheetStateName, number, number]>([
+    ['HOME', 0, 90],
+    ['HOME', 1, 58],
+    ['LOADING', 0, 90],
+    ['MANUAL_CAPTURE', 0, 58],
+    ['MAP', 0, 0],
+  ])('in %s at index %i at least %i below the top of a phone with a notch of 24', (state, index, inset) =>
+    expect(topInsetOf(entryOf(state), { state, index }, cart(), 24)).toBe(inset),
+  );
+
+  it('measures heights from below, and shares from below the header', () =>
+    expect(heightsOf([200, '90%'], 800, (index) => (index ? 100 : 0))).toEqual([200, 630]));
+});
+
+describe('a drag', () => {
+  const loaded = { cartLoaded: true };
+  it.each<[boolean, SheetStateName, Partial<TransactionState>, object]>([
+    [true, 'PAY_PARKING_INSTRUCTIONS', {}, {}],
+    [false, 'LOADING', {}, {}],
+    [true, 'PARKING_TRANSACTION', loaded, {}],
+    [false, 'PARKING_TRANSACTION', {}, {}],
+    [false, 'PARKING_TRANSACTION', { ...loaded, paymentInProgress: true }, {}],
+    [false, 'DIGITAL_TICKET', loaded, {}],
+    [true, 'DIGITAL_TICKET', loaded, { canShowTicketWithoutPaymentMethod: true }],
+    [true, 'DIGITAL_TICKET', loaded, { hasWalletBalance: true }],
+    [false, 'DIGITAL_TICKET', { ...loaded, paymentMethod: { type: 'APPLE_PAY', id: '' } }, {}],
+    [true, 'DIGITAL_TICKET', { ...loaded, paymentMethod: CARD }, {}],
+    [false, 'DIGITAL_TICKET', { paymentMethod: CARD }, {}],
+    [false, 'DIGITAL_TICKET', { ...loaded, paymentMethod: CARD }, { canDrag: false }],
+  ])('is %s in %s with %j and %j', (expected, state, fields, more) => {
+    const context = {
+      sheetState: { state, index: 0 },
+      transaction: cart(fields),
+      hasWalletBalance: false,
+      establishment: {},
+      canDrag: true,
+      useApplePay: false,
+      expirationTicketHours,
+      canShowTicketWithoutPaymentMethod: false,
+      ...more,
+    };
+    const entry = entryOf(state);
+    const points = snapPointsOf(entry, { ...context, showQuickActions: false, errLoading: null });
+    expect(isDraggable(entry, points, context)).toBe(expected);
+  });
+});
+
+it.each<[SheetPosition, (number | string)[], boolean, boolean | null]>([
+  [{ state: 'HOME', index: 0 }, [200, '100%'], true, true],
+  [{ state: 'HOME', index: 1 }, [200, '100%'], true, false],
+  [{ state: 'HOME', index: 0 }, [200, '100%'], false, false],
+  [{ state: 'PARKING_TRANSACTION', index: 0 }, [260, '100%'], true, null],
+  [{ state: 'PARKING_TRANSACTION', index: 1 }, [260, '100%'], true, false],
+  [{ state: 'DIGITAL_TICKET', index: 1 }, [280, '97.8%'], true, null],
+  [{ state: 'BLOQUED_PAYMENT_PENDING', index: 0 }, [460, '100%'], true, true],
+  [{ state: 'BLOQUED_PAYMENT_PENDING', index: 1 }, [460, '100%'], true, false],
+  [{ state: 'SCAN_DISCOUNT_INFO', index: 1 }, [280, '90%'], true, true],
+])('%j with points %j that drag %s has the handle %s', (position, points, drag, expected) =>
+  expect(handleOf(entryOf(position.state), position, points, drag)).toBe(expected),
+);
+
+const receipt = (metadata: object) => ({
+  shouldPersistReceipt: true,
+  receipt: { id: 'paid', items: [{ metadata: { parkingType: 'SINGLE_CHECK_DIGITAL', ...metadata } }] },
+});
+
+it.each<[string, Partial<TransactionState>, boolean, SheetStateName | '']>([
+  [
+    'a cart that could not be restored',
+    { checkTransactionActiveError: true, id: 'a' },
+    true,
+    'GENERIC_ERROR_MULTICHECK',
+  ],
+  ['a check-in, valet or not', { id: 'a', doubleCheck: true, quilletMode: true }, true, 'DIGITAL_TICKET'],
+  ['a valet ticket', { id: 'a', quilletMode: true }, true, 'VALET_TRANSACTION'],
+  ['a digital ticket', { id: 'a', isSingleCheckDigital: true }, true, 'PARKING_TRANSACTION_DIGITAL'],
+  ['a paper ticket', { id: 'a' }, false, 'PARKING_TRANSACTION'],
+  ['a paid car still inside', receipt({}), false, 'PARKING_TRANSACTION_SUCCESS'],
+  ['a paid car that has left', receipt({ ticketOut: true }), true, ''],
+  ['nothing, the place unknown', {}, false, 'LOCATION_PERMISSION'],
+  ['nothing', {}, true, ''],
+])('opens with %s', (_, fields, hasLocation, state) =>
+  expect(chooseFirstState(cart(fields), hasLocation).state).toBe(state),
+);
+
+it.each<[0 | 1, Partial<Parameters<typeof determineSheetIndex>[0]>]>([
+  [1, {}],
+  [0, { isExpired: true }],
+  [1, { quilletMode: true, isExpired: true }],
+  [0, { doubleCheck: true, methodType: 'CARD' }],
+  [1, { doubleCheck: true, methodType: 'APPLE_PAY' }],
+  [0, { doubleCheck: true, methodType: 'APPLE_PAY', applePaySupported: true }],
+  [1, { doubleCheck: true }],
+])('shows a found cart at index %i with %j', (index, found) =>
+  expect(determineSheetIndex({ isExpired: false, applePaySupported: false, ...found })).toBe(index),
+);

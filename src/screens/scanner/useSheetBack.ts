@@ -1,0 +1,50 @@
+import { type SheetStateName, type SheetStateProps } from '@/core/scanner';
+import { useBack } from '@/platform/navigation';
+
+const HAVE_A_WAY_BACK: readonly (SheetStateName | '')[] = [
+  'MANUAL_CAPTURE',
+  'PAY_PARKING_INSTRUCTIONS',
+  'SCAN_DISCOUNT_INFO',
+  'SCAN_DISCOUNT_RESULT',
+  'SCAN_VALET_PARKING',
+  'WEB_VALIDATION',
+  'ACTIONS',
+  'ERROR',
+];
+const AT_WORK: readonly (SheetStateName | '')[] = [
+  'LOADING',
+  'PARKING_TRANSACTION_IN_PROGRESS',
+  'VALET_TRANSACTION_IN_PROGRESS',
+];
+
+type BackProps = Pick<
+  SheetStateProps,
+  | 'sheetState'
+  | 'transaction'
+  | 'hasWalletBalance'
+  | 'minimizeSheet'
+  | 'goToLastState'
+  | 'onCancelConfirmParking'
+  | 'clearError'
+  | 'clearScanData'
+>;
+
+/** The system's back does what the buttons in sight do; only from the lowest sheet it leaves the screen. */
+export function useSheetBack({ sheetState: { state, index }, transaction, ...sheet }: BackProps) {
+  useBack(() => {
+    if (AT_WORK.includes(state)) return true;
+    if (state === 'CONFIRM_PARKING') sheet.onCancelConfirmParking();
+    else if (HAVE_A_WAY_BACK.includes(state)) {
+      if (state === 'ERROR') {
+        sheet.clearScanData();
+        sheet.clearError();
+      }
+      sheet.goToLastState();
+    } else if (index === 1) {
+      // A digital ticket that nothing can pay stays open.
+      const stays = state === 'DIGITAL_TICKET' && !transaction.paymentMethod.type && !sheet.hasWalletBalance;
+      if (!stays) sheet.minimizeSheet();
+    } else return false;
+    return true;
+  });
+}
