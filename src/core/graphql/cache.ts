@@ -36,6 +36,7 @@ const createCache = () =>
     typePolicies: {
       // It has no id, and screens ask for different parts of it.
       WalletType: { merge: true },
+      PaymentUserType: { fields: { creditCards: { merge: false } } },
       Query: {
         fields: {
           nearParkings: { merge: false },

@@ -1,0 +1,302 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { type ComponentType, useState } from 'react';
+import { Text } from 'react-native';
+
+import { type Card } from '@/core/documents/payments';
+import { EventsApi } from '@/core/events/bus';
+import { getGraphQLClient, type AppStore } from '@/core/store';
+import { configureStore } from '@/core/store/configure';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { provideUpper } from '@/core/upper';
+import { renderAppContent } from '@/navigation/appContent';
+import { showDialog, showFeatureDisabled } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { registerAppScreens } from '@/navigation/registerAppScreens';
+import { provideScreens } from '@/navigation/registry';
+import { config } from '@/platform/config';
+import { navigation, NavigationHost } from '@/platform/navigation';
+import { screens } from '@/screens/registry';
+import { Colors, ThemeManager, useTheme } from '@/theme';
+
+import { newPhone } from '../../../sandbox/client';
+import { startSandbox } from '../../../sandbox/server';
+import { type ManagedMethod, NO_METHOD, PaymentButton, useOnManageCartPaymentMethod } from './public';
+
+const BRUNO = '+525510000002';
+const CARDS = 'query C { user { payment { creditCards { id last4 brand selected status } } } }';
+
+/** The screen under the payments' own ones; each test says what stands on it. */
+let Content: ComponentType = () => null;
+const Cart = () => <Content />;
+
+provideScreens({
+  ...screens,
+  LOGGED: screens.LOGGED.map((entry) =>
+    entry.name === 'TAB_SCANNER' ? { ...entry, component: Cart as ComponentType<object> } : entry,
+  ),
+} as typeof screens);
+provideUpper({
+  pushScreen: pushScreen,
+  showDialog: showDialog,
+  showFeatureDisabled: showFeatureDisabled,
+  renderAppContent: renderAppContent as never,
+  ThemeManager,
+  useTheme,
+  Colors,
+  checkApplePaySupport: () => () => undefined,
+});
+
+let sandbox: Awaited<ReturnType<typeof startSandbox>>;
+let phone: ReturnType<typeof newPhone>;
+let store: AppStore;
+
+beforeAll(async () => {
+  // Answers of the server arrive whenever they do.
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  const core = await configureStore();
+  store = core.store;
+  registerAppScreens(core.graphQLClient, store, (error) => {
+    throw error;
+  });
+});
+beforeEach(async () => {
+  sandbox = await startSandbox();
+  config.GRAPHQL_URL = `${sandbox.url}/graphql`;
+  config.CARD_TOKEN_URL = `${sandbox.url}/provider/card-token`;
+  phone = newPhone(sandbox);
+  store.dispatch({ type: 'LOG_IN', payload: await phone.signIn(BRUNO) });
+  render(<NavigationHost />);
+});
+afterEach(async () => {
+  void navigation.dismissAllOverlays();
+  Content = () => null;
+  await show('TAB_SCANNER');
+  await getGraphQLClient().clearStore();
+  await sandbox.close();
+});
+
+const show = (name: string, props = {}) =>
+  act(() => {
+    void navigation.setRoot({ stack: { screens: [{ name, id: name, props }] } });
+    return Promise.resolve();
+  });
+const button = (name: string | RegExp) => screen.findByRole('button', { name });
+const press = async (name: string | RegExp) => fireEvent.click(await button(name));
+const cardsOnServer = async () =>
+  (await phone.ask<{ payment: { creditCards: Card[] } }>(CARDS)).payment.creditCards;
+
+describe('adding a card', () => {
+  const type = async (label: string | RegExp, value: string) =>
+    fireEvent.change(await screen.findByLabelText(label), { target: { value } });
+
+  async function fill(number: string) {
+    await show('TAB_PAYMENTS');
+    await press('Agregar tarjeta');
+    await type('Número de tarjeta', number);
+    await press('Siguiente');
+    await type('Ingresa la expiración de la tarjeta', '12/34');
+    await type(/^Ingresa el cv[vc] /, '123');
+    await type('Ingresa el nombre del titular de la tarjeta', 'José  Núñez');
+    await press('Siguiente');
+    fireEvent.click(await screen.findByRole('radio', { name: 'Débito' }));
+    await press('Guardar');
+  }
+  const ADDED = 'Tarjeta agregada con éxito';
+  const fault = (kind: string) => sandbox.control('fault', { operation: 'ADD_CARD', kind });
+
+  test.each([
+    ['is accepted', () => undefined],
+    ['is accepted and the answer gets lost', () => fault('lost')],
+  ])('a card that %s is there once, in the list and as stored', async (_, prepare) => {
+    await prepare();
+    await fill('5555555555554444');
+    await screen.findByText(ADDED);
+    await screen.findByText('*4444');
+    const stored = await phone.ask<{ payment: { creditCards: unknown[] } }>(
+      'query C { user { payment { creditCards { last4 brand type cardHolderName expirationMM expirationYY } } } }',
+    );
+    expect(stored.payment.creditCards.slice(1)).toEqual([
+      {
+        last4: '4444',
+        brand: 'mastercard',
+        type: 'debit',
+        cardHolderName: 'Jose Nunez',
+        expirationMM: '12',
+        expirationYY: '34',
+      },
+    ]);
+  });
+
+  test.each([
+    ['the processor refuses it', '4000000000000101', () => undefined, /Revisa los datos de tu tarjeta/],
+    ['the answer has no card', '5555555555554444', () => fault('empty'), /intenta de nuevo/],
+    ['the server refuses it', '5555555555554444', () => fault('error'), 'Please try again in a moment.'],
+  ])('when %s the user is told, and keeps the form', async (_, number, prepare, words) => {
+    await prepare();
+    await fill(number);
+    await screen.findByText(words);
+    expect(await cardsOnServer()).toHaveLength(1);
+    expect((await button('Guardar')).getAttribute('aria-busy')).toBe('false');
+    expect((await screen.findByLabelText<HTMLInputElement>('Número de tarjeta')).value).toContain(
+      number.slice(-4),
+    );
+  });
+
+  it('leaves no trace of the number or the code on the phone', async () => {
+    await fill('5555555555554444');
+    await screen.findByText(ADDED);
+    const kept = JSON.stringify([store.getState(), getGraphQLClient().cache.extract(), { ...localStorage }]);
+    expect(kept).toContain('4444');
+    expect(kept).not.toMatch(/5555 ?5555|"cvv"/);
+  });
+});
+
+describe("a cart's method", () => {
+  const { ADD_CARD, DELETE_CARD, UNLINK_PAYPAL, LINK_PAYPAL } = EventsApi.EVENTS.PAYMENTS;
+  const added = { id: 'added', last4: '1111' } as Card;
+  const noCards = { canUseCard: false };
+
+  type Case = [
+    name: string,
+    start: PaymentMethod,
+    event: string,
+    data: object | ((own: Card) => object),
+    after: string,
+    methodVars?: ManagedMethod['methodVars'],
+  ];
+  test.each<Case>([
+    [
+      'follows a deleted card to the proposed one',
+      { type: 'CARD', id: 'own' },
+      DELETE_CARD,
+      (card) => ({ card, possibleNewMethod: { type: 'CARD', id: 'next' } }),
+      'CARD next',
+    ],
+    [
+      'is none once the only card is deleted',
+      { type: 'CARD', id: 'own' },
+      DELETE_CARD,
+      (card) => ({ card, possibleNewMethod: {} }),
+      'none',
+    ],
+    [
+      'stays when another card is deleted',
+      { type: 'CARD', id: 'own' },
+      DELETE_CARD,
+      { card: added },
+      'CARD own',
+    ],
+    ['goes from an unlinked account to the card', { type: 'PAY_PAL' }, UNLINK_PAYPAL, {}, 'CARD own'],
+    ['stays when a card is added', { type: 'PAY_PAL' }, ADD_CARD, { card: added }, 'PAY_PAL'],
+    [
+      'is the card that was added when there was none',
+      NO_METHOD,
+      ADD_CARD,
+      { card: added },
+      'CARD added',
+      { canUseCard: true },
+    ],
+    ['stays none when cards are refused', NO_METHOD, ADD_CARD, { card: added }, 'none', noCards],
+    ['is the account that was linked when there was none', NO_METHOD, LINK_PAYPAL, {}, 'PAY_PAL', noCards],
+  ])('%s', async (...[, start, event, data, after, methodVars]: Case) => {
+    const [own] = await cardsOnServer();
+    const isEmptyUser = methodVars?.canUseCard;
+    if (isEmptyUser)
+      await phone.ask('mutation D($id: String) { archiveCreditCard(creditCardId: $id) { id } }', {
+        id: own!.id,
+      });
+    Content = function Holder() {
+      const [method, setMethod] = useState(start.id === 'own' ? { ...start, id: own!.id } : start);
+      useOnManageCartPaymentMethod({
+        currentPaymentMethod: method,
+        updatePaymentMethod: setMethod,
+        methodVars,
+      });
+      return <Text testID="method">{[method.type || 'none', method.id].filter(Boolean).join(' ')}</Text>;
+    };
+    await show('TAB_SCANNER');
+    await screen.findByTestId('method');
+    await waitFor(() => expect(JSON.stringify(getGraphQLClient().cache.extract())).toContain('creditCards'));
+    act(() => EventsApi.EmitEvent({ EVENT: event, data: typeof data === 'function' ? data(own!) : data }));
+    await waitFor(() =>
+      expect(screen.getByTestId('method').textContent?.replace(own!.id, 'own')).toBe(after),
+    );
+  });
+
+  it('is found as soon as the cards are known', async () => {
+    await sandbox.control('fault', { operation: 'USER', kind: 'delay', ms: 300 });
+    Content = function Holder() {
+      const [method, setMethod] = useState(NO_METHOD);
+      useOnManageCartPaymentMethod({ currentPaymentMethod: method, updatePaymentMethod: setMethod });
+      return <Text>{method.extraData?.last4 ?? 'none'}</Text>;
+    };
+    await show('TAB_SCANNER');
+    await screen.findByText('none');
+    await screen.findByText('4242');
+  });
+});
+
+describe('the pay button', () => {
+  const refuses = { paymentDisabled: true, paymentDisabledPress: () => 'explains' };
+  type Props = Partial<Parameters<typeof PaymentButton>[0]>;
+
+  test.each<[string, string, Props, string | RegExp, string]>([
+    ['the wallet covers all', 'CARD', { hasCardCharge: false, ...refuses }, 'Pagar boleto', 'pays'],
+    ['a business account pays', '', { userIsRarivIrizozuro: true }, 'Pagar boleto', 'pays'],
+    ['a charge has no method', '', { disabled: true }, 'Agregar método de pago', 'Métodos de pago'],
+    ['a card pays', 'CARD', {}, 'Pagar boleto', 'pays'],
+    ['the caller refuses a card', 'CARD', refuses, 'Pagar boleto', 'explains'],
+    [
+      'cards are switched off',
+      'CARD',
+      { flags: { cardPayment: false, applePay: true, payPal: true, mercadoPago: true } },
+      'Pagar boleto',
+      'Pago con tarjetas fuera de servicio😥',
+    ],
+    [
+      'PayPal gets too little',
+      'PAY_PAL',
+      { ...refuses, paypalValidAmount: false },
+      'Pagar boleto',
+      'explains',
+    ],
+    ['PayPal is switched off', 'PAY_PAL', {}, /PayPal/, 'Pago con PayPal fuera de servicio😥'],
+    [
+      'the phone has no Apple Pay',
+      'APPLE_PAY',
+      { paymentDisabledPress: refuses.paymentDisabledPress },
+      /Apple Pay/,
+      'explains',
+    ],
+    [
+      'Apple Pay gets too little',
+      'APPLE_PAY',
+      { ...refuses, applePaySupported: true },
+      'Pagar boleto',
+      'explains',
+    ],
+    ['Mercado Pago pays', 'MERCADO_PAGO', {}, /Mercado Pago/, 'pays'],
+  ])('when %s', async (_, type, props, name, outcome) => {
+    Content = function Holder() {
+      const [said, say] = useState('');
+      const { paymentDisabledPress } = props;
+      return (
+        <>
+          <Text>{said}</Text>
+          <PaymentButton
+            componentId="TAB_SCANNER"
+            hasCardCharge
+            onChangePaymentMethod={() => undefined}
+            paymentMethod={{ type }}
+            payAction={() => say('pays')}
+            {...props}
+            paymentDisabledPress={paymentDisabledPress && (() => say(paymentDisabledPress() as string))}
+          />
+        </>
+      );
+    };
+    await show('TAB_SCANNER');
+    await press(name);
+    await screen.findByText(outcome);
+  });
+});
