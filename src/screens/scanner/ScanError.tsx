@@ -2,6 +2,10 @@ import { type ComponentType, useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
 
+import errorPicture from '@/assets/pictures/error.svg';
+import parkingIntermittent from '@/assets/pictures/parkingIntermittent.svg';
+import parkingOffline from '@/assets/pictures/parkingOffline.svg';
+import { fetchPicturesAhead } from '@/components/Picture';
 import { ERR_TYPES } from '@/core/constants/transaction';
 import { type SheetStateProps } from '@/core/scanner';
 import { navigation } from '@/platform/navigation';
@@ -10,6 +14,8 @@ import { CampaignErrors } from './errors/CampaignErrors';
 import { DoubleCheckErrors } from './errors/DoubleCheckErrors';
 import { GENERIC_ERROR, ScannerError } from './errors/PlainErrors';
 import { ParkingErrors } from './errors/TicketErrors';
+
+void fetchPicturesAhead([errorPicture, parkingIntermittent, parkingOffline]);
 
 const FAMILIES: Record<string, ComponentType<SheetStateProps>> = {
   [ERR_TYPES.TRANSACTION]: ParkingErrors,
