@@ -23,8 +23,10 @@ const screenSupport = (isOverlay = false): Twin => ({
   },
 });
 
+const editField = lazyScreen(() => import('./EditField'), 'EditField');
+
 const screenEditUser = (isOverlay = false): Twin => ({
-  component: toCome,
+  component: editField,
   isOverlay,
   deepLink: { name: ['profileEditor'], tab: TABS_STACKS.ACCOUNT },
   cleverTap: {

@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Text, TextInput } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { validateEmail } from '@/core/facade';
+import { showMessage } from '@/core/feedback';
+import { getGraphQLClient } from '@/core/store';
+import { t } from '@/i18n';
+
+import { VALIDATE_EMAIL } from './documents';
+import { type EditorProps } from './editor';
+import { SaveButton } from './SaveButton';
+
+const tell = (message: string) => showMessage({ type: 'danger', icon: 'danger', message, duration: 4000 });
+
+export function EmailEditor({
+  user,
+  save,
+  loading,
+  setLoading,
+  message,
+  fieldTitle,
+  isOverlay,
+}: EditorProps) {
+  const [stored] = useState(user.email ?? '');
+  const [email, setEmail] = useState(stored);
+  const isValid = validateEmail(email);
+  const isNew = email !== stored;
+
+  const saveEmail = async () => {
+    setLoading(true);
+    try {
+      const { data } = await getGraphQLClient().mutate({ mutation: VALIDATE_EMAIL, variables: { email } });
+      const taken = data?.validateAccount as { email?: string } | null | undefined;
+      if (!taken?.email) return await save({ email });
+      tell(t('screens.profileRequiredFields.emailExists'));
+    } catch {
+      tell(t('screens.profileRequiredFields.error'));
+    }
+    setLoading(false);
+  };
+
+  return (
+    <>
+      <View style={styles.field}>
+        <TextInput
+          autoFocus
+          title={fieldTitle}
+          placeholder="nombre@correo.com"
+          value={email}
+          onChangeText={setEmail}
+          disabled={loading}
+          keyboardType="email-address"
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoComplete="email"
+          occluded
+          error={email !== '' && !isValid}
+          errorMessage={t('screens.profileEditor.errors.email')}
+          filled={isValid && isNew}
+          recordEventOnFilled
+          recordEventOnEndSubmitting
+          cleverTap={{ name: 'edit email input' }}
+        />
+        {!!message && (
+          <Text predefined="Subhead" style={styles.message}>
+            {message}
+          </Text>
+        )}
+      </View>
+      <SaveButton
+        onPress={saveEmail}
+        loading={loading}
+        disabled={!isValid || !isNew}
+        cleverTapName="email"
+        isOverlay={isOverlay}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { flex: 1, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  message: { marginTop: 16 },
+});
