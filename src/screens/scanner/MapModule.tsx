@@ -1,15 +1,21 @@
-import { type ComponentType } from 'react';
+import { createElement, type FunctionComponent } from 'react';
 
-import { lazyScreen } from '@/navigation/lazyScreen';
+import { SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_REGISTRY } from '@/navigation/registry';
 
 interface MapProps {
   componentId: string;
   hideBackBtn: boolean;
   hideLogo: boolean;
 }
-const Map = lazyScreen(() => import('../home/Map'), 'Map') as unknown as ComponentType<MapProps>;
 
-/** Takes the camera's place where there is nothing to scan. */
-export const MapModule = ({ componentId }: { componentId: string }) => (
-  <Map componentId={componentId} hideBackBtn hideLogo={false} />
-);
+/** The map of parkings takes the camera's place where there is nothing to scan. */
+export const MapModule = ({ componentId }: { componentId: string }) =>
+  createElement(
+    SCREENS_REGISTRY.LOGGED[SCREENS_CONSTANTS.LOGGED.MAP]?.component as FunctionComponent<MapProps>,
+    {
+      componentId,
+      hideBackBtn: true,
+      hideLogo: false,
+    },
+  );

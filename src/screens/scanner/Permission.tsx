@@ -73,10 +73,13 @@ const styles = StyleSheet.create({
     marginTop: DEFAULT_HAS_HEADER + 124,
     marginHorizontal: 24,
     paddingVertical: 40,
-    paddingHorizontal: 20,
+    paddingHorizontal: 8,
     alignItems: 'center',
     gap: 12,
     zIndex: 5,
+    borderRadius: 18,
+    // White words need more contrast than the gray behind them gives.
+    backgroundColor: 'rgba(0, 0, 0, 0.25)',
   },
   text: { color: Colors.White, textAlign: 'center' },
   button: {
