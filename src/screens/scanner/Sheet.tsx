@@ -56,10 +56,17 @@ export default function SHEET({
     // eslint-disable-next-line react-hooks/exhaustive-deps
     [entry, cartLoaded, showQuickActions, !!transaction.receipt.id, errLoading],
   );
-  const insetAt = (at: number) => topInsetOf(entry, { state, index: at }, transaction, top);
+  // A digital ticket's cart has the whole screen as its only height, and there it is an open cart.
+  const isAlwaysOpen = state === 'PARKING_TRANSACTION' && transaction.isSingleCheckDigital;
+  const insetAt = (at: number) =>
+    topInsetOf(entry, { state, index: isAlwaysOpen ? 1 : at }, transaction, top);
   const heights = JSON.stringify(heightsOf(snapPoints, screenHeight, insetAt));
   const points = useMemo(() => JSON.parse(heights) as number[], [heights]);
   const last = snapPoints.length - 1;
+  const restingIndex = isAlwaysOpen ? 1 : Math.min(index, last);
+  const report = (to: number) => {
+    if (!isAlwaysOpen) onChangeIndex(to);
+  };
 
   const [tagged, setTagged] = useNoCoverTag(props);
   const { isSupported } = useApplePay({ start: true, transaction: transaction.cart });
@@ -76,14 +83,14 @@ export default function SHEET({
 
   useEffect(() => {
     if (!screenHeight || index < 0) return;
-    if (index > last) return onChangeIndex(last);
+    if (index !== restingIndex) return onChangeIndex(restingIndex);
     let frames = FRAMES;
     let request = requestAnimationFrame(function wait() {
       if (--frames > 0) request = requestAnimationFrame(wait);
-      else sheetRef.current?.snapToIndex(index);
+      else sheetRef.current?.snapToIndex(Math.min(index, last));
     });
     return () => cancelAnimationFrame(request);
-  }, [index, last, points, screenHeight, onChangeIndex]);
+  }, [index, last, restingIndex, points, screenHeight, onChangeIndex]);
 
   const tag = () => UXcam.setTagName(entry.uxCamName ?? uxCamScreenName);
   useEffect(tag, [entry, uxCamScreenName]);
@@ -93,7 +100,7 @@ export default function SHEET({
     if (to < 0) return;
     if (state === 'DIGITAL_TICKET' && firstInteraction && to === 1)
       dispatch({ type: UPDATE_FIRST_INTERACTION_DC, payload: false });
-    onChangeIndex(to);
+    report(to);
   };
 
   const topInset = insetAt(index);
@@ -140,7 +147,7 @@ export default function SHEET({
             { backgroundColor: seeThrough ? Colors.Transparent : theme.common.screen.backgroundColor },
           ]}
           onAnimate={onAnimate}
-          onChange={(to) => to >= 0 && onChangeIndex(to)}
+          onChange={(to) => to >= 0 && report(to)}
           // The library's own texts are in English, and its role is that of a slider.
           accessible={null}
           accessibilityRole={null}

@@ -27,10 +27,12 @@ export function topInsetOf(
   return height + (hasBackground ? -UNDER_HEADER : UNDER_HEADER);
 }
 
-/** The sheet's height at each index on a screen of this height. */
+/** The sheet's height at each index on a screen of this height: whole points, or a line stays open below the header. */
 export const heightsOf = (points: SnapPoints, screenHeight: number, insetAt: (index: number) => number) =>
   points.map((point, index) =>
-    typeof point === 'number' ? point : ((screenHeight - insetAt(index)) * parseFloat(point)) / 100,
+    typeof point === 'number'
+      ? point
+      : Math.ceil(((screenHeight - insetAt(index)) * parseFloat(point)) / 100),
   );
 
 /** Null: no handle at all, not even its place. */

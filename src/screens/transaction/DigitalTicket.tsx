@@ -177,8 +177,7 @@ function LoadingCart() {
 }
 
 const styles = StyleSheet.create({
-  // Heights in fractions of a point would leave a gap below the header.
-  sheet: { flex: 1, marginTop: -1 },
+  sheet: { flex: 1 },
   content: { overflow: 'hidden', marginHorizontal: 12 + MARGIN_HORIZONTAL_DEFAULT },
   centred: { alignItems: 'center' },
   picture: { width: 50, height: 50 },
