@@ -26,7 +26,7 @@ export function ParkingTransactionPriceVerifyError({
   onClose,
   transaction: { cart },
 }: PriceVerifyErrorProps) {
-  const { top, bottom } = useInsets();
+  const { top } = useInsets();
   const { theme } = useTheme();
   const sheet = useRef<BottomSheet>(null);
   const closing = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -62,7 +62,7 @@ export function ParkingTransactionPriceVerifyError({
         accessibilityRole={null}
         accessibilityLabel={null}
       >
-        <BottomSheetView style={[styles.content, { paddingBottom: 16 + bottom }]}>
+        <BottomSheetView style={styles.content}>
           <View>
             <Picture source={errorPicture} style={styles.picture} />
             <Text role="heading" predefined="Title3" style={styles.centred}>
@@ -82,5 +82,5 @@ const styles = StyleSheet.create({
   content: { height: HEIGHT, padding: 16, justifyContent: 'space-between' },
   picture: { width: 80, height: 80, marginTop: 24, marginBottom: 34, alignSelf: 'center' },
   centred: { textAlign: 'center' },
-  legend: { marginTop: 16, marginBottom: 36 },
+  legend: { marginTop: 16 },
 });
