@@ -72,5 +72,7 @@ test.each([
   [1, false],
 ])('at sheet index %d a ticket can be deleted: %s', (sheetIndex, showDeleteTransaction) => {
   show({ sheetIndex, showDeleteTransaction, deleteTransaction: () => undefined });
-  expect(screen.queryByRole('button', { name: 'Borrar boleto' }) !== null).toBe(showDeleteTransaction);
+  // It fades in, which takes a browser.
+  const control = screen.queryByRole('button', { name: 'Borrar boleto', hidden: true });
+  expect(control !== null).toBe(showDeleteTransaction);
 });
