@@ -1,4 +1,4 @@
-import BottomSheet, { type BottomSheetProps } from '@gorhom/bottom-sheet';
+import BottomSheet, { type BottomSheetBackgroundProps } from '@gorhom/bottom-sheet';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -7,7 +7,6 @@ import { type SheetStateProps } from '@/core/scanner';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { UPDATE_FIRST_INTERACTION_DC } from '@/core/store/app/actions';
 import { UXcam } from '@/core/telemetry/uxCam';
-import { isIOS } from '@/platform/device';
 import { useAppear } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
@@ -18,6 +17,7 @@ import { HandleComponent } from './HandleComponent';
 import { NoCoverTag, useNoCoverTag } from './NoCoverTag';
 import { handleOf, heightsOf, isDraggable, snapPointsOf, topInsetOf } from './sheetShape';
 import { entryOf } from './states';
+import { useSnapping } from './useSnapping';
 
 export type SheetInput = Omit<SheetStateProps, 'sheetRef' | 'goToIndex' | 'topInset' | 'snapPoints'> & {
   onChangeIndex(index: number): void;
@@ -25,9 +25,6 @@ export type SheetInput = Omit<SheetStateProps, 'sheetRef' | 'goToIndex' | 'topIn
   toggleTorch(): void;
   uxCamScreenName: string | null;
 };
-
-/** The layout of new heights has to settle before the sheet can be sent to one of them. */
-const FRAMES = isIOS ? 6 : 3;
 
 export default function SHEET({
   onChangeIndex,
@@ -64,10 +61,6 @@ export default function SHEET({
   const points = useMemo(() => JSON.parse(heights) as number[], [heights]);
   const last = snapPoints.length - 1;
   const restingIndex = isAlwaysOpen ? 1 : Math.min(index, last);
-  const report = (to: number) => {
-    if (!isAlwaysOpen) onChangeIndex(to);
-  };
-
   const [tagged, setTagged] = useNoCoverTag(props);
   const { isSupported } = useApplePay({ start: true, transaction: transaction.cart });
   const canDrag = isDraggable(entry, snapPoints, {
@@ -81,26 +74,20 @@ export default function SHEET({
     canShowTicketWithoutPaymentMethod: props.canShowTicketWithoutPaymentMethod ?? false,
   });
 
+  const isWaiting = useSnapping(sheetRef, screenHeight ? Math.min(index, last) : -1, points);
   useEffect(() => {
-    if (!screenHeight || index < 0) return;
-    if (index !== restingIndex) return onChangeIndex(restingIndex);
-    let frames = FRAMES;
-    let request = requestAnimationFrame(function wait() {
-      if (--frames > 0) request = requestAnimationFrame(wait);
-      else sheetRef.current?.snapToIndex(Math.min(index, last));
-    });
-    return () => cancelAnimationFrame(request);
-  }, [index, last, restingIndex, points, screenHeight, onChangeIndex]);
+    if (index !== restingIndex) onChangeIndex(restingIndex);
+  }, [index, restingIndex, onChangeIndex]);
 
   const tag = () => UXcam.setTagName(entry.uxCamName ?? uxCamScreenName);
   useEffect(tag, [entry, uxCamScreenName]);
   useAppear(props.componentId, tag);
 
-  const onAnimate = (_: number, to: number) => {
-    if (to < 0) return;
+  const report = (to: number) => {
+    if (to < 0 || isAlwaysOpen || isWaiting.current) return;
     if (state === 'DIGITAL_TICKET' && firstInteraction && to === 1)
       dispatch({ type: UPDATE_FIRST_INTERACTION_DC, payload: false });
-    report(to);
+    onChangeIndex(to);
   };
 
   const topInset = insetAt(index);
@@ -140,14 +127,15 @@ export default function SHEET({
           snapPoints={points}
           animatedPosition={props.sheetAnimValue}
           enablePanDownToClose={false}
-          {...(!canDrag && FIXED)}
+          enableOverDrag={canDrag}
+          activeOffsetY={canDrag ? DRAG_FROM : NEVER}
           handleComponent={show === null ? null : Handle}
-          backgroundStyle={[
-            styles.square,
-            { backgroundColor: seeThrough ? Colors.Transparent : theme.common.screen.backgroundColor },
-          ]}
-          onAnimate={onAnimate}
-          onChange={(to) => to >= 0 && report(to)}
+          backgroundComponent={Ground}
+          backgroundStyle={{
+            backgroundColor: seeThrough ? Colors.Transparent : theme.common.screen.backgroundColor,
+          }}
+          onAnimate={(_, to) => report(to)}
+          onChange={report}
           // The library's own texts are in English, and its role is that of a slider.
           accessible={null}
           accessibilityRole={null}
@@ -170,10 +158,18 @@ export default function SHEET({
   );
 }
 
-/** Switching the content's own gesture off would build the view anew, and a payment may be running in it. */
-const FIXED: Partial<BottomSheetProps> = { enableOverDrag: false, activeOffsetY: [-100_000, 100_000] };
+/** The library's own ground tells screen readers that it is one. */
+const Ground = ({ style }: Pick<BottomSheetBackgroundProps, 'style'>) => (
+  <View testID="sheet" pointerEvents="none" style={style} />
+);
+
+/**
+ * How far a finger moves before it drags the sheet. Switching the content's own gesture off would build the view anew,
+ * and a payment may be running in it; a distance that is left out keeps its last value.
+ */
+const DRAG_FROM: [number, number] = [-10, 10];
+const NEVER: [number, number] = [-100_000, 100_000];
 
 const styles = StyleSheet.create({
   area: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, zIndex: 20 },
-  square: { borderRadius: 0 },
 });

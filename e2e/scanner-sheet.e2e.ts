@@ -1,0 +1,73 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import { openPhone, type Phone, signIn } from './phone';
+
+/** The scanner's screen ends where the tabs begin. */
+const BOTTOM = 780;
+
+async function arrive() {
+  const phone = await openPhone({ device: { position: { latitude: 19.4326, longitude: -99.1332 } } });
+  await signIn(phone, '01');
+  await phone.page.getByRole('button', { name: 'Continuar' }).click();
+  return phone;
+}
+
+/** Waits until the sheet rests, and says how high it stands. */
+async function height({ page }: Phone) {
+  const top = () => page.getByTestId('sheet').evaluate((sheet) => sheet.getBoundingClientRect().top);
+  for (let before = await top(); ;) {
+    await page.waitForTimeout(150);
+    const now = await top();
+    if (now === before) return Math.round(BOTTOM - now);
+    before = now;
+  }
+}
+
+async function drag({ page, context }: Phone, from: number, to: number) {
+  const finger = await context.newCDPSession(page);
+  const at = (y: number) => ({ touchPoints: [{ x: 195, y }] });
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', ...at(from) });
+  for (let step = 1; step <= 10; step++) {
+    await finger.send('Input.dispatchTouchEvent', {
+      type: 'touchMove',
+      ...at(from + ((to - from) * step) / 10),
+    });
+    await page.waitForTimeout(20);
+  }
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await finger.detach();
+}
+
+test('the sheet stands as high as its state asks, follows the finger, and finds its way back', async (t) => {
+  const phone = await arrive();
+  t.after(phone.close);
+  const { page } = phone;
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  await button('Captura manual').waitFor();
+  assert.equal(await height(phone), 200);
+
+  await drag(phone, 598, 250);
+  assert.equal(await height(phone), 734);
+  await button('Cerrar').click();
+  assert.equal(await height(phone), 200);
+  await drag(phone, 598, 575);
+  assert.equal(await height(phone), 200, 'a short drag changes nothing');
+
+  // Open, and from there on to a ticket: a state with one height, one that passes, and a cart that opens whole.
+  await drag(phone, 598, 250);
+  await button('Cerrar').waitFor();
+  await button('Captura manual').click();
+  await page.getByLabel(/Número de boleto/).fill('1200355');
+  await button('Buscar boleto').click();
+  await button('Sí').click();
+  await button('Pagar boleto').waitFor();
+  assert.equal(await height(phone), 734);
+  await drag(phone, 150, 700);
+  assert.equal(await height(phone), 260);
+
+  await button('Ir a resumen de pago').click();
+  assert.equal(await height(phone), 734);
+  await page.goBack();
+  assert.equal(await height(phone), 260, "the system's back lowers the sheet");
+});
