@@ -1,3 +1,5 @@
+import { createHash } from 'node:crypto';
+
 import { DAY } from '../clock';
 import type { Context, Resolvers } from '../context';
 import { type ErrorCode, refuse } from '../errors';
@@ -23,8 +25,12 @@ const make = (world: World, { code, discount }: Campaign): Discount => ({
   archived: false,
   from: world.clock.iso(-DAY),
   to: world.clock.iso(60 * DAY),
-  typeData: discount.type === 'VALIDATION' ? { validationId: code, type: 'AMOUNT' } : {},
+  typeData: { validationId: code, type: 'AMOUNT' },
 });
+
+/** A user gets each discount once, so one that was only looked at keeps its id when it is added. */
+const idFor = (user: User, { code }: Campaign) =>
+  createHash('sha1').update(`${user.id}/${code}`).digest('hex').slice(0, 24);
 
 const scheduleDetails = (world: World, discount: Discount, language: Context['language']) => ({
   additionalData: {
@@ -45,7 +51,7 @@ export function findByCode(context: Context, code: string, parkingId?: string | 
   const campaign = world.part(campaigns).get(code.trim().toUpperCase()) ?? refuse('DISCOUNT_NOT_FOUND');
   if (campaign.discount.type === 'VALIDATION' && user.role === 'Business')
     refuse('VALIDATION_NOT_ALLOWED_FOR_BUSINESS');
-  const discount = make(world, campaign);
+  const discount = { ...make(world, campaign), id: idFor(user, campaign) };
   if (campaign.refuse) refuse(campaign.refuse);
   if (parkingId && !isUsableIn(discount, parkingId, world.clock.now())) refuse('CAMPAIGN_NOT_IN_PARKING');
   if (!isInSchedule(discount, world.clock.now()))

@@ -18,6 +18,8 @@ interface TypeData {
   type?: string;
 }
 
+const ICON_STYLE = { marginRight: 16 };
+
 const idOf = (metadata: unknown) => (metadata as { id?: string } | null | undefined)?.id;
 
 const messageOf = (error: unknown) =>
@@ -34,7 +36,13 @@ function failed(event: string, { id }: Discount, error: unknown): never {
     duration: 2000,
     icon: { icon: 'auto', position: 'left' },
     renderFlashMessageIcon: () => (
-      <Icon family="MaterialCommunityIcons" name="alert-circle" size={20} color={Colors.White} />
+      <Icon
+        family="MaterialCommunityIcons"
+        name="alert-circle"
+        size={20}
+        color={Colors.White}
+        style={ICON_STYLE}
+      />
     ),
   });
   throw error;

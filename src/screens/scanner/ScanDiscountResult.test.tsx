@@ -1,0 +1,47 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+import { type SheetStateProps } from '@/core/scanner';
+import { configureStore } from '@/core/store/configure';
+import { provideUpper } from '@/core/upper';
+
+import { ScanDiscountResult } from './ScanDiscountResult';
+
+beforeAll(() => configureStore());
+
+/** Shows a scanned discount; applying it to the cart fails as often as said. */
+function show(cartId: string, failures = 0) {
+  const steps: string[] = [];
+  const props = {
+    scanResult: { id: '5', type: 'VALIDATION', description: { name: 'Tienda' } },
+    transaction: { id: cartId },
+    saveDiscount: () => Promise.resolve(steps.push('save')),
+    selectDiscountForOrder: () =>
+      steps.push('apply') && failures-- > 0 ? Promise.reject(new Error()) : Promise.resolve(),
+    goToLastState: () => steps.push('leave'),
+  } as unknown as SheetStateProps;
+  render(
+    <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
+      <ScanDiscountResult {...props} />
+    </SafeAreaInsetsContext.Provider>,
+  );
+  return steps;
+}
+
+const press = (name: string) => act(() => Promise.resolve(fireEvent.click(screen.getByText(name))));
+
+test('without a cart a scanned discount is kept for later', async () => {
+  provideUpper({ pushScreen: () => undefined });
+  const steps = show('');
+  await press('Guardar descuento');
+  expect(steps).toEqual(['save', 'leave']);
+});
+
+test('with a cart it is applied too; what was saved is not saved again when that has to be repeated', async () => {
+  provideUpper({ pushScreen: () => undefined });
+  const steps = show('7', 1);
+  await press('Aplicar descuento');
+  expect(steps).toEqual(['save', 'apply']);
+  await press('Aplicar descuento');
+  expect(steps).toEqual(['save', 'apply', 'apply', 'leave']);
+});
