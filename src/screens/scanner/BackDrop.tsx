@@ -6,7 +6,12 @@ import { Colors } from '@/theme';
 
 /** Darkens the camera; the sheet stays above it. */
 export const BackDrop = () => (
-  <Animated.View entering={FadeIn.duration(200)} exiting={FadeOut.duration(100)} style={styles.backdrop}>
+  <Animated.View
+    entering={FadeIn.duration(200)}
+    exiting={FadeOut.duration(100)}
+    pointerEvents="none"
+    style={styles.backdrop}
+  >
     <View style={[StyleSheet.absoluteFill, styles.black]} />
   </Animated.View>
 );
