@@ -204,7 +204,7 @@ const styles = StyleSheet.create({
     gap: 16,
     marginBottom: 4,
   },
-  caption: { color: Colors.DarkGray },
+  caption: { color: Colors.BlackText },
   name: { flex: 1 },
   rows: { marginTop: 20, marginBottom: 20 },
   row: {

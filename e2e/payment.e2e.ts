@@ -1,0 +1,39 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import { openPhone, signIn } from './phone';
+
+test('a payment goes on through a lost network and a reload, and is charged once', async (t) => {
+  // No other parking is near, so the app doesn't ask which one it is.
+  const phone = await openPhone({ device: { position: { latitude: 19.3467, longitude: -99.1905 } } });
+  t.after(phone.close);
+  const { page, context, sandbox, errors } = phone;
+  await signIn(phone, '01');
+  await page.getByRole('button', { name: 'Continuar', exact: true }).click();
+
+  const field = page.getByRole('textbox', { name: /^Pega aquí/ });
+  await field.fill('4711200034');
+  await field.press('Enter');
+  const pay = page.getByRole('button', { name: 'Pagar boleto' });
+  await pay.waitFor();
+  // The sheet rises with the button on it.
+  await page.waitForTimeout(1000);
+  await pay.click();
+  await page.getByRole('heading', { name: 'Confirmando tu pago...' }).waitFor();
+
+  await context.setOffline(true);
+  await sandbox.control('clock', { minutes: 0.05 });
+  await page.getByText('No cuentas con conexión a internet.').waitFor();
+  await context.setOffline(false);
+  await page.getByRole('heading', { name: /^Enviando pago/ }).waitFor();
+  errors.splice(0, errors.length, ...errors.filter((error) => !error.includes('ERR_INTERNET_DISCONNECTED')));
+
+  await page.reload();
+  await page.getByRole('heading', { name: /^Enviando pago/ }).waitFor();
+  await sandbox.control('clock', { minutes: 0.25 });
+  await page.getByRole('heading', { name: '¡Pago exitoso!' }).waitFor();
+
+  const entries = await sandbox.control<{ orderId: string; at: string }[]>('ledger', {});
+  const { orderId } = entries.at(-1)!;
+  assert.equal(entries.filter((entry) => entry.orderId === orderId).length, 1);
+});
