@@ -131,7 +131,10 @@ export const parkingCart = {
       legend: 'Add a payment method to view your digital ticket and pay automatically at checkout',
       snackbarMessage: 'Add a payment method to continue',
     },
-    discounts: { coupon: 'Coupon added' },
+    discounts: {
+      coupon: 'Coupon added',
+      notApplied: "Your ticket doesn't have this discount yet. Try again or choose another one.",
+    },
     rateDialog: {
       title: 'How is my rate calculated?',
       legend: 'Zuvel updates its rate every 10 minutes, so you can expect adjustments to your final charge.',

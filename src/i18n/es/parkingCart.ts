@@ -127,7 +127,10 @@ export const parkingCart = {
       legend: 'Agrega un método de pago para ver tu boleto digital y pagar en automático al salir.',
       snackbarMessage: 'Agrega un método de pago para continuar',
     },
-    discounts: { coupon: 'Cupón agregado' },
+    discounts: {
+      coupon: 'Cupón agregado',
+      notApplied: 'Tu boleto sigue sin este descuento. Inténtalo de nuevo o elige otro.',
+    },
     rateDialog: {
       title: '¿Cómo se calcula mi tarifa?',
       legend:

@@ -129,7 +129,7 @@ export function useTicketQuotes(options: TicketQuotesOptions) {
       type: 'warning',
       duration: 2000,
       icon: { icon: 'auto', position: 'left' },
-      message: getBackendError({ error }).message ?? t('errors.generic.message'),
+      message: getBackendError({ error }).message ?? t('screens.digitalTicket.discounts.notApplied'),
     });
 
   async function selectDiscountCB({ id: discountId, type }: Discount) {
