@@ -1,0 +1,126 @@
+import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
+import { type ReactNode } from 'react';
+import { Provider } from 'react-redux';
+
+import { type Establishment } from '@/core/scanner';
+import { type AppStore, getGraphQLClient } from '@/core/store';
+import { setPermissionsFlow, setScanningTicket, UPDATE_LOCATION_PERMISSION } from '@/core/store/app/actions';
+import { configureStore } from '@/core/store/configure';
+import { clearTransaction } from '@/core/store/transaction/actions';
+import { provideUpper } from '@/core/upper';
+import { t } from '@/i18n';
+import { config } from '@/platform/config';
+
+import { newPhone } from '../../../sandbox/client';
+import { startSandbox } from '../../../sandbox/server';
+import { useCartHandOver } from './useCartHandOver';
+import { useSheet } from './useSheet';
+
+jest.setTimeout(30_000);
+
+const REFORMA = '5da72935954061000ee397c1';
+const ALAMEDA = 'a10000000000000000000003';
+const ANA = '+525510000001';
+
+let sandbox: Awaited<ReturnType<typeof startSandbox>>;
+let store: AppStore;
+let phone: ReturnType<typeof newPhone>;
+
+beforeAll(async () => {
+  provideUpper({ t, checkApplePaySupport: () => ({ type: 'NONE' }) });
+  const position = { latitude: 19.427, longitude: -99.1677 };
+  localStorage.setItem('sandbox.device', JSON.stringify({ position }));
+  ({ store } = await configureStore());
+  store.dispatch(setPermissionsFlow());
+  store.dispatch({ type: UPDATE_LOCATION_PERMISSION, payload: 'granted' });
+});
+beforeEach(async () => {
+  sandbox = await startSandbox();
+  config.GRAPHQL_URL = `${sandbox.url}/graphql`;
+  phone = newPhone(sandbox);
+  store.dispatch({ type: 'LOG_IN', payload: await phone.signIn(ANA) });
+});
+afterEach(async () => {
+  cleanup();
+  store.dispatch(clearTransaction());
+  await getGraphQLClient().clearStore();
+  await sandbox.close();
+});
+
+const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+const nothing = () => undefined;
+const options = {
+  componentId: 'ROOT',
+  cleverTapName: null,
+  setTorchOn: nothing,
+  featureFlags: { outOfParkingZoneMap: true, limitNearParkings: 6 },
+  setRefreshingLocation: nothing,
+};
+
+async function openSheet() {
+  const { result } = renderHook(() => useSheet(options), { wrapper });
+  await waitFor(() => expect(result.current.sheetState.state).toBe('HOME'));
+  const choose = (newEstablishment: Establishment, forceRefreshParking = false) =>
+    act(() => result.current.setNewEstablishment({ newEstablishment, forceRefreshParking }));
+  return { result, choose };
+}
+const slow = (operation: string) => sandbox.control('fault', { operation, kind: 'delay', ms: 300 });
+const pass = (ms: number) => act(() => new Promise<void>((resolve) => setTimeout(resolve, ms)));
+
+test('the nearest parking opens, and goes offline as soon as the server says so', async () => {
+  const { result, choose } = await openSheet();
+  expect(result.current.establishment).toMatchObject({ id: REFORMA, online: true });
+  choose({ id: REFORMA }, true);
+  await waitFor(() => expect(result.current.establishment.online).toBe(true));
+  await sandbox.control('parking', { id: REFORMA, online: false });
+  choose({ id: REFORMA, online: true }, true);
+  await waitFor(() => expect(result.current.establishment.online).toBe(false));
+});
+
+test.each(['GET_PARKING', 'NEAR_PARKINGS'])(
+  'the answer of %s comes too late for a user who has chosen another parking',
+  async (operation) => {
+    const { result, choose } = await openSheet();
+    choose({ id: ALAMEDA });
+    await slow(operation);
+    if (operation === 'GET_PARKING') choose({ id: ALAMEDA }, true);
+    else act(() => void result.current.initLocation());
+    choose({ id: 'chosen', name: 'Chosen' });
+    await pass(600);
+    expect(result.current.establishment.name).toBe('Chosen');
+  },
+);
+
+describe('a scan that was cut off by a restart', () => {
+  const settle = () => {
+    const setNewState = jest.fn();
+    store.dispatch(setScanningTicket({ scanning: true, type: 'DOUBLE_CHECK' }));
+    const flow = {
+      ...options,
+      setNewState,
+      sheetState: { state: 'HOME', index: 0 },
+      setErrLoading: nothing,
+      clearScanData: nothing,
+      paymentMethod: { type: 'CARD', id: 'card' },
+      applePaySupported: false,
+    } as unknown as Parameters<typeof useCartHandOver>[0];
+    renderHook(() => useCartHandOver(flow), { wrapper });
+    return setNewState;
+  };
+  const isSettled = () => waitFor(() => expect(store.getState().app.scanningTicket.scanning).toBe(false));
+
+  test('is forgotten when it never reached the server', async () => {
+    const setNewState = settle();
+    await isSettled();
+    expect(setNewState).not.toHaveBeenCalled();
+  });
+
+  test('shows the ticket that it has opened', async () => {
+    const input = { data: [{ type: 'QR', data: 'DC:a10000000000000000000004-E-01' }], useWallet: true };
+    await phone.ask('mutation Scan($input: ScanInput) { scan(input: $input) { operationType } }', { input });
+    const setNewState = settle();
+    await isSettled();
+    expect(setNewState).toHaveBeenCalledWith({ state: 'DIGITAL_TICKET', index: 0 });
+    expect(store.getState().transaction.doubleCheck).toBe(true);
+  });
+});
