@@ -64,6 +64,7 @@ export function ManualCapture({
   const confirmation = useFullSheet({
     componentId,
     maxDynamicContentSize: SCREEN_HEIGHT * 0.75,
+    atClose: focusSoon,
     component: ({ close }) => (
       <ManualCaptureConfirmation
         ticket={text}
@@ -74,7 +75,6 @@ export function ManualCapture({
             props: { parkingId },
           });
           close();
-          focusSoon();
         }}
         confirm={() => {
           Firebase.logEvent({
