@@ -40,7 +40,7 @@ export function ViewFinder(props: ViewFinderProps) {
   const { top } = useInsets();
   return (
     <View style={[styles.finder, { top: top + DEFAULT_HAS_HEADER + 16 }]}>
-      <Animated.View entering={FadeIn.duration(500).delay(100)}>
+      <Animated.View entering={FadeIn.duration(500).delay(100)} style={styles.sign}>
         <Text predefined="Headline" style={styles.title}>
           {getTitle(props)}
         </Text>
@@ -60,7 +60,16 @@ const RADIUS = isIOS ? 40 : 20;
 
 const styles = StyleSheet.create({
   finder: { position: 'absolute', left: 24, right: 24, pointerEvents: 'none' },
-  title: { color: Colors.White, textAlign: 'center', marginBottom: 16 },
+  // Tickets are white, as the words on them are.
+  sign: {
+    alignSelf: 'center',
+    marginBottom: 16,
+    paddingHorizontal: 12,
+    paddingVertical: 4,
+    borderRadius: 12,
+    backgroundColor: '#00000066',
+  },
+  title: { color: Colors.White, textAlign: 'center' },
   frame: { height: 2 * SIDE + 0.18 * SCREEN_HEIGHT },
   corner: { position: 'absolute', width: SIDE, height: SIDE, borderColor: Colors.White },
 });

@@ -1,0 +1,56 @@
+import fs from 'node:fs';
+import os from 'node:os';
+import path from 'node:path';
+
+import bwipjs from 'bwip-js';
+import QR from 'qrcode';
+
+const WIDTH = 640;
+const HEIGHT = 480;
+const MODULE = { qr: 8, barcode: 3 };
+
+type IsDark = (x: number, y: number) => boolean;
+
+function drawQr(text: string): IsDark {
+  const { modules } = QR.create(text, { errorCorrectionLevel: 'M' });
+  const { size } = modules;
+  const at = (value: number, length: number) =>
+    Math.floor((value - (length - size * MODULE.qr) / 2) / MODULE.qr);
+  return (x, y) => {
+    const [column, row] = [at(x, WIDTH), at(y, HEIGHT)];
+    return Math.min(column, row) >= 0 && Math.max(column, row) < size && !!modules.get(row, column);
+  };
+}
+
+function drawBarcode(text: string): IsDark {
+  const [{ sbs }] = bwipjs.raw({ bcid: 'code128', text }) as unknown as [{ sbs: number[] }];
+  const bars = sbs.flatMap((width, index) => Array<boolean>(width).fill(index % 2 === 0));
+  const start = (WIDTH - bars.length * MODULE.barcode) / 2;
+  return (x, y) => Math.abs(y - HEIGHT / 2) < 80 && !!bars[Math.floor((x - start) / MODULE.barcode)];
+}
+
+const draw = { qr: drawQr, barcode: drawBarcode };
+
+/** What the browser's camera shows: first a white wall, then the code. Gives the switches that the browser needs. */
+export function codeVideo(kind: keyof typeof draw, text: string, { wall = 0, seconds = 30 } = {}) {
+  const isDark = draw[kind](text);
+  const picture = (dark: IsDark) => {
+    const light = Buffer.alloc(WIDTH * HEIGHT, 235);
+    for (let y = 0; y < HEIGHT; y++)
+      for (let x = 0; x < WIDTH; x++) if (dark(x, y)) light[y * WIDTH + x] = 16;
+    return Buffer.concat([Buffer.from('FRAME\n'), light, Buffer.alloc((WIDTH * HEIGHT) / 2, 128)]);
+  };
+  const [empty, code] = [picture(() => false), picture(isDark)];
+  const frames = Array.from({ length: wall + seconds }, (_, second) => (second < wall ? empty : code));
+  const file = path.join(fs.mkdtempSync(path.join(os.tmpdir(), 'camera-')), 'code.y4m');
+  const header = `YUV4MPEG2 W${WIDTH} H${HEIGHT} F1:1 Ip A1:1 C420jpeg\n`;
+  fs.writeFileSync(file, Buffer.concat([Buffer.from(header), ...frames]));
+  return {
+    args: [
+      '--use-fake-ui-for-media-stream',
+      '--use-fake-device-for-media-stream',
+      `--use-file-for-fake-video-capture=${file}`,
+    ],
+    remove: () => fs.rmSync(path.dirname(file), { recursive: true }),
+  };
+}

@@ -1,0 +1,71 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import { codeVideo } from './codeVideo';
+import { openPhone, type Phone, signIn } from './phone';
+
+const SLOWED = 4;
+const LIMIT = 1500;
+
+/** Signs in where the parking has no neighbours, and allows what the app asks for. */
+async function openScanner(video: ReturnType<typeof codeVideo>, position: object) {
+  const phone = await openPhone({ args: video.args, device: { position } });
+  const scans: string[] = [];
+  phone.page.on('request', (request) => {
+    if (/"operationName":"Scan"/.test(request.postData() ?? '')) scans.push(request.postData()!);
+  });
+  await signIn(phone, '01');
+  await phone.page.getByRole('button', { name: 'Continuar', exact: true }).click();
+  return { phone, scans };
+}
+
+/** Notes when the first dark line shows in the camera's picture, and when a text shows on the page. */
+const watch = ({ page }: Phone, text: string) =>
+  page.evaluate((expected) => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 64, height: 1 });
+    const context = canvas.getContext('2d', { willReadFrequently: true })!;
+    return new Promise<number>((resolve) => {
+      let since = 0;
+      const looks = setInterval(() => {
+        const video = document.querySelector('video');
+        if (!since && video?.videoWidth) {
+          context.drawImage(video, 0, video.videoHeight / 2, video.videoWidth, 1, 0, 0, 64, 1);
+          const light = context.getImageData(0, 0, 64, 1).data;
+          if (light.some((value, index) => index % 4 === 0 && value < 90)) since = performance.now();
+        }
+        if (!since || !document.body.innerText.includes(expected)) return;
+        clearInterval(looks);
+        resolve(performance.now() - since);
+      }, 20);
+    });
+  }, text);
+
+test('a barcode held to the camera becomes a cart within a second and a half, once', async (t) => {
+  const video = codeVideo('barcode', '4711200055', { wall: 6 });
+  t.after(video.remove);
+  const { phone, scans } = await openScanner(video, { latitude: 19.3467, longitude: -99.1905 });
+  t.after(phone.close);
+  const { page, context } = phone;
+  await page.locator('video').waitFor();
+  const devTools = await context.newCDPSession(page);
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+  const time = await watch(phone, 'Borrar boleto');
+  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+  t.diagnostic(`${Math.round(time)} ms with the processor slowed ${SLOWED} times`);
+  await page.waitForTimeout(4000);
+  assert.equal(scans.length, 1);
+  assert.match(scans[0]!, /"codeType":"code-128","data":"4711200055"/);
+  assert.ok(time <= LIMIT, `${time} ms`);
+});
+
+test('the code of an entry opens one ticket, however long it is held to the camera', async (t) => {
+  const video = codeVideo('qr', 'DC:a10000000000000000000004-E-01');
+  t.after(video.remove);
+  const { phone, scans } = await openScanner(video, { latitude: 19.4361, longitude: -99.0719 });
+  t.after(phone.close);
+  const { page } = phone;
+  await page.getByText('Última tarifa consultada').waitFor();
+  await page.waitForTimeout(6000);
+  assert.equal(scans.length, 1);
+  assert.ok(await page.getByText('Última tarifa consultada').isVisible());
+});

@@ -1,0 +1,234 @@
+import { ApolloProvider } from '@apollo/client/react';
+import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
+import { type ReactNode, useState } from 'react';
+import { Provider } from 'react-redux';
+
+import { type Establishment, type LoadError, type ScanData, type SheetError } from '@/core/scanner';
+import { SCREENS_CONSTANTS } from '@/core/screens';
+import { type AppStore, getGraphQLClient } from '@/core/store';
+import { NETWORK_STATE_CHANGED } from '@/core/store/app/actions';
+import { configureStore } from '@/core/store/configure';
+import { clearTransaction } from '@/core/store/transaction/actions';
+import { provideUpper } from '@/core/upper';
+import { t } from '@/i18n';
+import { showDialog } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { provideScreens } from '@/navigation/registry';
+import { config } from '@/platform/config';
+import { navigation } from '@/platform/navigation';
+import { screens } from '@/screens/registry';
+
+import { newPhone } from '../../../sandbox/client';
+import { startSandbox } from '../../../sandbox/server';
+import { useFunctions } from './useFunctions';
+import { useSheetTrack } from './useSheetTrack';
+
+jest.setTimeout(30_000);
+
+const [REFORMA, ALAMEDA, AEROPUERTO] = [
+  '5da72935954061000ee397c1',
+  'a10000000000000000000003',
+  'a10000000000000000000004',
+];
+const ENTRY = `DC:${AEROPUERTO}-E-01`;
+const EXIT = `DC:${AEROPUERTO}-S-01`;
+
+provideScreens(screens);
+provideUpper({ t, pushScreen, showDialog, checkApplePaySupport: () => ({ type: 'NONE' }) });
+navigation.registerScreen('ROOT', () => null);
+for (const overlay of [SCREENS_CONSTANTS.COMMON.FLASH_MESSAGE, SCREENS_CONSTANTS.COMMON.DIALOG])
+  navigation.registerScreen(overlay, () => null);
+
+let sandbox: Awaited<ReturnType<typeof startSandbox>>;
+let store: AppStore;
+
+beforeAll(async () => void ({ store } = await configureStore()));
+beforeEach(async () => {
+  sandbox = await startSandbox();
+  config.GRAPHQL_URL = `${sandbox.url}/graphql`;
+  store.dispatch({ type: 'LOG_IN', payload: await newPhone(sandbox).signIn('+525510000001') });
+});
+afterEach(async () => {
+  cleanup();
+  store.dispatch(clearTransaction());
+  setOnline(true);
+  await getGraphQLClient().clearStore();
+  await sandbox.close();
+});
+
+const setOnline = (payload: boolean) =>
+  act(() => void store.dispatch({ type: NETWORK_STATE_CHANGED, payload }));
+
+/** The scanner's screen without anything to see. */
+function useScreen() {
+  const track = useSheetTrack(() => undefined);
+  const [scanData, setScanData] = useState<ScanData[]>([]);
+  const [error, setErr] = useState<SheetError | null>(null);
+  const [errLoading, setErrLoading] = useState<LoadError | null>(null);
+  const [loadingDC, setLoadingDC] = useState(false);
+  const [establishment, setEstablishment] = useState<Establishment>({});
+  const functions = useFunctions({
+    ...track,
+    componentId: 'ROOT',
+    goToLastState: () => track.goBackTo({}),
+    scanData,
+    setScanData,
+    clearScanData: () => setScanData([]),
+    setErr,
+    clearError: () => setErr(null),
+    setNewEstablishment: ({ newEstablishment }) => setEstablishment(newEstablishment),
+    showPicker: ({ onSelect } = {}) => Promise.resolve(onSelect?.({ id: REFORMA })),
+    setErrLoading,
+    setShowingDialog: () => undefined,
+    setScanResult: () => undefined,
+    setLoadingDC,
+    turnOffTorch: () => undefined,
+  });
+  return { ...functions, ...track, scanData, error, errLoading, loadingDC, establishment };
+}
+
+async function openScreen() {
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <Provider store={store}>
+      <ApolloProvider client={getGraphQLClient()}>{children}</ApolloProvider>
+    </Provider>
+  );
+  const { result } = renderHook(useScreen, { wrapper });
+  await waitFor(() => expect(result.current.paymentData).toBeTruthy());
+  await act(() => Promise.resolve(result.current.setNewState({ state: 'HOME' })));
+  const scan = (data: string, establishment: Establishment = { id: REFORMA, confirmed: true }) =>
+    act(() => result.current.onScan({ scan: [{ type: 'QR', codeType: 'qr', data }], establishment }));
+  return { result, scan };
+}
+
+const fault = (operation: string, kind: string, times = 1) =>
+  sandbox.control('fault', { operation, kind, times });
+const transaction = () => store.getState().transaction;
+
+test.each([
+  ['an ordinary ticket', '4711200055', 'PARKING_TRANSACTION 1', '', 0],
+  ['a ticket that is too old', '4711200041', 'PARKING_TRANSACTION 0', '', 0],
+  ['an unknown ticket, kept to be looked for elsewhere', '4711200001', 'ERROR 0', 'TICKET_NOT_FOUND', 1],
+  ['a paid ticket', '4711200002', 'ERROR 0', 'TICKET_ALREADY_PAID', 0],
+  ['a failing server', '4711200011', 'ERROR 0', 'SERVER', 0],
+  ['an entry', ENTRY, 'DIGITAL_TICKET 0', '', 0],
+  ['an entry without a car', `DC:${AEROPUERTO}-E-empty`, 'HOME 0', 'VEHICLE_NOT_DETECTED_IN_LANE', 0],
+])('%s is shown for what it is', async (_, code, position, errCode, kept) => {
+  const { result, scan } = await openScreen();
+  await scan(code);
+  const { sheetState, error, scanData, loadingDC } = result.current;
+  expect(`${sheetState.state} ${sheetState.index}`).toBe(position);
+  expect(error?.code ?? '').toBe(errCode);
+  expect(scanData).toHaveLength(kept);
+  expect(!!transaction().id).toBe(!errCode);
+  expect(loadingDC).toBe(false);
+});
+
+test('a ticket that was not found is found at the parking it belongs to', async () => {
+  const { result } = await openScreen();
+  const search = { establishment: { id: REFORMA, confirmed: true }, ticket: '1200015' };
+  await act(() => result.current.searchTicket(search));
+  expect(result.current.error?.code).toBe('TICKET_NOT_FOUND');
+  act(() => result.current.retrySearch({ id: ALAMEDA, confirmed: true }));
+  await waitFor(() => expect(result.current.sheetState.state).toBe('PARKING_TRANSACTION'));
+  expect(transaction()).toMatchObject({ ticket: '1200015', method: 'manual' });
+});
+
+test('a scan without a parking asks for it, one near others asks which', async () => {
+  const { result, scan } = await openScreen();
+  await scan('4711200055', { id: REFORMA, hasParkingsNear: true });
+  expect(result.current.sheetState.state).toBe('CONFIRM_PARKING');
+  await act(() => Promise.resolve(result.current.onConfirmParking({ id: REFORMA, confirmed: true })));
+  await waitFor(() => expect(result.current.sheetState.state).toBe('PARKING_TRANSACTION'));
+
+  act(() => void store.dispatch(clearTransaction()));
+  await scan('4711200056', {});
+  expect(result.current.establishment).toEqual({ id: REFORMA, confirmed: true });
+  expect(transaction().ticket).toBe('4711200056');
+});
+
+test('without a network nothing is sent, and nothing is lost', async () => {
+  const { result, scan } = await openScreen();
+  setOnline(false);
+  await scan('4711200055');
+  expect(result.current.sheetState.state).toBe('HOME');
+  expect(result.current.scanData).toHaveLength(1);
+  setOnline(true);
+  await scan('4711200055');
+  expect(result.current.sheetState.state).toBe('PARKING_TRANSACTION');
+});
+
+test.each([
+  ['once', 1],
+  ['every time', 4],
+])('an entry whose answer is lost %s still opens its ticket', async (_, times) => {
+  const { result, scan } = await openScreen();
+  await fault('Scan', 'lost', times);
+  await scan(ENTRY);
+  await waitFor(() => expect(transaction().doubleCheck).toBe(true));
+  expect(result.current.sheetState.state).toBe('DIGITAL_TICKET');
+  expect(result.current.error).toBeNull();
+  expect(store.getState().app.scanningTicket.scanning).toBe(false);
+});
+
+describe('the exit', () => {
+  async function openTicket() {
+    const { result, scan } = await openScreen();
+    await scan(ENTRY);
+    const { id } = transaction();
+    expect(result.current.sheetState.state).toBe('DIGITAL_TICKET');
+    const charges = async () => {
+      await sandbox.control('clock', { minutes: 1 });
+      return sandbox.control<object[]>('ledger', { order: id });
+    };
+    return { result, scan, charges };
+  }
+
+  test.each([
+    ['goes well', () => undefined],
+    ['loses its answer once', () => fault('PAY_TRANSACTION_DC', 'lost')],
+    ['loses every answer', () => fault('PAY_TRANSACTION_DC', 'lost', 3)],
+  ])('pays once when it %s', async (_, prepare) => {
+    const { result, scan, charges } = await openTicket();
+    await prepare();
+    await scan(EXIT);
+    expect(result.current.sheetState.state).toBe('PARKING_TRANSACTION_IN_PROGRESS');
+    expect(transaction().paymentInProgress).toBe(true);
+    await scan(EXIT);
+    expect(result.current.error).toBeNull();
+    expect(await charges()).toHaveLength(1);
+  });
+
+  test('is told as failed only when the server knows it was not paid', async () => {
+    const { result, scan, charges } = await openTicket();
+    await fault('PAY_TRANSACTION_DC', 'cut', 3);
+    await scan(EXIT);
+    expect(result.current.sheetState.state).toBe('ERROR');
+    expect(result.current.error?.code).toBe('SERVER');
+    expect(transaction().paymentInProgress).toBe(false);
+    expect(await charges()).toHaveLength(0);
+  });
+
+  test('shows the ticket while nobody knows whether it was paid', async () => {
+    const { result, scan, charges } = await openTicket();
+    await fault('PAY_TRANSACTION_DC', 'lost', 3);
+    await fault('CHECK_TR', 'cut', 3);
+    await scan(EXIT);
+    expect(result.current.sheetState.state).toBe('DIGITAL_TICKET');
+    expect(result.current.errLoading).toBe('TIME_OUT');
+    expect(result.current.loadingDC).toBe(false);
+    await scan(EXIT);
+    expect(result.current.sheetState.state).toBe('PARKING_TRANSACTION_IN_PROGRESS');
+    expect(await charges()).toHaveLength(1);
+  });
+
+  test('of another parking is refused, and the ticket stays payable', async () => {
+    const { result, scan, charges } = await openTicket();
+    await scan(`DC:${REFORMA}-S-01`);
+    expect(result.current.error).toMatchObject({ type: 'DOUBLE_CHECK', code: 'CHECK_OUT_WITHOUT_CHECK_IN' });
+    expect(await charges()).toHaveLength(0);
+    await act(() => Promise.resolve(result.current.setNewState({ state: 'DIGITAL_TICKET' })));
+    await scan(EXIT);
+    expect(await charges()).toHaveLength(1);
+  });
+});

@@ -1,0 +1,77 @@
+import { act, renderHook } from '@testing-library/react';
+import { type ReactNode } from 'react';
+import { Provider } from 'react-redux';
+
+import { type AppStore } from '@/core/store';
+import { configureStore } from '@/core/store/configure';
+
+import { useCodeReader } from './useCodeReader';
+
+let store: AppStore;
+beforeAll(async () => void ({ store } = await configureStore()));
+beforeEach(() => void jest.useFakeTimers());
+afterEach(() => void jest.useRealTimers());
+
+/** A reader, and a hand that holds codes to it for some seconds. */
+function openReader() {
+  const scans: string[] = [];
+  const props = {
+    est: { id: 'p1' },
+    isRunning: true,
+    isCartLoading: false,
+    onScan: ({ scan }: { scan: { data: string }[] }) => {
+      scans.push(scan.map(({ data }) => data).join(' '));
+      return Promise.resolve();
+    },
+  };
+  const { result, rerender } = renderHook(useCodeReader, {
+    initialProps: props,
+    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
+  });
+  const wait = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+  const hold = async (data: string, seconds: number) => {
+    for (let time = 0; time < seconds; time += 0.1) {
+      result.current([{ codeType: 'qr', data }]);
+      await wait(0.1);
+    }
+  };
+  const change = (changes: Partial<typeof props>) => rerender({ ...props, ...changes });
+  return { scans, hold, wait, change };
+}
+
+test('a code makes one scan for as long as it is held, and another when it comes back', async () => {
+  const { scans, hold, wait } = openReader();
+  await hold('a', 9);
+  expect(scans).toEqual(['a']);
+  await wait(1.5);
+  await hold('a', 1);
+  expect(scans).toEqual(['a', 'a']);
+});
+
+test('another code is taken once the first has had its time', async () => {
+  const { scans, hold } = openReader();
+  await hold('a', 1);
+  await hold('b', 1);
+  expect(scans).toEqual(['a']);
+  await hold('b', 3);
+  expect(scans).toEqual(['a', 'b']);
+});
+
+test('a held code is read again after the camera has rested, as when the user tries once more', async () => {
+  const { scans, hold, change } = openReader();
+  await hold('a', 4);
+  change({ isRunning: false });
+  change({ isRunning: true });
+  await hold('a', 1);
+  expect(scans).toEqual(['a', 'a']);
+});
+
+test('a scan waits until the open cart is loaded; the latest one counts', async () => {
+  const { scans, hold, change } = openReader();
+  change({ isCartLoading: true });
+  await hold('a', 1);
+  await hold('b', 1);
+  expect(scans).toEqual([]);
+  change({ isCartLoading: false });
+  expect(scans).toEqual(['b']);
+});
