@@ -18,7 +18,7 @@ const showSheet = (label: string, amount: string, currency: string) =>
   new Promise<Answer>((resolve) => {
     const texts = TEXTS[getInitialLocale()];
     const button = (answer: Answer) => ({ text: texts[answer], onPress: () => resolve(answer) });
-    alert('Apple Pay', `${label}\n$${amount} ${currency}`, [
+    alert('Apple Pay', `${label}\n$${Number(amount).toFixed(2)} ${currency}`, [
       { ...button('cancel'), style: 'cancel' },
       { ...button('decline'), style: 'destructive' },
       button('pay'),

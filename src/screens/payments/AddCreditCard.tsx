@@ -12,6 +12,7 @@ import { type Card } from '@/core/documents/payments';
 import { getBackendError, isNetworkError } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { CARD_REFUSED } from '@/platform/cardTokens';
@@ -55,6 +56,8 @@ export function AddCreditCard({
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
   const user = useQuery(ADD_CARD_USER_QUERY, { fetchPolicy: 'cache-first' }).data?.user;
+  // The answer may still be on its way.
+  const knownEmail = useAppSelector((state) => state.user.email);
   const [isBusy, setIsBusy] = useState(false);
 
   const isOpen = useRef(true);
@@ -84,7 +87,7 @@ export function AddCreditCard({
     }
   };
   const save = (form: AddCardForm) => {
-    if (hasUsableEmail(user?.email, config.PLACEHOLDER_EMAIL_DOMAIN)) return void addCard(form);
+    if (hasUsableEmail(user?.email ?? knownEmail, config.PLACEHOLDER_EMAIL_DOMAIN)) return void addCard(form);
     const layout = { componentBackgroundColor: theme.common.screen.backgroundColor };
     pushScreen(
       componentId,

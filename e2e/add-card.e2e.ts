@@ -1,0 +1,50 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import { codeFor, openPhone } from './phone';
+
+const PHONE = '5588776656';
+
+test('somebody new adds a card and can pay with it', async (t) => {
+  const phone = await openPhone({ device: { position: { latitude: 19.427, longitude: -99.1677 } } });
+  t.after(phone.close);
+  const { page, sandbox } = phone;
+  const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
+
+  await press('Continuar con mi celular');
+  await page.getByLabel('Ingresa tu número de celular').fill(PHONE);
+  await press('Recibir código por SMS');
+  const code = page.getByLabel(/^Ingresa el código de 4 dígitos/);
+  await code.waitFor();
+  await code.fill(await codeFor(phone, `+52${PHONE}`));
+  await press('Continuar');
+
+  await page.getByRole('tab', { name: 'Billetera' }).click();
+  await press('Agregar tarjeta');
+  // From here on the focus goes from field to field by itself.
+  await page.getByLabel('Número de tarjeta').fill('4000000000000101');
+  await press('Siguiente');
+  await page.keyboard.type('1234');
+  await page.keyboard.type('123');
+  await page.keyboard.type('María Nuño');
+  await press('Siguiente');
+  await page.getByRole('radio', { name: 'Débito' }).click();
+  await press('Guardar');
+
+  await page.getByText('Agrega tu correo para enviarte tus recibos de pago.').waitFor();
+  await page.keyboard.type('maria@correo.example');
+  await press('Guardar');
+  await page.getByText('Revisa los datos de tu tarjeta e inténtalo de nuevo.').waitFor();
+
+  for (let step = 0; step < 3; step++) await press('Volver');
+  await page.getByLabel('Número de tarjeta').fill('4242424242424242');
+  for (let step = 0; step < 4; step++) await press('Siguiente');
+  await press('Guardar');
+  await page.getByText('Tarjeta agregada con éxito').waitFor();
+  await page.getByRole('button', { name: /\*4242.*Predeterminada/ }).waitFor();
+
+  const stored = await page.evaluate(() => JSON.stringify({ ...localStorage }));
+  assert.doesNotMatch(stored, /4242 ?4242/, 'the phone keeps no card number');
+  const { guests } = await sandbox.control<{ guests: unknown[] }>('state');
+  assert.doesNotMatch(JSON.stringify(guests), /4242 ?4242/);
+});
