@@ -22,6 +22,7 @@ import { searchParkings } from './searchParkings';
 import { showSurveyFrom } from './survey';
 import { useCurrentParking } from './useCurrentParking';
 import { useForeground } from './useForeground';
+import { useReturn } from './useReturn';
 import { useSheetTrack } from './useSheetTrack';
 
 const { LOGGED } = SCREENS_CONSTANTS;
@@ -180,6 +181,7 @@ export function useSheet({
     if (Loaded && hasLocation) searchFirst();
   }, [Loaded, hasLocation]);
 
+  useReturn(componentId, transaction, track);
   useForeground({ Loaded, err, hasLocation, track, parking, initLocation, setRefreshingLocation });
 
   return {
