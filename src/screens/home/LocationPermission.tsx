@@ -5,6 +5,7 @@ import { Button, Text } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type SheetStateProps } from '@/core/scanner';
 import { t } from '@/i18n';
+import { useTheme } from '@/theme';
 
 import { useLocation } from '../scanner/public';
 import { LocationPin } from './pictures';
@@ -21,6 +22,7 @@ export function LocationPermission({
   setNewEstablishment,
   showPicker,
 }: LocationPermissionProps) {
+  const { button } = useTheme().theme;
   const location = useLocation({
     establishment,
     showPicker,
@@ -35,6 +37,7 @@ export function LocationPermission({
     if (location.hasLocationPermission) letSearch();
   }, [location.hasLocationPermission]);
 
+  // Both ways on are in sight while the sheet is low, so their words take two lines.
   return (
     <View style={styles.content}>
       <Text role="heading" predefined="Title3" style={styles.centred}>
@@ -50,10 +53,14 @@ export function LocationPermission({
           onPress={() => location.showPicker()}
           style={styles.button}
         >
-          {t('screens.scanner.transactionView.errorButtons.selectAParking')}
+          <Text style={[button.secondary?.text, styles.label]}>
+            {t('screens.scanner.transactionView.errorButtons.selectAParking')}
+          </Text>
         </Button>
         <Button onPress={location.requestLocationPermission} style={styles.button}>
-          {t('common.permissions.location.component.button')}
+          <Text style={[button.primary.text, styles.label]}>
+            {t('common.permissions.location.component.button')}
+          </Text>
         </Button>
       </View>
       <View style={styles.picture}>
@@ -68,5 +75,6 @@ const styles = StyleSheet.create({
   centred: { textAlign: 'center' },
   buttons: { flexDirection: 'row', gap: 12, marginTop: 16 },
   button: { flex: 1 },
+  label: { fontSize: 14, lineHeight: 18 },
   picture: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

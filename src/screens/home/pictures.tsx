@@ -81,7 +81,7 @@ export const PayParking = draw(
   filled(INK, 'M38 12h10a2 2 0 0 1 2 2v22H36V14a2 2 0 0 1 2-2z'),
   filled(PALE, 'M39.500 16h7v6h-7z'),
   lined(CYAN, 3.4, 'M38 29L6 29'),
-  lined(WHITE, 3.4, 'M30 29h-4M18 29h-4'),
+  { ...lined(WHITE, 3.4, 'M31 29h-4M23 29h-4M15 29h-4'), strokeLinecap: 'butt' },
   filled(CYAN, 'M9 3h16a2 2 0 0 1 2 2v16l-3-2-3.500 2-3.500-2-3.500 2-3.500-2-3 2V5a2 2 0 0 1 2-2z'),
   lined(WHITE, 2, 'M12 8.500h10M12 13h6'),
 );
