@@ -3,7 +3,8 @@ import { View, type ViewStyle } from 'react-native';
 
 import { type LayerProps } from './layerProps';
 
-const hidden = { visibility: 'hidden' } as unknown as ViewStyle;
+// What has faded in says of itself that it is visible, so hiding what lies around it is not enough.
+const hidden = { visibility: 'hidden', opacity: 0 } as unknown as ViewStyle;
 const noOutline = { outlineStyle: 'none' } as unknown as ViewStyle;
 
 export function Layer({ reach, holdsFocus, passesTouches, style, children }: LayerProps) {
