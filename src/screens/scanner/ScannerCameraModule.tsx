@@ -151,7 +151,8 @@ export function ScannerCameraModule({
     else UXcam.unOccludeSensitiveView(picture.current);
   }, [isEnabled, isOpen]);
 
-  const needsOthers = readsPictures && isRunning && (!hasCameraPermission || !!missing || offersOthers);
+  const noCode = offersOthers ? 'noCode' : undefined;
+  const reason = !hasCameraPermission ? 'noPermission' : missing ? 'noCamera' : noCode;
   return (
     <View style={[styles.layer, styles.ground]}>
       {sheetState.state === 'LOCATION_PERMISSION' && (
@@ -183,7 +184,7 @@ export function ScannerCameraModule({
         />
       )}
       {hasCameraPermission && <PausedLayer isActive={isActive} />}
-      {needsOthers && <WithoutCamera onCodes={hold} />}
+      {readsPictures && isRunning && reason && <WithoutCamera reason={reason} onCodes={hold} />}
     </View>
   );
 }

@@ -4,19 +4,27 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Icon } from '@/components/Icon';
 import { Touchable } from '@/components/Touchable';
-import { SCREEN_HEIGHT } from '@/core/device';
+import { useInsets } from '@/core/device';
 import { showSnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
 import { choosePicture, type ReadCode } from '@/platform/camera';
+import { fontFamily } from '@/platform/font';
 import { Colors } from '@/theme';
 
+import { DEFAULT_HAS_HEADER } from './layout';
+
+/** Below the header: over the request for the camera, in the empty frame, or at the foot of one with a picture. */
+const PLACES = { noPermission: 16, noCamera: 156, noCode: 228 };
+
 interface WithoutCameraProps {
+  reason: keyof typeof PLACES;
   /** Takes the codes as if they were held to the camera. */
   onCodes(codes: ReadCode[]): void;
 }
 
 /** The ways to give a code where there is no camera to hold it to: a picture of it, or its text. */
-export function WithoutCamera({ onCodes }: WithoutCameraProps) {
+export function WithoutCamera({ reason, onCodes }: WithoutCameraProps) {
+  const { top } = useInsets();
   const [text, setText] = useState('');
   const use = () => {
     const data = text.trim();
@@ -28,7 +36,10 @@ export function WithoutCamera({ onCodes }: WithoutCameraProps) {
     else showSnackBar({ type: 'error', title: t('screens.scanner.withoutCamera.nothingFound') });
   };
   return (
-    <Animated.View entering={FadeIn.duration(300)} style={styles.row}>
+    <Animated.View
+      entering={FadeIn.duration(300)}
+      style={[styles.row, { top: top + DEFAULT_HAS_HEADER + PLACES[reason] }]}
+    >
       <View style={styles.field}>
         <TextInput
           value={text}
@@ -60,14 +71,13 @@ export function WithoutCamera({ onCodes }: WithoutCameraProps) {
 const styles = StyleSheet.create({
   row: {
     position: 'absolute',
-    top: 0.55 * SCREEN_HEIGHT,
     left: 24,
     right: 24,
     flexDirection: 'row',
     gap: 8,
   },
   field: { flex: 1, flexDirection: 'row', borderRadius: 24, backgroundColor: Colors.White },
-  input: { flex: 1, minWidth: 0, height: 48, paddingLeft: 20, fontSize: 16, color: Colors.Black },
+  input: { flex: 1, minWidth: 0, height: 48, paddingLeft: 20, fontFamily, fontSize: 16, color: Colors.Black },
   button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   picture: { borderRadius: 24, backgroundColor: Colors.White },
 });
