@@ -18,6 +18,7 @@ import {
   ScannerHeader,
 } from './components';
 import { PriceVerifyError } from './PriceVerifyError';
+import { Locating } from './Locating';
 import { prepareRoad } from './prepareRoad';
 import SHEET from './Sheet';
 import { useFunctions } from './useFunctions';
@@ -154,6 +155,7 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
           transaction={transaction}
         />
       )}
+      {!state && <Locating />}
       <SHEET
         {...shared}
         torchOn={torchOn}
