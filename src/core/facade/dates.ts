@@ -1,5 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs';
-import 'dayjs/locale/es';
+import es from 'dayjs/locale/es';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 
@@ -7,6 +7,8 @@ import { currentLocale } from './locale';
 
 dayjs.extend(advancedFormat);
 dayjs.extend(localizedFormat);
+// Named here, or the browser's build leaves it out.
+dayjs.locale(es, undefined, true);
 
 export const DATE_FORMATS = {
   NO_FORMAT: 'NO_FORMAT',

@@ -146,6 +146,6 @@ const styles = StyleSheet.create({
   },
   words: { flex: 1 },
   white: { color: Colors.White },
-  delete: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, backgroundColor: Colors.alternativeRedLighter },
+  delete: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, backgroundColor: Colors.TagRed },
   bold: { fontWeight: '700' },
 });

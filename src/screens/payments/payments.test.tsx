@@ -20,7 +20,13 @@ import { Colors, ThemeManager, useTheme } from '@/theme';
 
 import { newPhone } from '../../../sandbox/client';
 import { startSandbox } from '../../../sandbox/server';
-import { type ManagedMethod, NO_METHOD, PaymentButton, useOnManageCartPaymentMethod } from './public';
+import {
+  type ManagedMethod,
+  NO_METHOD,
+  PaymentButton,
+  PaymentMethodCard,
+  useOnManageCartPaymentMethod,
+} from './public';
 
 const BRUNO = '+525510000002';
 const CARDS = 'query C { user { payment { creditCards { id last4 brand selected status } } } }';
@@ -234,6 +240,30 @@ describe("a cart's method", () => {
     await screen.findByText('none');
     await screen.findByText('4242');
   });
+});
+
+it('is chosen, or added, above an overlay without leaving it', async () => {
+  Content = function Holder() {
+    const [method, setMethod] = useState(NO_METHOD);
+    return (
+      <>
+        <Text>{`pays with ${method.extraData?.last4}`}</Text>
+        <PaymentMethodCard
+          componentId="AN_OVERLAY"
+          isOverlayPaymentScreen
+          paymentMethod={method}
+          onChange={setMethod}
+        />
+      </>
+    );
+  };
+  await show('TAB_SCANNER');
+  await press('Agregar método de pago');
+  await press('Agregar tarjeta');
+  await press('Cerrar');
+  await press(/4242/);
+  await screen.findByText('pays with 4242');
+  await waitFor(() => expect(screen.queryByText('Métodos de pago')).toBeNull());
 });
 
 describe('the pay button', () => {

@@ -34,5 +34,6 @@ export {
 export { PaymentButton, type PaymentButtonProps } from './PaymentButton';
 export { PaymentMethodCard, type PaymentMethodCardProps } from './PaymentMethodCard';
 export { PaymentMethodRender } from './PaymentMethodRender';
+export { onErrorPrimePayment, onSuccessPrimePayment } from './primePayment';
 export { showApplePayNotConfig } from './showApplePayNotConfig';
 export { useCheckUserStatus } from './userStatus';

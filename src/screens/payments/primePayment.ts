@@ -1,0 +1,41 @@
+import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { type AppThunk } from '@/core/store';
+import { clearCheckPrimeSub } from '@/core/store/payments/actions';
+import { pushScreen } from '@/navigation/pushScreen';
+import { BOTTOM_TABS_LAYOUT } from '@/navigation/registry';
+import { navigation } from '@/platform/navigation';
+
+const { PRIME_SUCCESS_MODAL, PRIME_SUBSCRIPTION, PRIME_PAYMENT_FAILED, ACCOUNT } = SCREENS_CONSTANTS.LOGGED;
+
+interface PaidSubscription {
+  sub: { Plan?: { id?: string | null } | null; extraData?: { paymentMethod?: unknown } };
+}
+
+function close({ overlayId, goToPlan }: { overlayId: string; goToPlan?: boolean }) {
+  void navigation.dismissOverlay(overlayId);
+  if (!goToPlan) return;
+  navigation.mergeOptions(BOTTOM_TABS_LAYOUT, { bottomTabs: { currentTabId: TABS_STACKS.ACCOUNT } });
+  pushScreen(ACCOUNT, SCREEN_TYPE.LOGGED, PRIME_SUBSCRIPTION, {}, { fromId: ACCOUNT });
+}
+
+/** Prime is paid. No news may cover a cart's running payment: then it throws, and the caller tries again later. */
+export const onSuccessPrimePayment =
+  ({ sub }: PaidSubscription): AppThunk =>
+  (dispatch, getState) => {
+    if (getState().transaction.paymentInProgress) throw new Error('PAYMENT_IN_PROGRESS');
+    dispatch(clearCheckPrimeSub());
+    pushScreen('', SCREEN_TYPE.LOGGED, PRIME_SUCCESS_MODAL, {}, { plan: sub.Plan, close });
+  };
+
+export const onErrorPrimePayment =
+  ({ sub }: PaidSubscription): AppThunk =>
+  (dispatch, getState) => {
+    dispatch(clearCheckPrimeSub());
+    const props = {
+      recurrentPayment: false,
+      onHireScreen: false,
+      creditCard: sub.extraData?.paymentMethod,
+      planId: sub.Plan?.id,
+    };
+    pushScreen(getState().app.currentTabId, SCREEN_TYPE.LOGGED, PRIME_PAYMENT_FAILED, {}, props);
+  };
