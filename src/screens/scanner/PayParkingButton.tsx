@@ -1,3 +1,4 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -12,6 +13,7 @@ import {
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { useCheckUserStatus } from '@/screens/payments/public';
+import { Colors, useTheme } from '@/theme';
 
 import { useCameraPermission } from './useCameraPermission';
 import { useLocation } from './useLocation';
@@ -81,10 +83,17 @@ export function PayParkingButton({
     if (retries && hasCameraPermission) goOn();
   }, [retries, hasCameraPermission]);
 
+  const { mode } = useTheme();
   if (!visible) return null;
   const { hasManualCapture } = getEstData(establishment);
   return (
-    <View style={styles.place}>
+    <View pointerEvents="box-none" style={styles.place}>
+      <LinearGradient
+        pointerEvents="none"
+        colors={mode === 'dark' ? DARK : LIGHT}
+        locations={[0, 0.4]}
+        style={StyleSheet.absoluteFill}
+      />
       <Button
         onPress={press}
         disabled={refreshingLocation}
@@ -96,6 +105,10 @@ export function PayParkingButton({
   );
 }
 
+const LIGHT = ['rgba(253, 253, 253, 0)', Colors.Background] as const;
+const DARK = ['#15151500', '#151515'] as const;
+
 const styles = StyleSheet.create({
-  place: { position: 'absolute', left: 16, right: 16, bottom: 16, zIndex: 30 },
+  // What lies below the button fades out before it.
+  place: { position: 'absolute', left: 0, right: 0, bottom: 0, padding: 16, paddingTop: 32, zIndex: 30 },
 });
