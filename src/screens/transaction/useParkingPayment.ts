@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useReducer } from 'react';
+import { useEffect, useEffectEvent, useReducer, useRef } from 'react';
 
 import { checkTransationCartInProgress, refetchTransaction, showReceipt } from '@/core/cart/operations';
 import {
@@ -79,6 +79,7 @@ export function useParkingPayment({
   const { transaction, rows } = view;
   const { id, doubleCheck, paymentMethod } = transaction;
   const { applePayPayment } = useApplePay({ start: true, transaction: transaction.cart });
+  const hasPhonePaid = useRef(false);
 
   function leaveForCart() {
     dispatch(setPaymentInProgress(false));
@@ -143,8 +144,11 @@ export function useParkingPayment({
       return false;
     },
     async PAY_WITH_PHONE(cart) {
+      // The server may hear of it later than the next check comes.
+      if (hasPhonePaid.current) return true;
       events.logPhonePayment(transaction);
       const { error } = await applePayPayment({}, true).catch((failure: unknown) => ({ error: failure }));
+      hasPhonePaid.current = !error;
       if (!error) return true;
       events.logPhonePaymentFailed(transaction, error);
       endAsOwed(cart, TRANSACTION_STATUS.PAY_ERROR);
