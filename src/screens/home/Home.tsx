@@ -13,14 +13,20 @@ import { QuickActions } from './QuickActions';
 import { RateTransaction } from './RateTransaction';
 import { getHomeFlags } from './rules';
 
-const WHOLLY_SEEN = 300;
-const PILL_SPACE = 80;
+const GAP = 24;
+const PILL = 56;
+const TAB_BAR = 100;
 
-/** Between which positions of the sheet the content fades in: at the lower one only the pill is to be seen. */
-export function fadeRange(homeStart: number, screenHeight = SCREEN_HEIGHT): [from: number, to: number] {
-  const lowest = screenHeight - homeStart;
-  const hidden = lowest - (isAndroid ? 200 : 100);
-  return [WHOLLY_SEEN, hidden > WHOLLY_SEEN ? hidden : Math.max(lowest, WHOLLY_SEEN + 1)];
+/**
+ * Between which positions of the sheet's top edge the content comes into sight. Where valet is offered the actions are
+ * always there, and only what follows them waits: the pay button floats over its place.
+ */
+export function fadeRange(homeStart: number, withValet: boolean, height = SCREEN_HEIGHT): [number, number] {
+  const lowest = height - homeStart - TAB_BAR;
+  if (withValet) return [lowest - 150, lowest];
+  const hidden = height - homeStart - (isAndroid ? 200 : 100);
+  // On a low window the sheet rests where the content would be wholly in sight.
+  return [300, hidden > 300 ? hidden : Math.max(lowest, 301)];
 }
 
 /** The sheet at rest: the parking, what the user does most, and what lies around. */
@@ -39,16 +45,17 @@ export function Home({
   const hasPill = flags.locationPillVisible;
   const canRate = flags.canRate && !!transaction.receipt.id;
 
-  const [from, to] = fadeRange(getHomeStart(showQuickActions));
-  const fading = useAnimatedStyle(() => {
-    const low = interpolate(sheetAnimValue.value, [from, to], [0, 1], 'clamp');
-    return {
-      opacity: showQuickActions ? 1 : 1 - low,
-      // The pill leaves its room to the content as the sheet rises.
-      transform: [{ translateY: hasPill ? (low - 1) * PILL_SPACE : 0 }],
-    };
-  });
-  const unseen = isLow && !showQuickActions;
+  const [from, to] = fadeRange(getHomeStart(showQuickActions), showQuickActions);
+  const fading = useAnimatedStyle(() => ({
+    opacity: interpolate(sheetAnimValue.value, [from, to], [1, 0], 'clamp'),
+  }));
+  // The pill leaves its room to the content as the sheet rises.
+  const rising = useAnimatedStyle(() => ({
+    transform: [
+      { translateY: hasPill ? interpolate(sheetAnimValue.value, [from, to], [-PILL - GAP, 0], 'clamp') : 0 },
+    ],
+  }));
+  const unseen = { 'aria-hidden': isLow, pointerEvents: isLow ? 'none' : 'auto' } as const;
 
   return (
     <BottomSheetScrollView contentContainerStyle={styles.body}>
@@ -57,24 +64,23 @@ export function Home({
           {isLow && <LocationPillMain {...sheet} {...{ sheetAnimValue, establishment }} />}
         </View>
       )}
-      <Animated.View style={fading} aria-hidden={unseen} pointerEvents={unseen ? 'none' : 'auto'}>
-        {canRate && (
-          <RateTransaction
-            key={transaction.receipt.id}
-            componentId={componentId}
-            transaction={transaction}
-            style={[styles.inset, styles.below]}
-          />
-        )}
-        {flags.quickActions && (
-          <QuickActions
-            {...sheet}
-            featureFlags={flags}
-            showValet={showQuickActions}
-            style={[styles.inset, styles.below]}
-          />
-        )}
-        <ParkingView {...{ componentId, establishment, cleverTapName }} style={styles.below} />
+      <Animated.View style={[styles.parts, rising]}>
+        <Animated.View {...(!showQuickActions && unseen)} style={[styles.parts, !showQuickActions && fading]}>
+          {canRate && (
+            <RateTransaction
+              key={transaction.receipt.id}
+              componentId={componentId}
+              transaction={transaction}
+              style={styles.inset}
+            />
+          )}
+          {flags.quickActions && (
+            <QuickActions {...sheet} featureFlags={flags} showValet={showQuickActions} style={styles.inset} />
+          )}
+        </Animated.View>
+        <Animated.View {...unseen} style={fading}>
+          <ParkingView {...{ componentId, establishment, cleverTapName }} />
+        </Animated.View>
       </Animated.View>
     </BottomSheetScrollView>
   );
@@ -82,8 +88,8 @@ export function Home({
 
 const styles = StyleSheet.create({
   // The pay button floats over the end.
-  body: { paddingBottom: 96 },
-  pill: { height: PILL_SPACE - 24 },
+  body: { gap: GAP, paddingBottom: 96 },
+  parts: { gap: GAP },
+  pill: { height: PILL },
   inset: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  below: { marginTop: 24 },
 });

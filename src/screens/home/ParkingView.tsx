@@ -1,5 +1,5 @@
 import { type ComponentType } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Divider, Text } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -47,11 +47,10 @@ interface ParkingViewProps {
   componentId: string;
   establishment: Establishment;
   cleverTapName: string | null;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** What the current parking offers, and where else one could park. */
-export function ParkingView({ componentId, establishment, cleverTapName, style }: ParkingViewProps) {
+export function ParkingView({ componentId, establishment, cleverTapName }: ParkingViewProps) {
   const remoteConfigFeatureFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
   const { location, currentTabId: currentTab, state: appState } = useAppSelector((state) => state.app);
   const flags = getParkingFlags({ remoteConfigFeatureFlags });
@@ -69,7 +68,7 @@ export function ParkingView({ componentId, establishment, cleverTapName, style }
   if (!id) return null;
   const common = { componentId, onRefresh, cleverTapName };
   return (
-    <View style={style}>
+    <View>
       <Divider />
       {offers.length > 0 && (
         <>

@@ -65,19 +65,21 @@ export function RateTransaction({ componentId, transaction: { receipt }, style }
       <Touchable onPress={rate} style={styles.card}>
         <Picture source={likePicture} style={styles.picture} />
         <View style={styles.words}>
-          <Text predefined="Headline" style={styles.onCard}>
+          <Text predefined="Headline" numberOfLines={1} style={styles.onCard}>
             {t('common.rateButton')}
           </Text>
-          <Text predefined="Footnote" numberOfLines={1} style={styles.onCard}>
-            {receipt.concept}
-          </Text>
+          <View style={styles.line}>
+            <Text predefined="Footnote" numberOfLines={1} style={[styles.onCard, styles.concept]}>
+              {receipt.concept}
+            </Text>
+            <Text predefined="SubheadBold" style={styles.onCard}>
+              {currFormatter.format(receipt.total ?? 0)}
+            </Text>
+          </View>
           <Text predefined="Footnote" numberOfLines={1} style={styles.details}>
             {DateFormatter.init(receipt.date, DATE_FORMATS.COMPLETE_DATE_TIME).format()}
           </Text>
         </View>
-        <Text predefined="SubheadBold" style={styles.onCard}>
-          {currFormatter.format(receipt.total ?? 0)}
-        </Text>
         <Icon name="chevron-right" color={Colors.Black} />
       </Touchable>
     </Animated.View>
@@ -88,12 +90,14 @@ const styles = StyleSheet.create({
   card: {
     flexDirection: 'row',
     alignItems: 'center',
-    padding: 16,
+    padding: 12,
     borderRadius: 12,
     backgroundColor: Colors.Polar,
   },
   picture: { width: 36, height: 36 },
   words: { flex: 1, marginHorizontal: 12 },
+  line: { flexDirection: 'row', alignItems: 'center' },
+  concept: { flex: 1, marginRight: 8 },
   onCard: { color: Colors.Black },
   details: { color: Colors.PlaceHolder },
 });
