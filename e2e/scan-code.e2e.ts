@@ -6,10 +6,11 @@ import { openPhone, type Phone, signIn } from './phone';
 
 const SLOWED = 4;
 const LIMIT = 1500;
+const SAN_ANGEL = { latitude: 19.3467, longitude: -99.1905 };
 
 /** Signs in where the parking has no neighbours, and allows what the app asks for. */
-async function openScanner(video: ReturnType<typeof codeVideo>, position: object) {
-  const phone = await openPhone({ args: video.args, device: { position } });
+async function openScanner(position: object, args: string[] = []) {
+  const phone = await openPhone({ args, device: { position } });
   const scans: string[] = [];
   phone.page.on('request', (request) => {
     if (/"operationName":"Scan"/.test(request.postData() ?? '')) scans.push(request.postData()!);
@@ -43,7 +44,7 @@ const watch = ({ page }: Phone, text: string) =>
 test('a barcode held to the camera becomes a cart within a second and a half, once', async (t) => {
   const video = codeVideo('barcode', '4711200055', { wall: 6 });
   t.after(video.remove);
-  const { phone, scans } = await openScanner(video, { latitude: 19.3467, longitude: -99.1905 });
+  const { phone, scans } = await openScanner(SAN_ANGEL, video.args);
   t.after(phone.close);
   const { page, context } = phone;
   await page.locator('video').waitFor();
@@ -61,11 +62,26 @@ test('a barcode held to the camera becomes a cart within a second and a half, on
 test('the code of an entry opens one ticket, however long it is held to the camera', async (t) => {
   const video = codeVideo('qr', 'DC:a10000000000000000000004-E-01');
   t.after(video.remove);
-  const { phone, scans } = await openScanner(video, { latitude: 19.4361, longitude: -99.0719 });
+  const { phone, scans } = await openScanner({ latitude: 19.4361, longitude: -99.0719 }, video.args);
   t.after(phone.close);
   const { page } = phone;
   await page.getByText('Última tarifa consultada').waitFor();
   await page.waitForTimeout(6000);
   assert.equal(scans.length, 1);
   assert.ok(await page.getByText('Última tarifa consultada').isVisible());
+});
+
+test('without a camera, a picture of the ticket will do', async (t) => {
+  const { phone, scans } = await openScanner(SAN_ANGEL);
+  t.after(phone.close);
+  const { page, sandbox } = phone;
+  const picture = await fetch(`${sandbox.url}/codes/qr?text=4711200056`);
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('button', { name: 'Elegir una foto' }).click();
+  const mimeType = picture.headers.get('content-type') ?? '';
+  await (
+    await chooser
+  ).setFiles({ name: 'ticket', mimeType, buffer: Buffer.from(await picture.arrayBuffer()) });
+  await page.getByText('Borrar boleto').waitFor();
+  assert.match(scans[0]!, /"codeType":"qr","data":"4711200056"/);
 });

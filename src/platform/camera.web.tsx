@@ -51,6 +51,17 @@ export const addPrintedDigits = (codes: ReadCode[], length: number) =>
       : [code];
   });
 
+async function readFile(file: File) {
+  const picture = new Image();
+  picture.src = URL.createObjectURL(file);
+  try {
+    await picture.decode();
+    return await readCodesIn(picture);
+  } finally {
+    URL.revokeObjectURL(picture.src);
+  }
+}
+
 /** Lets the user choose a picture from the device and gives the codes in it. */
 export const choosePicture = () =>
   new Promise<ReadCode[]>((resolve, reject) => {
@@ -59,7 +70,7 @@ export const choosePicture = () =>
     input.accept = 'image/*';
     input.onchange = () => {
       const [file] = input.files ?? [];
-      if (file) createImageBitmap(file).then(readCodesIn).then(resolve, reject);
+      if (file) readFile(file).then(resolve, reject);
     };
     input.click();
   });
