@@ -1,0 +1,76 @@
+import { ApolloProvider } from '@apollo/client/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Provider } from 'react-redux';
+
+import { type Establishment } from '@/core/scanner';
+import { type AppStore, getGraphQLClient } from '@/core/store';
+import { UPDATE_CAMERA_PERMISSION } from '@/core/store/app/actions';
+import { configureStore } from '@/core/store/configure';
+
+import { PayParkingButton } from './PayParkingButton';
+
+let store: AppStore;
+beforeAll(async () => void ({ store } = await configureStore()));
+
+const allowCamera = (payload: boolean) =>
+  act(() => void store.dispatch({ type: UPDATE_CAMERA_PERMISSION, payload }));
+
+/** The steps that a press leads to. */
+function open(establishment: Establishment, picked?: Establishment) {
+  const steps: string[] = [];
+  render(
+    <Provider store={store}>
+      <ApolloProvider client={getGraphQLClient()}>
+        <PayParkingButton
+          visible
+          componentId="TAB_SCANNER"
+          cleverTapName="Scanner"
+          refreshingLocation={false}
+          establishment={establishment}
+          setNewState={({ state }) => steps.push(state)}
+          setNewEstablishment={({ newEstablishment }) =>
+            steps.push(`${newEstablishment.id} ${newEstablishment.confirmed}`)
+          }
+          showPicker={(options) => Promise.resolve(picked && options?.onSelect?.(picked))}
+          setOnConfirmParking={(action) => steps.push(action)}
+        />
+      </ApolloProvider>
+    </Provider>,
+  );
+  return steps;
+}
+
+const scan = { id: 'p1', parkingType: 'SCAN' };
+const hybrid = { id: 'p1', parkingType: 'HYBRID' };
+const near = { hasParkingsNear: true };
+
+test.each<[string, boolean, Establishment, Establishment | undefined, string, string[]]>([
+  ['typing', false, hybrid, undefined, 'Captura manual', ['MANUAL_CAPTURE']],
+  ['scanning', true, scan, undefined, 'Pagar boleto', ['PAY_PARKING_INSTRUCTIONS']],
+  [
+    'the question which parking',
+    true,
+    { ...scan, ...near },
+    undefined,
+    'Pagar boleto',
+    ['CONFIRM_PARKING', 'CHECK_NEW_PARKING_TYPE'],
+  ],
+  ['the picker, once', false, {}, { ...hybrid, ...near }, 'Pagar boleto', ['p1 true', 'MANUAL_CAPTURE']],
+  ['the picker, left without a choice', true, {}, undefined, 'Pagar boleto', []],
+])('paying leads to %s', async (_, hasCamera, establishment, picked, name, expected) => {
+  allowCamera(hasCamera);
+  const steps = open(establishment, picked);
+  fireEvent.click(screen.getByRole('button', { name }));
+  await act(() => Promise.resolve());
+  expect(steps).toEqual(expected);
+});
+
+test('a refused camera stops the press, which goes on once the camera is allowed', async () => {
+  allowCamera(false);
+  const steps = open(scan);
+  fireEvent.click(screen.getByRole('button', { name: 'Pagar boleto' }));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(steps).toEqual([]);
+  allowCamera(true);
+  await waitFor(() => expect(steps).toEqual(['PAY_PARKING_INSTRUCTIONS']));
+});
