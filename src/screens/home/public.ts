@@ -1,3 +1,4 @@
+export { QuickActionRender } from './QuickActionRender';
 export {
   getHomeFlags,
   getParkingFlags,

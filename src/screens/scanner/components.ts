@@ -1,3 +1,4 @@
+export { QuickActionRender } from '../home/public';
 export { ScannerHeader } from './headers/ScannerHeader';
 export { LocationPillMain } from './LocationPillMain';
 export { MapModule } from './MapModule';

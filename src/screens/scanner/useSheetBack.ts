@@ -9,6 +9,7 @@ const HAVE_A_WAY_BACK: readonly (SheetStateName | '')[] = [
   'SCAN_VALET_PARKING',
   'WEB_VALIDATION',
   'ACTIONS',
+  'PARKING_CONNECTION_STATUS',
   'ERROR',
 ];
 const AT_WORK: readonly (SheetStateName | '')[] = [
