@@ -81,7 +81,6 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
     setScanData,
     clearScanData,
     setScanResult,
-    turnOffTorch: () => setTorchOn(false),
     setLoadingDC,
     setShowingDialog,
     setErrLoading,

@@ -27,7 +27,6 @@ export interface FlowInput extends Pick<
   setScanData(scan: ScanData[]): void;
   setScanResult(discount: Discount | null): void;
   setLoadingDC(on: boolean): void;
-  turnOffTorch(): void;
 }
 
 export interface ScanInput {

@@ -82,7 +82,6 @@ function useScreen() {
     setShowingDialog: () => undefined,
     setScanResult: () => undefined,
     setLoadingDC,
-    turnOffTorch: () => undefined,
   });
   return { ...functions, ...track, scanData, error, errLoading, loadingDC, establishment };
 }
