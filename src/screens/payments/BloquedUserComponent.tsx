@@ -65,7 +65,7 @@ export function BloquedUserComponent({
           <Text predefined="Subhead" style={[styles.white, styles.date]}>
             {DateFormatter.init(chargeBack?.chargebackDate, DATE_FORMATS.COMPLETE_DATE_TIME).format()}
           </Text>
-          <Text predefined="Title3" style={styles.white}>{`$ ${debt}`}</Text>
+          <Text predefined="Title3" style={[styles.white, styles.debt]}>{`$ ${debt}`}</Text>
         </View>
       </View>
       <Text predefined="Footnote" style={styles.centred}>
@@ -111,7 +111,8 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   white: { color: Colors.White },
   gray: { color: Colors.GrayText },
-  date: { flexShrink: 1 },
+  date: { flex: 1 },
+  debt: { flexShrink: 0 },
   option: {
     flexDirection: 'row',
     alignItems: 'center',
