@@ -58,14 +58,14 @@ function gateStep(world: World, order: Order): Step {
     stage: valet ? 'MARKING_ORDER_AS_PAID_ON_VALET' : 'MARKING_ORDER_AS_PAID_ON_PARKING',
     seconds: outcomeOf(order) === 'SLOW_GATE' ? 15 : 2,
     run: () => {
-      if (!['GATE_FAILS', 'REFUND_FAILS'].includes(outcomeOf(order) ?? '')) {
+      const parking = world.parkings.get(order.ticket!.parkingId)!;
+      if (parking.online && !['GATE_FAILS', 'REFUND_FAILS'].includes(outcomeOf(order) ?? '')) {
         if (order.ticket!.kind === 'DOUBLE_CHECK') leave(world, order);
         return undefined;
       }
       const { attempt } = order;
       // The wallet's own money goes back by itself; for the rest the user says where it should go.
-      const byItself =
-        world.parkings.get(order.ticket!.parkingId)?.automaticRefund && order.processorCharge === 0;
+      const byItself = parking.automaticRefund && order.processorCharge === 0 && taken(world, order) > 0;
       return {
         status: valet ? 'VALET_ERROR' : 'PARKING_ERROR',
         then: () => {

@@ -100,7 +100,7 @@ export function ParkingTransactionInProgress({
       entering={FadeIn.duration(300).delay(200)}
       style={[styles.screen, { paddingBottom: insets.marginBottom }]}
     >
-      <View aria-hidden={isBroken} style={[styles.payment, isBroken && StyleSheet.absoluteFill]}>
+      <View aria-hidden={isBroken} style={styles.payment}>
         <View style={styles.header}>
           <Animated.View aria-live="polite" style={[styles.title, leaving]}>
             <Text role="heading" predefined="LargeTitle">

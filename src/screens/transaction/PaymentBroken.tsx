@@ -37,7 +37,7 @@ export function PaymentBroken({ doubleCheck, isRetrying, tryAgain, progress }: P
   }));
   return (
     <>
-      <View role="alert" style={styles.words}>
+      <View role="alert" pointerEvents="none" style={[StyleSheet.absoluteFill, styles.words]}>
         <Animated.View style={growing}>
           <Picture source={doubleCheck ? gateError : errorPicture} style={styles.picture} />
         </Animated.View>
@@ -65,7 +65,7 @@ export function PaymentBroken({ doubleCheck, isRetrying, tryAgain, progress }: P
 }
 
 const styles = StyleSheet.create({
-  words: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  words: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 20, paddingBottom: 140 },
   picture: { width: 100, height: 100 },
   title: { marginTop: 24, textAlign: 'center' },
   legend: { marginTop: 8, textAlign: 'center' },

@@ -49,7 +49,7 @@ test.each<Case>([
 test.each<Case>([
   [null, 'ACTIVE', '- loading -', 'NOT_BEGUN'],
   [GATE, PROGRESS, '- loading -', 'WAIT'],
-  [GATE, 'PARKING_ERROR', '- failed -', 'GATE_FAILED'],
+  [GATE, 'PARKING_ERROR', '- failed -', 'GATE_FAILED', refundsItself],
   ['CHARGING_USER', PROGRESS, 'loading success -', 'WAIT'],
   ['CHARGING_USER', 'PAYMENT_ERROR', 'failed success -', 'NOT_PROCESSED'],
   ['CHARGING_USER', 'PAYMENT_PENDING', 'failed success -', 'NOT_PROCESSED'],

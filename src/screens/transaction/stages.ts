@@ -63,7 +63,8 @@ const chargeFailed = ({ status }: Cart) => isOneOf(status, STATUS.PAY_ERROR, STA
 
 export const isWalletOnly = ({ walletCharge = 0, processorCharge }: Cart) =>
   walletCharge > 0 && processorCharge === 0;
-const refundsWalletByItself = (cart: Cart) => isWalletOnly(cart) && !!cart.data?.parking?.automaticRefund;
+export const refundsWalletByItself = (cart: Cart) =>
+  isWalletOnly(cart) && !!cart.data?.parking?.automaticRefund;
 
 /** The rows as the cart is found, before the first answer. A double-check barrier opens before the charge. */
 export function openingRows(cart: Cart, doubleCheck: boolean): PaymentRows {
@@ -117,7 +118,8 @@ export function readProgress(cart: Cart, { rows, doubleCheck, byPhone }: Payment
       return { rows: { charge: LOADING, gate: SUCCESS }, outcome: 'PAY_WITH_PHONE' };
     if (!isOneOf(status, STATUS.CORVANE_ERROR, STATUS.KILLED, STATUS.REFUNDED))
       return { rows: { charge, gate: LOADING }, outcome: 'WAIT' };
-    const refund = refundsWalletByItself(cart) ? LOADING : undefined;
+    // Where the barrier comes first, nothing has been charged that could go back.
+    const refund = !doubleCheck && refundsWalletByItself(cart) ? LOADING : undefined;
     return { rows: { charge, gate: FAILED, refund }, outcome: 'GATE_FAILED' };
   }
 

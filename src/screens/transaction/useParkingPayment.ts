@@ -24,6 +24,7 @@ import {
   type Outcome,
   type PaymentRows,
   readProgress,
+  refundsWalletByItself,
   REFUNDED_TO,
   STAGE_STATES,
 } from './stages';
@@ -164,8 +165,10 @@ export function useParkingPayment({
       if (doubleCheck) {
         events.logErrorOpeningPen(transaction, cart.status);
         change({ isBroken: true });
-      } else events.logFailded(transaction, cart.status);
-      return isWalletOnly(cart) && !!cart.data?.parking?.automaticRefund;
+        return false;
+      }
+      events.logFailded(transaction, cart.status);
+      return refundsWalletByItself(cart);
     },
     REFUNDING(cart) {
       stopPayment();
