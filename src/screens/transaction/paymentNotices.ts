@@ -9,14 +9,21 @@ import { type REFUND_METHOD_KEYS } from './stages';
 const TEXTS = 'screens.parkingTransactionInProgress';
 const REFUND = `${TEXTS}.automaticRefund`;
 
-export const tellIntermittence = () =>
+const INTERMITTENCE_DURATION = 10_000;
+let toldIntermittence = 0;
+
+/** Each answer about a refund asks for this again; one notice at a time can be read. */
+export function tellIntermittence() {
+  if (Date.now() - toldIntermittence < INTERMITTENCE_DURATION) return;
+  toldIntermittence = Date.now();
   showSnackBar({
     type: 'info',
     title: t(`${TEXTS}.intermittentService.title`),
     legend: t(`${TEXTS}.intermittentService.legend`),
-    duration: 10_000,
+    duration: INTERMITTENCE_DURATION,
     hideCloseButton: false,
   });
+}
 
 export function tellNewFare({ total = 0, currency }: Cart) {
   const legend = createNumberFormat({ currency }).currFormatter.format(total);
