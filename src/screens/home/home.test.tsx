@@ -1,0 +1,315 @@
+import BottomSheet from '@gorhom/bottom-sheet';
+import { act, cleanup, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { type ReactNode } from 'react';
+import { makeMutable } from 'react-native-reanimated';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+
+import { type Parking } from '@/core/documents/parking';
+import { type Establishment, type SheetStateProps } from '@/core/scanner';
+import { type AppStore, getGraphQLClient, useAppSelector } from '@/core/store';
+import { APP_STATE_CHANGED, UPDATE_LOCATION, UPDATE_LOCATION_PERMISSION } from '@/core/store/app/actions';
+import { configureStore } from '@/core/store/configure';
+import { FETCH_REMOTE_CONFIG_SUCCESS } from '@/core/store/featureFlags';
+import { defaultFeatureFlags } from '@/core/store/featureFlags/defaults';
+import { initialState } from '@/core/store/initialState';
+import { setReceipt } from '@/core/store/transaction/actions';
+import { provideUpper } from '@/core/upper';
+import { t } from '@/i18n';
+import { renderAppContent } from '@/navigation/appContent';
+import { config } from '@/platform/config';
+
+import { newPhone } from '../../../sandbox/client';
+import { startSandbox } from '../../../sandbox/server';
+import { ConfirmParking } from './ConfirmParking';
+import { Home } from './Home';
+import { Brimla3000Picker } from './picker/Brimla3000Picker';
+import { type PickerProps } from './picker/useBrimla3000';
+import { RateTransaction } from './RateTransaction';
+import { SearchInitialParking } from './SearchInitialParking';
+
+jest.setTimeout(30_000);
+
+const REFORMA = { id: '5da72935954061000ee397c1', name: 'Plaza Reforma', federalEntity: 'Ciudad de México' };
+const HERE = { lat: 19.427, lng: -99.1677 };
+const FAR = { lat: 29.07, lng: -110.95 };
+const NOWHERE = { lat: null, lng: null };
+
+let sandbox: Awaited<ReturnType<typeof startSandbox>>;
+let store: AppStore;
+
+beforeAll(async () => {
+  provideUpper({ t });
+  ({ store } = await configureStore());
+});
+beforeEach(async () => {
+  sandbox = await startSandbox();
+  config.GRAPHQL_URL = `${sandbox.url}/graphql`;
+  store.dispatch({ type: 'LOG_IN', payload: await newPhone(sandbox).signIn('+525510000001') });
+});
+afterEach(async () => {
+  cleanup();
+  await getGraphQLClient().clearStore();
+  await sandbox.close();
+});
+
+const standAt = (location: object, permission = 'granted') =>
+  act(() => {
+    store.dispatch({ type: UPDATE_LOCATION_PERMISSION, payload: permission });
+    // Read just now, so that nobody asks the device.
+    const lastLocationUpdate = new Date().toISOString();
+    store.dispatch({ type: UPDATE_LOCATION, payload: { location, lastLocationUpdate } });
+  });
+const insets = { top: 0, right: 0, bottom: 0, left: 0 };
+const show = (screen: ReactNode) =>
+  render(
+    renderAppContent({
+      children: <SafeAreaInsetsContext value={insets}>{screen}</SafeAreaInsetsContext>,
+      store,
+      graphQLClient: getGraphQLClient(),
+      onAppError(error) {
+        throw error;
+      },
+    }),
+  );
+const press = async (name: string | RegExp, role = 'button') =>
+  fireEvent.click(await screen.findByRole(role, { name }));
+const pass = (ms: number) => act(() => new Promise<void>((resolve) => setTimeout(resolve, ms)));
+
+/** A sheet that writes down where it was sent. */
+function makeSheet(more: Partial<SheetStateProps> = {}) {
+  const calls: string[] = [];
+  const log =
+    (name: string) =>
+    (...args: unknown[]) =>
+      void calls.push([name, ...args.map((arg) => JSON.stringify(arg))].join(' '));
+  const sheet = {
+    componentId: 'ROOT',
+    cleverTapName: 'Scanner',
+    sheetState: { state: 'HOME', index: 0 },
+    sheetAnimValue: makeMutable(0),
+    establishment: {},
+    transaction: store.getState().transaction,
+    nearEstablishments: [],
+    error: null,
+    clearError: () => undefined,
+    setNewEstablishment: () => undefined,
+    setNearEstablishments: () => undefined,
+    showPicker: () => Promise.resolve(),
+    setNewState: ({ state }: { state: string }) => void calls.push(state),
+    onConfirmParking: ({ confirmed }: Establishment) => void calls.push(`goes on, confirmed: ${confirmed}`),
+    onCancelConfirmParking: log('cancelled'),
+    ...more,
+  } as unknown as SheetStateProps;
+  return { sheet, calls };
+}
+
+const TROUBLE = 'Tenemos problemas para encontrar tu ubicación';
+
+describe('a search started by hand', () => {
+  test.each([
+    ['finds the nearest parking', HERE, undefined, 'HOME'],
+    ['finds one out of reach', HERE, { online: false }, 'PARKING_CONNECTION_STATUS'],
+    ['finds an unsteady one', HERE, { hasIntermittence: true }, 'PARKING_CONNECTION_STATUS'],
+    ['finds nothing near', FAR, undefined, 'No encontramos estacionamientos cerca de ti'],
+    ['has no position', NOWHERE, undefined, TROUBLE],
+  ])('%s', async (_, location, parking, end) => {
+    if (parking) await sandbox.control('parking', { id: REFORMA.id, ...parking });
+    standAt(location);
+    const { sheet, calls } = makeSheet();
+    show(<SearchInitialParking {...sheet} />);
+    await press('Reintentar');
+    expect(screen.queryByText('Buscando tu ubicación')).toBeTruthy();
+    await waitFor(() => expect([...calls, screen.queryByText(end)?.textContent]).toContain(end), {
+      timeout: 3000,
+    });
+  });
+
+  test('says what to do when the server fails', async () => {
+    await sandbox.control('fault', { operation: 'NEAR_PARKINGS', kind: 'error', times: 9 });
+    standAt(HERE);
+    const { sheet, calls } = makeSheet();
+    show(<SearchInitialParking {...sheet} />);
+    await press('Reintentar');
+    await screen.findByText(TROUBLE, undefined, { timeout: 15_000 });
+    expect(calls).toEqual([]);
+  });
+
+  test('that was closed moves nothing any more', async () => {
+    standAt(HERE);
+    const { sheet, calls } = makeSheet();
+    const { unmount } = show(<SearchInitialParking {...sheet} />);
+    await press('Reintentar');
+    await press('Cerrar');
+    unmount();
+    await pass(1500);
+    expect(calls).toEqual(['HOME']);
+  });
+});
+
+test.each([
+  ['SELECT_PARKING', { online: true }, 'goes on, confirmed: true'],
+  ['SELECT_PARKING', { online: false }, 'PARKING_CONNECTION_STATUS'],
+  ['CHECK_NEW_PARKING_TYPE', { online: true, hasIntermittence: true }, 'PARKING_CONNECTION_STATUS'],
+  ['SCAN', { online: false }, 'goes on, confirmed: true'],
+] as const)('confirming for %s a parking with %j', async (confirmParkingState, status, expected) => {
+  const parking = { ...REFORMA, ...status } as Parking;
+  const { sheet, calls } = makeSheet({ confirmParkingState, nearEstablishments: [parking] });
+  show(<ConfirmParking {...sheet} />);
+  await press(/Plaza Reforma/);
+  expect(calls).toEqual([expected]);
+});
+
+describe('the picker', () => {
+  const answers: unknown[] = [];
+  const open = (more: Partial<PickerProps> = {}) => {
+    answers.length = 0;
+    return show(
+      <Brimla3000Picker
+        {...({ componentId: 'PICKER', cleverTapName: 'Parking picker' } as PickerProps)}
+        featureFlags={{ limitNearParkingsBrimla: 8 }}
+        onSelect={({ name }, { componentId }) => answers.push(`${name} in ${componentId}`)}
+        onUnmount={(chosen) => answers.push(chosen)}
+        {...more}
+      />,
+    );
+  };
+  const tabs = () =>
+    screen
+      .getAllByRole('tab')
+      .map((tab) => `${tab.textContent}${tab.getAttribute('aria-selected') === 'true' ? '*' : ''}`);
+
+  test('opens with what is near and hands back the choice', async () => {
+    standAt(HERE);
+    const { unmount } = open({ establishment: REFORMA });
+    await press(/Torre Glorieta/);
+    expect(tabs()).toEqual(['Todos', 'Cerca de mí*', 'Recientes', 'Ciudad de México']);
+    unmount();
+    expect(answers).toEqual(['Torre Glorieta in PICKER', true]);
+  });
+
+  test('asks for the position where it may not know it, and is left without a choice', async () => {
+    standAt(NOWHERE, 'denied');
+    const { unmount } = open();
+    expect(tabs()).toEqual(['Todos*', 'Cerca de mí', 'Recientes']);
+    await press('Jalisco');
+    await screen.findByRole('button', { name: /Plaza Minerva/ });
+    expect(tabs()).toEqual(['Todos', 'Cerca de mí', 'Recientes', 'Jalisco*']);
+    await press('Cerca de mí', 'tab');
+    await screen.findByRole('button', { name: 'Permitir ubicación' });
+    unmount();
+    expect(answers).toEqual([null]);
+  });
+
+  test('searches all parkings, whatever tab is open', async () => {
+    standAt(HERE);
+    open();
+    await screen.findByRole('button', { name: /Plaza Reforma/ });
+    const search = (value: string) =>
+      fireEvent.change(screen.getByRole('searchbox', { name: 'Buscar' }), { target: { value } });
+    search('quere');
+    await screen.findByRole('heading', { name: 'Querétaro' });
+    expect(screen.getAllByRole('button', { name: /Plaza|Estadio|Torre/ })).toHaveLength(1);
+    search('nada así');
+    await screen.findByText('No hay resultados para tu búsqueda');
+    search('');
+    await screen.findByRole('button', { name: /Plaza Reforma/ });
+  });
+
+  test('that could not load says so and tries again', async () => {
+    await sandbox.control('fault', { operation: 'ALL_PARKINGS', kind: 'error', times: 9 });
+    standAt(NOWHERE, 'denied');
+    open();
+    const retry = await screen.findByRole('button', { name: 'Reintentar' }, { timeout: 15_000 });
+    await sandbox.control('reset');
+    store.dispatch({ type: 'LOG_IN', payload: await newPhone(sandbox).signIn('+525510000001') });
+    fireEvent.click(retry);
+    await screen.findByRole('button', { name: 'Yucatán' });
+  });
+});
+
+describe('the home', () => {
+  const PILL = 'Plaza Reforma';
+  const USUAL = ['Añadir Cupón', 'Añadir Tarjetas', 'Recarga Prepago', 'Ver más'];
+  const AROUND = ['Estacionamientos en Ciudad de México', 'Ver todos'];
+  const NEAR = ['Torre Glorieta', 'Mercado Roma Norte', 'Plaza Insurgentes'];
+
+  const setFlags = (flags: object) =>
+    act(() => {
+      const payload = { ...defaultFeatureFlags, ...flags };
+      store.dispatch({ type: FETCH_REMOTE_CONFIG_SUCCESS, payload });
+    });
+  const open = (more: Partial<SheetStateProps> = {}) =>
+    show(
+      <BottomSheet snapPoints={[200, 800]}>
+        <Home {...makeSheet({ establishment: REFORMA, ...more }).sheet} />
+      </BottomSheet>,
+    );
+  /** Buttons and headings from top to bottom, as far as a screen reader tells them. */
+  const read = () =>
+    [...document.querySelectorAll('[role=button], [role=heading]')]
+      .filter((element) => !element.closest('[aria-hidden=true]'))
+      .map(({ textContent }) =>
+        textContent
+          .replace(/\p{Co}/gu, '')
+          .replace(/\s+/g, ' ')
+          .replace(/( A [\d.]+ k?m|Plaza Minerva).*/, ''),
+      );
+
+  const receipt = { id: 'r1', concept: 'Plaza Minerva', date: '2026-03-04T12:00:00Z', total: 45 };
+  const unrated = { transaction: { ...initialState.transaction, receipt } };
+  const noActions = { scanner: { ...defaultFeatureFlags.scanner, home: { nearParkingsVisible: true } } };
+  const RATE = 'Califica tu experiencia';
+
+  test.each([
+    ['low', 0, {}, {}, [PILL]],
+    [
+      'low, where valet is offered',
+      0,
+      { showQuickActions: true },
+      {},
+      [PILL, 'Valet Parking', ...USUAL.slice(1)],
+    ],
+    ['high', 1, {}, {}, [...USUAL, ...AROUND, ...NEAR]],
+    ['after a visit', 1, unrated, {}, [RATE, ...USUAL, ...AROUND, ...NEAR]],
+    ['without ratings', 1, unrated, { rate: false }, [...USUAL, ...AROUND, ...NEAR]],
+    ['without actions', 1, {}, noActions, [...AROUND, ...NEAR]],
+    ['before any parking is known', 1, { establishment: {} }, {}, USUAL],
+  ])('%s', async (_, index, more, flags, expected) => {
+    standAt(HERE);
+    setFlags(flags);
+    open({ sheetState: { state: 'HOME', index }, ...more });
+    await waitFor(() => expect(read()).toEqual(expected));
+  });
+
+  test('looks around again when the app comes back', async () => {
+    standAt(HERE);
+    setFlags({});
+    open({ sheetState: { state: 'HOME', index: 1 } });
+    await screen.findByText(/Sin conexión/);
+    await sandbox.control('parking', { id: 'a10000000000000000000008', online: true });
+    for (const payload of ['background', 'active'])
+      act(() => void store.dispatch({ type: APP_STATE_CHANGED, payload }));
+    await waitFor(() => expect(screen.queryByText(/Sin conexión/)).toBeNull());
+  });
+});
+
+test('a receipt of which only the id is known is completed, or dropped when its visit was rated', async () => {
+  const ledger = await sandbox.control<{ orderId: string }[]>('ledger');
+  const seen = new Set<string>();
+  for (const { orderId } of ledger.slice(0, 2)) {
+    act(() => void store.dispatch(setReceipt({ id: orderId })));
+    const Card = () => {
+      const transaction = useAppSelector((state) => state.transaction);
+      return transaction.receipt.id ? (
+        <RateTransaction componentId="ROOT" transaction={transaction} />
+      ) : (
+        'gone'
+      );
+    };
+    show(<Card />);
+    const end = await screen.findByText(/^(gone|Califica tu experiencia)$/);
+    seen.add(end.textContent ?? '');
+    cleanup();
+  }
+  expect([...seen]).toEqual(['Califica tu experiencia', 'gone']);
+});
