@@ -20,7 +20,7 @@ async function openScanner(position: object, args: string[] = []) {
   return { phone, scans };
 }
 
-/** Notes when the first dark line shows in the camera's picture, and when a text shows on the page. */
+/** The time from a code's first bars in the camera's picture to a text on the page. */
 const watch = ({ page }: Phone, text: string) =>
   page.evaluate((expected) => {
     const canvas = Object.assign(document.createElement('canvas'), { width: 64, height: 1 });
@@ -31,8 +31,10 @@ const watch = ({ page }: Phone, text: string) =>
         const video = document.querySelector('video');
         if (!since && video?.videoWidth) {
           context.drawImage(video, 0, video.videoHeight / 2, video.videoWidth, 1, 0, 0, 64, 1);
-          const light = context.getImageData(0, 0, 64, 1).data;
-          if (light.some((value, index) => index % 4 === 0 && value < 90)) since = performance.now();
+          const { data } = context.getImageData(0, 0, 64, 1);
+          const light = data.filter((_, index) => index % 4 === 0);
+          // A camera that has just been opened is all black.
+          if (Math.min(...light) < 90 && Math.max(...light) > 200) since = performance.now();
         }
         if (!since || !document.body.innerText.includes(expected)) return;
         clearInterval(looks);
