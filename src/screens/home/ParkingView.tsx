@@ -1,4 +1,3 @@
-import { type ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Divider, Text } from '@/components';
@@ -8,40 +7,9 @@ import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 
 import { NearParkings } from './NearParkings';
-import { getParkingFlags, type ParkingFlags } from './rules';
-import { type RefreshProps, useRefreshMarks } from './sectionRefresh';
-
-/** What a carousel of the current parking's offers receives. */
-export interface OffersProps extends RefreshProps {
-  componentId: string;
-  currentTab: string;
-  appState: string;
-  establishment: Establishment;
-  /** False: it shows that it is out of service. */
-  active: boolean;
-  cleverTapName: string | null;
-}
-
-interface Offers {
-  refreshKey: 'refreshPromotions' | 'refreshDirectory';
-  isVisible(flags: ParkingFlags): boolean;
-  isActive(flags: ParkingFlags): boolean;
-  /** Nothing is drawn for offers that have no carousel. */
-  Carousel?: ComponentType<OffersProps>;
-}
-
-const OFFERS: Offers[] = [
-  {
-    refreshKey: 'refreshPromotions',
-    isVisible: ({ promotionsVisible }) => promotionsVisible,
-    isActive: ({ promotionsActive }) => promotionsActive,
-  },
-  {
-    refreshKey: 'refreshDirectory',
-    isVisible: ({ directoryVisible }) => directoryVisible,
-    isActive: ({ directoryActive }) => directoryActive,
-  },
-];
+import { OFFERS } from './offers';
+import { getParkingFlags } from './rules';
+import { useRefreshMarks } from './sectionRefresh';
 
 interface ParkingViewProps {
   componentId: string;

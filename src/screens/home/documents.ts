@@ -13,3 +13,19 @@ export const PARKING_BY_FEDERAL_ENTITY = graphql(`
     }
   }
 `);
+
+export const PARKING_DETAIL = graphql(`
+  query PARKING_DETAIl($parkingId: String!) {
+    parking(parkingId: $parkingId) {
+      id
+      name
+      online
+      location {
+        lat
+        lng
+      }
+      image
+      address
+    }
+  }
+`);

@@ -6,6 +6,7 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 import { type Parking } from '@/core/documents/parking';
 import { type Establishment, type SheetStateProps } from '@/core/scanner';
+import { type WrappedScreenProps } from '@/core/screens';
 import { type AppStore, getGraphQLClient, useAppSelector } from '@/core/store';
 import { APP_STATE_CHANGED, UPDATE_LOCATION, UPDATE_LOCATION_PERMISSION } from '@/core/store/app/actions';
 import { configureStore } from '@/core/store/configure';
@@ -22,6 +23,7 @@ import { newPhone } from '../../../sandbox/client';
 import { startSandbox } from '../../../sandbox/server';
 import { ConfirmParking } from './ConfirmParking';
 import { Home } from './Home';
+import { ParkingDetail } from './ParkingDetail';
 import { Brimla3000Picker } from './picker/Brimla3000Picker';
 import { type PickerProps } from './picker/useBrimla3000';
 import { RateTransaction } from './RateTransaction';
@@ -30,6 +32,7 @@ import { SearchInitialParking } from './SearchInitialParking';
 jest.setTimeout(30_000);
 
 const REFORMA = { id: '5da72935954061000ee397c1', name: 'Plaza Reforma', federalEntity: 'Ciudad de México' };
+const NO_ADDRESS = 'a10000000000000000000011';
 const HERE = { lat: 19.427, lng: -99.1677 };
 const FAR = { lat: 29.07, lng: -110.95 };
 const NOWHERE = { lat: null, lng: null };
@@ -291,6 +294,17 @@ describe('the home', () => {
       act(() => void store.dispatch({ type: APP_STATE_CHANGED, payload }));
     await waitFor(() => expect(screen.queryByText(/Sin conexión/)).toBeNull());
   });
+});
+
+test("a parking's page that fails says so and loads at the second try", async () => {
+  await sandbox.control('fault', { operation: 'PARKING_DETAIl', kind: 'error', times: 9 });
+  show(<ParkingDetail {...({ componentId: 'DETAIL' } as WrappedScreenProps)} parkingId={NO_ADDRESS} />);
+  const retry = await screen.findByRole('button', { name: 'Reintentar' }, { timeout: 15_000 });
+  await sandbox.control('reset');
+  store.dispatch({ type: 'LOG_IN', payload: await newPhone(sandbox).signIn('+525510000001') });
+  fireEvent.click(retry);
+  await screen.findByRole('heading', { name: /Antiguo Molino/ });
+  await screen.findByRole('button', { name: t('common.noInfo') });
 });
 
 test('a receipt of which only the id is known is completed, or dropped when its visit was rated', async () => {

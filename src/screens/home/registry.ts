@@ -23,7 +23,7 @@ export const homeScreens: ScreenRegistryEntry[] = [
   },
   {
     name: LOGGED.PARKING_DETAIL,
-    component: toCome,
+    component: lazyScreen(() => import('./ParkingDetail'), 'ParkingDetail'),
     deepLink: {
       name: ['estacionamiento'],
       tab: TABS_STACKS.SCANNER,

@@ -1,0 +1,27 @@
+import { isIOS } from './device';
+import { openURL } from './links';
+
+export interface MapApp {
+  name: string;
+  /** Of the icon font's brands. */
+  icon: 'google-maps' | 'waze' | 'apple';
+  open(): Promise<void>;
+}
+
+/**
+ * What can lead to a point. A phone hands these addresses to the app they belong to, and to its browser where that is
+ * missing, so nobody has to ask first what is installed.
+ */
+export function getMapApps({ lat, lng }: { lat: number; lng: number }): MapApp[] {
+  const point = `${lat},${lng}`;
+  const app = (name: string, icon: MapApp['icon'], link: string): MapApp => ({
+    name,
+    icon,
+    open: () => openURL(link),
+  });
+  return [
+    ...(isIOS ? [app('Apple Maps', 'apple', `https://maps.apple.com/?daddr=${point}`)] : []),
+    app('Google Maps', 'google-maps', `https://www.google.com/maps/dir/?api=1&destination=${point}`),
+    app('Waze', 'waze', `https://waze.com/ul?ll=${point}&navigate=yes`),
+  ];
+}

@@ -1,0 +1,32 @@
+import { ScrollView, StyleSheet } from 'react-native';
+
+import { Text, Touchable } from '@/components';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { SCREEN_HEIGHT } from '@/core/device';
+import { type Point } from '@/core/facade/numbers';
+import { t } from '@/i18n';
+import { getMapApps } from '@/platform/mapApps';
+
+/** The apps that lead to a parking. */
+export const MapApps = ({ location }: { location: Point }) => (
+  <ScrollView style={styles.list}>
+    {getMapApps(location).map(({ name, icon, open }) => (
+      <Touchable key={name} onPress={open} style={styles.row}>
+        <Icon name={icon} size={20} />
+        <Text style={styles.name}>{t('screens.map.parkingDetail.openMapApp', { name })}</Text>
+      </Touchable>
+    ))}
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({
+  list: { maxHeight: SCREEN_HEIGHT / 2, marginVertical: 16 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 52,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+  },
+  name: { marginLeft: 12 },
+});

@@ -1,0 +1,152 @@
+import { useQuery } from '@apollo/client/react';
+import { Image } from 'expo-image';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import stockPicture from '@/assets/pictures/parking.svg';
+import { ErrorRetry, SkeletonLoader, Text, Touchable, useFullSheet } from '@/components';
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { type WrappedScreenProps } from '@/core/screens';
+import { useAppSelector } from '@/core/store';
+import { t } from '@/i18n';
+import { showActionSheet } from '@/platform/actionSheet';
+import { isIOS } from '@/platform/device';
+import { getMapApps } from '@/platform/mapApps';
+import { navigation } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+import { PARKING_DETAIL } from './documents';
+import { MapApps } from './MapApps';
+import { OFFERS } from './offers';
+import { getParkingFlags, isPlace } from './rules';
+
+const BAND = 240;
+
+interface ParkingDetailProps extends WrappedScreenProps {
+  parkingId?: string;
+}
+
+/** One parking: where it is, how to get there and what it offers. */
+export function ParkingDetail({ componentId, parkingId = '', cleverTapName }: ParkingDetailProps) {
+  const { theme, mode } = useTheme();
+  const { top, bottom } = useInsets();
+  const { data, loading, error, refetch } = useQuery(PARKING_DETAIL, {
+    variables: { parkingId },
+    fetchPolicy: 'no-cache',
+    notifyOnNetworkStatusChange: true,
+  });
+  const parking = data?.parking;
+  const location = parking?.location;
+
+  const { showSheet } = useFullSheet({
+    componentId,
+    enableOverDrag: false,
+    component: () => isPlace(location) && <MapApps location={location} />,
+  });
+  const openMapApps = () => {
+    if (!isPlace(location)) return;
+    if (!isIOS) return showSheet();
+    const apps = getMapApps(location);
+    const names = apps.map(({ name }) => t('screens.map.parkingDetail.openMapApp', { name }));
+    showActionSheet(
+      {
+        title: parking?.name ?? '',
+        options: [t('common.cancel'), ...names],
+        mode: mode === 'dark' ? 'dark' : 'light',
+      },
+      (index) => void apps[index - 1]?.open(),
+    );
+  };
+
+  // The stock picture would flash up if it stood in while the parking's own is being asked for.
+  const stock = loading ? undefined : stockPicture;
+  return (
+    <View style={styles.screen}>
+      <Image
+        source={parking?.image ? { uri: parking.image } : stock}
+        transition={200}
+        accessibilityLabel=""
+        contentFit="cover"
+        style={styles.band}
+      />
+      <BACK_BUTTON
+        cleverTapProps={{ name: cleverTapName }}
+        onPress={() => void navigation.pop(componentId)}
+        style={[styles.back, { top: top + 8 }]}
+      />
+      <View style={[styles.card, theme.common.screen]}>
+        {loading ? (
+          <SKELETON />
+        ) : parking && !error ? (
+          <ScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + 16 }]}>
+            <Text role="heading" predefined="Title2" style={styles.inset}>
+              {parking.name}
+            </Text>
+            <Touchable onPress={openMapApps} style={[styles.inset, styles.address]}>
+              <Icon name="map-marker" color={Colors.DarkCyan} />
+              <Text predefined="Subhead" style={styles.words}>
+                {parking.address || t('common.noInfo')}
+              </Text>
+            </Touchable>
+            <Offers {...{ componentId, parking }} />
+          </ScrollView>
+        ) : (
+          <ErrorRetry error={error} retry={() => refetch().catch(() => undefined)} style={styles.failed} />
+        )}
+      </View>
+    </View>
+  );
+}
+
+function Offers({ componentId, parking }: { componentId: string; parking: { id: string } }) {
+  const remoteConfigFeatureFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
+  const { currentTabId: currentTab, state: appState } = useAppSelector((state) => state.app);
+  const flags = getParkingFlags({ remoteConfigFeatureFlags });
+  return OFFERS.map(
+    ({ Carousel, refreshKey, isVisible, isActive }) =>
+      Carousel &&
+      isVisible(flags) && (
+        <View key={refreshKey} style={styles.offers}>
+          <Carousel
+            {...{ componentId, currentTab, appState }}
+            establishment={parking}
+            active={isActive(flags)}
+          />
+        </View>
+      ),
+  );
+}
+
+const SKELETON = () => (
+  <SkeletonLoader>
+    <View style={styles.body}>
+      <View style={[styles.inset, styles.titleBar]} />
+      <View style={[styles.inset, styles.address]}>
+        <View style={styles.iconDisc} />
+        <View style={styles.words}>
+          <View style={styles.textBar} />
+          <View style={[styles.textBar, styles.shortBar]} />
+        </View>
+      </View>
+    </View>
+  </SkeletonLoader>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  band: { height: BAND, backgroundColor: Colors.DarkCyan },
+  back: { position: 'absolute', left: MARGIN_HORIZONTAL_DEFAULT },
+  card: { flex: 1, marginTop: -24, borderTopLeftRadius: 24, borderTopRightRadius: 24, overflow: 'hidden' },
+  body: { paddingTop: 24 },
+  inset: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  address: { flexDirection: 'row', alignItems: 'center', minHeight: 44, marginTop: 8 },
+  words: { flex: 1, marginLeft: 8 },
+  offers: { marginTop: 16 },
+  failed: { flex: 1, justifyContent: 'center', padding: 32 },
+  titleBar: { height: 28, width: 220, borderRadius: 6 },
+  iconDisc: { width: 24, height: 24, borderRadius: 12 },
+  textBar: { height: 12, borderRadius: 4 },
+  shortBar: { width: 140, marginTop: 6 },
+});
