@@ -32,6 +32,7 @@ export const SectionLink = ({ onPress, text = '', disabled = false, cleverTap }:
     onPress={onPress}
     disabled={disabled}
     cleverTap={cleverTap}
+    hitSlop={{ top: 10, bottom: 10 }}
     style={HomeSectionStyles.headerLinkContainer}
   >
     <Text predefined="Headline" style={HomeSectionStyles.headerLink}>
