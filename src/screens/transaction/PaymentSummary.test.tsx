@@ -72,7 +72,6 @@ test.each([
   [1, false],
 ])('at sheet index %d a ticket can be deleted: %s', (sheetIndex, showDeleteTransaction) => {
   show({ sheetIndex, showDeleteTransaction, deleteTransaction: () => undefined });
-  // It fades in, which takes a browser.
-  const control = screen.queryByRole('button', { name: 'Borrar boleto', hidden: true });
+  const control = screen.queryByLabelText('Borrar boleto') ?? screen.queryByText('Borrar boleto');
   expect(control !== null).toBe(showDeleteTransaction);
 });

@@ -1,0 +1,77 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import { openPhone, type Phone, signIn } from './phone';
+
+async function arrive(options?: Parameters<typeof openPhone>[0]) {
+  const phone = await openPhone({
+    device: { position: { latitude: 19.4326, longitude: -99.1332 } },
+    ...options,
+  });
+  await signIn(phone, '01');
+  await phone.page.getByRole('button', { name: 'Continuar', exact: true }).click();
+  return phone;
+}
+
+const button = ({ page }: Pick<Phone, 'page'>, name: string) =>
+  page.getByRole('button', { name, exact: true });
+
+async function typeTicket(phone: Pick<Phone, 'page'>, number: string) {
+  await button(phone, 'Captura manual').click();
+  await phone.page.getByLabel(/Número de boleto/).fill(number);
+  await button(phone, 'Buscar boleto').click();
+  await button(phone, 'Sí').click();
+  await button(phone, 'Pagar boleto').waitFor();
+  return phone.page
+    .getByText(/^\$[\d,.]+$/)
+    .last()
+    .innerText();
+}
+
+/** What the payments since have taken, in all. */
+async function taken({ sandbox }: Phone) {
+  const read = () => sandbox.control<{ amount: number }[]>('ledger', {});
+  const before = (await read()).length;
+  return async () => {
+    const amounts = (await read()).slice(before).map(({ amount }) => amount);
+    return `$${amounts.reduce((all, amount) => all + amount, 0).toFixed(2)}`;
+  };
+}
+
+test('a typed ticket is paid once though the answer is lost, and has its receipt', async (t) => {
+  const phone = await arrive();
+  t.after(phone.close);
+  const { page, sandbox } = phone;
+  const charged = await taken(phone);
+  const total = await typeTicket(phone, '1200377');
+
+  await sandbox.control('fault', { operation: 'PAY_TRANSACTION', kind: 'lost' });
+  await button(phone, 'Pagar boleto').dblclick();
+  await page.getByText('Validando tu salida con el estacionamiento').waitFor();
+  await page.getByText('¡Pago exitoso!').waitFor();
+  assert.equal(await charged(), total);
+
+  await page.getByRole('button', { name: 'Ver mi recibo de pago' }).click();
+  await page.getByText(total).first().waitFor();
+});
+
+test('a payment goes on through a reload, and another window learns that it was made', async (t) => {
+  const phone = await arrive();
+  t.after(phone.close);
+  const { page, context } = phone;
+  const charged = await taken(phone);
+  const total = await typeTicket(phone, '1200378');
+  const other = { page: await context.newPage() };
+  await other.page.goto(page.url());
+  await button(other, 'Ir a resumen de pago').click();
+  await button(other, 'Pagar boleto').waitFor();
+
+  await button(phone, 'Pagar boleto').click();
+  await page.getByText('Verificando tarifa...').waitFor();
+  await page.reload();
+  await page.getByText('¡Pago exitoso!').waitFor();
+
+  await button(other, 'Pagar boleto').click();
+  await other.page.getByText('¡Pago exitoso!').waitFor();
+  assert.equal(await charged(), total);
+});
