@@ -33,10 +33,13 @@ const isRaised = ({ state, index }: SheetPosition) => PAUSED_WHEN_RAISED.include
 export const isCameraPaused = (position: SheetPosition, isBusy: boolean) =>
   position.state === 'LOADING' || isBusy || isRaised(position);
 
+/** A raised cart leaves nothing of the camera in sight, only its own header. */
+const hidesCamera = ({ state, index }: SheetPosition) => state === 'PARKING_TRANSACTION' && index === 1;
+
 export const hasBackDrop = (position: SheetPosition, { id, cartLoaded, paymentInProgress }: Cart) =>
   BACKDROP_SHEET_STATES.includes(position.state) ||
   isRaised(position) ||
-  (!!id && (!cartLoaded || paymentInProgress));
+  (!!id && (!cartLoaded || paymentInProgress) && !hidesCamera(position));
 
 const TOOLBAR: States = ['HOME', 'PAY_PARKING_INSTRUCTIONS', 'SCAN_DISCOUNT_INFO', 'SCAN_VALET_PARKING'];
 
