@@ -6,13 +6,6 @@ import { openPhone, type Phone, signIn } from './phone';
 /** The scanner's screen ends where the tabs begin. */
 const BOTTOM = 780;
 
-async function arrive() {
-  const phone = await openPhone({ device: { position: { latitude: 19.4326, longitude: -99.1332 } } });
-  await signIn(phone, '01');
-  await phone.page.getByRole('button', { name: 'Continuar' }).click();
-  return phone;
-}
-
 /** Waits until the sheet rests, and says how high it stands. */
 async function height({ page }: Phone) {
   const top = () => page.getByTestId('sheet').evaluate((sheet) => sheet.getBoundingClientRect().top);
@@ -40,10 +33,12 @@ async function drag({ page, context }: Phone, from: number, to: number) {
 }
 
 test('the sheet stands as high as its state asks, follows the finger, and finds its way back', async (t) => {
-  const phone = await arrive();
+  const phone = await openPhone({ device: { position: { latitude: 19.4326, longitude: -99.1332 } } });
   t.after(phone.close);
   const { page } = phone;
   const button = (name: string) => page.getByRole('button', { name, exact: true });
+  await signIn(phone, '01');
+  await button('Continuar').click();
   await button('Captura manual').waitFor();
   assert.equal(await height(phone), 200);
 
