@@ -42,8 +42,12 @@ function checkFare(world: World, order: Order, language: Language): Trouble | un
   if (outcome === 'FARE_FAILS') return { status: 'ERROR_VERIFYING_FARE' };
   if (outcome === 'PRICE_CHANGES') order.metadata.surcharge = 15;
   const { total } = order;
-  quoteStay(world, order, { user, language, plan: planOf(world, user) });
-  return order.total === total ? undefined : { status: 'PRICE_CHANGE_ERROR' };
+  const quoteAgain = () => quoteStay(world, order, { user, language, plan: planOf(world, user) });
+  quoteAgain();
+  if (order.total === total) return undefined;
+  delete order.metadata.withCouponBook;
+  quoteAgain();
+  return { status: 'PRICE_CHANGE_ERROR' };
 }
 
 /** A double-check barrier opens before anything is charged, so the car is gone whatever the charge says. */

@@ -68,6 +68,8 @@ function quote(context: Context, order: Order, { useWallet, discountId, paymentT
       null,
     );
     order.error = {};
+    // The offer is bought with a payment; until there is one, the price is that of the stay.
+    delete order.metadata.withCouponBook;
   }
   const late = quoteStay(context.world, order, {
     user,
