@@ -44,7 +44,6 @@ export function logPurchase(cart: Cart, method?: Partial<PaymentMethod>) {
     parkingName,
     beforeDiscount,
     prime,
-    checkout: checkOut,
     paymentMethod,
     paymentMethodId,
   };
@@ -54,7 +53,15 @@ export function logPurchase(cart: Cart, method?: Partial<PaymentMethod>) {
     value: total,
     currency,
     items: [
-      { type: 'Parking', loyaltiPoints: NONE, ...details, price: item?.price, commission, ...discounts },
+      {
+        type: 'Parking',
+        loyaltiPoints: NONE,
+        ...details,
+        checkout: checkOut,
+        price: item?.price,
+        commission,
+        ...discounts,
+      },
     ],
   });
   appEvents.logPurchase(total, currency, {

@@ -27,7 +27,7 @@ export interface TrackedPurchase {
   couponId?: string;
   couponName?: string;
   campaignId?: string;
-  campaingName?: string;
+  campaignName?: string;
   validationId?: string;
   validationName?: string;
 }
@@ -55,13 +55,21 @@ const calls = quiet(
 
     trackPurchase(purchase: TrackedPurchase) {
       if (!canUseSingular()) return;
-      const { commission, currency, ...details } = purchase;
-      const { couponId, couponName, campaignId, campaingName, validationId, validationName, ...attributes } =
-        details;
+      const {
+        commission,
+        currency,
+        couponId,
+        couponName,
+        campaignId,
+        campaignName,
+        validationId,
+        validationName,
+        ...attributes
+      } = purchase;
       attribution.logRevenue('in_app_purchase', currency, commission, {
         ...attributes,
         ...(isDiscount(couponId) && { couponId, couponName }),
-        ...(isDiscount(campaignId) && { campaignId, campaingName }),
+        ...(isDiscount(campaignId) && { campaignId, campaingName: campaignName }),
         ...(isDiscount(validationId) && { validationId, validationName }),
       });
     },
