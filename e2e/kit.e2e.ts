@@ -17,7 +17,7 @@ before(async () => {
   });
   const frame = phone.page.locator('iframe');
   app = (await (await frame.elementHandle())?.contentFrame()) as Frame;
-  await app.getByRole('heading').first().or(app.getByRole('button').first()).waitFor();
+  await app.getByRole('button').first().waitFor();
   await frame.evaluate((element: HTMLIFrameElement) =>
     element.contentWindow?.postMessage(
       { source: 'sandbox', open: { screen: 'SCREEN_GALLERY' } },
@@ -52,7 +52,7 @@ test('a sheet comes, goes by its button, and is out of reach while it is gone', 
   const others = await closeButtons.count();
   await app.getByRole('button', { name: 'Elegir región' }).click();
   await closeButtons.nth(others).waitFor();
-  const sheet = app.getByText('Elige tu región');
+  const sheet = app.getByRole('heading', { name: 'Elige tu región' });
   await sheet.locator('xpath=../..').getByRole('button', { name: 'Cerrar' }).click();
   await sheet.waitFor({ state: 'hidden' });
   assert.equal(await closeButtons.count(), others);
