@@ -8,25 +8,24 @@ import {
   TRANSACTION_ERR_TYPES,
   TRANSACTION_STATUS,
 } from '@/core/constants/transaction';
-import { PAY_TICKET_MUTATION } from '@/core/documents/cart';
-import { ClerverTap, createNumberFormat, Firebase, getServerErrors, NewRelic } from '@/core/facade';
+import { ClerverTap, Firebase, getServerErrors, NewRelic } from '@/core/facade';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
-import { getGraphQLClient, getStateStore } from '@/core/store';
+import { getStateStore } from '@/core/store';
 import { type TransactionState } from '@/core/store/initialState';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { setPaymentInProgress } from '@/core/store/transaction/actions';
-import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
+import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { DIALOG_BUTTONS, showDialog } from '@/navigation/dialogs';
-import { pushScreen } from '@/navigation/pushScreen';
 import { APPLE_PAY_CONEKTA_ERROR, STRIPE_ERROR, type useApplePay } from '@/screens/payments/public';
 import { checkErrorHelper } from '@/screens/scanner/public';
 
 import { awaitPromise } from './awaitPromise';
-import { alertFor, type CartFlags, COUPON_BOOK_ACTIVE } from './cartRules';
+import { type CartFlags, COUPON_BOOK_ACTIVE } from './cartRules';
+import { confirmAmount } from './confirmAmount';
 import { handlePaidCartCashier } from './paidAtCashier';
 import { showPaymentFailed, showPaymentUnknown } from './paymentDialogs';
+import { sendPayment } from './sendPayment';
 
 const CHECK_EVERY = 1000;
 /** So long nobody minds waiting for an answer without being told why it takes so long. */
@@ -80,7 +79,6 @@ const NAMES: Record<string, string> = {
 export function useCartPayment(options: CartPaymentOptions) {
   const [startingPayment, setStartingPayment] = useState(false);
   const [fareUpdated, setFareUpdated] = useState(false);
-  const asking = useRef(false);
   const isShown = useRef(true);
   const latest = useRef(options);
   useLayoutEffect(() => {
@@ -190,29 +188,6 @@ export function useCartPayment(options: CartPaymentOptions) {
     else return awaitNewStatus(orderId, false);
   }
 
-  async function send({ id: orderId, cart }: TransactionState, method: PaymentMethod, withOffer: boolean) {
-    const specialDiscountId = cart.metadata?.specialDiscountId;
-    if (method.type === APPLE_PAY) {
-      const { error } = await latest.current.applePay.applePayPayment({
-        setSpecialDiscount: withOffer,
-        specialDiscountId,
-      });
-      // eslint-disable-next-line @typescript-eslint/only-throw-error -- the pay sheet's own record, read by its code
-      if (error) throw error;
-      return;
-    }
-    const creditCardId = { [PAY_PAL]: 'paypal', [MERCADO_PAGO]: 'mercadopago' }[method.type] ?? method.id;
-    await getGraphQLClient().mutate({
-      mutation: PAY_TICKET_MUTATION,
-      variables: {
-        orderId,
-        ...(creditCardId && { creditCardId: String(creditCardId) }),
-        ...(withOffer && { specialDiscountId }),
-      },
-    });
-    await awaitPromise(CHECK_EVERY);
-  }
-
   async function payAction(offerTicked: boolean) {
     const { id: orderId, cart: shown } = currentTransaction();
     // The mark comes first: a second press finds it, whatever has been drawn by then.
@@ -237,70 +212,28 @@ export function useCartPayment(options: CartPaymentOptions) {
     log('Parking Transaction | Payment process started', { ...details, paymentMethod: method.type });
     Firebase.recordBreadcrumb(`parking transaction ${NAMES[method.type]} payment started`, details);
     try {
-      await send(transaction, method, withOffer);
+      await sendPayment({ transaction, method, withOffer, applePay: latest.current.applePay });
     } catch (error) {
       if (method.type === APPLE_PAY) log('Apple pay payment failed', { ...details, error }, true);
       return onPaymentError(orderId, method.type, error);
     }
+    if (method.type !== APPLE_PAY) await awaitPromise(CHECK_EVERY);
     const { singleCheckDigital } = details;
     Firebase.recordBreadcrumb('parking transaction started', { singleCheckDigital });
     return awaitNewStatus(orderId, true);
   }
 
-  /** What the pay button does: high amounts are asked about first. */
+  /** What the pay button does. */
   function payVerification(offerTicked: boolean) {
     const { flags, userIsRarivIrizozuro, walletAmount } = latest.current;
-    const { cart, parking } = currentTransaction();
-    const { total = 0, currency = 'MXN' } = cart;
-    if (asking.current) return;
-    if (userIsRarivIrizozuro && walletAmount != null && walletAmount < total)
+    const transaction = currentTransaction();
+    if (userIsRarivIrizozuro && walletAmount != null && walletAmount < (transaction.cart.total ?? 0))
       return showDialog({
         title: t('screens.parkingTransaction.insufficientWallet.title'),
         legend: t('screens.parkingTransaction.insufficientWallet.legend'),
         buttons: [{ type: DIALOG_BUTTONS.CONFIRM, buttonType: 'primary' }],
       });
-
-    const alertType = alertFor(total, flags.alerts);
-    if (!alertType) return void payAction(offerTicked);
-
-    const answered = (status: 'Accepted' | 'Canceled') => {
-      asking.current = false;
-      const event = {
-        event: 'Payment Alert',
-        props: { total, parkingName: parking.name, alertType, status },
-      };
-      ClerverTap.logEvent(event);
-      Firebase.logEvent(event);
-    };
-    const isHigh = alertType === 2000;
-    asking.current = true;
-    Firebase.recordBreadcrumb(
-      `parking transaction show payment ${isHigh ? 'confirmation dialog' : 'alert'}`,
-      describe(currentTransaction()),
-    );
-    const { currFormatter } = createNumberFormat({ currency });
-    const { CONFIRMATION_OVERLAY, CONFIRMATION_PAYMENT } = SCREENS_CONSTANTS.COMMON;
-    pushScreen(
-      '',
-      SCREEN_TYPE.COMMON,
-      isHigh ? CONFIRMATION_OVERLAY : CONFIRMATION_PAYMENT,
-      {
-        layout: { componentBackgroundColor: 'transparent' },
-        overlay: { interceptTouchOutside: true },
-      },
-      {
-        ...(isHigh
-          ? { total, currency }
-          : {
-              message: t('screens.parkingTransaction.over300Message', { total: currFormatter.format(total) }),
-            }),
-        onConfirm() {
-          answered('Accepted');
-          void payAction(offerTicked);
-        },
-        onCancel: () => answered('Canceled'),
-      },
-    );
+    confirmAmount(transaction, flags.alerts, () => void payAction(offerTicked));
   }
 
   return { startingPayment, fareUpdated, payVerification };

@@ -1,0 +1,46 @@
+import { ClerverTap, createNumberFormat, Firebase } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { type TransactionState } from '@/core/store/initialState';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+
+import { alertFor, type CartFlags } from './cartRules';
+
+const { CONFIRMATION_OVERLAY, CONFIRMATION_PAYMENT } = SCREENS_CONSTANTS.COMMON;
+const OPTIONS = {
+  layout: { componentBackgroundColor: 'transparent' },
+  overlay: { interceptTouchOutside: true },
+};
+
+/** Asks about a high amount before it is paid; an everyday one is accepted at once. */
+export function confirmAmount(
+  { id: cartId, cart, parking, isSingleCheckDigital: singleCheckDigital }: TransactionState,
+  alerts: CartFlags['alerts'],
+  onAccept: () => void,
+) {
+  const { total = 0, currency = 'MXN' } = cart;
+  const alertType = alertFor(total, alerts);
+  if (!alertType) return onAccept();
+
+  const answer = (accepted: boolean) => () => {
+    const status = accepted ? 'Accepted' : 'Canceled';
+    const event = { event: 'Payment Alert', props: { total, parkingName: parking.name, alertType, status } };
+    ClerverTap.logEvent(event);
+    Firebase.logEvent(event);
+    if (accepted) onAccept();
+  };
+  const answers = { onConfirm: answer(true), onCancel: answer(false) };
+  // Under its own name the question shows once, however often the button was pressed.
+  const ask = (overlay: typeof CONFIRMATION_OVERLAY | typeof CONFIRMATION_PAYMENT, props: object) =>
+    pushScreen('', SCREEN_TYPE.COMMON, overlay, OPTIONS, { ...props, ...answers }, overlay);
+  const details = { cartId, total, singleCheckDigital };
+  if (alertType === 2000) {
+    Firebase.recordBreadcrumb('parking transaction show payment confirmation dialog', details);
+    ask(CONFIRMATION_OVERLAY, { total, currency });
+  } else {
+    Firebase.recordBreadcrumb('parking transaction show payment alert', details);
+    const { currFormatter } = createNumberFormat({ currency });
+    const message = t('screens.parkingTransaction.over300Message', { total: currFormatter.format(total) });
+    ask(CONFIRMATION_PAYMENT, { message });
+  }
+}

@@ -1,0 +1,42 @@
+import { PAY_TICKET_MUTATION } from '@/core/documents/cart';
+import { getGraphQLClient } from '@/core/store';
+import { type TransactionState } from '@/core/store/initialState';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { type useApplePay } from '@/screens/payments/public';
+
+const { APPLE_PAY, PAY_PAL, MERCADO_PAGO } = DEFAULT_PAYMENT_METHODS;
+const ACCOUNTS: Record<string, string> = { [PAY_PAL]: 'paypal', [MERCADO_PAGO]: 'mercadopago' };
+
+interface Payment {
+  transaction: TransactionState;
+  method: PaymentMethod;
+  /** The coupon book is bought with the ticket. */
+  withOffer: boolean;
+  applePay: Pick<ReturnType<typeof useApplePay>, 'applePayPayment'>;
+}
+
+/** Asks the server to take a payment. It rejects when the payment was refused, and when nobody knows. */
+export async function sendPayment({
+  transaction: { id: orderId, cart },
+  method,
+  withOffer,
+  applePay,
+}: Payment) {
+  const specialDiscountId = cart.metadata?.specialDiscountId;
+  if (method.type === APPLE_PAY) {
+    const { error } = await applePay.applePayPayment({ setSpecialDiscount: withOffer, specialDiscountId });
+    // eslint-disable-next-line @typescript-eslint/only-throw-error -- the pay sheet's own record, read by its code
+    if (error) throw error;
+    return;
+  }
+  const creditCardId = ACCOUNTS[method.type] ?? method.id;
+  await getGraphQLClient().mutate({
+    mutation: PAY_TICKET_MUTATION,
+    variables: {
+      orderId,
+      ...(creditCardId && { creditCardId }),
+      ...(withOffer && { specialDiscountId }),
+    },
+  });
+}
