@@ -14,9 +14,10 @@ try {
   for (const file of ['app.json', 'package.json', 'index.ts', 'tsconfig.json', 'babel.config.js', 'src'])
     fs.cpSync(path.join(root, file), path.join(copy, file), { recursive: true });
   fs.symlinkSync(path.join(root, 'node_modules'), path.join(copy, 'node_modules'));
-  run('npx', ['expo', 'prebuild', '--no-install'], {
+  // Named, since the template that comes along belongs to a later release.
+  run('npx', ['expo', 'prebuild', '--no-install', '--template', 'expo-template-bare-minimum@~56.0.0'], {
     cwd: copy,
-    env: { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' },
+    env: { ...process.env, EXPO_NO_TELEMETRY: '1', CI: '1' },
   });
 } finally {
   fs.rmSync(copy, { recursive: true, force: true });
