@@ -6,7 +6,7 @@ import { useInsets } from '@/core/device';
 import { useTheme } from '@/theme';
 
 import { Text } from '../Text';
-import { askForHelp, CLEVERTAP_PROPS, type HeaderActions, type HeaderAnalytics, leave } from './actions';
+import { askForHelp, CLEVERTAP_PROPS, type HeaderActions, type HeaderAnalytics, useLeave } from './actions';
 import { BACK_BUTTON, type BackButtonProps } from './BackButton';
 import { HELP_BUTTON } from './HelpButton';
 
@@ -35,6 +35,7 @@ export function ScreenHeader({
 }: ScreenHeaderProps) {
   const { theme } = useTheme();
   const { top } = useInsets();
+  const back = useLeave(actions, backButton);
   return (
     <View style={[styles.bar, { marginTop: top }, style]}>
       {typeof children === 'string' ? (
@@ -53,7 +54,7 @@ export function ScreenHeader({
         <BACK_BUTTON
           closeIcon={closeIcon}
           cleverTapProps={cleverTapProps}
-          onPress={() => leave(actions)}
+          onPress={back}
           style={styles.left}
         />
       )}

@@ -5,7 +5,7 @@ import { useInsets } from '@/core/device';
 import { isAndroid } from '@/platform/device';
 
 import { Text } from '../Text';
-import { askForHelp, CLEVERTAP_PROPS, leave } from './actions';
+import { askForHelp, CLEVERTAP_PROPS, useLeave } from './actions';
 import { BACK_BUTTON } from './BackButton';
 import { HELP_BUTTON } from './HelpButton';
 import { type ScreenHeaderProps } from './ScreenHeader';
@@ -26,14 +26,13 @@ export function ScreenHeader2({
   ...actions
 }: ScreenHeader2Props) {
   const { top } = useInsets();
+  const back = useLeave(actions, backButton);
   return (
     <View
       style={[styles.header, { paddingTop: top + (isAndroid ? 8 : 0), marginBottom: containerMarginBottom }]}
     >
       <View style={styles.buttons}>
-        {backButton && (
-          <BACK_BUTTON closeIcon={closeIcon} cleverTapProps={cleverTapProps} onPress={() => leave(actions)} />
-        )}
+        {backButton && <BACK_BUTTON closeIcon={closeIcon} cleverTapProps={cleverTapProps} onPress={back} />}
         {helpButton && (
           <HELP_BUTTON
             cleverTapProps={cleverTapProps}

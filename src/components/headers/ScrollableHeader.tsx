@@ -14,7 +14,7 @@ import { isAndroid } from '@/platform/device';
 import { useTheme } from '@/theme';
 
 import { Text } from '../Text';
-import { CLEVERTAP_PROPS, type HeaderActions, type HeaderAnalytics, leave, openSupport } from './actions';
+import { CLEVERTAP_PROPS, type HeaderActions, type HeaderAnalytics, openSupport, useLeave } from './actions';
 import { BACK_BUTTON, type BackButtonProps } from './BackButton';
 import { HELP_BUTTON } from './HelpButton';
 
@@ -53,6 +53,7 @@ export function ScrollableHeader({
 }: ScrollableHeaderProps) {
   const { theme } = useTheme();
   const { top } = useInsets();
+  const back = useLeave({ componentId, isModal, isOverlay, popCB, onPop }, backButton);
   const scrollOffset = useSharedValue(0);
   const titleSize = useSharedValue(0);
 
@@ -80,13 +81,7 @@ export function ScrollableHeader({
             barTitle
           )}
         </Animated.View>
-        {backButton && (
-          <BACK_BUTTON
-            closeIcon={closeIcon}
-            onPress={() => leave({ componentId, isModal, isOverlay, popCB, onPop })}
-            style={styles.left}
-          />
-        )}
+        {backButton && <BACK_BUTTON closeIcon={closeIcon} onPress={back} style={styles.left} />}
         <View style={styles.right}>
           {RIGHT_COMPONENT && <RIGHT_COMPONENT />}
           {helpButton && (

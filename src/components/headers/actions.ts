@@ -1,7 +1,7 @@
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { upper } from '@/core/upper';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { navigation } from '@/platform/navigation';
+import { navigation, useBack } from '@/platform/navigation';
 
 /** The analytics name of the screen, from which the headers' buttons derive theirs. */
 export interface HeaderAnalytics {
@@ -33,12 +33,23 @@ export interface HeaderActions {
   help?: (argument: HelpArgument) => void;
 }
 
-export function leave({ componentId, isModal, isOverlay, popCB, onPop }: HeaderActions) {
+function leave({ componentId, isModal, isOverlay, popCB, onPop }: HeaderActions) {
   if (popCB) popCB();
   // The navigation knows no modals beside its overlays.
   else if (isModal || isOverlay) void navigation.dismissOverlay(componentId);
   else void navigation.pop(componentId);
   onPop?.();
+}
+
+/** An overlay has to answer the system's back by itself: where a header is its way out, the header does. */
+export function useLeave(actions: HeaderActions, backButton: boolean) {
+  const back = () => leave(actions);
+  useBack(() => {
+    if (!backButton || !(actions.isOverlay || actions.isModal)) return false;
+    back();
+    return true;
+  });
+  return back;
 }
 
 export function openSupport(componentId: string, isOverlay: boolean, argument: HelpArgument) {

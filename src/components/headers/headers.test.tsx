@@ -3,6 +3,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import { configureStore } from '@/core/store/configure';
 import { provideUpper } from '@/core/upper';
 import { navigation, NavigationHost, type NavigationProps } from '@/platform/navigation';
+import { host } from '@/platform/navigation/service';
 import { getSentEvents } from '@/platform/telemetry';
 
 import { ScreenHeader, type ScreenHeaderProps } from './ScreenHeader';
@@ -57,6 +58,17 @@ test.each<[string, Partial<ScreenHeaderProps>, boolean, string[]]>([
   await open(props);
   expect(screen.queryByText('Tarjetas')).not.toBeNull();
   await press('Volver');
+  expect(screen.queryByText('Tarjetas') !== null).toBe(staysOpen);
+  expect(called.map(([name]) => name)).toEqual(calls);
+});
+
+test.each<[string, Partial<ScreenHeaderProps>, boolean, string[]]>([
+  ['closes an overlay as the button does', { isOverlay: true, onPop }, false, ['onPop']],
+  ['does what the screen put in its place', { isOverlay: true, popCB }, true, ['popCB']],
+  ['does nothing where there is no button', { isOverlay: true, backButton: false, onPop }, true, []],
+])("the system's back %s", async (_, props, staysOpen, calls) => {
+  await open(props);
+  await settled(host.back);
   expect(screen.queryByText('Tarjetas') !== null).toBe(staysOpen);
   expect(called.map(([name]) => name)).toEqual(calls);
 });

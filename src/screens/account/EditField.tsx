@@ -10,7 +10,7 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { getGraphQLClient, useAppDispatch } from '@/core/store';
 import { updateUser } from '@/core/store/user/actions';
 import { t } from '@/i18n';
-import { navigation, useBack } from '@/platform/navigation';
+import { navigation } from '@/platform/navigation';
 import { useTheme } from '@/theme';
 
 import { UPDATE_USER_MUTATION } from './documents';
@@ -52,10 +52,6 @@ export function EditField({
   const fieldTitle = title?.() ?? '';
 
   const close = () => void (isOverlay ? navigation.dismissOverlay(componentId) : navigation.pop(componentId));
-  useBack(() => {
-    if (isOverlay) close();
-    return isOverlay;
-  });
 
   const save = async (record: Editable) => {
     setLoading(true);

@@ -17,7 +17,7 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { CARD_REFUSED } from '@/platform/cardTokens';
 import { config } from '@/platform/config';
-import { navigation, useBack } from '@/platform/navigation';
+import { navigation } from '@/platform/navigation';
 import { clipped } from '@/platform/scroll';
 import { useTheme } from '@/theme';
 
@@ -66,10 +66,6 @@ export function AddCreditCard({
     return () => void (isOpen.current = false);
   }, []);
   const close = () => void (isOverlay ? navigation.dismissOverlay(componentId) : navigation.pop(componentId));
-  useBack(() => {
-    if (isOverlay) close();
-    return isOverlay;
-  });
 
   const addCard = async (form: AddCardForm) => {
     setIsBusy(true);
