@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
+import { DISCOUNT_ICONS } from '@/components/discountIcons';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
@@ -14,7 +15,6 @@ import { navigation } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
 import { DiscountSchedule } from './DiscountSchedule';
-import { DISCOUNT_ICONS } from './icons';
 import { getParkingsPart } from './schedule';
 
 const BADGES = { DISCOUNT: '#E3EEFF', VALIDATION: '#DEF1DA', COUPON: '#D7F4F0' };

@@ -2,11 +2,11 @@ import { BottomSheetScrollView, type BottomSheetScrollViewMethods } from '@gorho
 import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
+import { WEB_VALIDATION_ID } from '@/components/DiscountRow';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
 import { createNumberFormat, Firebase } from '@/core/facade';
 import { SHEET_STATES, type SheetStateProps, VALIDATION_TYPE } from '@/core/scanner';
-import { WEB_VALIDATION_ID } from '@/screens/discounts/public';
 import { useApplePay, useCreditCard, useOnManageCartPaymentMethod } from '@/screens/payments/public';
 
 import { canPayCart, type CartFlags, hasPaypalAmount } from './cartRules';

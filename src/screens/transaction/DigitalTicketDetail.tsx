@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { type SharedValue } from 'react-native-reanimated';
 
 import paymentMethods from '@/assets/pictures/paymentMethods.svg';
-import { Button, Text } from '@/components';
+import { Button, DiscountRow, Text } from '@/components';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
@@ -15,7 +15,6 @@ import { updateTransactionPaymentMethod } from '@/core/store/transaction/actions
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { DiscountRow } from '@/screens/discounts/public';
 import { PaymentMethodCard, useOnManageCartPaymentMethod } from '@/screens/payments/public';
 import { useTheme } from '@/theme';
 

@@ -4,10 +4,10 @@ import { StyleSheet, View } from 'react-native';
 
 import wallet from '@/assets/pictures/wallet.svg';
 import { Text } from '@/components';
+import { DISCOUNT_ICONS } from '@/components/discountIcons';
 import { Picture } from '@/components/Picture';
 import { type TransactionState } from '@/core/store/initialState';
 import { t } from '@/i18n';
-import { DISCOUNT_ICONS } from '@/screens/discounts/public';
 import { PaymentMethodRender } from '@/screens/payments/public';
 import { Colors } from '@/theme';
 

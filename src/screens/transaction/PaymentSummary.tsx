@@ -1,14 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 
-import { cleverTapProps, Text } from '@/components';
+import { cleverTapProps, DiscountRow, Text } from '@/components';
 import { type CleverTapProps } from '@/components/analytics';
 import { DISCOUNT_TYPES } from '@/core/constants';
 import { hasNotch, isIOS, SCREEN_HEIGHT } from '@/core/device';
 import { type Discount } from '@/core/documents/discount';
 import { type CartDiscountLine, type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { DiscountRow } from '@/screens/discounts/public';
 import { PaymentMethodCard } from '@/screens/payments/public';
 
 import {

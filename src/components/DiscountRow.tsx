@@ -1,24 +1,25 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { cleverTapProps, Text, Touchable, UnavailableTag } from '@/components';
-import { type CleverTapProps } from '@/components/analytics';
-import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
 import { DISCOUNT_TYPES } from '@/core/constants';
 import { type Discount } from '@/core/documents/discount';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type CartDiscountLine } from '@/core/store/transaction/cart';
+import { upper } from '@/core/upper';
 import { t } from '@/i18n';
-import { showFeatureDisabled } from '@/navigation/dialogs';
-import { pushScreen } from '@/navigation/pushScreen';
 import { Colors } from '@/theme';
 
-import { DISCOUNT_ICONS } from './icons';
+import { type CleverTapProps, cleverTapProps } from './analytics';
+import { DISCOUNT_ICONS } from './discountIcons';
+import { Icon } from './Icon';
+import { Picture } from './Picture';
+import { Text } from './Text';
+import { Touchable } from './Touchable';
+import { UnavailableTag } from './UnavailableTag';
 
 /** The id of a discount that the parking gave on its own page, not one of the user's. */
 export const WEB_VALIDATION_ID = 'web_validation';
 
-export interface DiscountRowProps {
+interface DiscountRowProps {
   componentId: string;
   /** The cart's id. */
   orderId: string;
@@ -67,7 +68,7 @@ export function DiscountRow({
   const isHere = applied && isCouponLike === isCouponRow;
 
   const notice = (title: string, legend = `${title}.legend`) =>
-    showFeatureDisabled({
+    upper.showFeatureDisabled({
       title: `discounts.${title}.title`,
       legend: `discounts.${legend}`,
       legendValue: name ?? '',
@@ -76,7 +77,7 @@ export function DiscountRow({
   const pressCoupon = () => {
     if (applied && !isCouponLike) return notice('validationApplied');
     if (applied && !canChange) return notice(isCampaign ? 'discountApplied' : 'couponApplied');
-    pushScreen(
+    upper.pushScreen(
       componentId,
       SCREEN_TYPE.LOGGED,
       SCREENS_CONSTANTS.LOGGED.DISCOUNTS,
