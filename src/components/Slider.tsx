@@ -26,7 +26,7 @@ interface SliderProps {
 
 const GLIDE = { reduceMotion: ReduceMotion.Never };
 
-export function nearestStep(position: number, stepWidth: number, count: number) {
+function nearestStep(position: number, stepWidth: number, count: number) {
   'worklet';
   let nearest = 0;
   for (let step = 1; step < count; step++)

@@ -10,9 +10,9 @@ import { Colors, useTheme } from '@/theme';
 
 import { type CleverTapProps } from '../analytics';
 import { Text } from '../Text';
+import { FieldIcon, type SideIcon } from '../TextInput/FieldIcon';
 import { TouchableNoFeedBack } from '../TouchableNoFeedBack';
 import { DropdownList, type Option } from './DropdownList';
-import { type IconSide, SideElement } from './SideElement';
 
 export interface PickerHandle {
   onFocus: () => void;
@@ -49,15 +49,18 @@ export interface DropDownPickerProps<Value> {
   error?: boolean;
   errorMessage?: string;
   predefined?: string;
-  left?: IconSide['element'];
+  left?: SideIcon;
   leftColor?: string;
   leftSize?: number;
   onPressLeft?: () => void;
+  /** What a press on the icon does, for those who don't see it. */
+  labelLeft?: string;
   testIDLeft?: string;
-  right?: IconSide['element'];
+  right?: SideIcon;
   rightColor?: string;
   rightSize?: number;
   onPressRight?: () => void;
+  labelRight?: string;
   testIDRight?: string;
   cleverTap?: CleverTapProps;
   itemStyles?: StyleProp<TextStyle>;
@@ -129,7 +132,7 @@ export function DropDownPicker<Value>(props: DropDownPickerProps<Value>) {
   useImperativeHandle(ref, () => ({ onFocus: open, open, close }));
 
   const titleText = typeof title === 'string' ? `${required ? '*' : ''}${title}` : '';
-  const side = { disabled, error };
+  const stateColor = (disabled && Colors.DarkGray) || (error && Colors.Red) || theme.common.defaults.color;
   return (
     <View ref={anchor} style={props.style}>
       <View
@@ -168,12 +171,12 @@ export function DropDownPicker<Value>(props: DropDownPickerProps<Value>) {
             )}
           </View>
         )}
-        <SideElement
-          {...side}
-          element={props.left ?? (error ? 'alert' : undefined)}
-          color={props.left ? props.leftColor : error ? Colors.Red : undefined}
-          size={props.leftSize}
+        <FieldIcon
+          icon={props.left ?? (error ? 'alert' : undefined)}
+          color={props.left ? (props.leftColor ?? stateColor) : Colors.Red}
+          size={props.leftSize ?? 24}
           onPress={props.onPressLeft}
+          label={props.labelLeft}
           testID={props.testIDLeft}
         />
         <View style={styles.words} pointerEvents="none">
@@ -190,12 +193,12 @@ export function DropDownPicker<Value>(props: DropDownPickerProps<Value>) {
             </Text>
           )}
         </View>
-        <SideElement
-          {...side}
-          element={props.right ?? 'chevron-down'}
-          color={props.rightColor}
-          size={props.rightSize}
+        <FieldIcon
+          icon={props.right ?? 'chevron-down'}
+          color={props.rightColor ?? stateColor}
+          size={props.rightSize ?? 24}
           onPress={props.onPressRight}
+          label={props.labelRight}
           testID={props.testIDRight}
         />
       </View>

@@ -1,12 +1,14 @@
 import { type ReactNode } from 'react';
-import { type LayoutChangeEvent, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Icon, type IconName } from '../Icon';
 import { Touchable } from '../Touchable';
 
+/** A Material Community name, or something of the caller's own. */
+export type SideIcon = IconName | Exclude<ReactNode, string>;
+
 interface FieldIconProps {
-  /** A Material Community name, or something of the caller's own. */
-  icon?: IconName | Exclude<ReactNode, string>;
+  icon?: SideIcon;
   size: number;
   color: string;
   onPress?: () => unknown;
@@ -21,7 +23,8 @@ export function FieldIcon({ icon, size, color, onPress, label, testID, style, on
   if (!icon) return null;
   const drawn = typeof icon === 'string' ? <Icon name={icon as IconName} size={size} color={color} /> : icon;
   return (
-    <View style={style} onLayout={onLayout}>
+    // A picture alone leaves the press to the field.
+    <View style={[style, drawn !== icon && !onPress && styles.picture]} onLayout={onLayout}>
       {onPress ? (
         <Touchable onPress={onPress} testID={testID} accessibilityLabel={label} hitSlop={(44 - size) / 2}>
           {drawn}
@@ -32,3 +35,5 @@ export function FieldIcon({ icon, size, color, onPress, label, testID, style, on
     </View>
   );
 }
+
+const styles = StyleSheet.create({ picture: { pointerEvents: 'none' } });

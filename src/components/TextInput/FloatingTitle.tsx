@@ -42,9 +42,12 @@ export function FloatingTitle({
   const ground = gradient ? Colors.Transparent : backgroundColor;
   const moving = useAnimatedStyle(() => {
     const rise = Math.floor((height.value || minHeight) / 2) + 2;
+    // Browsers leave out the short form, `paddingHorizontal`, when an animation sets it.
+    const padding = interpolate(progress.value, [0, 1], [0, 4]);
     return {
       left: progress.value === 0 ? iconWidth.value : -2,
-      paddingHorizontal: interpolate(progress.value, [0, 1], [0, 4]),
+      paddingLeft: padding,
+      paddingRight: padding,
       backgroundColor: progress.value === 1 ? ground : Colors.Transparent,
       transform: [
         { translateX: interpolate(progress.value, [0, 1], [0, -2]) },

@@ -8,10 +8,8 @@ import {
 } from 'react-native';
 
 import { type CleverTapProps } from '../analytics';
-import { type IconName } from '../Icon';
+import { type SideIcon } from './FieldIcon';
 import { type MaskProps } from './mask';
-
-type Side = IconName | Exclude<ReactNode, string>;
 
 export interface TextInputProps
   extends
@@ -45,8 +43,8 @@ export interface TextInputProps
   firstColorGradient?: string;
   secondColorGradient?: string;
 
-  left?: Side;
-  right?: Side;
+  left?: SideIcon;
+  right?: SideIcon;
   leftColor?: string;
   rightColor?: string;
   leftSize?: number;

@@ -125,8 +125,9 @@ function HelpButton({ close, fromId }: { close: Close; fromId?: string }) {
 const styles = StyleSheet.create({
   first: { marginTop: 24 },
   next: { marginTop: 16 },
-  row: { flexDirection: 'row', gap: 16 },
-  half: { flex: 1 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 16 },
+  // Side by side, and one above the other where the words need more than half the width.
+  half: { flexGrow: 1, minWidth: '46%', maxWidth: '100%' },
   black: { backgroundColor: Colors.Black },
   help: { backgroundColor: Colors.DarkCyanLighter },
   helpText: { color: Colors.AltBlue, textAlign: 'center' },

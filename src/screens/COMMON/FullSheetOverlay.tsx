@@ -11,7 +11,6 @@ import Animated, {
 
 import { type FullSheetRequest, type SheetContentProps } from '@/components/useFullSheet';
 import { t } from '@/i18n';
-
 import { type NavigationProps, useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 

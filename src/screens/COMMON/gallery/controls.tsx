@@ -321,7 +321,9 @@ function Sheets({ componentId }: { componentId: string }) {
           Elegir región
         </Button>
         <InformativeSheet animatedValue={fraction} maxTop={0.35}>
-          <Text predefined="Title3">Elige tu región</Text>
+          <Text role="heading" predefined="Title3">
+            Elige tu región
+          </Text>
         </InformativeSheet>
       </View>
     </>
