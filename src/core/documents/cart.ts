@@ -125,40 +125,13 @@ export const PAY_MUTATION_DC = graphql(`
   }
 `);
 
-export const SCAN_VALET_TICKET_QUERY = graphql(`
-  mutation ScanValetTicket($input: ScanTicketInput!) {
-    scanValetTicket(input: $input) {
-      id
-      stage
-      createdAt
-      updatedAt
-      status
-      price
-      subtotal
-      commission
-      total
-      metadata
-      userId
-      items {
-        id
-        type
-        concept
-        price
-        subtotal
-        commission
-        total
-        discount
-        externalId
-        metadata
-        cartId
+export const SCAN_VALET_TICKET_QUERY = graphql(
+  `
+    mutation ScanValetTicket($input: ScanTicketInput!) {
+      scanValetTicket(input: $input) {
+        ...CART_FIELDS
       }
-      processorName
-      processorCharge
-      walletCharge
-      prime
-      currency
-      rate
-      comment
     }
-  }
-`);
+  `,
+  [CART_FRAGMENT],
+);

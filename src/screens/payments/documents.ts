@@ -23,6 +23,7 @@ export const USER_BLOQUED_QUERY = graphql(`
         total
         currency
         items {
+          id
           type
           concept
           total
@@ -93,5 +94,47 @@ export const DELETE_CARD = graphql(`
       id
       region
     }
+  }
+`);
+
+export const REQUEST_PAYPAL_LINK = graphql(`
+  query REQUEST_PAYPAL_LINK {
+    paypalAgreementToken {
+      tokenId
+      link
+    }
+  }
+`);
+
+export const CREATE_AGREEMENT_MUTATION = graphql(`
+  mutation CREATE_AGREEMENT_MUTATION($token: String!) {
+    paypalAgreementAccepted(token: $token)
+  }
+`);
+
+export const UNLINK_PAYPAL = graphql(`
+  mutation UNLINK_PAYPAL {
+    cancelAgreementPaypal
+  }
+`);
+
+export const REQUEST_MERCADO_PAGO_LINK = graphql(`
+  query MercadopagoAgreementToken {
+    mercadopagoAgreementToken {
+      link
+      tokenId
+    }
+  }
+`);
+
+export const ACCEPT_MERCADO_PAGO = graphql(`
+  mutation AcceptAgreementMercadopago($token: String!, $code: String!) {
+    acceptAgreementMercadopago(token: $token, code: $code)
+  }
+`);
+
+export const UNLINK_MERCADO_PAGO = graphql(`
+  mutation UNLINK_MERCADO_PAGO {
+    cancelAgreementMercadopago
   }
 `);

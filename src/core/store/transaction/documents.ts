@@ -1,60 +1,16 @@
 import { TRANSACTION_TYPES } from '../../constants/transaction';
+import { CART_FRAGMENT } from '../../documents/cart';
 import { DISCOUNT_FRAGMENT } from '../../documents/discount';
 import { graphql } from '../../graphql/tada';
-
-const TRANSACTION_FRAGMENT = graphql(`
-  fragment TRANSACTION_FIELDS on CartType @_unmask {
-    id
-    stage
-    createdAt
-    updatedAt
-    status
-    price
-    subtotal
-    commission
-    discount
-    discounts {
-      discountType
-      name
-      amount
-      beforeDiscount
-      afterDiscount
-      metadata
-    }
-    total
-    metadata
-    userId
-    items {
-      id
-      type
-      concept
-      price
-      subtotal
-      commission
-      total
-      discount
-      externalId
-      metadata
-      cartId
-    }
-    processorName
-    processorCharge
-    walletCharge
-    prime
-    currency
-    rate
-    comment
-    invoiceStatus
-  }
-`);
 
 const SEARCH_TICKET_SINGLE_CHECK = graphql(
   `
     mutation SEARCH_TICKET_SINGLE_CHECK($input: ScanTicketInput!) {
       newScanTicket(input: $input) {
-        ...TRANSACTION_FIELDS
+        ...CART_FIELDS
         data {
           parking {
+            id
             parkingImageDc
             automaticRefund
             validationType
@@ -66,7 +22,7 @@ const SEARCH_TICKET_SINGLE_CHECK = graphql(
       }
     }
   `,
-  [TRANSACTION_FRAGMENT, DISCOUNT_FRAGMENT],
+  [CART_FRAGMENT, DISCOUNT_FRAGMENT],
 );
 
 /** Quotes a cart. */
@@ -80,9 +36,10 @@ export const CHECK_TR_QUERY = graphql(
   `
     query CHECK_TR($orderId: String!) {
       findCartById(id: $orderId) {
-        ...TRANSACTION_FIELDS
+        ...CART_FIELDS
         data {
           parking {
+            id
             parkingImageDc
             validationType
           }
@@ -90,7 +47,7 @@ export const CHECK_TR_QUERY = graphql(
       }
     }
   `,
-  [TRANSACTION_FRAGMENT],
+  [CART_FRAGMENT],
 );
 
 /** Follows the payment of a cart. */
@@ -98,15 +55,16 @@ export const CHECK_TR_IN_PROGRESS_QUERY = graphql(
   `
     mutation CHECK_TR_PROGRESS($orderId: String!) {
       checkCartProgress(orderId: $orderId) {
-        ...TRANSACTION_FIELDS
+        ...CART_FIELDS
         error
         data {
           parking {
+            id
             automaticRefund
           }
         }
       }
     }
   `,
-  [TRANSACTION_FRAGMENT],
+  [CART_FRAGMENT],
 );
