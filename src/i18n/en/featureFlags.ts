@@ -20,23 +20,23 @@ export const featureFlags = {
     },
     sms: {
       title: 'SMS code not available',
-      legend: 'Request your code another way while we solve it.\nThank you for your understanding.',
+      legend: 'Request your code another way while we fix it.\nThank you for your understanding.',
     },
     apple: {
       title: 'Apple sign-in not available',
-      legend: 'Sign in another way while we solve it.\nThank you for your understanding.',
+      legend: 'Sign in another way while we fix it.\nThank you for your understanding.',
     },
     google: {
       title: 'Google sign-in not available',
-      legend: 'Sign in another way while we solve it.\nThank you for your understanding.',
+      legend: 'Sign in another way while we fix it.\nThank you for your understanding.',
     },
     whatsApp: {
       title: 'WhatsApp code not available',
-      legend: 'Request your code another way while we solve it.\nThank you for your understanding.',
+      legend: 'Request your code another way while we fix it.\nThank you for your understanding.',
     },
     call: {
-      title: 'Call code not available',
-      legend: 'Request your code another way while we solve it.\nThank you for your understanding.',
+      title: 'Code by phone call not available',
+      legend: 'Request your code another way while we fix it.\nThank you for your understanding.',
     },
   },
   tabs: {
@@ -142,7 +142,7 @@ export const featureFlags = {
         legend: "Don't worry, your cards are safe. They will be back as soon as possible.",
       },
       addCard: {
-        title: 'Adding cards not available',
+        title: 'Adding cards is not available',
         legend:
           "You can't add a card at the moment, please use another payment method.\n\nWe are sorry for the inconvenience.",
       },

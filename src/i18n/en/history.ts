@@ -111,8 +111,7 @@ export const history = {
       },
       debitQuestion: {
         title: 'Why do I have a debt?',
-        legend:
-          "You may have reported a Zuvel payment as unrecognized with your bank. If that's not the case, contact Support.",
+        legend: "Your bank reported a Zuvel payment as unrecognized. If that wasn't you, contact Support.",
       },
     },
     paymentStatus: {

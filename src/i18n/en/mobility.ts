@@ -21,7 +21,7 @@ export const mobility = {
     buttons: { reclaim: 'Claim offer', about: 'Know Zuvel 360' },
     aboutModal: {
       title: 'Know Zuvel 360',
-      text: 'Zuvel 360 brings together what your car needs in one place, so you spend less time on paperwork and more on the road.\n\nWith your car registered you can:\n\n\t• Check and pay your fines\n\t• Quote and hire your insurance\n\t• Recharge your circulation Tag\n\nRegister your plate just once. We let you know when something needs your attention, and you decide when to take care of it.',
+      text: 'Zuvel 360 brings together what your car needs in one place, so you spend less time on paperwork and more on the road.\n\nWith your car registered you can:\n\n\t• Check and pay your fines\n\t• Compare and buy car insurance\n\t• Recharge your PASE Tag\n\nRegister your plate just once. We let you know when something needs your attention, and you decide when to take care of it.',
     },
   },
   mobilityExpandGarage: {

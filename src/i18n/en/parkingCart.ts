@@ -116,7 +116,7 @@ export const parkingCart = {
   digitalTicket: {
     title: 'Digital ticket',
     time: 'Time',
-    rate: 'Last consulted rate',
+    rate: 'Latest rate',
     ticket: 'Ticket',
     entrance: 'Entrance',
     commision: 'Service fee',
@@ -166,7 +166,7 @@ export const parkingCart = {
   confirmOverlay: {
     title: 'Write "accept" to authorize your payment.',
     message: 'Total: {{total}}',
-    legend: 'We confirm high payments with you to protect your money.',
+    legend: 'We double-check large payments with you to protect your money.',
     error: 'The word is incorrect, try again.',
     placeholder: 'Write the word "accept"',
     word: 'accept',

@@ -17,7 +17,7 @@ export const paymentMethods = {
         title: { SAFE: 'How do I recharge Prepaid?' },
         subtitle: { SAFE: 'Choose the way that suits you best:' },
         options: {
-          CARD: 'Credit/debit card: your balance is reflected in a moment.',
+          CARD: 'Credit/debit card: your balance updates in a moment.',
           OXXO: 'OXXO store: generate your reference and pay at the register.',
           SPEI: 'SPEI transfer: send from your bank to your CLABE.',
         },
@@ -35,7 +35,7 @@ export const paymentMethods = {
       errorGet: { title: 'Something went wrong', message: 'Something went wrong while fetching your cards' },
     },
     otherPaymentMethods: {
-      title: 'Fast payment',
+      title: 'Quick payment',
       methods: { applePay: 'Pay with', payPal: 'Pay with', mercadoPago: 'Pay with' },
       APPLE_PAY: {
         notConfig: {

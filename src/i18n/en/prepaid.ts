@@ -55,7 +55,7 @@ export const prepaid = {
     step2: '2. Tell the cashier you want to make an OXXO Pay payment.',
     step3: '3. Read out the reference number.',
     step4: '4. Confirm the amount and pay in cash.',
-    step5: '5. Keep your receipt in case you need to clarify anything.',
+    step5: '5. Keep your receipt in case you have any questions.',
   },
   spei: {
     title: 'Recharge by SPEI',
@@ -133,7 +133,7 @@ export const prepaid = {
   automaticCardRecharge: {
     title: 'Automatic recharge',
     selectAmountTitle: 'Minimum balance',
-    selectLimitMsg: 'How much balance do you always want to have?',
+    selectLimitMsg: 'What balance do you always want to keep?',
     selectLimitTitle: 'Recharge amount',
     selectAmountMsg: 'Automatic recharge when my prepaid balance is below: ',
     paymentLegend: 'We will use your default card at the time of each recharge.',

@@ -320,9 +320,8 @@ export const featureFlags = {
   },
   actions: {
     main: {
-      title: 'Ver más acciones no disponible😥',
-      legend:
-        'Estamos trabajando para restaurar Ver más acciones lo antes posible.\n\nSentimos las molestias.',
+      title: 'Más opciones no está disponible😥',
+      legend: 'Estamos trabajando para restaurar esta sección lo antes posible.\n\nSentimos las molestias.',
     },
   },
   quillet: {

@@ -2,8 +2,7 @@ export const history = {
   history: {
     title: 'Historial',
     noTransactions: 'Aún no tienes transacciones',
-    noInvoices:
-      'Aún no has facturado ninguna transacción, recuerda solicitar tu factura desde el recibo de tu pago',
+    noInvoices: 'Aún no tienes facturas. Puedes pedirlas desde el recibo de cada pago.',
     pills: {
       ALL: 'Todos',
       PARKING: 'Estacionamiento',
@@ -36,9 +35,9 @@ export const history = {
           maintitle: 'Mi auto',
           fines: 'Multas',
           tenures: 'Tenencias',
-          tagRecharge: 'Recarga Pase',
+          tagRecharge: 'Recarga PASE',
         },
-        prepaid: { main: 'Recarga Prepago', OXXO: 'Recarga OXXO PAY', STP: 'Recarga SPEI' },
+        prepaid: { main: 'Recarga Prepago', OXXO: 'Recarga OXXO Pay', STP: 'Recarga SPEI' },
         prime: { basic: 'Plan Prime Básico', elite: 'Plan Prime Elite' },
       },
       parking: { entrance: 'Entrada', exit: 'Salida', hours: 'Horas', doesntApply: 'No aplica' },
@@ -92,7 +91,7 @@ export const history = {
         title: '¿Qué pago quieres facturar?',
         legend: 'Factura cada uno en su respectivo portal de facturación.',
         rechargePase: {
-          title: 'Recarga Pase',
+          title: 'Recarga PASE',
           legend: 'Por disposición oficial de PASE, factura desde su portal web.',
         },
         commission: { title: 'Costo por servicio', legend: 'Factura dentro de la aplicación de Zuvel' },
@@ -110,7 +109,7 @@ export const history = {
       debitQuestion: {
         title: '¿Por qué tengo un adeudo?',
         legend:
-          'Es posible que hayas reportado un pago de Zuvel como no reconocido con tu banco. Si no fue así, contacta a Soporte.',
+          'Tu banco nos reportó un pago de Zuvel como no reconocido. Si no fuiste tú, contacta a Soporte.',
       },
     },
     paymentStatus: {
@@ -195,7 +194,7 @@ export const history = {
       legend: 'Algo saió mal al cargar tus recibos de pago, presiona Reintentar',
     },
     emptyState: {
-      title: '¡Estás al día con tu administración!',
+      title: '¡Estás al día con tus facturas!',
       legend: 'Por el momento no tienes recibos de pago para facturar.',
     },
     successInvoiced: {

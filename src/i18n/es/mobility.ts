@@ -18,7 +18,7 @@ export const mobility = {
     buttons: { reclaim: 'Reclamar oferta', about: 'Conoce Zuvel 360' },
     aboutModal: {
       title: 'Conoce Zuvel 360',
-      text: 'Zuvel 360 reúne en un solo lugar lo que tu auto necesita, para que dediques menos tiempo a los trámites y más a tu camino.\n\nCon tu auto registrado puedes:\n\n\t• Consultar y pagar tus multas\n\t• Cotizar y contratar tu seguro\n\t• Recargar tu Tag de circulación\n\nRegistra tu placa una sola vez. Nosotros te avisamos cuando haya algo que atender y tú decides cuándo resolverlo.',
+      text: 'Zuvel 360 reúne en un solo lugar lo que tu auto necesita, para que dediques menos tiempo a los trámites y más a tu camino.\n\nCon tu auto registrado puedes:\n\n\t• Consultar y pagar tus multas\n\t• Cotizar y contratar tu seguro\n\t• Recargar tu Tag de PASE\n\nRegistra tu placa una sola vez. Nosotros te avisamos cuando haya algo que atender y tú decides cuándo resolverlo.',
     },
   },
   mobilityExpandGarage: {
