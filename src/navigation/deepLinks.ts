@@ -2,6 +2,7 @@ import { type ScreenId, type ScreenRegistryEntry, SCREENS_CONSTANTS, type Screen
 import { type AppDispatch, getGraphQLClient, getStateStore } from '@/core/store';
 import { selectTab } from '@/core/store/app/actions';
 import { config } from '@/platform/config';
+import { clearInitialURL } from '@/platform/links';
 import { navigation } from '@/platform/navigation';
 
 import { getCurrentOverlay } from './currentOverlay';
@@ -50,6 +51,7 @@ export async function handleURL(url: string | null | undefined, dispatch: AppDis
   const path = getPath(url ?? '');
   const found = path ? findEntry(getKey(path)) : null;
   if (!found || !(await mayPush(found.deepLink))) return;
+  clearInitialURL();
 
   const { screenType, entry, deepLink } = found;
   // Some links name no tab: their screen opens on the one that is shown.

@@ -43,8 +43,10 @@ it.each([
 ])('takes the link out of the address %s', async (address, link, left) => {
   window.history.replaceState({ kept: true }, '', address);
   jest.resetModules();
-  const { getInitialURL } = await import('./links');
-  expect(await getInitialURL()).toBe(link);
+  const { clearInitialURL, getInitialURL } = await import('./links');
+  expect([await getInitialURL(), await getInitialURL()]).toEqual([link, link]);
+  clearInitialURL();
+  expect(await getInitialURL()).toBeNull();
   expect(window.location.pathname + window.location.search).toBe(left);
   expect(window.history.state).toEqual({ kept: true });
 });

@@ -1,3 +1,4 @@
+import { getLinkingURL } from 'expo-linking';
 import { Linking } from 'react-native';
 
 import { isOpenable } from './linkSchemes';
@@ -14,7 +15,10 @@ export async function openURL(url: string): Promise<void> {
 }
 
 /** The link that started the app, or null. */
-export const getInitialURL = (): Promise<string | null> => Linking.getInitialURL();
+export const getInitialURL = (): Promise<string | null> => Promise.resolve(getLinkingURL());
+
+/** A link that was followed is not the one that started the app any more. */
+export { clearInitialURL } from 'expo-linking';
 
 /** Tells of each link that reaches the running app; gives what stops it. */
 export function onURL(listener: (url: string) => void) {

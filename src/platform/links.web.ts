@@ -49,6 +49,8 @@ let initial: string | null | undefined;
 export const getInitialURL = (): Promise<string | null> =>
   Promise.resolve((initial ??= takeLinkFromAddress()));
 
+export const clearInitialURL = () => void (initial = null);
+
 export function onURL(listener: (url: string) => void) {
   listeners.add(listener);
   return () => void listeners.delete(listener);
