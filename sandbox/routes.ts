@@ -67,7 +67,12 @@ const routes: Record<'GET' | 'POST', [pattern: RegExp, route: Route][]> = {
       /^\/(terms|[a-z]+-terms|privacy|fine-privacy)\/(\w+)(?:\/\w+)?$/,
       ({ parts: [name, lang] }) => service.documentPage(name!, lang),
     ],
-    [/^\/provider\/google$/, ({ desk }) => providers.signInPage(desk, 'GOOGLE')],
+    [
+      /^\/provider\/google$/,
+      // Google has no page for an app that doesn't say which one it is.
+      ({ desk, url }) =>
+        url.searchParams.get('client_id') ? providers.signInPage(desk, 'GOOGLE') : undefined,
+    ],
     [/^\/provider\/apple$/, ({ desk }) => providers.signInPage(desk, 'APPLE')],
     [/^\/provider\/paypal$/, ({ url }) => providers.payPalPage(url.searchParams.get('agreement') ?? '')],
     [

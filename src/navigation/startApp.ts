@@ -17,6 +17,7 @@ import { loadCatalogue } from '@/i18n/catalogues';
 import { getInitialLocale } from '@/platform/locale';
 import { navigation } from '@/platform/navigation';
 import { storeUserIdInNative } from '@/platform/nativeUserId';
+import { configureGoogleSignIn } from '@/platform/socialSignIn';
 import { hideSplash, keepSplash } from '@/platform/splash';
 import { appEvents } from '@/platform/telemetry';
 import { Colors, ThemeManager, useTheme } from '@/theme';
@@ -99,6 +100,7 @@ function identify(userId: string) {
 }
 
 async function start() {
+  configureGoogleSignIn(ENV_VARIABLES.GOOGLE_CLIENT_ID);
   // Mostly the right language; the store knows for sure.
   loadCatalogue(getInitialLocale()).catch(() => undefined);
   const { store, graphQLClient } = await configureStore();

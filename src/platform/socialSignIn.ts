@@ -30,9 +30,17 @@ async function choose(url: string, cancelled: string) {
   throw failure(outcome?.error?.message ?? '', outcome?.error?.code ?? cancelled);
 }
 
+let googleClientId = '';
+
+/** Google signs users in only for an app it knows: start-up says which one this is. */
+export const configureGoogleSignIn = (webClientId: string) => void (googleClientId = webClientId);
+
 /** Always lets the user choose the account. Rejects with a `code`, of `GOOGLE_STATUS` where it is one of those. */
 export const signInWithGoogle = (): Promise<SocialIdentity> =>
-  choose(config.GOOGLE_SIGN_IN_URL, GOOGLE_STATUS.SIGN_IN_CANCELLED);
+  choose(
+    `${config.GOOGLE_SIGN_IN_URL}?client_id=${encodeURIComponent(googleClientId)}`,
+    GOOGLE_STATUS.SIGN_IN_CANCELLED,
+  );
 
 /** Only Apple's phones offer it. */
 export const isAppleSignInSupported = isIOS;
