@@ -30,16 +30,18 @@ test.each([
   ['no error at all', undefined, 500],
 ])('the code of an error from %s', (_, error, code) => expect(getErrorStatusCode(error, 500)).toBe(code));
 
-test('an error without words of the server has general ones', () => {
+test("an error without words of the server has the app's own", () => {
   const shown: object[] = [];
   provideUpper({ t: (key) => key, showDialog: (props) => void shown.push(props) });
   const image = 'https://pictures.example/no.svg';
-  handleBackendError({ error: new Error('Failed to fetch') });
+  handleBackendError({ error: new Error('NO DATA') });
+  handleBackendError({ error: new Error('Network request failed') });
   handleBackendError({
     error: { ...answered({ title: 'Oh', message: 'No', image }), Options: { clossable: false } },
   });
   expect(shown).toMatchObject([
     { title: 'errors.generic.title', legend: 'errors.generic.message', showErrorImg: false },
+    { legend: 'errors.408.message' },
     { title: 'Oh', legend: 'No', showErrorImg: true, errorImage: image, clossable: false },
   ]);
 });

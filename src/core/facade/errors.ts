@@ -69,7 +69,7 @@ export function getBackendError({ error }: { error?: unknown }) {
 
 export const RenderHandlerType = { DIALOG: 'DIALOG', SNACKBAR: 'SNACKBAR' } as const;
 
-/** Shows what went wrong, in the server's words or, where it gave none, in general ones. */
+/** Shows what went wrong, in the server's words or, where it gave none, in the app's own. */
 export function handleBackendError({
   error,
   renderType = RenderHandlerType.DIALOG,
@@ -80,7 +80,7 @@ export function handleBackendError({
   const { title, message, image } = getBackendError({ error });
   const words = {
     title: title || upper.t('errors.generic.title'),
-    legend: message || upper.t('errors.generic.message'),
+    legend: message || upper.t(isNetworkError(error) ? 'errors.408.message' : 'errors.generic.message'),
   };
   const options = read(error).Options ?? {};
   if (renderType === RenderHandlerType.SNACKBAR) showSnackBar({ type: 'error', ...words, ...options });

@@ -5,7 +5,7 @@ import genericError from '@/assets/pictures/error.svg';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { getServerErrors } from '@/core/facade/errors';
+import { getServerErrors, isNetworkError } from '@/core/facade/errors';
 import { type SheetError } from '@/core/scanner';
 import { t } from '@/i18n';
 
@@ -29,7 +29,8 @@ export function HeaderError({
   sourceImg = genericError,
 }: HeaderErrorProps) {
   const [{ title, message, messageSecondAttempt, image } = {}] = getServerErrors(error?.err);
-  const words = message || t('screens.scanner.error.SERVER.message');
+  const words =
+    message || t(isNetworkError(error?.err) ? 'errors.408.message' : 'screens.scanner.error.SERVER.message');
   return (
     <View role="alert" style={styles.header}>
       {image ? (
