@@ -1,10 +1,15 @@
+import { DISCOUNT_TYPES } from '@/core/constants';
+import { TRANSACTION_PENDING_STATUS } from '@/core/constants/transaction';
+
+const PENDING: string[] = Object.values(TRANSACTION_PENDING_STATUS);
+
 interface CartDiscount {
   discountType?: string | null;
 }
 
 /** Sets the subscription's own discount apart from the other one. */
 export function getDiscounts<Discount extends CartDiscount>(discounts?: readonly Discount[] | null) {
-  const isPrime = ({ discountType }: Discount) => discountType === 'PRIME';
+  const isPrime = ({ discountType }: Discount) => discountType === DISCOUNT_TYPES.PRIME;
   return {
     prime: discounts?.find(isPrime),
     discount: discounts?.find((discount) => !isPrime(discount)),
@@ -17,8 +22,7 @@ interface CartRecord {
   doubleCheck?: unknown;
 }
 
-export const isTransactionPaymentPending = (cart?: CartRecord | null) =>
-  ['PAYMENT_PENDING', 'PAYMENT_PENDING_MANUAL'].includes(cart?.status ?? '');
+export const isTransactionPaymentPending = (cart?: CartRecord | null) => PENDING.includes(cart?.status ?? '');
 
 export const hasActiveTransaction = ({
   transaction,
