@@ -35,7 +35,9 @@ export function MethodLogo({ type, size = 18, color }: MethodLogoProps) {
     return (
       <View role="img" aria-label="Mercado Pago" style={styles.mark}>
         <Icon name="handshake" size={1.1 * size} color={color ?? '#009EE3'} />
-        <Text style={[letters, styles.narrow, { color: color ?? '#2D3277' }]}>mercado pago</Text>
+        <Text style={[letters, styles.long, { fontSize: 0.7 * size, color: color ?? '#2D3277' }]}>
+          mercado pago
+        </Text>
       </View>
     );
   return null;
@@ -45,5 +47,5 @@ const styles = StyleSheet.create({
   mark: { flexDirection: 'row', alignItems: 'center' },
   letters: { fontWeight: '600', letterSpacing: -0.3 },
   slanted: { fontStyle: 'italic', fontWeight: '800' },
-  narrow: { marginLeft: 4, letterSpacing: -0.6 },
+  long: { marginLeft: 3, letterSpacing: -0.4 },
 });

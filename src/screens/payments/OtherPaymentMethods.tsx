@@ -56,7 +56,7 @@ export function OtherPaymentMethods({
   const onLinked = useEffectEvent(() => makeDefault('MERCADO_PAGO'));
   const onRetry = useEffectEvent(() => {
     // Another payments screen may have answered already.
-    if (!mercadoPago.loading) mercadoPago.startLinkingProcess();
+    if (!mercadoPago.loading) void mercadoPago.startLinkingProcess();
   });
   useEffect(() => {
     const handles = [

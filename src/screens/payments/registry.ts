@@ -114,8 +114,16 @@ export const paymentsScreens: ScreenRegistryEntry[] = [
     component: lazyScreen(() => import('./CardDetail'), 'CardDetail'),
     cleverTap: { name: 'Card detail' },
   },
-  { name: LOGGED.PAYPAL_ACCOUNT, component: toCome, cleverTap: { name: 'Paypal account' } },
-  { name: LOGGED.MERCADO_PAGO_ACCOUNT, component: toCome, cleverTap: { name: 'Mercado Pago account' } },
+  {
+    name: LOGGED.PAYPAL_ACCOUNT,
+    component: lazyScreen(() => import('./LinkedAccount'), 'PaypalAccount'),
+    cleverTap: { name: 'Paypal account' },
+  },
+  {
+    name: LOGGED.MERCADO_PAGO_ACCOUNT,
+    component: lazyScreen(() => import('./LinkedAccount'), 'MercadoPagoAccount'),
+    cleverTap: { name: 'Mercado Pago account' },
+  },
   {
     name: LOGGED.PREPAID,
     component: toCome,
@@ -152,13 +160,13 @@ export const paymentsScreens: ScreenRegistryEntry[] = [
   },
   {
     name: LOGGED.PAYPAL_WEBVIEW_LINK,
-    component: toCome,
+    component: lazyScreen(() => import('./PayPalLinkWebView'), 'PayPalLinkWebView'),
     isOverlay: true,
     cleverTap: { name: 'Link PayPal account webview' },
   },
   {
     name: LOGGED.MERCADO_PAGO_LINK,
-    component: toCome,
+    component: lazyScreen(() => import('./MercadoPagoLink'), 'MercadoPagoLink'),
     isOverlay: true,
     deepLink: {
       name: ['mercadopago'],

@@ -1,23 +1,46 @@
+import { useState } from 'react';
+
+import { EventsApi } from '@/core/events/bus';
+import { Firebase } from '@/core/facade';
+import { showMessage } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { getGraphQLClient } from '@/core/store';
 import { pushScreen } from '@/navigation/pushScreen';
 
-/** Opens the page on which a PayPal account is linked. */
-export function usePayPalLinkAccount({
-  componentId,
-  onLinked,
-}: {
+import { REQUEST_PAYPAL_LINK } from './documents';
+import { atOnce, failureProps, pageOf, wordsOf } from './linking';
+
+interface PayPalLinkOptions {
   componentId: string;
   onLinked: () => unknown;
-}) {
-  return {
-    loading: false,
-    startProccess: () =>
-      pushScreen(
-        componentId,
-        SCREEN_TYPE.LOGGED,
-        SCREENS_CONSTANTS.LOGGED.PAYPAL_WEBVIEW_LINK,
-        {},
-        { onAccepted: onLinked },
-      ),
+}
+
+/** Links a PayPal account, on PayPal's own page over the app. */
+export function usePayPalLinkAccount({ componentId, onLinked }: PayPalLinkOptions) {
+  const [loading, setLoading] = useState(false);
+
+  const onAccepted = () => {
+    EventsApi.EmitEvent({ EVENT: EventsApi.EVENTS.PAYMENTS.LINK_PAYPAL });
+    onLinked();
   };
+  const startProccess = async () => {
+    Firebase.recordBreadcrumb('start payPal link proccess');
+    setLoading(true);
+    try {
+      const { data } = await getGraphQLClient().query({
+        query: REQUEST_PAYPAL_LINK,
+        fetchPolicy: 'network-only',
+        ...atOnce,
+      });
+      const url = pageOf(data?.paypalAgreementToken);
+      Firebase.recordBreadcrumb('show payPal link proccess webview');
+      const screen = SCREENS_CONSTANTS.LOGGED.PAYPAL_WEBVIEW_LINK;
+      pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, { url, onAccepted }, 'PAY_PAL_WEB_VIEW_ID');
+    } catch (error) {
+      Firebase.recordBreadcrumb('failed payPal link proccess', failureProps(error));
+      showMessage({ type: 'danger', icon: 'danger', message: wordsOf(error) });
+    }
+    setLoading(false);
+  };
+  return { loading, startProccess };
 }

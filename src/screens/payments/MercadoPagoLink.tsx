@@ -1,0 +1,73 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { EventsApi } from '@/core/events/bus';
+import { t } from '@/i18n';
+import { navigation, type NavigationProps } from '@/platform/navigation';
+
+import { LinkSheet } from './LinkSheet';
+import { isLinkingOpen, MERCADO_PAGO_EVENTS, useMercadoPago } from './useMercadoPago';
+
+/** What Mercado Pago's link back to the app carries. */
+interface MercadoPagoLinkProps extends NavigationProps {
+  flow?: string;
+  agreement_id?: string;
+  code?: string;
+  error?: string;
+}
+
+const PAUSE = 500;
+
+/** Makes the agreement that the user has just allowed at Mercado Pago. */
+export function MercadoPagoLink({
+  componentId,
+  flow,
+  agreement_id: token,
+  code,
+  error,
+}: MercadoPagoLinkProps) {
+  const { creatingAgreement, createAgreement } = useMercadoPago();
+  const [hasFailed, setHasFailed] = useState(false);
+  const [isLeaving, setIsLeaving] = useState(false);
+
+  const create = async () => {
+    try {
+      if (!token || !code || !(await isLinkingOpen())) return setHasFailed(true);
+      await createAgreement(token, code);
+      setIsLeaving(true);
+    } catch {
+      setHasFailed(true);
+    }
+  };
+  const begin = useEffectEvent(() => {
+    if (flow === 'agreement') void create();
+    else void navigation.dismissOverlay(componentId);
+  });
+  useEffect(() => begin(), []);
+
+  const retry = async () => {
+    setHasFailed(false);
+    if (token && code && error !== 'access_denied' && (await isLinkingOpen())) {
+      setTimeout(create, PAUSE);
+      return;
+    }
+    // This link can't bring an agreement any more; another one has to be asked for.
+    EventsApi.EmitEvent({ EVENT: MERCADO_PAGO_EVENTS.RETRY });
+    setIsLeaving(true);
+  };
+
+  return (
+    <LinkSheet
+      componentId={componentId}
+      top={60}
+      isLeaving={isLeaving}
+      onBack={() => setIsLeaving(true)}
+      backDisabled={creatingAgreement}
+      isBusy={creatingAgreement}
+      error={
+        hasFailed
+          ? { title: t('screens.mercadoPagoLinkAccount.createAgreementError.title'), retry }
+          : undefined
+      }
+    />
+  );
+}

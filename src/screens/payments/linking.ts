@@ -1,0 +1,30 @@
+import { GET_CARDS_QUERY, GET_DEFAULT_PAYMENT_METHOD_QUERY } from '@/core/documents/payments';
+import { getBackendError, getErrorStatusCode, isNetworkError } from '@/core/facade';
+import { getGraphQLClient } from '@/core/store';
+import { t } from '@/i18n';
+
+/** Whoever links an account waits for it, so no request may lie in the queue until there is a network. */
+export const atOnce = { context: { skipQueue: true } };
+
+/** The provider's page on which the user agrees. */
+export function pageOf(agreement?: { link?: string | null; tokenId?: string | null } | null) {
+  if (agreement?.link && agreement.tokenId) return agreement.link;
+  throw Object.assign(new Error(t('errors.generic.title')), { logMessage: 'missing linkOrTokenId' });
+}
+
+export const wordsOf = (error: unknown) =>
+  getBackendError({ error }).message ||
+  t(isNetworkError(error) ? 'errors.408.message' : 'errors.generic.title');
+
+export function failureProps(error: unknown) {
+  const { logMessage, message } = error as { logMessage?: string; message?: string };
+  return { statusCode: getErrorStatusCode(error, 500), message: logMessage ?? message ?? '' };
+}
+
+/** Brings what the screens know of the linked accounts up to date; nobody waits for it. */
+export const readAccounts = () =>
+  void Promise.allSettled(
+    [GET_CARDS_QUERY, GET_DEFAULT_PAYMENT_METHOD_QUERY].map((query) =>
+      getGraphQLClient().query({ query, fetchPolicy: 'network-only' }),
+    ),
+  );
