@@ -15,13 +15,20 @@ interface NotNetworkOptions {
   onHide?: () => void;
 }
 
+/** One line of words, with its space above and below. */
+const BANNER_HEIGHT = 51;
+
 export const showNotNetwork = ({ autoHide = true, duration = 3000, onHide }: NotNetworkOptions = {}) =>
   showMessage({
     message: upper.t('errors.noNetwork'),
     type: 'danger',
     icon: { icon: 'auto', position: 'left' },
     renderFlashMessageIcon: () => <WifiOffIcon />,
-    navigationOptions: { statusBar: { style: 'light' } },
+    navigationOptions: {
+      statusBar: { style: 'light' },
+      // What stays for long must not lie over the way back.
+      ...(!autoHide && { overlay: { interceptTouchOutside: false, roomAtTop: BANNER_HEIGHT } }),
+    },
     autoHide,
     ...(autoHide && { duration }),
     onHide,
@@ -58,9 +65,17 @@ const probe = () =>
     (response) => response.ok,
   ).catch(() => false);
 
+let endWait = () => {};
+
+/** Whoever asked for something is told at once: a request that fails while a loss is being checked ends the wait. */
+export const onRequestLost = () => endWait();
+
 /** Short losses and states not known yet are common: only what lasts counts. */
 async function isThereAfterAll() {
-  await new Promise((resolve) => setTimeout(resolve, CHECK_WAIT));
+  await new Promise<void>((resolve) => {
+    endWait = resolve;
+    setTimeout(resolve, CHECK_WAIT);
+  });
   return (await getReachability().catch(() => null)) || probe();
 }
 

@@ -11,6 +11,7 @@ export const scanner = {
         'Close the app and reopen it.\nWe apologize for the inconvenience.\n\nIf the problem persists, please contact Support.',
       helpButton: 'Contact Support',
     },
+    askingParking: 'Checking with the parking lot…',
     withoutCamera: {
       code: 'Paste the code here',
       use: 'Use code',

@@ -8,6 +8,7 @@ export const scanner = {
         'Cierra la app y vuelve a abrirla.\nDisculpa las molestias.\n\nSi el problema continúa, contacta a Soporte.',
       helpButton: 'Contactar a Soporte',
     },
+    askingParking: 'Consultando al estacionamiento…',
     withoutCamera: {
       code: 'Pega aquí el código',
       use: 'Usar código',

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { lazy, useState } from 'react';
 import { Pressable, Text, TextInput, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 
 import { navigation, NavigationHost, type NavigationProps, useAppear, useBack } from '.';
 import { host } from './service';
@@ -39,8 +40,11 @@ const tab = (id: string) => ({
   options: { bottomTab: { text: id } },
 });
 
+const Edge = () => <Text>{`edge ${useSafeAreaInsets().top}`}</Text>;
+
 beforeAll(() => {
   navigation.registerScreen('page', Page);
+  navigation.registerScreen('edge', Edge);
   navigation.registerScreen(
     'late',
     lazy(() => Promise.resolve({ default: Page })),
@@ -145,4 +149,13 @@ it('survives a listener that fails, and says so', async () => {
   expect(isReachable('next')).toBe(true);
   expect(report).toHaveBeenCalledWith(new Error('failed on purpose'));
   report.mockRestore();
+});
+
+it('moves the screens down below an overlay that stays at the top, and back', async () => {
+  await push('low', 'edge');
+  const options = { overlay: { interceptTouchOutside: false, roomAtTop: 51 } };
+  await act(() => navigation.showOverlay({ name: 'edge', id: 'banner', options }));
+  expect(screen.getAllByText(/edge/).map(({ textContent }) => textContent)).toEqual(['edge 51', 'edge 0']);
+  await act(() => navigation.dismissOverlay('banner'));
+  expect(screen.getByText(/edge/).textContent).toBe('edge 0');
 });

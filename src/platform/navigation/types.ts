@@ -36,6 +36,8 @@ export interface NavigationOptions {
      * content must let touches through as well (`pointerEvents="box-none"`).
      */
     interceptTouchOutside?: boolean;
+    /** How far the overlay reaches below the safe area's upper edge: the screens below it move down by that much. */
+    roomAtTop?: number;
   };
   /**
    * False: the system's back does nothing on this screen. Default true for pushed screens. An overlay's caller may wait

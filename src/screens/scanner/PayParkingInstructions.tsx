@@ -7,7 +7,7 @@ import shutDown from '@/assets/pictures/shutDown.svg';
 import ticketBarcode from '@/assets/pictures/ticketBarcode.svg';
 import ticketQr from '@/assets/pictures/ticketQr.svg';
 import { Button } from '@/components/Button';
-import { Picture } from '@/components/Picture';
+import { fetchPicturesAhead, Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
@@ -23,6 +23,7 @@ import { Colors } from '@/theme';
 import { getInstructions } from './instructions';
 
 const PICTURES = { entry: entryGate, barcode: ticketBarcode, qr: ticketQr };
+void fetchPicturesAhead(Object.values(PICTURES));
 const appear = FadeIn.duration(500).reduceMotion(ReduceMotion.Never);
 
 /** How to pay where the user is, or that the camera is of no use right now. */

@@ -8,7 +8,7 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 
 import { parkingHasValet, VALET_PARKING_IDS } from '../home/public';
-import { BackDrop, LoadingDC } from './BackDrop';
+import { BackDrop } from './cameraLayers';
 import { hasBackDrop, isCameraEnabled, isCameraPaused } from './cameraRules';
 import {
   MapModule,
@@ -18,13 +18,13 @@ import {
   ScannerHeader,
 } from './components';
 import { PriceVerifyError } from './PriceVerifyError';
-import { Locating } from './Locating';
 import { prepareRoad } from './prepareRoad';
 import SHEET from './Sheet';
 import { useFunctions } from './useFunctions';
 import { useSheet } from './useSheet';
 import { useSheetBack } from './useSheetBack';
 import { useValidations } from './useValidations';
+import { LoadingDC, Locating } from './Waiting';
 
 type ScannerFlags = FeatureFlags['scanner'] &
   Pick<FeatureFlags, 'quillet' | 'outOfParkingZoneMap' | 'limitNearParkings'>;

@@ -4,7 +4,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Icon } from '@/components/Icon';
 import { Touchable } from '@/components/Touchable';
-import { useInsets } from '@/core/device';
+import { isSmallScreen, useInsets } from '@/core/device';
 import { showSnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
 import { choosePicture, type ReadCode } from '@/platform/camera';
@@ -13,8 +13,11 @@ import { Colors } from '@/theme';
 
 import { DEFAULT_HAS_HEADER } from './layout';
 
-/** Below the header: over the request for the camera, in the empty frame, or at the foot of one with a picture. */
-const PLACES = { noPermission: 16, noCamera: 156, noCode: 228 };
+/**
+ * Below the header: over the request for the camera, in the empty frame, or at the head of one with a picture. All of
+ * them keep clear of the torch above a high sheet.
+ */
+const PLACES = { noPermission: 16, noCamera: isSmallScreen ? 76 : 136, noCode: 76 };
 
 interface WithoutCameraProps {
   reason: keyof typeof PLACES;

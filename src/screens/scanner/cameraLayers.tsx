@@ -2,6 +2,8 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
   cancelAnimation,
+  FadeIn,
+  FadeOut,
   ReduceMotion,
   useAnimatedStyle,
   useSharedValue,
@@ -32,6 +34,17 @@ export const ContrastEnhancement = () => (
       style={[styles.layer, { backgroundColor: Colors.PureBlack, opacity: 0.1, mixBlendMode: 'multiply' }]}
     />
   </>
+);
+
+/** Darkens the camera; the sheet stays above it. */
+export const BackDrop = () => (
+  <Animated.View
+    entering={FadeIn.duration(200)}
+    exiting={FadeOut.duration(100)}
+    style={[styles.layer, { zIndex: 10 }]}
+  >
+    <View style={[styles.layer, { backgroundColor: Colors.PureBlack, opacity: 0.6 }]} />
+  </Animated.View>
 );
 
 const styles = StyleSheet.create({

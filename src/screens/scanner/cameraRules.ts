@@ -23,9 +23,14 @@ const BACKDROP_SHEET_STATES: States = [
 ];
 
 /** Whether the camera reads codes. */
-export function isCameraEnabled({ state, index }: SheetPosition, { cartLoaded }: Cart) {
+export function isCameraEnabled(
+  { state, index }: SheetPosition,
+  { cartLoaded, paymentInProgress }: Pick<Cart, 'cartLoaded' | 'paymentInProgress'>,
+) {
   if (state === 'HOME' && index === 1) return false;
-  return READING.includes(state) || (READING_BELOW_CART.includes(state) && index === 0 && cartLoaded);
+  if (READING.includes(state)) return true;
+  // Another ticket would take the place of one that is being paid, and nobody would learn how that ends.
+  return READING_BELOW_CART.includes(state) && index === 0 && cartLoaded && !paymentInProgress;
 }
 
 const isRaised = ({ state, index }: SheetPosition) => PAUSED_WHEN_RAISED.includes(state) && index === 1;

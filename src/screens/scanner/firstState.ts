@@ -1,3 +1,4 @@
+import { isTransactionPaymentPending } from '@/core/facade/carts';
 import { type Establishment, type SheetStateName } from '@/core/scanner';
 import { type TransactionState } from '@/core/store/initialState';
 
@@ -33,5 +34,7 @@ export function chooseFirstState(transaction: TransactionState, hasLocation: boo
   if (transaction.id) return { state: cartStateOf(transaction), parking: transaction.parking };
   const parking = getPendingReceipt(transaction);
   if (parking) return { state: 'PARKING_TRANSACTION_SUCCESS', parking };
-  return { state: hasLocation ? '' : 'LOCATION_PERMISSION' };
+  // What is owed shows by itself, and stays in sight when the user has just refused to say where the phone is.
+  const isOwing = isTransactionPaymentPending(transaction.paymentPending);
+  return { state: hasLocation || isOwing ? '' : 'LOCATION_PERMISSION' };
 }

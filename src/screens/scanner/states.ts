@@ -28,9 +28,9 @@ import {
   PARKING_TRANSACTION_VALET_START,
 } from './layout';
 import { GenericErrorMulticheck } from './GenericErrorMulticheck';
-import { LoadingState } from './LoadingState';
 import { ParkingConnectionStatus } from './ParkingConnectionStatus';
 import { ScanError } from './ScanError';
+import { LoadingState } from './Waiting';
 
 /** A number is a height from the screen's lower edge; a percentage is that share of the height below the header. */
 export type SnapPoints = readonly (number | string)[];

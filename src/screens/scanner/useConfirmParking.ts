@@ -28,6 +28,7 @@ const {
 /** What follows a confirmed parking, the wallet, the coupon book's tick, and what moves the user by itself. */
 export const useConfirmParking: UseConfirmParking = ({
   componentId,
+  sheetState,
   scanData,
   clearScanData,
   setNewState,
@@ -47,10 +48,13 @@ export const useConfirmParking: UseConfirmParking = ({
     if (isOwing) showOwing();
   }, [isOwing, paymentPending.id]);
 
+  // A new user is asked for permissions first; nothing may cover the questions.
+  const [hasStarted, setStarted] = useState(false);
+  if (sheetState.state && !hasStarted) setStarted(true);
   const showBlocked = useEffectEvent(() => showUserBloqued(componentId));
   useEffect(() => {
-    if (userBloqued && isHere) showBlocked();
-  }, [userBloqued, isHere]);
+    if (userBloqued && isHere && hasStarted) showBlocked();
+  }, [userBloqued, isHere, hasStarted]);
 
   const { couponBundle, specialDiscountId } = cart.metadata ?? {};
   const isOffered = !!specialDiscountId && couponBundle === COUPON_BOOK_STATUS.ACTIVE;

@@ -1,0 +1,47 @@
+import { StyleSheet, View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+
+import { Loading } from '@/components/Loading';
+import { Text } from '@/components/Text';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+/** The sheet's view while a ticket or another code is looked up. */
+export const LoadingState = () => (
+  <Animated.View entering={FadeIn.duration(350).delay(100)} style={styles.middle}>
+    <Loading size={64} color={Colors.DarkCyan} otherColor={Colors.DarkCyanLighter} />
+    <Text role="status">{t('screens.scanner.askingParking')}</Text>
+  </Animated.View>
+);
+
+/** Before there is a sheet. Mostly the parking is found before this would be worth showing. */
+export const Locating = () => (
+  <Animated.View
+    entering={FadeIn.duration(200).delay(400)}
+    pointerEvents="none"
+    style={[StyleSheet.absoluteFill, styles.middle]}
+  >
+    <Loading size={48} color={Colors.White} otherColor={Colors.transparentWhite} />
+    <Text predefined="Title3" role="status" style={styles.onDark}>
+      {t('screens.scanner.confirmLocation.title.loading')}
+    </Text>
+  </Animated.View>
+);
+
+/** Over everything while the exit is paid. */
+export const LoadingDC = () => (
+  <View style={[StyleSheet.absoluteFill, styles.middle, styles.above]}>
+    <View style={[StyleSheet.absoluteFill, styles.gray]} />
+    <Loading size={32} color={Colors.White} otherColor={Colors.Divider} />
+    <Text predefined="Headline" role="status" style={styles.onDark}>
+      {t('screens.parkingTransactionInProgress.header.charging.loadingDC')}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
+  onDark: { color: Colors.White, textAlign: 'center' },
+  above: { zIndex: 100 },
+  gray: { backgroundColor: Colors.DarkerGray, opacity: 0.6 },
+});
