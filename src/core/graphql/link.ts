@@ -4,6 +4,8 @@ import { tap, throwError } from 'rxjs';
 
 import { devGroup, devLog } from '@/platform/devConsole';
 
+import { isNetworkError } from '../facade/errors';
+import { onRequestLost } from '../listeners/network';
 import { type AppStore } from '../store';
 import { Firebase } from '../telemetry/firebase';
 import { endRenewal, errorLink } from './errorLink';
@@ -42,6 +44,10 @@ const retry = new RetryLink({
       !RETRY_BLACK_LIST.includes(operationName ?? '') && !(error instanceof SessionEndedError),
   },
 });
+
+const lossLink = new ApolloLink((operation, forward) =>
+  forward(operation).pipe(tap({ error: (error) => isNetworkError(error) && onRequestLost() })),
+);
 
 const logger = new ApolloLink((operation, forward) => {
   const start = Date.now();
@@ -104,6 +110,7 @@ export function getLink(store: AppStore): ApolloLink {
     headers,
     logger,
     roundTripLink,
+    lossLink,
     createTransport(LIMIT),
   ]);
 }

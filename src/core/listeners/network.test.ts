@@ -1,9 +1,11 @@
 import { createServer, type ServerResponse } from 'node:http';
 import { type AddressInfo } from 'node:net';
 
+import { gql } from '@apollo/client';
+
 import { config } from '@/platform/config';
 
-import { type AppStore } from '../store';
+import { type AppStore, getGraphQLClient } from '../store';
 import { configureStore } from '../store/configure';
 import { provideUpper } from '../upper';
 import { initNetListener } from './network';
@@ -96,4 +98,21 @@ it('checks again when the network is lost once more during a check', async () =>
   await probed(2);
   probes[1]!.destroy();
   await until(() => !isConnected());
+});
+
+it('does not let a user wait who asks for something meanwhile', async () => {
+  config.GRAPHQL_URL = 'http://localhost:1';
+  tell(false);
+  const query = gql`
+    query Ping {
+      ping
+    }
+  `;
+  void getGraphQLClient()
+    .query({ query })
+    .catch(() => undefined);
+  await until(() => probes.length === 1);
+  probes[0]!.destroy();
+  await until(() => !isConnected());
+  expect(banners).toHaveBeenCalledTimes(1);
 });
