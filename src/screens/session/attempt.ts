@@ -49,12 +49,22 @@ async function checkUpdates(skipQueue: boolean): Promise<Updates | null> {
   }
 }
 
+/** Screens look into the cache before they hear from the server, and must not find there what has been paid since. */
+const renewPendingPayments = (carts: SessionUser['paymentPendingTransaction']) =>
+  getGraphQLClient().cache.modify({
+    id: 'user',
+    fields: {
+      paymentPendingTransaction: (_, { toReference }) => carts.map((cart) => toReference(cart, true) ?? cart),
+    },
+  });
+
 async function loadUser(oldToken: string, skipQueue: boolean, dispatch: AppDispatch): Promise<LoadedUser> {
   const client = getGraphQLClient();
   const context = { skipQueue };
   if (!oldToken) {
     const { data } = await client.query({ query: GET_USER_QUERY, fetchPolicy: 'no-cache', context });
     if (!data?.user?.userId) throw failure('USER_ID_MISSING');
+    renewPendingPayments(data.user.paymentPendingTransaction);
     return data.user;
   }
   const { data } = await client.mutate({ mutation: MIGRATION_LOGIN, variables: { oldToken }, context });
