@@ -3,27 +3,15 @@ import { after, before, test } from 'node:test';
 
 import { type Frame } from 'playwright-core';
 
-import { openPhone, type Phone } from './phone';
+import { embed, openPhone, openScreen, type Phone } from './phone';
 
 let phone: Phone;
 let app: Frame;
 
-/** The gallery opens only for a page around the app, as the sandbox's own is. */
 before(async () => {
-  phone = await openPhone({ path: '/hc/es' });
-  await phone.page.evaluate(() => {
-    document.body.innerHTML =
-      '<iframe src="/app" style="position:fixed;inset:0;width:100%;height:100%;border:0">';
-  });
-  const frame = phone.page.locator('iframe');
-  app = (await (await frame.elementHandle())?.contentFrame()) as Frame;
-  await app.getByRole('button').first().waitFor();
-  await frame.evaluate((element: HTMLIFrameElement) =>
-    element.contentWindow?.postMessage(
-      { source: 'sandbox', open: { screen: 'SCREEN_GALLERY' } },
-      location.origin,
-    ),
-  );
+  phone = await openPhone();
+  app = await embed(phone);
+  await openScreen(phone, 'SCREEN_GALLERY');
   await app.getByRole('heading', { name: 'Botones' }).waitFor();
 });
 after(() => phone.close());

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import { type Browser, type BrowserContext, chromium, type Frame, type Page } from 'playwright-core';
 
 import { findBrowser, webBuild } from '../scripts/prepare.mjs';
 import { startSandbox } from '../sandbox/server';
@@ -94,4 +94,40 @@ export async function signIn(phone: Phone, ending: string) {
   const field = page.getByLabel(/^(Ingresa el código de 4 dígitos|Enter the 4-digit code)/);
   await field.waitFor();
   await field.fill(await codeFor(phone, `+52${number}`));
+}
+
+/** Puts a page around the app, as the sandbox's own front page is: it can open any screen by its id. */
+export async function embed({ page, sandbox }: Phone): Promise<Frame> {
+  await page.goto(`${sandbox.url}/hc/es`);
+  await page.evaluate(() => {
+    document.body.innerHTML =
+      '<iframe src="/app" style="position:fixed;inset:0;width:100%;height:100%;border:0">';
+    const shown: string[] = [];
+    window.addEventListener('message', ({ data }: MessageEvent<{ shown?: string }>) => {
+      if (data.shown) shown.push(data.shown);
+    });
+    Object.assign(window, { shown });
+  });
+  const app = await (await page.locator('iframe').elementHandle())?.contentFrame();
+  await app!.getByRole('button').first().waitFor();
+  return app!;
+}
+
+/** Opens a screen in the embedded app and waits until it, or what stands in its place, has come into view. */
+export async function openScreen({ page }: Phone, screen: string, props: object = {}) {
+  const seen = await page.evaluate(
+    (open) => {
+      const { shown } = window as unknown as { shown: string[] };
+      document
+        .querySelector('iframe')
+        ?.contentWindow?.postMessage({ source: 'sandbox', open }, location.origin);
+      return shown.length;
+    },
+    { screen, props },
+  );
+  await page.waitForFunction(
+    (before) => (window as unknown as { shown: string[] }).shown.length > before,
+    seen,
+  );
+  return page.evaluate((before) => (window as unknown as { shown: string[] }).shown.slice(before), seen);
 }

@@ -1,21 +1,24 @@
 import { test } from 'node:test';
+import { setTimeout } from 'node:timers/promises';
 
 import { openPhone, type Phone, signIn } from './phone';
 
-/** Each way in which the start of a signed-in app can end, and what the user does next. */
-const endings: Record<
-  string,
-  { before: (phone: Phone) => Promise<unknown>; then: (phone: Phone) => Promise<unknown> }
-> = {
+type Road = (phone: Phone) => Promise<unknown>;
+
+const tabs: Road = ({ page }) => page.getByRole('tab', { name: 'Cuenta' }).waitFor();
+const welcome: Road = ({ page }) => page.getByRole('button', { name: 'Continuar con mi celular' }).waitFor();
+
+/** Each way in which the start of a signed-in app can end, as the sandbox's page arranges it, and what the user does next. */
+const endings: Record<string, { ending: string; before?: Road; then: Road }> = {
   'an update can wait': {
-    before: ({ sandbox }) => sandbox.control('versions', { latest: '9.9.9' }),
-    async then({ page }) {
-      await page.getByRole('button', { name: 'Ahora no' }).click();
-      await tabs({ page });
+    ending: 'offered',
+    async then(phone) {
+      await phone.page.getByRole('button', { name: 'Ahora no' }).click();
+      await tabs(phone);
     },
   },
   'an update that is required stays': {
-    before: ({ sandbox }) => sandbox.control('versions', { minimum: '9.9.9' }),
+    ending: 'required',
     async then({ page }) {
       await page.getByText('Es momento de actualizar').waitFor();
       await page.goBack().catch(() => undefined);
@@ -23,39 +26,101 @@ const endings: Record<
     },
   },
   'new terms are accepted once': {
-    before: ({ sandbox }) => sandbox.control('terms'),
-    async then({ page }) {
-      await page.getByRole('button', { name: 'Aceptar' }).click();
-      await tabs({ page });
-      await page.reload();
-      await tabs({ page });
+    ending: 'terms',
+    async then(phone) {
+      await phone.page.getByRole('button', { name: 'Aceptar' }).click();
+      await tabs(phone);
+      await phone.page.reload();
+      await tabs(phone);
     },
   },
   'an archived account is signed out in words': {
-    before: ({ sandbox }) => sandbox.control('account', { phone: '+525510000002', status: 'ARCHIVED' }),
-    async then({ page }) {
-      await page.getByText(/Cuenta suspendida/).waitFor();
-      await page.getByRole('button', { name: 'Continuar con mi celular' }).waitFor({ state: 'attached' });
+    ending: 'archived',
+    async then(phone) {
+      await phone.page.getByText(/Cuenta suspendida/).waitFor();
+      await phone.page
+        .getByRole('button', { name: 'Continuar con mi celular' })
+        .waitFor({ state: 'attached' });
+    },
+  },
+  'a session that has ended leads back to the way in': {
+    ending: 'ended',
+    async then(phone) {
+      await phone.page.getByRole('alertdialog').getByRole('button').first().click();
+      await welcome(phone);
     },
   },
   'a server that fails is asked again': {
-    before: ({ sandbox }) => sandbox.control('fault', { operation: 'USER', kind: 'error', code: 'SERVER' }),
-    async then({ page }) {
-      await page.getByRole('button', { name: 'Reintentar' }).click();
-      await tabs({ page });
+    ending: 'failing',
+    async then(phone) {
+      await phone.page.getByRole('button', { name: 'Reintentar' }).click();
+      await tabs(phone);
+    },
+  },
+  'a server that never answers is given up, and asked again': {
+    ending: 'silent',
+    before: ({ page }) => page.clock.install(),
+    async then(phone) {
+      const retry = phone.page.getByRole('button', { name: 'Reintentar' });
+      for (let waited = 0; waited < 60 && !(await retry.isVisible()); waited += 5) {
+        await phone.page.clock.runFor(5000);
+        // The requests themselves take their real time.
+        await setTimeout(200);
+      }
+      await retry.click();
+      await phone.page.clock.runFor(5000);
+      await tabs(phone);
+    },
+  },
+  'without a network there is a way to try again': {
+    ending: 'offline',
+    async then(phone) {
+      const retry = phone.page.getByRole('button', { name: 'Reintentar' });
+      await retry.waitFor();
+      await phone.sandbox.control('start', { ending: 'usual' });
+      await retry.click();
+      await tabs(phone);
+      phone.errors.splice(0, phone.errors.length, ...phone.errors.filter((error) => !/ERR_/.test(error)));
     },
   },
 };
 
-const tabs = ({ page }: Pick<Phone, 'page'>) => page.getByRole('tab', { name: 'Cuenta' }).waitFor();
-
-for (const [name, { before, then }] of Object.entries(endings))
+for (const [name, { ending, before, then }] of Object.entries(endings))
   test(name, async (t) => {
     const phone = await openPhone();
     t.after(phone.close);
     await signIn(phone, '02');
     await tabs(phone);
-    await before(phone);
+    await phone.sandbox.control('start', { ending });
+    await before?.(phone);
     await phone.page.reload();
     await then(phone);
   });
+
+/** What was open when the user signs in is what the app opens with. */
+const unfinished: Record<string, { who: string; shows: string }> = {
+  'an open ticket comes back': { who: '08', shows: 'Última tarifa consultada' },
+  'a payment that is pending comes back': { who: '10', shows: 'Tienes un pago pendiente' },
+};
+
+for (const [name, { who, shows }] of Object.entries(unfinished))
+  test(name, async (t) => {
+    const phone = await openPhone();
+    t.after(phone.close);
+    await signIn(phone, who);
+    await phone.page.getByRole('button', { name: 'Continuar', exact: true }).click();
+    await phone.page.getByText(shows).waitFor();
+  });
+
+test('the sign-in of the former app is carried over', async (t) => {
+  const phone = await openPhone({ path: '/hc/es' });
+  t.after(phone.close);
+  const { page, sandbox } = phone;
+  const stored = { state: { auth: { id: 'sandbox-anterior', userId: 'former' } } };
+  await page.evaluate((root) => localStorage.setItem('root', root), JSON.stringify(stored));
+  await page.goto(`${sandbox.url}/app`);
+  await page.getByRole('button', { name: 'Comenzar' }).click();
+  await tabs(phone);
+  await page.reload();
+  await tabs(phone);
+});

@@ -1,4 +1,3 @@
-import { SCREENS_CONSTANTS } from '../src/core/screens';
 import { defaultFeatureFlags } from '../src/core/store/featureFlags/defaults';
 import { MINUTE } from './clock';
 import { type Campaign, campaigns } from './domains/discounts';
@@ -16,6 +15,8 @@ import { UNKNOWN_CARD } from './pages/providers';
 import { newWorld } from './seeds';
 import { guests } from './seeds/guests';
 import { parkingIds } from './seeds/places';
+import { screensToOpen } from './screens';
+import { starts } from './starts';
 import { CHALLENGED_CARD } from './steps';
 import type { World } from './world';
 
@@ -60,7 +61,8 @@ export class Desk {
         campaigns: [...world.part(campaigns).values()].map(describeCampaign),
         flags: merge(defaultFeatureFlags, world.flags),
         settings: world.settings,
-        screens: Object.values(SCREENS_CONSTANTS).flatMap((group) => Object.values(group)),
+        screens: screensToOpen,
+        starts: Object.entries(starts).map(([ending, { label }]) => ({ ending, label })),
         calls: describedCalls,
         faults: this.faults.waiting,
       };
@@ -139,6 +141,11 @@ export class Desk {
       const { world } = this;
       return (world.settings.terms = { id: world.id(), createdAt: world.clock.iso() });
     },
+    /** Arranges how the app's next start ends. */
+    start: ({ ending }: { ending: string }) => {
+      if (!Object.hasOwn(starts, ending)) throw new Error(`No start ends as "${ending}"`);
+      starts[ending]!.arrange(this);
+    },
     /** The tax office's record of an RFC changes, and invoices for it are refused. */
     certificate: (record: BillingRecord) => void this.world.part(certificates).set(record.rfc, record),
     reset: () => {
@@ -212,6 +219,7 @@ const describedCalls = [
   ['ticket', '{number, event}', 'cashier, leave, validate or close'],
   ['versions', '{minimum?, latest?, isOptional?}', 'Versions of the app'],
   ['terms', '{}', 'Publishes new terms'],
+  ['start', '{ending}', `How the next start ends: ${Object.keys(starts).join(', ')}`],
   ['certificate', '{rfc, name, fiscalRegime, zipCode}', "Changes the tax office's record of an RFC"],
   ['reset', '{}', 'Forgets everything'],
 ].map(([name, record, does]) => ({ name, record, does }));

@@ -1,13 +1,14 @@
 import { h, phone } from './page.js';
 import { outside } from './outside.js';
 import { accounts, messages, tickets } from './people.js';
-import { faults, flags, log, phones, tests } from './steering.js';
+import { faults, flags, log, phones, start, tests } from './steering.js';
 
 const tabs = {
   Accounts: accounts,
   'Tickets and codes': tickets,
   Messages: messages,
   'Outside the app': outside,
+  'Next start': start,
   'Phone and screens': phones,
   Flags: flags,
   Faults: faults,
@@ -16,7 +17,7 @@ const tabs = {
 };
 
 /** What the app has told since the page was opened, the newest first. */
-const heard = { events: [], opened: [] };
+const heard = { events: [], opened: [], shown: '' };
 const panel = document.getElementById('panel');
 const last = document.getElementById('last');
 let shown = 'Accounts';
@@ -40,6 +41,10 @@ document
 
 window.addEventListener('message', ({ source, origin, data }) => {
   if (source !== phone.contentWindow || origin !== location.origin || data?.source !== 'app') return;
+  if (data.shown) {
+    heard.shown = data.shown;
+    document.getElementById('shown')?.replaceChildren(data.shown);
+  }
   const list = data.event ? heard.events : data.opened ? heard.opened : undefined;
   if (!list) return;
   list.unshift(data.event ?? { url: data.opened, at: new Date().toISOString() });

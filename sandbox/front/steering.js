@@ -8,7 +8,45 @@ const places = {
   "The browser's own position": null,
 };
 
-export function phones({ state }) {
+const restart = () => phone.contentWindow.location.reload();
+
+/** What the app before this one left on a phone: a sign-in to be exchanged. */
+function leaveFormerApp(token) {
+  phone.addEventListener(
+    'load',
+    () => {
+      localStorage.setItem('root', JSON.stringify({ state: { auth: { id: token, userId: 'former' } } }));
+      phone.src = '/app';
+    },
+    { once: true },
+  );
+  phone.src = 'about:blank';
+}
+
+export const start = ({ state }) => [
+  h('h2', {}, 'The next start'),
+  h(
+    'p',
+    { className: 'quiet' },
+    'Sign in first. Each button restarts the app, and its start ends as the button says. An open ticket or a payment ' +
+      'that is pending comes back by itself: sign in as Hugo or Joel.',
+  ),
+  form(
+    async (_, ending) => {
+      await control('start', { ending });
+      restart();
+      return 'Restarted.';
+    },
+    state.starts.map(({ ending, label }) => h('button', { value: ending }, label)),
+    h(
+      'button',
+      { type: 'button', onclick: () => leaveFormerApp('sandbox-anterior') },
+      'The former app was on this phone: its sign-in is carried over',
+    ),
+  ),
+];
+
+export function phones({ state, heard }) {
   const stored = JSON.parse(localStorage.getItem('sandbox.device') ?? '{}');
   const choose = ({ os, place, emulator }) => {
     const [latitude, longitude] = places[place] ?? [];
@@ -16,7 +54,7 @@ export function phones({ state }) {
     delete device.position;
     if (latitude) device.position = { latitude, longitude };
     localStorage.setItem('sandbox.device', JSON.stringify(device));
-    phone.contentWindow.location.reload();
+    restart();
   };
   const place = Object.keys(places).find((name) => places[name]?.[0] === stored.position?.latitude);
   const where = h('select', { name: 'place' }, options(Object.keys(places).map((name) => [name])));
@@ -30,6 +68,17 @@ export function phones({ state }) {
     ]),
   );
   system.value = stored.os ?? 'android';
+  const props = input('props', { size: 30, placeholder: '{"planId": "plan-basico"}' });
+  const screen = input('screen', {
+    required: true,
+    size: 38,
+    placeholder: 'SCREEN_…',
+    list: 'screens',
+    oninput({ target }) {
+      const sample = state.screens.find(({ id }) => id === target.value)?.props;
+      props.value = sample ? JSON.stringify(sample) : '';
+    },
+  });
   return [
     h('h2', {}, 'Which phone'),
     form(
@@ -45,15 +94,17 @@ export function phones({ state }) {
       h('button', {}, 'Use this phone'),
     ),
     h('h2', {}, 'Any screen'),
+    h('p', { className: 'quiet' }, 'Now in view: ', h('code', { id: 'shown' }, heard.shown)),
     form(
-      ({ screen, props }) => tellApp({ open: { screen, props: JSON.parse(props || '{}') } }) ?? 'Sent.',
-      field(
-        'Screen',
-        input('screen', { required: true, size: 38, placeholder: 'SCREEN_…', list: 'screens' }),
-      ),
-      field('Properties (JSON)', input('props', { size: 30, placeholder: '{"planId": "plan-basico"}' })),
+      ({ screen, props }) => {
+        if (!state.screens.some(({ id }) => id === screen)) throw new Error('There is no such screen.');
+        tellApp({ open: { screen, props: JSON.parse(props || '{}') } });
+        return 'Sent.';
+      },
+      field('Screen', screen),
+      field('Properties (JSON)', props),
       h('button', {}, 'Open'),
-      h('datalist', { id: 'screens' }, options(state.screens.map((id) => [id]))),
+      h('datalist', { id: 'screens' }, options(state.screens.map(({ id }) => [id]))),
     ),
     h('h2', {}, 'A link'),
     form(
@@ -84,15 +135,7 @@ export function flags({ state }) {
       { className: 'quiet' },
       'The app reads them when it starts, when it comes back to the front, and every ten minutes.',
     ),
-    h(
-      'div',
-      { className: 'row' },
-      h(
-        'button',
-        { type: 'button', onclick: () => phone.contentWindow.location.reload() },
-        'Restart the app',
-      ),
-    ),
+    h('div', { className: 'row' }, h('button', { type: 'button', onclick: restart }, 'Restart the app')),
     h(
       'div',
       { className: 'columns' },

@@ -1,6 +1,6 @@
 import { type ScreenId, type ScreenRegistryEntry, type ScreenType } from '@/core/screens';
 import { navigation } from '@/platform/navigation';
-import { onSandboxMessage } from '@/platform/sandbox';
+import { onSandboxMessage, tellSandbox } from '@/platform/sandbox';
 
 import { pushScreen } from './pushScreen';
 import { SCREENS_REGISTRY } from './registry';
@@ -12,11 +12,15 @@ function find(name: string): { group: ScreenType; entry: ScreenRegistryEntry } |
   }
 }
 
-/** The page around the app can open any screen by its id: `{ source: 'sandbox', open: { screen, props } }`. */
+/**
+ * The page around the app can open any screen by its id: `{ source: 'sandbox', open: { screen, props } }`. It is told
+ * which one comes into view.
+ */
 export function listenToSandbox() {
   let shown = '';
   navigation.on('appear', ({ componentId, name }) => {
     if (!find(name)?.entry.isOverlay) shown = componentId;
+    tellSandbox({ shown: name });
   });
   onSandboxMessage(({ open }) => {
     const { screen = '', props = {} } = (open ?? {}) as { screen?: string; props?: object };

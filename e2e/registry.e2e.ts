@@ -1,0 +1,30 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import { en } from '../src/i18n/en';
+import { embed, openPhone, openScreen, signIn } from './phone';
+
+const rawKey = new RegExp(`\\b(${Object.keys(en).join('|')})(\\.\\w+){2,}`);
+
+test('every screen opens by its id, and shows no name of a text in place of its words', async (t) => {
+  const phone = await openPhone();
+  t.after(phone.close);
+  const { page, sandbox, errors } = phone;
+  await signIn(phone, '01');
+  await page.getByRole('tab', { name: 'Cuenta' }).waitFor();
+  const app = await embed(phone);
+  await app.getByRole('tab', { name: 'Cuenta' }).waitFor();
+
+  const { screens } = await sandbox.control<{ screens: { id: string; props?: object }[] }>('state');
+  const faults: string[] = [];
+  for (const { id, props } of screens) {
+    const shown = await openScreen(phone, id, props);
+    // What is in view for a moment only must have been drawn.
+    await page.waitForTimeout(100);
+    const raw = rawKey.exec(await app.locator('body').innerText())?.[0];
+    if (raw) faults.push(`${id} shows "${raw}"`);
+    if (!shown.includes(id) && !shown.includes('DIALOG_OVERLAY')) faults.push(`${id} did not open`);
+    faults.push(...errors.splice(0).map((error) => `${id}: ${error}`));
+  }
+  assert.deepEqual(faults, []);
+});

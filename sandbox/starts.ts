@@ -1,0 +1,51 @@
+import type { FaultKind, Faults } from './faults';
+import type { World } from './world';
+
+interface Desk {
+  world: World;
+  faults: Faults;
+  calls: Record<'terms' | 'endSessions', () => unknown>;
+}
+
+const NOW = '0.0.0';
+const NEWER = '99.0.0';
+
+const unreachable = (kind: FaultKind, times: number) => (desk: Desk) =>
+  desk.faults.add({ operation: 'USER', kind, times });
+
+/** How the next start of an app that is signed in can end. */
+export const starts: Record<string, { label: string; arrange: (desk: Desk) => unknown }> = {
+  usual: {
+    label: 'As usual: versions and faults are set back',
+    arrange: (desk) => {
+      Object.assign(desk.world.settings.versions, { minimum: NOW, latest: NOW });
+      desk.faults.waiting = [];
+    },
+  },
+  offered: {
+    label: 'A newer version is offered',
+    arrange: ({ world }) => Object.assign(world.settings.versions, { minimum: NOW, latest: NEWER }),
+  },
+  required: {
+    label: 'A newer version is required',
+    arrange: ({ world }) => Object.assign(world.settings.versions, { minimum: NEWER, latest: NEWER }),
+  },
+  terms: { label: 'There are new terms to accept', arrange: (desk) => desk.calls.terms() },
+  archived: {
+    label: 'The account has been archived',
+    arrange: ({ faults }) =>
+      faults.add({ operation: 'CHECK_FOR_UPDATES', kind: 'error', code: 'ARCHIVED_USER' }),
+  },
+  ended: { label: 'The session has ended (401)', arrange: (desk) => desk.calls.endSessions() },
+  failing: {
+    label: 'The server fails, once',
+    arrange: ({ faults }) => faults.add({ operation: 'USER', kind: 'error', code: 'SERVER' }),
+  },
+  // The app asks three times before it gives up.
+  silent: { label: 'The server never answers: wait 45 seconds', arrange: unreachable('timeout', 3) },
+  // A browser asks again by itself, so there is no telling how often.
+  offline: {
+    label: 'No network, until a start is as usual: a digital ticket stays in sight, if there is one',
+    arrange: unreachable('cut', 1000),
+  },
+};
