@@ -1,6 +1,19 @@
 const fs = require('node:fs');
+const path = require('node:path');
 
 const { getDefaultConfig } = require('expo/metro-config');
+
+const gestureMotion = path.join(__dirname, 'src/platform/gestureMotion.ts');
+
+/** What the packages would bring along for nothing: [from whom, what, what instead; nothing when left out]. */
+const slimmer = [
+  // The client only reads and prints documents. This package does that in a twentieth of the size.
+  [/./, /^graphql$/, '@0no-co/graphql.web'],
+  // Gestures ask for all of the animations, so none could be left out.
+  [/react-native-gesture-handler/, /^react-native-reanimated$/, gestureMotion],
+  // Their older way to work in a browser, which nobody turns on.
+  [/react-native-gesture-handler/, /\/web_hammer\//],
+];
 
 module.exports = (async () => {
   const { cutFonts } = await import('./scripts/fonts.mjs');
@@ -9,8 +22,10 @@ module.exports = (async () => {
   // The app's settings are built into a module, which would otherwise come from the cache with the old ones.
   config.cacheVersion = fs.readFileSync('app.json', 'utf8');
   config.resolver.assetExts.push('woff2');
-  // The client only reads and prints documents. This package does that in a twentieth of the size.
-  config.resolver.resolveRequest = (context, name, platform) =>
-    context.resolveRequest(context, name === 'graphql' ? '@0no-co/graphql.web' : name, platform);
+  config.resolver.resolveRequest = (context, name, platform) => {
+    const found = slimmer.find(([from, what]) => from.test(context.originModulePath) && what.test(name));
+    if (found?.length === 2) return { type: 'empty' };
+    return context.resolveRequest(context, found?.[2] ?? name, platform);
+  };
   return config;
 })();

@@ -46,10 +46,13 @@ async function packed(file: string, encoding: keyof typeof packers | ''): Promis
   const key = `${encoding} ${file}`;
   const known = kept.get(key);
   if (known?.changed === found.mtimeMs) return known;
-  const raw = readFile(file);
+  const raw = () => readFile(file);
   const entry = {
     changed: found.mtimeMs,
-    bytes: encoding ? raw.then(packers[encoding]) : raw,
+    // The build has packed the largest ones already.
+    bytes: encoding
+      ? readFile(`${file}.${encoding}`).catch(async () => packers[encoding](await raw()))
+      : raw(),
     tag: `"${createHash('sha1').update(`${key} ${found.mtimeMs} ${found.size}`).digest('base64url')}"`,
   };
   kept.set(key, entry);

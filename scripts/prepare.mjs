@@ -2,6 +2,7 @@
 import { execFileSync, spawnSync } from 'node:child_process';
 import fs from 'node:fs';
 import path from 'node:path';
+import { brotliCompressSync } from 'node:zlib';
 
 export const root = path.resolve(import.meta.dirname, '..');
 export const webBuild = path.join(root, 'dist/web');
@@ -52,13 +53,44 @@ export function exportApp(platform) {
   });
 }
 
+/**
+ * The first screen loads only what it needs: what other screens share comes with the first of them (see sharedCode.web.ts).
+ * Packing as tightly as can be takes seconds, so it is done here and not when a browser asks.
+ */
+function easeFirstVisit() {
+  const page = path.join(webBuild, 'index.html');
+  const html = fs.readFileSync(page, 'utf8');
+  fs.writeFileSync(
+    page,
+    html.replace(
+      /<script src="([^"]+\/__common-[^"]+)" defer><\/script>/,
+      '<script>SHARED_CODE = "$1"</script>',
+    ),
+  );
+  const scripts = path.join(webBuild, '_expo/static/js/web');
+  for (const name of fs.readdirSync(scripts)) {
+    if (!/^(index|__)/.test(name)) continue;
+    const file = path.join(scripts, name);
+    fs.writeFileSync(`${file}.br`, brotliCompressSync(fs.readFileSync(file)));
+  }
+}
+
 /** Builds the app for the browser, unless the last build is newer than all that goes into it. */
 export function ensureWebBuild() {
   copyEngines();
-  const sources = ['src', 'index.ts', 'app.json', 'babel.config.js', 'metro.config.js', 'package-lock.json'];
+  const sources = [
+    'src',
+    'public/index.html',
+    'index.ts',
+    'app.json',
+    'babel.config.js',
+    'metro.config.js',
+    'package-lock.json',
+  ];
   if (changed('dist/web/index.html') > Math.max(...sources.map(newest))) return;
   console.log('Building the app …');
   exportApp('web');
+  easeFirstVisit();
 }
 
 const browserNames = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];

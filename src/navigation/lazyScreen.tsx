@@ -6,6 +6,7 @@ import { ErrorRetry } from '@/components/ErrorRetry';
 import { Loading } from '@/components/Loading';
 import { t } from '@/i18n';
 import { navigation, type NavigationProps } from '@/platform/navigation';
+import { sharedCode } from '@/platform/sharedCode';
 import { spareTime } from '@/platform/spareTime';
 import { Colors, useTheme } from '@/theme';
 
@@ -40,7 +41,9 @@ export function lazyScreen<Module, Name extends keyof Module & string>(
 ): ComponentType<never> {
   let loaded: AnyScreen | undefined;
   const fetchScreen = async () => {
-    loaded ??= (await load())[name] as AnyScreen;
+    if (loaded) return;
+    await sharedCode();
+    loaded = (await load())[name] as AnyScreen;
   };
   loaders.add(fetchScreen);
 

@@ -1,12 +1,13 @@
-import { useState } from 'react';
+import { lazy, Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { GoogleLogo } from '@/assets/providerLogos';
 import background from '@/assets/pictures/welcomeBackground.svg';
-import { Text, Touchable } from '@/components';
 import { Icon } from '@/components/Icon';
 import { Logo } from '@/components/Logo';
 import { Picture } from '@/components/Picture';
+import { Text } from '@/components/Text';
+import { Touchable } from '@/components/Touchable';
 import { getDefaultEnvironment, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type Region, REGIONS } from '@/core/constants/regions';
 import { useInsets } from '@/core/facade';
@@ -17,18 +18,28 @@ import { useAppDispatch, useAppSelector } from '@/core/store';
 import { changeAppRegionGuest } from '@/core/store/app/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { sharedCode } from '@/platform/sharedCode';
 import { isAppleSignInSupported } from '@/platform/socialSignIn';
 import { Colors } from '@/theme';
 
 import { LegalLine } from './LegalLine';
-import { RegionPicker } from './RegionPicker';
-import { ShutDownSheet } from './ShutDownSheet';
-import { SocialLoginSheet } from './SocialLoginSheet';
 import { useBusinessLink } from './useBusinessLink';
 import { useSocialLogin } from './useSocialLogin';
 import { WelcomeButton } from './WelcomeButton';
 
 const LONG_PRESS = 2000;
+const NEXT_TRY = 2000;
+
+/** The first screen is there before the code of what may come up over it. A lost network only makes that later. */
+const WelcomeSheets = lazy(async () => {
+  for (;;)
+    try {
+      await sharedCode();
+      return { default: (await import('./WelcomeSheets')).WelcomeSheets };
+    } catch {
+      await new Promise((resolve) => setTimeout(resolve, NEXT_TRY));
+    }
+});
 
 export function Welcome({ componentId, cleverTapName }: WrappedScreenProps) {
   const dispatch = useAppDispatch();
@@ -130,14 +141,18 @@ export function Welcome({ componentId, cleverTapName }: WrappedScreenProps) {
         />
       </View>
 
-      <RegionPicker
-        visible={isPickerOpen}
-        selected={selected}
-        onPick={pick}
-        atClose={() => setIsPickerOpen(false)}
-      />
-      <SocialLoginSheet {...progress} />
-      <ShutDownSheet appActive={appActive} />
+      <Suspense fallback={null}>
+        <WelcomeSheets
+          region={{
+            visible: isPickerOpen,
+            selected,
+            onPick: pick,
+            atClose: () => setIsPickerOpen(false),
+          }}
+          progress={progress}
+          appActive={appActive}
+        />
+      </Suspense>
     </View>
   );
 }

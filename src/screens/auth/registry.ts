@@ -1,6 +1,8 @@
 import { type ScreenRegistryEntry, SCREENS_CONSTANTS } from '@/core/screens';
 import { lazyScreen } from '@/navigation/lazyScreen';
 
+import { Welcome } from './Welcome';
+
 const { GUEST } = SCREENS_CONSTANTS;
 
 const loginName =
@@ -16,7 +18,8 @@ export const guestScreens: ScreenRegistryEntry[] = [
   },
   {
     name: GUEST.WELCOME,
-    component: lazyScreen(() => import('./Welcome'), 'Welcome'),
+    // The first screen of whoever is new comes with the app itself.
+    component: Welcome,
     cleverTap: { name: 'Welcome' },
     uxCam: { name: 'Log in' },
   },
