@@ -39,8 +39,10 @@ export function Button({
 }: ButtonProps) {
   const { theme } = useTheme();
   const look = theme.button[type as ButtonType] ?? theme.button.primary;
-  const { minHeight, height = minHeight ?? 24 } = look.container;
-  const reach = Math.max(0, (44 - Number(height)) / 2);
+  const { minHeight, height = minHeight ?? 24, borderWidth = 0 } = look.container;
+  const missing = 44 - Number(height);
+  // Measured from inside the border.
+  const reach = missing > 0 ? missing / 2 + Number(borderWidth) : 0;
   const off = disabled || (rest.featureFlagDisabled ?? false);
   const box = [look.container, off && look.containerDisabled, style];
 

@@ -139,5 +139,5 @@ const styles = StyleSheet.create({
   icon: { width: 24, height: 24, marginRight: 12 },
   label: { flex: 1 },
   off: { opacity: 0.6 },
-  legend: { marginTop: 8, color: Colors.DarkGray },
+  legend: { marginTop: 8, color: Colors.PlaceHolder },
 });

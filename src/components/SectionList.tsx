@@ -90,7 +90,7 @@ export function SectionList<Item extends { id?: string | number }>({
     });
 
   const renderItem = (info: ItemInfo<Item>) => {
-    const content = renderSectionItem?.(info) ?? <Text>{info.item.id}</Text>;
+    const content = renderSectionItem?.(info) ?? <Text style={styles.item}>{info.item.id}</Text>;
     return (
       <View onLayout={onLayoutItem}>
         {renderItemTouchable ? (
@@ -167,6 +167,7 @@ const styles = StyleSheet.create({
   strip: { marginLeft: 24, marginBottom: 4 },
   tab: { paddingVertical: 12, paddingHorizontal: 16 },
   underline: { height: 4, borderRadius: 2, backgroundColor: Colors.DarkCyan },
+  item: { paddingVertical: 10 },
   header: { paddingVertical: 12, paddingLeft: 12 },
   headerText: { letterSpacing: 1, opacity: 0.4 },
 });

@@ -42,6 +42,7 @@ export function ToolTip({
       disabled={disabled}
       cleverTap={cleverTap}
       onPress={showSheet}
+      hitSlop={12}
       accessibilityLabel={accessibilityLabel}
     >
       {button}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
+import { DiscountRow } from '@/components/DiscountRow';
 import { DropDownPicker, type DropDownPickerProps } from '@/components/DropDownPicker/DropDownPicker';
 import { ErrorRetry } from '@/components/ErrorRetry';
 import {
@@ -180,6 +181,23 @@ const Parkings = () => (
   </View>
 );
 
+const coupon = { discountType: 'COUPON', name: '2 horas gratis', metadata: { id: '1' } };
+
+const Discounts = ({ componentId }: { componentId: string }) => {
+  const cart = { componentId, orderId: '1' };
+  return (
+    <View style={{ gap: 12 }}>
+      <DiscountRow {...cart} renderAs="COUPON" />
+      <DiscountRow {...cart} renderAs="COUPON" discount={coupon} canChange={false} />
+      <DiscountRow {...cart} renderAs="VALIDATION" canUse={false} showLegend />
+      <View style={{ flexDirection: 'row', gap: 12 }}>
+        <DiscountRow {...cart} renderAs="COUPON" renderAsCard style={styles.half} />
+        <DiscountRow {...cart} renderAs="VALIDATION" renderAsCard style={styles.half} />
+      </View>
+    </View>
+  );
+};
+
 export const surfaces: Section[] = [
   { title: 'Encabezados', Example: Headers },
   { title: 'Título que pasa a la barra', Example: Plans },
@@ -190,6 +208,7 @@ export const surfaces: Section[] = [
   { title: 'Hojas', Example: Sheets },
   { title: 'Mensajes', Example: Messages },
   { title: 'Estacionamientos', Example: Parkings },
+  { title: 'Descuentos de un boleto', Example: Discounts },
   {
     title: 'Calificación',
     Example: ({ componentId }) => <Rate componentId={componentId} transaction={{ id: '1', rate: null }} />,
@@ -200,5 +219,6 @@ export const surfaces: Section[] = [
 
 const styles = StyleSheet.create({
   screen: { height: 320 },
+  half: { flex: 1 },
   banner: { flex: 1, borderRadius: 8, backgroundColor: Colors.DarkCyanLighter },
 });
