@@ -20,6 +20,7 @@ export function WebView({ title, uri = '', html = '', style, ...events }: WebVie
   const frame = useRef<HTMLIFrameElement>(null);
   const [loading, setLoading] = useState(true);
   const address = isWebAddress(uri) ? uri : '';
+  const isEmpty = !address && !(html && !uri);
 
   const onPageMessage = useEffectEvent(({ source, data }: MessageEvent<unknown>) => {
     if (source === frame.current?.contentWindow && typeof data === 'string') events.onMessage?.(data);
@@ -59,7 +60,7 @@ export function WebView({ title, uri = '', html = '', style, ...events }: WebVie
           events.onLoad?.();
         }}
       />
-      {loading && <ActivityIndicator style={styles.loading} />}
+      {loading && !isEmpty && <ActivityIndicator style={styles.loading} />}
     </View>
   );
 }

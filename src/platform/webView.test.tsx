@@ -1,0 +1,24 @@
+import { render, screen, waitFor } from '@testing-library/react';
+
+import { WebView } from './webView';
+
+const page = () => screen.getByTitle<HTMLIFrameElement>('Page');
+
+test.each([
+  'javascript:alert(1)',
+  ' javascript:alert(1)',
+  'data:text/html,<script>1</script>',
+  '/app',
+  'https:///',
+])('a page at "%s" stays empty, and is not waited for', (uri) => {
+  render(<WebView title="Page" uri={uri} html="<p>Other</p>" />);
+  expect([page().getAttribute('src'), page().getAttribute('srcdoc')]).toEqual([null, null]);
+  expect(screen.queryByRole('progressbar')).toBeNull();
+});
+
+test('text without an address does not get the origin of the app', async () => {
+  render(<WebView title="Page" html="<p>Hello</p>" />);
+  expect(page().srcdoc).toBe('<p>Hello</p>');
+  expect(page().getAttribute('sandbox')).not.toContain('allow-same-origin');
+  await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
+});
