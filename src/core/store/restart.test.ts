@@ -47,6 +47,11 @@ test.each([
     { app: { region: 'COL', locale: 'en' } },
   ],
   [
+    'no language that the app does not speak',
+    { app: { region: 'COL', locale: 'de' } },
+    { app: { region: 'COL', locale: initialState.app.locale } },
+  ],
+  [
     'what belongs to the moment is forgotten',
     {
       app: {

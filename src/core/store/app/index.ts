@@ -1,5 +1,7 @@
 import dayjs from 'dayjs';
 
+import { isLocale } from '@/platform/locale';
+
 import { type Region } from '../../constants/regions';
 import { LOG_OUT, MIGRATION_SET_TOKEN, RESET_VALIDATE_SESSION } from '../auth/actions';
 import { type AppState, initialState } from '../initialState';
@@ -18,10 +20,12 @@ const isCodeFresh = (login?: AppState['login']) =>
   !!login?.phone && dayjs().diff(login.date, 'second') <= LOGIN_CODE_TIMEOUT;
 
 function restore(state: AppState, stored: Partial<AppState> = {}): AppState {
-  const { networkConnection, cameraConfig, login, ...kept } = stored;
+  const { networkConnection, cameraConfig, login, locale, ...kept } = stored;
   return {
     ...state,
     ...kept,
+    // Without words for its language the app could never start again.
+    locale: isLocale(locale) ? locale : state.locale,
     permissions: initial.permissions,
     state: initial.state,
     location: initial.location,

@@ -1,0 +1,68 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import { openPhone, type Phone, signIn } from './phone';
+
+async function arrive(ending = '01') {
+  const phone = await openPhone({ device: { position: { latitude: 19.4326, longitude: -99.1332 } } });
+  await signIn(phone, ending);
+  await phone.page.getByRole('button', { name: 'Continuar', exact: true }).click();
+  await phone.page.getByRole('button', { name: 'Captura manual' }).waitFor();
+  return phone;
+}
+
+const NO_NETWORK = 'No cuentas con conexión a internet.';
+const button = ({ page }: Phone, name: string) => page.getByRole('button', { name, exact: true });
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** Requests that find no network are written to the console by the browser itself. */
+const forgive = ({ errors }: Phone) =>
+  void errors.splice(
+    0,
+    errors.length,
+    ...errors.filter((error) => !error.includes('ERR_INTERNET_DISCONNECTED')),
+  );
+
+test('a network that returns at any moment finds the app online, and its requests answered', async (t) => {
+  const phone = await arrive();
+  t.after(phone.close);
+  const { page, context } = phone;
+  const isOnline = () =>
+    page.evaluate(
+      () =>
+        (JSON.parse(localStorage.getItem('root')!) as { state: { app: { networkConnection: boolean } } })
+          .state.app.networkConnection,
+    );
+  // Before, during and after the check of a loss.
+  for (const away of [0, 2500, 5000, 5050, 7000]) {
+    await context.setOffline(true);
+    await pause(away);
+    await context.setOffline(false);
+    await page.getByRole('tab', { name: 'Cuenta' }).click();
+    await page.getByRole('tab', { name: 'Escanear' }).click();
+    await pause(500);
+    await page.getByText(NO_NETWORK).waitFor({ state: 'detached' });
+    assert.equal(await isOnline(), true, `after ${away} ms away`);
+  }
+  forgive(phone);
+});
+
+test('a driver who searches just after the network went is told of it, and finds the ticket once it is back', async (t) => {
+  const phone = await arrive();
+  t.after(phone.close);
+  const { page, context } = phone;
+  await button(phone, 'Captura manual').click();
+  await page.getByLabel(/Número de boleto/).fill('1200377');
+  await button(phone, 'Buscar boleto').click();
+  await context.setOffline(true);
+  await button(phone, 'Sí').click();
+  await page.getByText(NO_NETWORK).waitFor({ timeout: 3000 });
+  await page.getByText(/verifica que estás en un lugar con conexión/).waitFor();
+  await context.setOffline(false);
+  await page.getByText(NO_NETWORK).waitFor({ state: 'detached' });
+  await button(phone, 'Reintentar').click();
+  await button(phone, 'Buscar boleto').click();
+  await button(phone, 'Sí').click();
+  await button(phone, 'Pagar boleto').waitFor();
+  forgive(phone);
+});
