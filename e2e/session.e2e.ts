@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import { setTimeout } from 'node:timers/promises';
 
@@ -14,6 +15,25 @@ const endings: Record<string, { ending: string; before?: Road; then: Road }> = {
     ending: 'offered',
     async then(phone) {
       await phone.page.getByRole('button', { name: 'Ahora no' }).click();
+      await tabs(phone);
+    },
+  },
+  'whoever comes back from the store a day later is asked again, once': {
+    ending: 'offered',
+    before: ({ page }) => page.clock.install({ time: Date.now() + 24 * 60 * 60 * 1000 }),
+    async then(phone) {
+      const { page } = phone;
+      const later = page.getByRole('button', { name: 'Ahora no' });
+      await later.waitFor();
+      for (const visibility of ['hidden', 'visible'])
+        await page.evaluate((state) => {
+          Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+          document.dispatchEvent(new Event('visibilitychange'));
+        }, visibility);
+      await later.waitFor({ state: 'detached' });
+      await later.waitFor();
+      assert.equal(await page.getByRole('tab', { includeHidden: true }).count(), 0);
+      await later.click();
       await tabs(phone);
     },
   },

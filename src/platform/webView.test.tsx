@@ -1,4 +1,4 @@
-import { render, screen, waitFor } from '@testing-library/react';
+import { act, render, screen, waitFor } from '@testing-library/react';
 
 import { WebView } from './webView';
 
@@ -10,10 +10,11 @@ test.each([
   'data:text/html,<script>1</script>',
   '/app',
   'https:///',
-])('a page at "%s" stays empty, and is not waited for', (uri) => {
+])('a page at "%s" stays empty, and is not waited for', async (uri) => {
   render(<WebView title="Page" uri={uri} html="<p>Other</p>" />);
-  expect([page().getAttribute('src'), page().getAttribute('srcdoc')]).toEqual([null, null]);
   expect(screen.queryByRole('progressbar')).toBeNull();
+  await act(() => new Promise((loaded) => page().addEventListener('load', loaded)));
+  expect([page().getAttribute('src'), page().getAttribute('srcdoc')]).toEqual([null, null]);
 });
 
 test('text without an address does not get the origin of the app', async () => {

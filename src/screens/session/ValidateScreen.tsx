@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 import { WifiOffIcon } from '@/core/listeners/WifiOffIcon';
 import { ENV_VARIABLES } from '@/core/constants';
@@ -41,7 +41,13 @@ function Validation({ componentId, showHelp }: { componentId: string; showHelp()
   const attempts = useRef(0);
   const started = useRef(dayjs());
 
-  const startSession = (user: LoadedUser) => () => dispatch(validateSession(user));
+  // Another start may take this one's place, and what was opened here closes with it: nothing may go on from then.
+  const isCurrent = useRef(true);
+  useLayoutEffect(() => {
+    isCurrent.current = true;
+    return () => void (isCurrent.current = false);
+  }, []);
+  const startSession = (user: LoadedUser) => () => isCurrent.current && dispatch(validateSession(user));
 
   async function getSessionCB({ skipQueue = false } = {}) {
     attempts.current += 1;
@@ -54,12 +60,14 @@ function Validation({ componentId, showHelp }: { componentId: string; showHelp()
         const left = SPLASH_TIME - dayjs().diff(started.current);
         if (left > 0) await new Promise((resolve) => setTimeout(resolve, left));
       }
+      if (!isCurrent.current) return;
       slowNetwork.stop();
       if (outcome.end === 'update') showUpdate(state, { optional: true, onDissmiss: onDone });
       else if (outcome.end === 'terms')
         open(TERMS_CONDITIONS_UPDATE, { onUpdate: onDone, data: outcome.terms });
       else void onDone();
     } catch (error) {
+      if (!isCurrent.current) return;
       slowNetwork.stop();
       await fail(error, state);
     }
