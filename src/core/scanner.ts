@@ -133,6 +133,9 @@ export function getEstData({ parkingType, ticketType, ticketData }: Partial<Park
   };
 }
 
+/** Its gates can be reached, and steadily. */
+export const isConnected = ({ online, hasIntermittence }: Establishment) => !!online && !hasIntermittence;
+
 export interface PickerOptions {
   federalEntity?: string;
   onSelect?(parking: Establishment): void;

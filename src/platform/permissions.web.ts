@@ -33,12 +33,13 @@ export const checkLocation = () =>
   getPlayedPhone().position ? Promise.resolve<PermissionResult>('granted') : ask('geolocation');
 
 export async function requestLocation(): Promise<PermissionResult> {
-  if (getPlayedPhone().position) return 'granted';
+  // A computer that is allowed to look may take long to find out where it is, or never do.
+  if ((await checkLocation()) === 'granted') return 'granted';
   const refused = await new Promise<boolean>((resolve) =>
     navigator.geolocation.getCurrentPosition(
       () => resolve(false),
       ({ code }) => resolve(code === GeolocationPositionError.PERMISSION_DENIED),
-      // Counted from the user's answer on: a computer may be allowed to look, and never find out where it is.
+      // Counted from the user's answer on.
       { timeout: 3000, maximumAge: Infinity },
     ),
   );

@@ -107,3 +107,11 @@ export const CAMPAIGN_ERR_TYPES = {
 
 /** How a cart is looked up. How its ticket is taken and paid is the table of the same name in the constants. */
 export const TRANSACTION_TYPES = { SINGLE: 'SINGLE', DOUBLE: 'DOUBLE', PENDING: 'PENDING' } as const;
+
+/** Whether a cart may be paid with a coupon book bought along with it. */
+export const COUPON_BOOK_STATUS = {
+  ACTIVE: 'ACTIVE',
+  CONTROL_GROUP: 'CONTROL_GROUP',
+  PURCHASED: 'PURCHASED',
+  EXCLUDED: 'EXCLUDED',
+} as const;

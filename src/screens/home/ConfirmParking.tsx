@@ -4,12 +4,17 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button, ParkingRow, Text } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { CONFIRM_PARKING_ACTIONS, type Establishment, type SheetStateProps } from '@/core/scanner';
+import {
+  CONFIRM_PARKING_ACTIONS,
+  type Establishment,
+  isConnected,
+  type SheetStateProps,
+} from '@/core/scanner';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { t } from '@/i18n';
 
 import { useLocation } from '../scanner/public';
-import { isConnected, isPlace, type MaybePoint } from './rules';
+import { isPlace, type MaybePoint } from './rules';
 
 type ConfirmParkingProps = Pick<
   SheetStateProps,

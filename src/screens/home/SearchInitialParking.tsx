@@ -4,13 +4,13 @@ import { StyleSheet, View } from 'react-native';
 import { Button, Text } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { type Establishment, type SheetStateProps } from '@/core/scanner';
+import { type Establishment, isConnected, type SheetStateProps } from '@/core/scanner';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { t } from '@/i18n';
 
 import { useLocation } from '../scanner/public';
 import { NoParking, PayParking } from './pictures';
-import { isConnected, LOCATION_ERRORS, type LocationError } from './rules';
+import { LOCATION_ERRORS, type LocationError } from './rules';
 import { SkeletonParkingsList } from './SkeletonParkingsList';
 import { useParkingSearch } from './useParkingSearch';
 

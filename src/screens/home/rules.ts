@@ -48,12 +48,6 @@ export const getMapFlags = ({ remoteConfigFeatureFlags: { scanner, mobility } }:
   mobility: { paseTags: mobility.paseTags, fines: mobility.fines },
 });
 
-/** Its gates can be reached, and steadily. */
-export const isConnected = ({
-  online,
-  hasIntermittence,
-}: Pick<Establishment, 'online' | 'hasIntermittence'>) => !!online && !hasIntermittence;
-
 export type MaybePoint = { lat?: number | null; lng?: number | null } | null | undefined;
 export const isPlace = (point: MaybePoint): point is Point =>
   typeof point?.lat === 'number' && typeof point.lng === 'number';

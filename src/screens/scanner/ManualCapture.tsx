@@ -11,14 +11,26 @@ import { Text } from '@/components/Text';
 import { useFullSheet } from '@/components/useFullSheet';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
-import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
+import { type Establishment, getEstData, SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { getStateStore } from '@/core/store';
 import { Firebase } from '@/core/telemetry/firebase';
 import { t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';
 
 import { ManualCaptureConfirmation } from './ManualCaptureConfirmation';
-import { cleanTicket, getTicketFormat } from './ticketNumber';
+
+/** Up to this length a number is typed into cells, a digit each. */
+const MOST_CELLS = 5;
+
+const cleanTicket = (typed: string) => typed.replace(/[- ]/g, '');
+
+/** How the tickets of a parking are typed. */
+function getTicketFormat(parking: Pick<Establishment, 'ticketData'>) {
+  const { digits } = getEstData(parking);
+  const own = (parking.ticketData as { mask?: string } | null | undefined)?.mask;
+  const pairs = '9'.repeat(digits).match(/9{1,2}/g) ?? [];
+  return { digits, inCells: digits <= MOST_CELLS, mask: own || pairs.join('-') };
+}
 
 const appear = FadeIn.duration(500).reduceMotion(ReduceMotion.Never);
 

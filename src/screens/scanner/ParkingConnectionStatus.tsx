@@ -9,19 +9,18 @@ import { Text } from '@/components/Text';
 import { isSmallScreen } from '@/core/device';
 import { getSupportUrls } from '@/core/events/support';
 import { getServerErrors } from '@/core/facade/errors';
-import { getEstData, type ScanData, type SheetStateProps } from '@/core/scanner';
+import { getEstData, type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 
 import { ScrollComponent } from './errors/ErrorBlocks';
 import { askForHelp, ButtonsContainer, UnderstoodButton } from './errors/ErrorButtons';
+import { readMarkers } from './scanMarkers';
 
 const appear = FadeIn.duration(500).delay(100).reduceMotion(ReduceMotion.Never);
 
 const PICTURES = { offlineParking, intermittentParking };
-const isExitCode = ({ data }: ScanData) =>
-  typeof data === 'string' && data.includes('DC:') && data.includes('-S-');
 
 /** The parking's gates can't be reached, or not always. */
 export function ParkingConnectionStatus(props: SheetStateProps) {
@@ -31,7 +30,7 @@ export function ParkingConnectionStatus(props: SheetStateProps) {
   const [{ title, message, image, additionalText } = {}] = getServerErrors(error?.err);
 
   const help = () => {
-    if (transaction.id && error?.scan?.some(isExitCode)) return askForHelp('OFFLINE PARKING');
+    if (transaction.id && readMarkers(error?.scan ?? []).isCheckOut) return askForHelp('OFFLINE PARKING');
     const { isCheckIn, singleCheckDigital } = error?.extra ?? {};
     const articles = getSupportUrls(locale);
     const urlSupport =

@@ -5,6 +5,8 @@ import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { t } from '@/i18n';
+import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
+import { navigation } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
 import { DEFAULT_HAS_HEADER } from './layout';
@@ -67,6 +69,25 @@ export function LocationPermission({ request }: Request) {
     />
   );
 }
+
+const SUPPORT_TAB = 0;
+
+export const showCameraNotFoundError = ({ componentId }: { componentId: string }) =>
+  showDialog({
+    type: DialogTypes.ERROR,
+    showErrorImg: true,
+    hasCloseButton: true,
+    title: t('screens.scanner.cameraNotFoundError.title'),
+    legend: t('screens.scanner.cameraNotFoundError.legend'),
+    buttons: [
+      {
+        type: DIALOG_BUTTONS.CONFIRM,
+        text: t('screens.scanner.cameraNotFoundError.helpButton'),
+        style: { container: { backgroundColor: Colors.DarkCyan } },
+        onPress: () => navigation.mergeOptions(componentId, { bottomTabs: { currentTabIndex: SUPPORT_TAB } }),
+      },
+    ],
+  });
 
 const styles = StyleSheet.create({
   container: {

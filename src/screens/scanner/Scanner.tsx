@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { type ComponentType, useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 
@@ -6,6 +6,8 @@ import { SCREEN_HEIGHT } from '@/core/device';
 import { type LoadError, type ScanData, type SheetStateProps } from '@/core/scanner';
 import { type WrappedScreenProps } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
+import { type TransactionState } from '@/core/store/initialState';
+import { lazyScreen } from '@/navigation/lazyScreen';
 
 import { parkingHasValet, VALET_PARKING_IDS } from '../home/public';
 import { BackDrop } from './cameraLayers';
@@ -17,10 +19,10 @@ import {
   ScannerCameraModule,
   ScannerHeader,
 } from './components';
-import { PriceVerifyError } from './PriceVerifyError';
 import { prepareRoad } from './prepareRoad';
 import SHEET from './Sheet';
 import { useFunctions } from './useFunctions';
+import { useLocation } from './useLocation';
 import { useSheet } from './useSheet';
 import { useSheetBack } from './useSheetBack';
 import { useValidations } from './useValidations';
@@ -35,6 +37,10 @@ export interface ScannerProps extends WrappedScreenProps<ScannerFlags> {
   canShowTicketWithoutPaymentMethod?: boolean;
 }
 
+const PriceVerifyError = lazyScreen(
+  () => import('../transaction/ParkingTransactionPriceVerifyError'),
+  'ParkingTransactionPriceVerifyError',
+) as unknown as ComponentType<{ transaction: TransactionState; onClose(): void }>;
 const PRICED_STATES = ['PARKING_TRANSACTION', 'VALET_TRANSACTION'];
 
 export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
@@ -122,6 +128,14 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
   const isPriced = PRICED_STATES.includes(state);
   if (priceVerifyError && !isPriced) setPriceVerifyError(false);
 
+  const location = useLocation({
+    showPicker: sheet.showPicker,
+    onSelectParking(newEstablishment) {
+      setSheetState({ state: 'HOME' });
+      sheet.setNewEstablishment({ newEstablishment }, true);
+    },
+  });
+
   const showBackDrop = hasBackDrop(sheetState, transaction);
   const shared = {
     ...props,
@@ -154,7 +168,7 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
           transaction={transaction}
         />
       )}
-      {!state && <Locating />}
+      {!state && <Locating choose={() => void location.showPicker()} />}
       <SHEET
         {...shared}
         torchOn={torchOn}

@@ -14,9 +14,8 @@ import { navigation, useAppear } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
 import { ContrastEnhancement, PausedLayer } from './cameraLayers';
-import { showCameraNotFoundError } from './cameraNotFound';
 import { type ScannerFunctions } from './flow';
-import { CameraPermission, LocationPermission } from './Permission';
+import { CameraPermission, LocationPermission, showCameraNotFoundError } from './Permission';
 import { useCameraPermission } from './useCameraPermission';
 import { useCodeReader } from './useCodeReader';
 import { useLocation } from './useLocation';

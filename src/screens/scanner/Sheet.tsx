@@ -8,6 +8,7 @@ import { useAppDispatch, useAppSelector } from '@/core/store';
 import { UPDATE_FIRST_INTERACTION_DC } from '@/core/store/app/actions';
 import { UXcam } from '@/core/telemetry/uxCam';
 import { useAppear } from '@/platform/navigation';
+import { clipped } from '@/platform/scroll';
 import { Colors, useTheme } from '@/theme';
 
 import { useApplePay } from '../payments/public';
@@ -126,6 +127,7 @@ export default function SHEET({
           enableDynamicSizing={false}
           snapPoints={points}
           animatedPosition={props.sheetAnimValue}
+          containerStyle={clipped}
           enablePanDownToClose={false}
           enableOverDrag={canDrag}
           activeOffsetY={canDrag ? DRAG_FROM : NEVER}

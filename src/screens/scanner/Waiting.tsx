@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
+import { Button } from '@/components/Button';
 import { Loading } from '@/components/Loading';
 import { Text } from '@/components/Text';
 import { t } from '@/i18n';
@@ -15,16 +16,21 @@ export const LoadingState = () => (
 );
 
 /** Before there is a sheet. Mostly the parking is found before this would be worth showing. */
-export const Locating = () => (
+export const Locating = ({ choose }: { choose(): void }) => (
   <Animated.View
     entering={FadeIn.duration(200).delay(400)}
-    pointerEvents="none"
+    pointerEvents="box-none"
     style={[StyleSheet.absoluteFill, styles.middle]}
   >
     <Loading size={48} color={Colors.White} otherColor={Colors.transparentWhite} />
     <Text predefined="Title3" role="status" style={styles.onDark}>
       {t('screens.scanner.confirmLocation.title.loading')}
     </Text>
+    <Animated.View entering={FadeIn.duration(200).delay(1500)}>
+      <Button type="secondary" onPress={choose} style={styles.choose}>
+        {t('screens.scanner.confirmLocation.buttons.selectParking')}
+      </Button>
+    </Animated.View>
   </Animated.View>
 );
 
@@ -42,6 +48,7 @@ export const LoadingDC = () => (
 const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
   onDark: { color: Colors.White, textAlign: 'center' },
+  choose: { paddingHorizontal: 24 },
   above: { zIndex: 100 },
   gray: { backgroundColor: Colors.DarkerGray, opacity: 0.6 },
 });

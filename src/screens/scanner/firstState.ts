@@ -12,14 +12,34 @@ export function getPendingReceipt({ receipt, shouldPersistReceipt }: Transaction
   return { id: metadata.parkingId, name: metadata.parkingName, parkingImageDc };
 }
 
-export function cartStateOf({
-  doubleCheck,
+interface CartKind {
+  quilletMode?: boolean;
+  doubleCheck?: boolean;
+  isSingleCheckDigital?: boolean;
+}
+
+/** Where a found cart is shown. */
+export function determineSheetState({
   quilletMode,
+  doubleCheck,
   isSingleCheckDigital,
-}: Pick<TransactionState, 'doubleCheck' | 'quilletMode' | 'isSingleCheckDigital'>): SheetStateName {
-  if (doubleCheck) return 'DIGITAL_TICKET';
+}: CartKind): SheetStateName {
   if (quilletMode) return 'VALET_TRANSACTION';
+  if (doubleCheck) return 'DIGITAL_TICKET';
   return isSingleCheckDigital ? 'PARKING_TRANSACTION_DIGITAL' : 'PARKING_TRANSACTION';
+}
+
+/** Whether the sheet opens whole (1) or leaves the camera in view. */
+export function determineSheetIndex({
+  quilletMode,
+  doubleCheck,
+  isExpired,
+  methodType,
+  applePaySupported,
+}: CartKind & { isExpired: boolean; methodType?: string | null; applePaySupported: boolean }): 0 | 1 {
+  if (quilletMode) return 1;
+  if (doubleCheck && methodType) return methodType === 'APPLE_PAY' && !applePaySupported ? 1 : 0;
+  return isExpired ? 0 : 1;
 }
 
 export interface FirstState {
@@ -31,7 +51,11 @@ export interface FirstState {
 /** What the scanner opens with. */
 export function chooseFirstState(transaction: TransactionState, hasLocation: boolean): FirstState {
   if (transaction.checkTransactionActiveError) return { state: 'GENERIC_ERROR_MULTICHECK' };
-  if (transaction.id) return { state: cartStateOf(transaction), parking: transaction.parking };
+  const { id, doubleCheck, quilletMode } = transaction;
+  if (id) {
+    const state = determineSheetState({ ...transaction, quilletMode: quilletMode && !doubleCheck });
+    return { state, parking: transaction.parking };
+  }
   const parking = getPendingReceipt(transaction);
   if (parking) return { state: 'PARKING_TRANSACTION_SUCCESS', parking };
   // What is owed shows by itself, and stays in sight when the user has just refused to say where the phone is.

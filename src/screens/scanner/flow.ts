@@ -1,11 +1,6 @@
-import {
-  type ConfirmParkingAction,
-  type Establishment,
-  type ScanData,
-  type SheetStateProps,
-} from '@/core/scanner';
+import { type Establishment, type ScanData, type SheetStateProps } from '@/core/scanner';
 import { type Discount } from '@/core/documents/discount';
-import { type CartAnswer, type PaymentMethod } from '@/core/store/transaction/cart';
+import { type CartAnswer } from '@/core/store/transaction/cart';
 
 /** What the scanner's screen lends to the ticket flows. */
 export interface FlowInput extends Pick<
@@ -55,26 +50,6 @@ export interface ScannerFunctions extends Pick<
   walletBalance: number;
 }
 
-/** The confirm-parking actions, the coupon-book tick, the wallet and the flow's watchers. */
-export type ConfirmParkingFunctions = Pick<
-  ScannerFunctions,
-  | 'setOnConfirmParking'
-  | 'onConfirmParking'
-  | 'onCancelConfirmParking'
-  | 'confirmParkingState'
-  | 'paymentData'
-  | 'hasWalletBalance'
-  | 'walletBalance'
-  | 'checkedSpecialDiscount'
-  | 'setCheckedSpecialDiscount'
->;
-export type UseConfirmParking = (
-  flow: FlowInput & Pick<ScannerFunctions, 'onScan'>,
-) => ConfirmParkingFunctions & {
-  /** For the scan that waits for the parking to be confirmed: no breadcrumb of its own. */
-  setConfirmParkingState(action: ConfirmParkingAction | ''): void;
-};
-
 /** A cart that a search has found, with what is known of its ticket. */
 export interface FoundTicket {
   ticket?: string;
@@ -86,10 +61,3 @@ export interface FoundTicket {
   isSingleCheckDigital?: boolean;
   transactionType?: string;
 }
-export type UseCartHandOver = (
-  flow: FlowInput & { paymentMethod: PaymentMethod; applePaySupported: boolean },
-) => {
-  /** Stores the cart and moves the sheet to it. */
-  onScanTicket(found: FoundTicket): Promise<void>;
-  checkTransactionActive: SheetStateProps['checkTransactionActive'];
-};

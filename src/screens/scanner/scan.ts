@@ -23,8 +23,8 @@ import { Firebase } from '@/core/telemetry/firebase';
 import { t } from '@/i18n';
 
 import { type CheckoutEnd } from './checkout';
+import { determineSheetState } from './firstState';
 import { type ScanInput, type ScannerFunctions } from './flow';
-import { determineSheetState } from './handOver';
 import { showScanAnswer } from './scanAnswer';
 import { checkErrorHelper, setParkingConnectionStatusOrError } from './scanErrors';
 import { logScanFailure, logSearchScan, logSomethingScanned } from './scanEvents';

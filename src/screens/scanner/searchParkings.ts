@@ -1,7 +1,11 @@
 import { NEAR_PARKINGS_QUERY, type Parking } from '@/core/documents/parking';
 import { getLocation } from '@/core/listeners/location';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, getStateStore } from '@/core/store';
 import { type AppState } from '@/core/store/initialState';
+import { Firebase } from '@/core/telemetry/firebase';
+import { pushScreen } from '@/navigation/pushScreen';
+import { SCREENS_REGISTRY } from '@/navigation/registry';
 import { isIOS } from '@/platform/device';
 
 import { LOCATION_ERRORS, type LocationError } from '../home/public';
@@ -19,7 +23,7 @@ export interface ParkingSearch {
   error: { code: LocationError } | null;
 }
 
-export const askNearestParking = async () =>
+const askNearestParking = async () =>
   (await getGraphQLClient().query({ query: GET_NEAREST_PARKING_QUERY, ...BUDGET })).data?.getNearestParking;
 
 async function askNearParkings({ lat, lng }: AppState['location'], limit: number) {
@@ -71,4 +75,23 @@ export async function searchParkings({
     return failed(LOCATION_ERRORS.BACK);
   }
   return found.parkings.length ? found : failed(LOCATION_ERRORS.NO_PARKINGS);
+}
+
+/** Asks a new user far from our parkings how they heard of the app. */
+export async function showSurveyFrom(componentId: string) {
+  if (!getStateStore().getState().remoteConfigFeatureFlags.growthResearch) return;
+  // Nobody has asked for it, so until it is built nothing stands in for it.
+  const survey = SCREENS_REGISTRY.LOGGED[SCREENS_CONSTANTS.LOGGED.SURVEY_OVERLAY];
+  if (survey?.component.displayName === 'ScreenToCome') return;
+  try {
+    const data = await askNearestParking();
+    if (!data?.farEnough) return;
+    const options = {
+      layout: { componentBackgroundColor: 'transparent' },
+      overlay: { interceptTouchOutside: true },
+    };
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.SURVEY_OVERLAY, options, { data });
+  } catch (error) {
+    Firebase.recordError(error);
+  }
 }

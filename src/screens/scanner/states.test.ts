@@ -1,8 +1,8 @@
 import { type LoadError, type SheetPosition, type SheetStateName } from '@/core/scanner';
 import { initialState, type TransactionState } from '@/core/store/initialState';
 
-import { chooseFirstState } from './firstState';
-import { determineSheetIndex } from './handOver';
+import { isCameraEnabled } from './cameraRules';
+import { chooseFirstState, determineSheetIndex } from './firstState';
 import { handleOf, heightsOf, isDraggable, snapPointsOf, topInsetOf } from './sheetShape';
 import { entryOf } from './states';
 
@@ -134,4 +134,13 @@ it.each<[0 | 1, Partial<Parameters<typeof determineSheetIndex>[0]>]>([
   [1, { doubleCheck: true }],
 ])('shows a found cart at index %i with %j', (index, found) =>
   expect(determineSheetIndex({ isExpired: false, applePaySupported: false, ...found })).toBe(index),
+);
+
+it.each([
+  ['a ticket that can be paid', {}, true],
+  ['one that is being paid', { paymentInProgress: true }, false],
+])('the camera above %s reads codes: %j %s', (_, fields, reads) =>
+  expect(
+    isCameraEnabled({ state: 'PARKING_TRANSACTION', index: 0 }, cart({ cartLoaded: true, ...fields })),
+  ).toBe(reads),
 );

@@ -1,16 +1,17 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { setTransaction } from '@/core/cart/operations';
+import { COUPON_BOOK_STATUS } from '@/core/constants/transaction';
 import { USER_CART_ACTIVE_QUERY } from '@/core/documents/cart';
 import { isNetworkError } from '@/core/facade/errors';
 import { LOAD_ERRORS } from '@/core/scanner';
 import { getGraphQLClient, getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
 import { setScanningTicket } from '@/core/store/app/actions';
-import { type Cart, type CartAnswer } from '@/core/store/transaction/cart';
+import { type Cart, type CartAnswer, type PaymentMethod } from '@/core/store/transaction/cart';
 
 import { SPECIAL_DISCOUNT_QUERY } from './documents';
-import { type FoundTicket, type UseCartHandOver } from './flow';
-import { COUPON_BOOK_STATUS, determineSheetIndex, determineSheetState } from './handOver';
+import { determineSheetIndex, determineSheetState } from './firstState';
+import { type FlowInput, type FoundTicket } from './flow';
 import { isTicketExpired } from './layout';
 import { useLatest } from './useLatest';
 
@@ -45,8 +46,10 @@ function ticketOf(cart: Cart): FoundTicket {
 
 const DIGITAL_STATES = ['DIGITAL_TICKET', 'PARKING_TRANSACTION_DIGITAL'];
 
+type HandOverInput = FlowInput & { paymentMethod: PaymentMethod; applePaySupported: boolean };
+
 /** Hands a found cart to the sheet, and finds the open cart whose answer was lost. */
-export const useCartHandOver: UseCartHandOver = (flow) => {
+export function useCartHandOver(flow: HandOverInput) {
   const dispatch = useAppDispatch();
   const latest = useLatest(flow);
   const scanningTicket = useAppSelector(({ app }) => app.scanningTicket);
@@ -55,6 +58,7 @@ export const useCartHandOver: UseCartHandOver = (flow) => {
   /** The scan in flight was sent before this screen came up: nobody waits for its answer any more. */
   const isLeftOver = useRef(scanningTicket.scanning);
 
+  /** Stores the cart and moves the sheet to it. */
   async function onScanTicket({
     ticket,
     cart,
@@ -145,4 +149,4 @@ export const useCartHandOver: UseCartHandOver = (flow) => {
   }, [networkConnection, cartId, scanning, type, state]);
 
   return { onScanTicket, checkTransactionActive };
-};
+}

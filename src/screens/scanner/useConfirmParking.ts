@@ -1,6 +1,7 @@
 import { useQuery } from '@apollo/client/react';
 import { useEffect, useEffectEvent, useState } from 'react';
 
+import { COUPON_BOOK_STATUS } from '@/core/constants/transaction';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { isTransactionPaymentPending } from '@/core/facade/carts';
 import {
@@ -14,8 +15,7 @@ import { useAppSelector } from '@/core/store';
 import { Firebase } from '@/core/telemetry/firebase';
 
 import { useCheckUserStatus } from '../payments/public';
-import { type UseConfirmParking } from './flow';
-import { COUPON_BOOK_STATUS } from './handOver';
+import { type FlowInput, type ScannerFunctions } from './flow';
 
 const {
   DO_SCAN,
@@ -26,7 +26,7 @@ const {
 } = CONFIRM_PARKING_ACTIONS;
 
 /** What follows a confirmed parking, the wallet, the coupon book's tick, and what moves the user by itself. */
-export const useConfirmParking: UseConfirmParking = ({
+export function useConfirmParking({
   componentId,
   sheetState,
   scanData,
@@ -34,7 +34,7 @@ export const useConfirmParking: UseConfirmParking = ({
   setNewState,
   goToLastState,
   onScan,
-}) => {
+}: FlowInput & Pick<ScannerFunctions, 'onScan'>) {
   const [confirmParkingState, setConfirmParkingState] = useState<ConfirmParkingAction | ''>('');
   const [checkedSpecialDiscount, setCheckedSpecialDiscount] = useState(false);
   const { data: paymentData, refetch } = useQuery(GET_WALLET_QUERY, { fetchPolicy: 'cache-and-network' });
@@ -80,12 +80,13 @@ export const useConfirmParking: UseConfirmParking = ({
   const amount = paymentData?.user?.wallet?.amount;
   return {
     confirmParkingState,
+    /** For the scan that waits for the parking to be confirmed: no breadcrumb of its own. */
     setConfirmParkingState,
-    setOnConfirmParking(action) {
+    setOnConfirmParking(action: ConfirmParkingAction) {
       Firebase.recordBreadcrumb('show parking confirmation');
       setConfirmParkingState(action);
     },
-    onConfirmParking(establishment) {
+    onConfirmParking(establishment: Establishment) {
       Firebase.recordBreadcrumb('parking confirmed', { parkingId: establishment.id });
       follow(establishment);
       setConfirmParkingState('');
@@ -102,4 +103,4 @@ export const useConfirmParking: UseConfirmParking = ({
     hasWalletBalance: !!amount,
     walletBalance: amount || 0,
   };
-};
+}

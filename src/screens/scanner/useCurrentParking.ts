@@ -4,7 +4,18 @@ import { GET_PARKING_QUERY } from '@/core/documents/parking';
 import { type Establishment } from '@/core/scanner';
 import { getGraphQLClient } from '@/core/store';
 
-import { parkingRefresh } from './parkingRefresh';
+const INTERVAL = 600_000;
+
+let pending: ReturnType<typeof setTimeout> | undefined;
+
+/** One for the whole app: a second scanner screen takes it over from the first. */
+export const parkingRefresh = {
+  arm(refresh: () => void) {
+    clearTimeout(pending);
+    pending = setTimeout(refresh, INTERVAL);
+  },
+  cancel: () => clearTimeout(pending),
+};
 
 async function readParking(parkingId: string) {
   const query = { query: GET_PARKING_QUERY, variables: { parkingId } } as const;

@@ -4,8 +4,7 @@ import { type SheetError, type SheetStateName, type SheetStateProps } from '@/co
 import { useAppSelector } from '@/core/store';
 import { APP_STATES } from '@/core/store/app/constants';
 
-import { parkingRefresh } from './parkingRefresh';
-import { type useCurrentParking } from './useCurrentParking';
+import { parkingRefresh, type useCurrentParking } from './useCurrentParking';
 import { type useSheetTrack } from './useSheetTrack';
 
 const LONG_AWAY = 10;

@@ -4,7 +4,7 @@ import { type SheetStateName } from '@/core/scanner';
 import { type TransactionState } from '@/core/store/initialState';
 import { navigation, useAppear } from '@/platform/navigation';
 
-import { cartStateOf } from './firstState';
+import { determineSheetState } from './firstState';
 import { type useSheetTrack } from './useSheetTrack';
 
 const CARTS: readonly (SheetStateName | '')[] = [
@@ -33,7 +33,7 @@ export function useReturn(
     const shown = getState();
     // What the sheet has done by itself meanwhile, a receipt for example, stays.
     if (!changed || (id ? shown !== 'HOME' : !CARTS.includes(shown))) return;
-    place({ state: id ? cartStateOf(transaction) : 'HOME', index: 0 });
+    place({ state: id ? determineSheetState(transaction) : 'HOME', index: 0 });
     resetNavigation();
   });
 }

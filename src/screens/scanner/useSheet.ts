@@ -2,9 +2,9 @@ import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
 
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import {
-  type Establishment,
   getEstData,
   INITIAL_ERROR,
+  isConnected,
   type SheetError,
   type SheetStateProps,
 } from '@/core/scanner';
@@ -17,10 +17,8 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { showPermissionsFlowScreen } from '@/navigation/roots';
 
 import { chooseFirstState, getPendingReceipt } from './firstState';
-import { parkingRefresh } from './parkingRefresh';
-import { searchParkings } from './searchParkings';
-import { showSurveyFrom } from './survey';
-import { useCurrentParking } from './useCurrentParking';
+import { searchParkings, showSurveyFrom } from './searchParkings';
+import { parkingRefresh, useCurrentParking } from './useCurrentParking';
 import { useForeground } from './useForeground';
 import { useReturn } from './useReturn';
 import { useSheetTrack } from './useSheetTrack';
@@ -34,8 +32,6 @@ export interface SheetOptions {
   featureFlags: { outOfParkingZoneMap: boolean; limitNearParkings: number };
   setRefreshingLocation(on: boolean): void;
 }
-
-const isConnected = ({ online, hasIntermittence }: Establishment) => !!online && !hasIntermittence;
 
 let listening: Promise<unknown> | undefined;
 

@@ -1,4 +1,4 @@
-import { CONFIRM_PARKING_ACTIONS, getEstData, type SheetHeaderProps } from '@/core/scanner';
+import { CONFIRM_PARKING_ACTIONS, getEstData, isConnected, type SheetHeaderProps } from '@/core/scanner';
 import { Colors } from '@/theme';
 
 import { LocationHeader } from './LocationHeader';
@@ -22,7 +22,7 @@ const AFTER_MOVE = 200;
 export function ManualCaptureHeader(props: SheetHeaderProps) {
   const { setNewEstablishment, setNewState } = props;
   const select: SheetHeaderProps['setNewEstablishment'] = ({ newEstablishment: parking }) => {
-    if (getEstData(parking).hasManualCapture || parking.hasIntermittence || !parking.online)
+    if (getEstData(parking).hasManualCapture || !isConnected(parking))
       return setNewEstablishment({ newEstablishment: parking }, true);
     setNewState({ state: 'PAY_PARKING_INSTRUCTIONS' });
     setTimeout(() => setNewEstablishment({ newEstablishment: parking }), AFTER_MOVE);
