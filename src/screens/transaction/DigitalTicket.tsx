@@ -9,10 +9,7 @@ import Animated, {
   useDerivedValue,
 } from 'react-native-reanimated';
 
-import errorPicture from '@/assets/pictures/error.svg';
-import { Button, SkeletonLoader, Text } from '@/components';
-import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
+import { Button, SkeletonLoader } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isAndroid, SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { LOAD_ERRORS, type LoadError, type SheetStateProps } from '@/core/scanner';
@@ -25,6 +22,7 @@ import { Colors, useTheme } from '@/theme';
 import { getCartFlags } from './cartRules';
 import { CART_DETAIL } from './DigitalTicketDetail';
 import { hasMeansToPay } from './digitalTicketRules';
+import { LoadTrouble } from './LoadTrouble';
 import { SvgComponent } from './TicketOutline';
 import { useDoubleCheckTicket } from './useDoubleCheckTicket';
 
@@ -127,22 +125,12 @@ function FailedTicket({ errLoading, retry }: { errLoading: LoadError; retry: () 
   const isServer = errLoading === LOAD_ERRORS.SERVER;
   const texts = 'screens.scanner.transactionView.loadErrors';
   return (
-    <View style={styles.centred}>
-      <View role="alert" style={styles.centred}>
-        {isServer ? (
-          <Picture source={errorPicture} style={styles.picture} />
-        ) : (
-          <View style={styles.badge}>
-            <Icon name="wifi-off" size={24} color={Colors.DarkGrayAlt} />
-          </View>
-        )}
-        <Text role="heading" predefined="Headline" style={styles.title}>
-          {t(isServer ? `${texts}.dc_server.title` : `${texts}.timeOut.title`)}
-        </Text>
-        <Text style={styles.legend}>
-          {t(isServer ? `${texts}.server.legend.scan` : `${texts}.timeOut.legend`)}
-        </Text>
-      </View>
+    <View>
+      <LoadTrouble
+        errLoading={errLoading}
+        title={t(isServer ? `${texts}.dc_server.title` : `${texts}.timeOut.title`)}
+        legend={t(isServer ? `${texts}.server.legend.scan` : `${texts}.timeOut.legend`)}
+      />
       <Button onPress={retry} style={styles.retry}>
         {t('common.retry')}
       </Button>
@@ -179,19 +167,7 @@ function LoadingCart() {
 const styles = StyleSheet.create({
   sheet: { flex: 1 },
   content: { overflow: 'hidden', marginHorizontal: 12 + MARGIN_HORIZONTAL_DEFAULT },
-  centred: { alignItems: 'center' },
-  picture: { width: 50, height: 50 },
-  badge: {
-    width: 50,
-    height: 50,
-    borderRadius: 25,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.alternativePolar,
-  },
-  title: { marginTop: 12, textAlign: 'center' },
-  legend: { marginTop: 4, textAlign: 'center' },
-  retry: { alignSelf: 'stretch', marginTop: 16 },
+  retry: { marginTop: 16 },
   logoBone: { alignSelf: 'center', width: 200, height: 24 },
   columns: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 24 },
   right: { alignItems: 'flex-end' },

@@ -2,10 +2,7 @@ import { type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import errorPicture from '@/assets/pictures/error.svg';
-import { Button, SkeletonLoader, Text } from '@/components';
-import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
+import { Button, SkeletonLoader } from '@/components';
 import { QRCode } from '@/components/QRCode';
 import { LOAD_ERRORS, type LoadError } from '@/core/scanner';
 import { type TransactionState } from '@/core/store/initialState';
@@ -13,6 +10,7 @@ import { t } from '@/i18n';
 import { LogoHeader } from '@/screens/scanner/public';
 import { Colors, useTheme } from '@/theme';
 
+import { LoadTrouble } from './LoadTrouble';
 import { PARKING_IMG_DC } from './ParkingLogo';
 import { SvgComponent } from './TicketOutline';
 
@@ -114,6 +112,8 @@ export function LoadingSCD({ ticket }: LoadingProps) {
   );
 }
 
+const ERRORS = 'screens.parkingTransactionDigital.loadErrors';
+
 interface ErrorLoadingProps {
   transaction: Pick<TransactionState, 'ticket' | 'parking'>;
   errLoading: LoadError;
@@ -126,29 +126,20 @@ export function ErrorLoadingCartSCD({
   errLoading,
   getTransaction,
 }: ErrorLoadingProps) {
-  const timeOut = errLoading === LOAD_ERRORS.TIME_OUT;
   return (
     <>
       <ScrollView showsVerticalScrollIndicator={false} bounces={false} style={styles.scroll}>
         <PARKING_IMG_DC img={parking.parkingImageDc} parkingName={parking.name ?? ''} />
         <CodeQR ticket={ticket} space={16} />
-        <View role="alert" style={styles.notice}>
-          {timeOut ? (
-            <View style={styles.badge}>
-              <Icon name="wifi-off" size={24} color={Colors.DarkGrayAlt} />
-            </View>
-          ) : (
-            <Picture source={errorPicture} style={styles.picture} />
-          )}
-          <Text role="heading" predefined="Headline" style={styles.title}>
-            {t(`screens.parkingTransactionDigital.loadErrors.${timeOut ? 'timeOutTitle' : 'serverTitle'}`)}
-          </Text>
-          <Text style={styles.legend}>{t('screens.parkingTransactionDigital.loadErrors.legend')}</Text>
+        <View style={styles.notice}>
+          <LoadTrouble
+            errLoading={errLoading}
+            title={t(`${ERRORS}.${errLoading === LOAD_ERRORS.TIME_OUT ? 'timeOutTitle' : 'serverTitle'}`)}
+            legend={t(`${ERRORS}.legend`)}
+          />
         </View>
       </ScrollView>
-      <Button onPress={() => getTransaction(true)}>
-        {t('screens.parkingTransactionDigital.loadErrors.button')}
-      </Button>
+      <Button onPress={() => getTransaction(true)}>{t(`${ERRORS}.button`)}</Button>
     </>
   );
 }
@@ -175,16 +166,5 @@ const styles = StyleSheet.create({
   bone: { height: 16, marginBottom: 8, borderRadius: 4 },
   columns: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 16 },
   buttonBone: { backgroundColor: Colors.Skeleton },
-  notice: { alignItems: 'center', padding: 16, borderRadius: 12, backgroundColor: Colors.alternativePolar },
-  badge: {
-    width: 50,
-    height: 50,
-    borderRadius: 25,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.TagGray,
-  },
-  picture: { width: 50, height: 50 },
-  title: { marginTop: 12, textAlign: 'center' },
-  legend: { marginTop: 4, textAlign: 'center' },
+  notice: { paddingVertical: 16, borderRadius: 12, borderWidth: 1, borderColor: Colors.Divider },
 });

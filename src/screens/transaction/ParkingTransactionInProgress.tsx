@@ -52,6 +52,7 @@ export function ParkingTransactionInProgress({
   componentId,
   transaction: opened,
   setNewState,
+  setPriceVerifyError,
   goToLastState,
 }: SheetStateProps) {
   const dispatch = useAppDispatch();
@@ -59,6 +60,7 @@ export function ParkingTransactionInProgress({
   const { view, change, tryAgain, showDialogWallet } = useParkingPayment({
     transaction: opened,
     setNewState,
+    setPriceVerifyError,
   });
   const { rows, transaction, isBroken } = view;
   const { doubleCheck, paymentMethod } = transaction;

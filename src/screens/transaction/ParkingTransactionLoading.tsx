@@ -2,18 +2,17 @@ import { type ReactNode } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { FadeIn, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 
-import errorPicture from '@/assets/pictures/error.svg';
 import sandClock from '@/assets/pictures/sandClock.svg';
 import { Button, SkeletonLoader, Text } from '@/components';
-import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { LOAD_ERRORS, type LoadError } from '@/core/scanner';
 import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
 
+import { LoadTrouble } from './LoadTrouble';
 import { SvgComponent } from './TicketOutline';
 
-export interface TicketFrameProps {
+interface TicketFrameProps {
   /** The ticket's height, which follows the sheet. */
   heightTicket: SharedValue<number>;
 }
@@ -25,7 +24,7 @@ interface MainDigitalTicketContainerProps extends TicketFrameProps {
 }
 
 /** The paper ticket that the cart is drawn on. */
-export function MainDigitalTicketContainer({
+function MainDigitalTicketContainer({
   heightTicket,
   paddingTicket = 0,
   showSvg = true,
@@ -111,37 +110,16 @@ export function ErrorLoadingCart({
   ...frame
 }: ErrorLoadingCartProps) {
   const entry = transactionMethod === 'manual' ? 'manual' : 'scan';
-  const { picture, title, legend, button, onPress } =
-    errLoading === LOAD_ERRORS.SERVER
-      ? {
-          picture: <Picture source={errorPicture} style={styles.picture} />,
-          title: t(`${TEXTS}.server.title`),
-          legend: t(`${TEXTS}.server.legend.${entry}`),
-          button: t(`${TEXTS}.server.button.${entry}`),
-          onPress: cancelTransaction,
-        }
-      : {
-          picture: (
-            <View style={styles.disc}>
-              <Icon name="wifi-off" size={24} color={Colors.DarkGrayAlt} />
-            </View>
-          ),
-          title: t(`${TEXTS}.timeOut.title`),
-          legend: t(`${TEXTS}.timeOut.legend`),
-          button: t(`${TEXTS}.timeOut.button`),
-          onPress: getTransaction,
-        };
+  const isServer = errLoading === LOAD_ERRORS.SERVER;
   return (
     <MainDigitalTicketContainer {...frame}>
-      <View role="alert" style={styles.centred}>
-        {picture}
-        <Text role="heading" predefined="Headline" style={styles.heading}>
-          {title}
-        </Text>
-        <Text style={styles.legend}>{legend}</Text>
-      </View>
-      <Button onPress={onPress} style={styles.action}>
-        {button}
+      <LoadTrouble
+        errLoading={errLoading}
+        title={t(isServer ? `${TEXTS}.server.title` : `${TEXTS}.timeOut.title`)}
+        legend={t(isServer ? `${TEXTS}.server.legend.${entry}` : `${TEXTS}.timeOut.legend`)}
+      />
+      <Button onPress={isServer ? cancelTransaction : getTransaction} style={styles.action}>
+        {t(isServer ? `${TEXTS}.server.button.${entry}` : `${TEXTS}.timeOut.button`)}
       </Button>
     </MainDigitalTicketContainer>
   );
@@ -197,7 +175,6 @@ const styles = StyleSheet.create({
   button: { marginTop: 24 },
   centred: { alignItems: 'center' },
   centredText: { textAlign: 'center' },
-  picture: { width: 48, height: 48 },
   disc: {
     width: 48,
     height: 48,
@@ -208,7 +185,6 @@ const styles = StyleSheet.create({
   },
   sandClock: { width: 24, height: 24 },
   heading: { marginTop: 16, textAlign: 'center' },
-  legend: { marginHorizontal: 24, textAlign: 'center' },
   scanAgain: { marginTop: 20 },
   action: { marginTop: 16 },
 });

@@ -49,7 +49,7 @@ export function RECEIPT_HEADER({ receipt, close, insets }: ReceiptHeaderProps) {
             <Picture source={isPending ? paymentFailed : successSignal} style={styles.picture} />
           )}
         </View>
-        {(!isDigital || isWaitingToLeave(receipt)) && (
+        {!!beforeOut && (!isDigital || isWaitingToLeave(receipt)) && (
           <View style={[styles.tag, isDigital && styles.centredTag]}>
             <Icon name="timer-outline" size={18} color={Colors.White} />
             <Text predefined="SubheadBold" style={styles.white}>

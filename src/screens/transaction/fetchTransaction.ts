@@ -7,9 +7,9 @@ const showDiscountOutOfSchedule = showDiscountOutOfScheduleSheet();
 /** Quotes the open cart again, and says so when its discount doesn't hold at this hour. */
 export const fetchTransaction =
   (...request: Parameters<typeof refetchTransaction>): AppThunk<Promise<Quote>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const quote = await dispatch(refetchTransaction(...request));
-    if (!quote.paymentInProgress && quote.discountNotInSchedule?.id)
-      showDiscountOutOfSchedule(quote.discountNotInSchedule);
+    const isCurrent = getState().transaction.id === quote.id;
+    if (isCurrent && quote.discountNotInSchedule?.id) showDiscountOutOfSchedule(quote.discountNotInSchedule);
     return quote;
   };

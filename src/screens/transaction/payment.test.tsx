@@ -5,7 +5,7 @@ import { setPaymentInProgress } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 
 import { type LedgerEntry } from '../../../sandbox/model';
-import { later, prepareSheet, sheet, showSheet } from './testSheet';
+import { later, lent, prepareSheet, sheet, showSheet } from './testSheet';
 
 const REFORMA = '5da72935954061000ee397c1';
 const SEARCH = `mutation SEARCHMANUALTICKET($input: ScanTicketInput!) { newScanTicket(input: $input) {
@@ -131,11 +131,17 @@ test('a payment that dies says so and leads back to the ticket', async () => {
   await find('PARKING_TRANSACTION');
 });
 
-test('a fare that changed meanwhile is shown before anything is charged', async () => {
-  const cart = await pay('30');
+test.each([
+  ['changed', '30', 'PRICE_CHANGE_ERROR', false],
+  ["can't be known", '31', 'ERROR_VERIFYING_FARE', true],
+])('a fare that %s leads back to the cart before anything is charged', async (_, ticket, status, isTold) => {
+  const setPriceVerifyError = jest.fn();
+  Object.assign(lent, { setPriceVerifyError });
+  const cart = await pay(ticket);
   await later(3);
   await find('PARKING_TRANSACTION');
-  await find('Tarifa de estacionamiento actualizada ahora tu pago es de:');
+  expect(transaction()).toMatchObject({ paymentInProgress: false, cart: { status } });
+  expect(setPriceVerifyError.mock.calls).toEqual(isTold ? [[true]] : []);
   expect(await ledger(cart.id)).toEqual([]);
 });
 

@@ -33,7 +33,8 @@ function reasonOf(status: string | undefined, error: Cart['error']) {
   return error?.INSUFFICIENT_FUNDS ? 'Insufficient funds' : 'Payment declined';
 }
 
-function breadcrumb(name: string, props: object, isEvent = false) {
+/** The way of a payment, for those who look into what went wrong with one. */
+export function breadcrumb(name: string, props: object, isEvent = false) {
   Firebase.recordBreadcrumb(name, props);
   NewRelic.recordBreadcrumb(name, props);
   if (isEvent) NewRelic.logEvent('ParkingTransaction', name, props);

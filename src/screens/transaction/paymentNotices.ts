@@ -1,6 +1,4 @@
-import { createNumberFormat } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
-import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
 
@@ -24,18 +22,6 @@ export function tellIntermittence() {
     hideCloseButton: false,
   });
 }
-
-export function tellNewFare({ total = 0, currency }: Cart) {
-  const legend = createNumberFormat({ currency }).currFormatter.format(total);
-  showSnackBar({ type: 'info', title: t('screens.parkingTransaction.fareUpdated'), legend });
-}
-
-export const tellUnknownFare = () =>
-  showSnackBar({
-    type: 'info',
-    title: t('screens.scanner.transaction.priceVerifyError.title'),
-    legend: t('screens.scanner.transaction.priceVerifyError.legend'),
-  });
 
 export const tellRefundReady = (returnToSummary: () => unknown) =>
   showDialog({

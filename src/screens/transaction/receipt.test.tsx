@@ -94,6 +94,7 @@ test('a payment that is still owed says so and stays to be paid', async () => {
   const receipt = { id: 'owed', status: 'PAYMENT_PENDING', total: 45, items: [{ concept: 'Plaza Reforma' }] };
   await showReceipt(receipt);
   await find('Pago pendiente');
+  expect(screen.queryByText(/^Sal antes/)).toBeNull();
   await press('Cerrar');
   expect(transaction().paymentPending).toMatchObject({ id: 'owed', status: 'PAYMENT_PENDING' });
 });

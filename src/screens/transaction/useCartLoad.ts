@@ -1,17 +1,17 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { isWaitingForFare } from '@/core/cart/fareWait';
-import { type Quote, refetchTransaction } from '@/core/cart/operations';
+import { type Quote } from '@/core/cart/operations';
 import { ERR_TYPES, TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { ClerverTap, Firebase, getServerErrors, isNetworkError, UXcam } from '@/core/facade';
 import { LOAD_ERRORS, SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { getStateStore, useAppDispatch } from '@/core/store';
 import { clearTransaction, updateCartLoaded } from '@/core/store/transaction/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
-import { showDiscountOutOfScheduleSheet } from '@/screens/discounts/public';
 import { checkErrorHelper, isTicketExpired } from '@/screens/scanner/public';
 
 import { awaitPromise } from './awaitPromise';
+import { fetchTransaction as quoteCart } from './fetchTransaction';
 import { handlePaidCartCashier } from './paidAtCashier';
 
 const { PAID, NOT_FOUND, VERIFY_TICKET_IN_CASHIER, VERIFY_TICKET_WITHOUT_CASHIER } = TRANSACTION_ERR_TYPES;
@@ -42,7 +42,6 @@ export function useCartLoad(
   expirationHours: number,
 ) {
   const dispatch = useAppDispatch();
-  const showDiscountOutOfSchedule = showDiscountOutOfScheduleSheet();
   const { id: cartId, cartLoaded, createdAt, isSingleCheckDigital: singleCheckDigital, method } = transaction;
   const [cartReady, setCartReady] = useState(cartLoaded);
   const [expired] = useState(() => !singleCheckDigital && isTicketExpired(createdAt, expirationHours));
@@ -60,7 +59,7 @@ export function useCartLoad(
     method,
   } = {}) => {
     const askedFor = currentId();
-    const quote = await dispatch(refetchTransaction(newVariables, checkInProgress, 'SINGLE', method));
+    const quote = await dispatch(quoteCart(newVariables, checkInProgress, 'SINGLE', method));
     if (currentId() !== askedFor) return;
     if (quote.paymentInProgress) {
       // The payment of this window moves on by itself, and its cart tells how it goes until then.
@@ -76,7 +75,6 @@ export function useCartLoad(
       handlePaidCartCashier({ cart: quote, dispatch, setNewState });
       return;
     }
-    if (quote.discountNotInSchedule?.id) showDiscountOutOfSchedule(quote.discountNotInSchedule);
     return quote;
   };
 

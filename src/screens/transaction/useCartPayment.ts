@@ -8,7 +8,7 @@ import {
   TRANSACTION_ERR_TYPES,
   TRANSACTION_STATUS,
 } from '@/core/constants/transaction';
-import { ClerverTap, Firebase, getServerErrors, NewRelic } from '@/core/facade';
+import { ClerverTap, Firebase, getServerErrors } from '@/core/facade';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { getStateStore } from '@/core/store';
 import { type TransactionState } from '@/core/store/initialState';
@@ -25,6 +25,7 @@ import { type CartFlags, COUPON_BOOK_ACTIVE } from './cartRules';
 import { confirmAmount } from './confirmAmount';
 import { handlePaidCartCashier } from './paidAtCashier';
 import { showPaymentFailed, showPaymentUnknown } from './paymentDialogs';
+import { breadcrumb } from './paymentEvents';
 import { sendPayment } from './sendPayment';
 
 const CHECK_EVERY = 1000;
@@ -62,12 +63,6 @@ const describe = ({ id, cart, isSingleCheckDigital }: TransactionState) => ({
   singleCheckDigital: isSingleCheckDigital,
 });
 
-function log(name: string, props: object, isEvent = false) {
-  Firebase.recordBreadcrumb(name, props);
-  NewRelic.recordBreadcrumb(name, props);
-  if (isEvent) NewRelic.logEvent('ParkingTransaction', name, props);
-}
-
 const NAMES: Record<string, string> = {
   [APPLE_PAY]: 'apple pay',
   [PAY_PAL]: 'payPal',
@@ -78,7 +73,10 @@ const NAMES: Record<string, string> = {
 /** Pays a cart. Whatever happens on the way, one press charges once, and what is shown is what the server knows. */
 export function useCartPayment(options: CartPaymentOptions) {
   const [startingPayment, setStartingPayment] = useState(false);
-  const [fareUpdated, setFareUpdated] = useState(false);
+  // A payment that was followed elsewhere, after a restart for example, may have ended with a new fare.
+  const [fareUpdated, setFareUpdated] = useState(
+    options.transaction.cart.status === TRANSACTION_STATUS.PRICE_CHANGE,
+  );
   const isShown = useRef(true);
   const latest = useRef(options);
   useLayoutEffect(() => {
@@ -149,13 +147,13 @@ export function useCartPayment(options: CartPaymentOptions) {
           setPriceVerifyError(true);
           return release(orderId);
         case TRANSACTION_STATUS.PRICE_CHANGE:
-          log('Parking Transaction fare changed', details);
+          breadcrumb('Parking Transaction fare changed', details);
           setFareUpdated(true);
           return release(orderId);
       }
       if (cart.stage === PARKING_TRANSACTION_STAGES.VALIDATING_FARES) {
         if (cart.status === TRANSACTION_STATUS.KILLED) {
-          log('Parking Transaction killed', details, true);
+          breadcrumb('Parking Transaction killed', details, true);
           return fail(orderId);
         }
       } else if (cart.stage || isAccepted) return goToProgress(orderId);
@@ -171,7 +169,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     const errCode = code ?? classified.errCode;
     const isOffline = errCode === TRANSACTION_ERR_TYPES.PARKING_OFFLINE;
     const { cartId, singleCheckDigital } = describe(currentTransaction());
-    log(
+    breadcrumb(
       'Parking transaction payment failed',
       { cartId, parkingOnline: !isOffline, singleCheckDigital, message: message || 'na', errCode },
       true,
@@ -209,12 +207,12 @@ export function useCartPayment(options: CartPaymentOptions) {
     const method = (cart.processorCharge ?? 0) > 0 ? paymentMethod : { type: CARD };
     const withOffer = offerTicked && cart.metadata?.couponBundle === COUPON_BOOK_ACTIVE;
     const details = describe(transaction);
-    log('Parking Transaction | Payment process started', { ...details, paymentMethod: method.type });
+    breadcrumb('Parking Transaction | Payment process started', { ...details, paymentMethod: method.type });
     Firebase.recordBreadcrumb(`parking transaction ${NAMES[method.type]} payment started`, details);
     try {
       await sendPayment({ transaction, method, withOffer, applePay: latest.current.applePay });
     } catch (error) {
-      if (method.type === APPLE_PAY) log('Apple pay payment failed', { ...details, error }, true);
+      if (method.type === APPLE_PAY) breadcrumb('Apple pay payment failed', { ...details, error }, true);
       return onPaymentError(orderId, method.type, error);
     }
     if (method.type !== APPLE_PAY) await awaitPromise(CHECK_EVERY);

@@ -17,7 +17,7 @@ import { useApplePay } from '@/screens/payments/public';
 
 import { handlePaidCartCashier } from './paidAtCashier';
 import * as events from './paymentEvents';
-import { tellIntermittence, tellNewFare, tellRefundReady, tellUnknownFare } from './paymentNotices';
+import { tellIntermittence, tellRefundReady } from './paymentNotices';
 import {
   isWalletOnly,
   openingRows,
@@ -70,7 +70,8 @@ export const goesToWallet = (cart: Cart) =>
 export function useParkingPayment({
   transaction: opened,
   setNewState,
-}: Pick<SheetStateProps, 'transaction' | 'setNewState'>) {
+  setPriceVerifyError,
+}: Pick<SheetStateProps, 'transaction' | 'setNewState' | 'setPriceVerifyError'>) {
   const dispatch = useAppDispatch();
   const [view, change] = useReducer(
     (current: PaymentView, part: Partial<PaymentView>) => ({ ...current, ...part }),
@@ -187,14 +188,14 @@ export function useParkingPayment({
       change({ refundFailed: true });
       return false;
     },
-    FARE_CHANGED(cart) {
+    // The cart tells of its new fare by itself.
+    FARE_CHANGED() {
       leaveForCart();
-      tellNewFare(cart);
       return false;
     },
     FARE_UNKNOWN() {
       leaveForCart();
-      tellUnknownFare();
+      setPriceVerifyError(true);
       return false;
     },
   };
