@@ -15,10 +15,11 @@ export const isSmallScreen = SCREEN_HEIGHT <= 680;
 
 export const OS = isIOS ? 'iOS' : 'Android';
 
-const IP_LOOKUP_LIMIT = 2000;
+/** Start-up waits for it, and a phone reads the address of its own network right after. */
+const IP_LOOKUP_LIMIT = 500;
 const ADDRESS = /^[\d.]{7,15}$|^[\da-f:.]{2,45}$/i;
 
-/** The device's public address; null when it can't be had soon, since the app's start waits for it. */
+/** The device's public address; null when it can't be had soon. */
 export async function getIpAddress(): Promise<string | null> {
   try {
     const text = await fetchWithin(IP_LOOKUP_LIMIT, config.IP_LOOKUP_URL, {}, (response) => response.text());
