@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ScreenHeader2 } from '@/components/headers';
 import { Text } from '@/components/Text';
 import { Mobility } from '@/assets/tabIcons';
-import { type NavigationProps } from '@/platform/navigation';
+import { type NavigationProps, useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
 import { leaveScreen } from './lazyScreen';
@@ -12,6 +12,11 @@ import { isFirstScreen } from './tabs';
 /** Stands in for a screen that is still being built. Its words go with it, so they are in no catalogue. */
 export function ScreenToCome({ componentId }: NavigationProps) {
   const { theme } = useTheme();
+  useBack(() => {
+    if (isFirstScreen(componentId)) return false;
+    leaveScreen(componentId);
+    return true;
+  });
   return (
     <View style={[styles.screen, theme.common.screen]}>
       <ScreenHeader2

@@ -41,11 +41,8 @@ export function CardDetail({
   const [isSaving, setIsSaving] = useState(false);
   const [isDeleting, setIsDeleting] = useState(false);
   const done = () => setIsSaving(false);
-  const updateDefault = useUpdateDefaultPaymentMethod({
-    onCompleted: done,
-    onError: done,
-    showErrorAlert: false,
-  });
+  const updateDefault = useUpdateDefaultPaymentMethod({ onCompleted: done, onError: done });
+  const replaceDefault = useUpdateDefaultPaymentMethod({ showErrorAlert: false });
 
   if (!card) return <ScreenHeader componentId={componentId} helpButton={false} />;
 
@@ -59,7 +56,7 @@ export function CardDetail({
       const possibleNewMethod = await deleteCard(card, cards);
       void navigation.pop(componentId);
       showSnackBar({ legend: t('screens.addCard.removeCard'), legendStyles: styles.bold });
-      if (isDefault) void updateDefault(possibleNewMethod);
+      if (isDefault) void replaceDefault(possibleNewMethod);
     } catch (error) {
       handleBackendError({ error, renderType: 'SNACKBAR' });
     }

@@ -143,7 +143,9 @@ async function payWithPhone(
     try {
       data = await sendToken(cart, token, options, doubleCheck);
     } catch (error) {
-      await completeApplePayPayment(false, (error as Error).message || 'Payment processing failed');
+      // Why it failed decides what the cart does next; a sheet that doesn't close must not hide that.
+      const words = (error as Error).message || 'Payment processing failed';
+      await completeApplePayPayment(false, words).catch(Firebase.recordError);
       record('Apple Pay payment processing failed', fieldsOf(error));
       return { error: error as ApplePayFailure };
     }

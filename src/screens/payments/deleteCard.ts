@@ -1,10 +1,11 @@
-import { type Card, CARDS_FRAGMENT } from '@/core/documents/payments';
+import { type Card, CARDS_FRAGMENT, GET_CARDS_QUERY } from '@/core/documents/payments';
 import { EventsApi } from '@/core/events/bus';
 import { ClerverTap, getErrorStatusCode } from '@/core/facade';
 import { getGraphQLClient } from '@/core/store';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 
 import { DELETE_CARD } from './documents';
+import { atOnce } from './linking';
 import { getCreditCardMethod } from './method';
 
 /** The back end keeps a card that pays a subscription. */
@@ -17,15 +18,26 @@ export function methodInPlaceOf(card: Pick<Card, 'id'>, cards: readonly Card[]):
   return next ? getCreditCardMethod(next) : {};
 }
 
+async function isGone({ id }: Card) {
+  const answer = await getGraphQLClient()
+    .query({ query: GET_CARDS_QUERY, fetchPolicy: 'network-only', ...atOnce })
+    .catch(() => undefined);
+  const cards = answer?.data?.user?.payment.creditCards;
+  return !!cards && !cards.some((card) => card.id === id);
+}
+
 /** Deletes a card, tells the payments that use it, and gives the method to use in its place. */
 export async function deleteCard(card: Card, cards: readonly Card[]) {
   const client = getGraphQLClient();
   try {
-    await client.mutate({ mutation: DELETE_CARD, variables: { creditCardId: card.id } });
+    await client.mutate({ mutation: DELETE_CARD, variables: { creditCardId: card.id }, ...atOnce });
   } catch (error) {
-    if (getErrorStatusCode(error) !== CARD_ON_ACTIVE_SUB)
-      ClerverTap.logEvent({ event: 'Error in payment methods', props: { message: 'Delete card' } });
-    throw error;
+    // Only the answer may have been lost.
+    if (!(await isGone(card))) {
+      if (getErrorStatusCode(error) !== CARD_ON_ACTIVE_SUB)
+        ClerverTap.logEvent({ event: 'Error in payment methods', props: { message: 'Delete card' } });
+      throw error;
+    }
   }
   client.cache.updateFragment(
     { id: 'payments', fragment: CARDS_FRAGMENT },

@@ -16,7 +16,7 @@ import { provideScreens } from '@/navigation/registry';
 import { config } from '@/platform/config';
 import { navigation, NavigationHost } from '@/platform/navigation';
 import { screens } from '@/screens/registry';
-import { Colors, ThemeManager, useTheme } from '@/theme';
+import { Colors, useTheme } from '@/theme';
 
 import { newPhone } from '../../../sandbox/client';
 import { startSandbox } from '../../../sandbox/server';
@@ -46,7 +46,6 @@ provideUpper({
   showDialog: showDialog,
   showFeatureDisabled: showFeatureDisabled,
   renderAppContent: renderAppContent as never,
-  ThemeManager,
   useTheme,
   Colors,
   checkApplePaySupport: () => () => undefined,
@@ -155,6 +154,17 @@ describe('adding a card', () => {
     expect(kept).toContain('4444');
     expect(kept).not.toMatch(/5555 ?5555|"cvv"/);
   });
+});
+
+it('is deleted once, though the answer gets lost, and gone from the list', async () => {
+  await show('TAB_PAYMENTS');
+  await press(/4242/);
+  await sandbox.control('fault', { operation: 'DELETE_CARD', kind: 'lost' });
+  await press('Eliminar tarjeta');
+  await press('Continuar');
+  await screen.findByText('Tarjeta eliminada con éxito');
+  expect(await cardsOnServer()).toEqual([]);
+  await button('Agregar tarjeta');
 });
 
 describe("a cart's method", () => {

@@ -183,7 +183,7 @@ export const paymentsScreens: ScreenRegistryEntry[] = [
   },
   {
     name: LOGGED.DIGITAL_TICKET_SUMMARY,
-    component: toCome,
+    component: lazyScreen(() => import('@/screens/transaction/DigitalTicketSummary'), 'DigitalTicketSummary'),
     isOverlay: true,
     cleverTap: { name: 'Digital ticket summary' },
   },

@@ -14,9 +14,16 @@ const OPTIONS = {
 
 /** Asks about a high amount before it is paid; an everyday one is accepted at once. */
 export function confirmAmount(
-  { id: cartId, cart, parking, isSingleCheckDigital: singleCheckDigital }: TransactionState,
+  {
+    id: cartId,
+    cart,
+    parking,
+    isSingleCheckDigital: singleCheckDigital,
+  }: Pick<TransactionState, 'id' | 'cart' | 'isSingleCheckDigital'> & { parking: { name?: string } },
   alerts: CartFlags['alerts'],
   onAccept: () => void,
+  /** What is paid, as the records call it. */
+  what = 'parking transaction',
 ) {
   const { total = 0, currency = 'MXN' } = cart;
   const alertType = alertFor(total, alerts);
@@ -35,10 +42,10 @@ export function confirmAmount(
     pushScreen('', SCREEN_TYPE.COMMON, overlay, OPTIONS, { ...props, ...answers }, overlay);
   const details = { cartId, total, singleCheckDigital };
   if (alertType === 2000) {
-    Firebase.recordBreadcrumb('parking transaction show payment confirmation dialog', details);
+    Firebase.recordBreadcrumb(`${what} show payment confirmation dialog`, details);
     ask(CONFIRMATION_OVERLAY, { total, currency });
   } else {
-    Firebase.recordBreadcrumb('parking transaction show payment alert', details);
+    Firebase.recordBreadcrumb(`${what} show payment alert`, details);
     const { currFormatter } = createNumberFormat({ currency });
     const message = t('screens.parkingTransaction.over300Message', { total: currFormatter.format(total) });
     ask(CONFIRMATION_PAYMENT, { message });

@@ -9,7 +9,7 @@ const { APPLE_PAY, PAY_PAL, MERCADO_PAGO } = DEFAULT_PAYMENT_METHODS;
 const ACCOUNTS: Record<string, string> = { [PAY_PAL]: 'paypal', [MERCADO_PAGO]: 'mercadopago' };
 
 interface Payment {
-  transaction: TransactionState;
+  transaction: Pick<TransactionState, 'id' | 'cart'>;
   method: PaymentMethod;
   /** The coupon book is bought with the ticket. */
   withOffer: boolean;

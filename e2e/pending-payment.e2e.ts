@@ -1,0 +1,38 @@
+import assert from 'node:assert/strict';
+import { test } from 'node:test';
+
+import { openPhone, signIn } from './phone';
+
+const JOEL = '10';
+
+test('a stay that is still owed is paid once: by another card, and though the answer is lost', async (t) => {
+  const phone = await openPhone({ device: { position: { latitude: 19.4326, longitude: -99.1332 } } });
+  t.after(phone.close);
+  const { page, sandbox } = phone;
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
+  await signIn(phone, JOEL);
+  await press(/^Continuar$/);
+  await page.getByText('Aeropuerto Terminal Uno').waitFor();
+  const ledger = () => sandbox.control<{ amount: number }[]>('ledger', {});
+  const before = (await ledger()).length;
+
+  await press('Pagar boleto');
+  await page.getByText('*0002').waitFor();
+  await press('Pagar boleto');
+  await page.getByText('Pago rechazado').waitFor();
+  assert.equal((await ledger()).length, before);
+
+  await press('Cambiar');
+  await press(/4242/);
+  await sandbox.control('fault', { operation: 'PAY_TRANSACTION', kind: 'lost' });
+  await press('Pagar boleto');
+  await page.getByText('¡Pago exitoso!').waitFor();
+  assert.deepEqual(
+    (await ledger()).slice(before).map(({ amount }) => amount),
+    [145],
+  );
+
+  await press('Volver');
+  await press(/^(Pagar boleto|Captura manual)$/);
+  await page.getByText('Tienes un pago pendiente').waitFor({ state: 'detached' });
+});
