@@ -8,14 +8,13 @@ import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { DISCOUNT_TYPES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type Discount } from '@/core/documents/discount';
-import { DATE_FORMATS, DateFormatter } from '@/core/facade/dates';
 import { showSnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
 import { DiscountSchedule } from './DiscountSchedule';
-import { getParkingsPart } from './schedule';
+import { getExpiration, getParkingsPart } from './schedule';
 
 const BADGES = { DISCOUNT: '#E3EEFF', VALIDATION: '#DEF1DA', COUPON: '#D7F4F0' };
 const ALL_DAYS = 7;
@@ -115,15 +114,7 @@ function Restrictions({ discount }: { discount: Discount }) {
   const fewDays = !!daysAvailable && daysAvailable.length < ALL_DAYS;
   const limited = fewDays || hasSchedule || !!parkings?.length;
   const names = (parkings ?? []).map((parking) => parking?.name).filter(Boolean);
-  const expiration = (
-    <Text predefined="Subhead">
-      {to
-        ? t('screens.discounts.discountSheet.expiration', {
-            exp: DateFormatter.init(to, DATE_FORMATS.FULL_DATE_TIME).format(),
-          })
-        : t('screens.discounts.noExpiration')}
-    </Text>
-  );
+  const expiration = <Text predefined="Subhead">{getExpiration(to)}</Text>;
   return (
     <View style={styles.restrictions}>
       {(limited || !!description?.restrictions || !!to) && (

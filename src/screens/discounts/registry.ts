@@ -28,11 +28,11 @@ export const discountsScreens: ScreenRegistryEntry[] = [
   },
   {
     name: LOGGED.DISCOUNTS,
-    component: toCome,
+    component: lazyScreen(() => import('./Discounts'), 'Discounts'),
     deepLink: {
       name: ['discounts'],
       tab: TABS_STACKS.PAYMENTS,
-      passProps: queryProps('code', 'orderId', 'initialDiscountId'),
+      passProps: queryProps('code'),
     },
     cleverTap: { name: 'Discounts', registerScreenView: true },
     featureFlags: {

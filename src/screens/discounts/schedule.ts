@@ -19,17 +19,27 @@ function timeOfDay(time: string | null | undefined) {
   return DateFormatter.init(null, DATE_FORMATS.TIME).hour(+hour).minute(+minute).seconds(+second).format();
 }
 
-/** Groups of days with their hours. A group is named by its first and its last day. */
+export const getExpiration = (to: string | null | undefined) =>
+  to
+    ? t('screens.discounts.discountSheet.expiration', {
+        exp: DateFormatter.init(to, DATE_FORMATS.FULL_DATE_TIME).format(),
+      })
+    : t('screens.discounts.noExpiration');
+
+/** "Monday to Friday" holds only for days that follow one another; others are told one by one. */
+function nameDays(days: readonly (number | null)[]) {
+  const names = days.map((day) => capital(dayName(day)));
+  const follow = days.every((day, index) => !index || day === (Number(days[index - 1]) + 1) % 7);
+  if (names.length < 2 || !follow) return names.join(', ');
+  return t('screens.discounts.discountSheet.schedule.scheduleDay', { from: names[0]!, to: names.at(-1)! });
+}
+
+/** Groups of days with their hours. */
 export const getScheduleLines = ({ schedule }: Limited) =>
   (schedule ?? []).map((group) => {
-    const days = group?.days ?? [];
-    const [from, to] = [days[0], days.at(-1)].map((day) => capital(dayName(day)));
     const ranges = group?.schedule ?? [];
     return {
-      days:
-        days.length > 1
-          ? t('screens.discounts.discountSheet.schedule.scheduleDay', { from: from!, to: to! })
-          : from!,
+      days: nameDays(group?.days ?? []),
       hours: ranges.length
         ? ranges.map((range) => `${timeOfDay(range?.from)} - ${timeOfDay(range?.to)}`)
         : [t('screens.discounts.discountSheet.schedule.scheduleAllDayAvailable')],

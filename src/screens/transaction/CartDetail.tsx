@@ -33,7 +33,7 @@ export function CART_DETAIL({ index, flags, cart: { fetchTransaction, goHome }, 
   const currentDate = useMinuteClock();
   const scroll = useRef<BottomSheetScrollViewMethods>(null);
 
-  const quotes = useCartQuotes({ transaction, setNewState, fetchTransaction, goHome });
+  const quotes = useCartQuotes({ componentId, transaction, setNewState, fetchTransaction, goHome });
   const { onSelectNewMethod, updatingCommission, loadingToggleWallet } = quotes;
   const applePay = useApplePay({ start: true, transaction: cart });
   const payment = useCartPayment({

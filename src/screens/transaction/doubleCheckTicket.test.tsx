@@ -129,7 +129,11 @@ test.each([
       times: 9,
     });
   const coupon = { id: trouble === 'other' ? 'gone' : id, type: 'COUPON' };
-  await result.current.selectDiscountCB(coupon as never);
+  const taken = result.current.selectDiscountCB(coupon as never).then(
+    () => true,
+    () => false,
+  );
+  expect(await taken).toBe(!trouble);
   await screen.findByText(message);
   expect(screen.queryAllByText('Cupón agregado')).toHaveLength(trouble ? 0 : 1);
 });

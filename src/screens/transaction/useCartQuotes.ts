@@ -9,16 +9,23 @@ import { useAppDispatch } from '@/core/store';
 import { updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
+import { navigation } from '@/platform/navigation';
 
 import { type FetchTransaction, type QuoteRequest } from './useCartLoad';
 
-interface CartQuotesOptions extends Pick<SheetStateProps, 'transaction' | 'setNewState'> {
+interface CartQuotesOptions extends Pick<SheetStateProps, 'componentId' | 'transaction' | 'setNewState'> {
   fetchTransaction: FetchTransaction;
   goHome: () => void;
 }
 
 /** The new prices that the cart asks for: for another method, with or without the wallet, with a discount. */
-export function useCartQuotes({ transaction, setNewState, fetchTransaction, goHome }: CartQuotesOptions) {
+export function useCartQuotes({
+  componentId,
+  transaction,
+  setNewState,
+  fetchTransaction,
+  goHome,
+}: CartQuotesOptions) {
   const dispatch = useAppDispatch();
   const [updatingCommission, setUpdatingCommission] = useState(false);
   const [loadingToggleWallet, setLoadingToggleWallet] = useState(false);
@@ -57,15 +64,26 @@ export function useCartQuotes({ transaction, setNewState, fetchTransaction, goHo
     setLoadingToggleWallet(false);
   }
 
-  const selectDiscountCB = ({ id }: Discount) =>
-    quote({ newVariables: { discountId: id } }, (error) =>
-      showMessage({
-        type: 'warning',
-        duration: 2000,
-        icon: { icon: 'auto', position: 'left' },
-        message: getBackendError({ error }).message ?? t('errors.generic.message'),
-      }),
-    );
+  const showDiscountError = (error?: unknown) =>
+    showMessage({
+      type: 'warning',
+      duration: 2000,
+      icon: { icon: 'auto', position: 'left' },
+      message: getBackendError({ error }).message ?? t('screens.digitalTicket.discounts.notApplied'),
+    });
+
+  /** Rejects when the new price doesn't carry the discount; why has been told by then. */
+  async function selectDiscountCB({ id: discountId }: Discount) {
+    const quoted = await quote({ newVariables: { discountId } }, (error) => {
+      showDiscountError(error);
+      throw error;
+    });
+    // The sheet has moved on, and tells what became of the cart.
+    if (!quoted) void navigation.popTo(componentId);
+    else if (quoted.discounts?.some(({ metadata }) => metadata?.id === discountId)) return;
+    else if (!quoted.discountNotInSchedule?.id) showDiscountError();
+    throw new Error('The cart has not taken the discount');
+  }
 
   return {
     updatingCommission,

@@ -132,14 +132,21 @@ export function useTicketQuotes(options: TicketQuotesOptions) {
       message: getBackendError({ error }).message ?? t('screens.digitalTicket.discounts.notApplied'),
     });
 
+  /** Rejects when the new fare doesn't carry the discount; why has been told by then. */
   async function selectDiscountCB({ id: discountId, type }: Discount) {
-    const quote = await refetchTransactionCB({ discountId }, showDiscountError);
-    // One that doesn't hold at this hour has been explained already.
-    if (!quote || !discountId || quote.discountNotInSchedule?.id) return;
-    const isApplied = quote.discounts?.some(({ metadata }) => metadata?.id === discountId);
-    if (!isApplied) showDiscountError();
-    else if (type === DISCOUNT_TYPES.COUPON)
-      showSnackBar({ type: 'success', title: t('screens.digitalTicket.discounts.coupon') });
+    const quote = await refetchTransactionCB({ discountId }, (error) => {
+      showDiscountError(error);
+      throw error;
+    });
+    if (quote?.discounts?.some(({ metadata }) => metadata?.id === discountId)) {
+      if (type === DISCOUNT_TYPES.COUPON)
+        showSnackBar({ type: 'success', title: t('screens.digitalTicket.discounts.coupon') });
+      return;
+    }
+    // Another ticket or a payment has taken this one's place, and the sheet tells of it.
+    if (!quote || isTransactionPaymentPending(quote)) void navigation.popTo(options.componentId);
+    else if (!quote.discountNotInSchedule?.id) showDiscountError();
+    throw new Error('The ticket has not taken the discount');
   }
 
   const latest = useRef({ ...options, refetchTransactionCB, toggleWallet });

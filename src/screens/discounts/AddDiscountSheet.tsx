@@ -1,0 +1,180 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import Animated, {
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+
+import { Button } from '@/components/Button';
+import { Icon } from '@/components/Icon';
+import { Text } from '@/components/Text';
+import { TextInput } from '@/components/TextInput/TextInput';
+import { Touchable } from '@/components/Touchable';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets, useKeyboardHeight } from '@/core/device';
+import { type Discount } from '@/core/documents/discount';
+import { t } from '@/i18n';
+import { showFeatureDisabled } from '@/navigation/dialogs';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { navigation, useBack } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+import { useSaveCode } from './useSaveCode';
+
+/** Lets the screen be seen before a link's code is added to it. */
+const LINK_DELAY = 1500;
+
+interface AddDiscountSheetProps {
+  orderId?: string;
+  /** Came with a link, and is added without a press. */
+  code?: string;
+  canAdd: boolean;
+  refresh: () => Promise<void>;
+  onAdded: (discount: Discount) => void;
+}
+
+/** The panel at the lower edge in which a coupon's code is entered. */
+export function AddDiscountSheet({ orderId, code = '', canAdd, refresh, onAdded }: AddDiscountSheetProps) {
+  const { backgroundColor } = useTheme().theme.common.screen;
+  const { marginBottom } = useInsets();
+  const [open, setOpen] = useState(!!code);
+  const [codeToAdd, setCodeToAdd] = useState(code);
+  const [isAwaited, setAwaited] = useState(!!code);
+  const { loading, errorMessage, clearError, saveCode } = useSaveCode({
+    orderId,
+    refresh,
+    onSaved: (discount) => {
+      close();
+      setCodeToAdd('');
+      onAdded(discount);
+    },
+  });
+
+  const close = () => {
+    dismissKeyboard();
+    setOpen(false);
+  };
+  useBack(() => {
+    if (open) close();
+    return open;
+  });
+
+  const saveLinked = useEffectEvent(() => {
+    setAwaited(false);
+    void saveCode(code);
+  });
+  useEffect(() => {
+    if (!code) return;
+    const timer = setTimeout(() => saveLinked(), LINK_DELAY);
+    return () => clearTimeout(timer);
+  }, [code]);
+
+  const edit = (text: string) => {
+    if (/\s/.test(text)) return;
+    clearError();
+    setCodeToAdd(text);
+  };
+  const save = () => void (codeToAdd && !loading && saveCode(codeToAdd));
+  const analytics = { name: 'add coupon', recordCleverTap: true };
+
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.layer]}>
+      {open && (
+        <Pressable
+          aria-hidden
+          tabIndex={-1}
+          onPress={close}
+          style={[StyleSheet.absoluteFill, styles.backdrop]}
+        />
+      )}
+      <View style={[styles.panel, { backgroundColor, paddingBottom: marginBottom }]}>
+        {open && (
+          <>
+            <View style={styles.heading}>
+              <Touchable onPress={close} accessibilityLabel={t('common.close')} style={styles.close}>
+                <Icon name="close" />
+              </Touchable>
+              <Text role="heading" predefined="Headline" style={styles.title}>
+                {t('screens.discounts.addTitle')}
+              </Text>
+            </View>
+            <TextInput
+              value={codeToAdd}
+              onChangeText={edit}
+              onSubmitEditing={save}
+              aria-label={t('screens.discounts.addTitle')}
+              autoFocus={!code}
+              autoCapitalize="characters"
+              autoCorrect={false}
+              error={!!errorMessage}
+              errorMessage={errorMessage}
+              style={styles.field}
+            />
+          </>
+        )}
+        <Button
+          onPress={open ? save : () => setOpen(true)}
+          disabled={open && !codeToAdd}
+          loading={open && (loading || isAwaited)}
+          featureFlagDisabled={!canAdd}
+          featureFlagDisabledPress={() =>
+            showFeatureDisabled({
+              title: 'discounts.addCoupons.title',
+              legend: 'discounts.addCoupons.legend',
+            })
+          }
+          cleverTap={
+            open ? { ...analytics, props: { code: codeToAdd } } : { ...analytics, name: 'open add coupon' }
+          }
+        >
+          {t(open ? 'screens.discounts.addButton.open' : 'screens.discounts.addButton.closed')}
+        </Button>
+        <KeyboardRoom />
+      </View>
+    </View>
+  );
+}
+
+/** Lifts what stands above it over the on-screen keyboard. */
+function KeyboardRoom() {
+  const keyboard = useKeyboardHeight();
+  const [tabBar] = useState(() => navigation.constants().bottomTabsHeight);
+  const height = useSharedValue(0);
+  useEffect(() => {
+    height.value = withTiming(keyboard && keyboard - tabBar + 16, {
+      duration: keyboard ? 200 : 50,
+      reduceMotion: ReduceMotion.Never,
+    });
+  }, [height, keyboard, tabBar]);
+  const room = useAnimatedStyle(() => ({ height: height.value }));
+  return <Animated.View style={room} />;
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    zIndex: 2,
+    justifyContent: 'flex-end',
+    pointerEvents: 'box-none',
+  },
+  backdrop: { backgroundColor: Colors.Black, opacity: 0.4 },
+  panel: {
+    paddingTop: 16,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    boxShadow: '0 -2px 12px rgba(0, 0, 0, 0.08)',
+  },
+  heading: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  close: {
+    width: 44,
+    height: 44,
+    marginLeft: -10,
+    alignItems: 'center',
+    justifyContent: 'center',
+    zIndex: 1,
+  },
+  title: { position: 'absolute', left: 44, right: 44, textAlign: 'center' },
+  field: { marginVertical: 16 },
+});

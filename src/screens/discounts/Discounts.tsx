@@ -1,0 +1,109 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { ScreenHeader, ShutDown } from '@/components/headers';
+import { Text } from '@/components/Text';
+import { useFullSheet } from '@/components/useFullSheet';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { type Discount } from '@/core/documents/discount';
+import { type WrappedScreenProps } from '@/core/screens';
+import { type FeatureFlags } from '@/core/store/featureFlags';
+import { t } from '@/i18n';
+import { navigation } from '@/platform/navigation';
+import { useTheme } from '@/theme';
+
+import { AddDiscountSheet } from './AddDiscountSheet';
+import { DiscountSheet } from './DiscountSheet';
+import { DiscountsList } from './DiscountsList';
+import { useDiscounts } from './documents';
+
+interface DiscountsProps extends WrappedScreenProps<Partial<FeatureFlags['discounts']>> {
+  /** The cart that a discount is chosen for. */
+  orderId?: string;
+  /** Applies a discount to that cart; rejects when the cart didn't take it. */
+  selectOrderDiscount?: (discount: Discount) => Promise<unknown>;
+  /** What the cart already has. */
+  initialDiscountId?: string;
+  code?: string;
+}
+
+/** The user's discounts, to look at or to take one for a cart. */
+export function Discounts({
+  componentId,
+  locale,
+  cleverTapName,
+  featureFlags: { seeDiscounts = true, addCoupon = true },
+  orderId,
+  selectOrderDiscount,
+  initialDiscountId = '',
+  code,
+}: DiscountsProps) {
+  const { theme } = useTheme();
+  const { discounts, loading, error, refresh } = useDiscounts({ orderId, locale, skip: !seeDiscounts });
+  const [shown, setShown] = useState<Discount>();
+
+  const { showSheet, closeSheet } = useFullSheet({
+    componentId,
+    atClose: () => setShown(undefined),
+    component: ({ close, overlayId }) =>
+      shown && (
+        <SheetMargin>
+          <DiscountSheet
+            discount={shown}
+            selectDiscount={orderId ? selectOrderDiscount : undefined}
+            discountFromTransaction={initialDiscountId}
+            makeUnclosableOnSelect
+            screenId={overlayId}
+            atSelect={() => {
+              close();
+              void navigation.pop(componentId);
+            }}
+          />
+        </SheetMargin>
+      ),
+  });
+  useEffect(() => {
+    if (shown?.id) showSheet();
+    return closeSheet;
+  }, [shown, showSheet, closeSheet]);
+
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
+        {t(orderId ? 'screens.discounts.selectTitle' : 'screens.discounts.title')}
+      </ScreenHeader>
+      <Text role="heading" predefined="Title3" style={styles.title}>
+        {t('screens.discounts.availableTitle')}
+      </Text>
+      <ScrollView contentContainerStyle={styles.list}>
+        {seeDiscounts ? (
+          <DiscountsList {...{ discounts, loading, error }} retry={refresh} onPress={setShown} />
+        ) : (
+          <ShutDown
+            title={t('featureFlags.discounts.seeDiscounts.title')}
+            legend={t('featureFlags.discounts.seeDiscounts.legend')}
+          />
+        )}
+      </ScrollView>
+      <AddDiscountSheet
+        orderId={orderId}
+        code={code}
+        canAdd={addCoupon}
+        refresh={refresh}
+        onAdded={(discount) => orderId && setShown(discount)}
+      />
+    </View>
+  );
+}
+
+function SheetMargin({ children }: { children: React.ReactNode }) {
+  const { marginBottom } = useInsets();
+  return <View style={{ marginBottom }}>{children}</View>;
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  title: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginBottom: 8 },
+  list: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 100 },
+});

@@ -1,0 +1,90 @@
+import { StyleSheet, View } from 'react-native';
+
+import noDiscounts from '@/assets/pictures/noDiscounts.svg';
+import { ErrorRetry } from '@/components/ErrorRetry';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { SkeletonLoader } from '@/components/SkeletonLoader';
+import { Text } from '@/components/Text';
+import { Touchable } from '@/components/Touchable';
+import { type Discount } from '@/core/documents/discount';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+import { getExpiration } from './schedule';
+
+interface DiscountsListProps {
+  discounts: readonly Discount[];
+  loading: boolean;
+  error?: unknown;
+  retry: () => unknown;
+  onPress: (discount: Discount) => void;
+}
+
+export function DiscountsList({ discounts, loading, error, retry, onPress }: DiscountsListProps) {
+  if (discounts.length)
+    return discounts.map((discount) => (
+      <DiscountLine key={discount.id} discount={discount} onPress={() => onPress(discount)} />
+    ));
+  if (loading)
+    return (
+      <SkeletonLoader>
+        <View style={styles.skeleton} />
+        <View style={styles.skeleton} />
+        <View style={styles.skeleton} />
+        <View style={styles.skeleton} />
+      </SkeletonLoader>
+    );
+  if (error) return <ErrorRetry error={error} retry={retry} style={styles.error} />;
+  return (
+    <View style={styles.empty}>
+      <Picture source={noDiscounts} style={styles.picture} />
+      <Text style={styles.centred}>{t('screens.discounts.noDiscounts.description')}</Text>
+    </View>
+  );
+}
+
+function DiscountLine({ discount, onPress }: { discount: Discount; onPress: () => void }) {
+  const { archived, description, to } = discount;
+  return (
+    <Touchable
+      disabled={!!archived}
+      onPress={onPress}
+      cleverTap={{ name: 'discount' }}
+      style={[styles.row, archived && styles.paused]}
+    >
+      <View style={styles.words}>
+        <Text predefined="Headline">{description?.name ?? ''}</Text>
+        <Text predefined="Subhead">
+          {archived ? t('screens.discounts.unavailableDiscount') : getExpiration(to)}
+        </Text>
+      </View>
+      <Icon name="chevron-right" />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 72,
+    paddingVertical: 12,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.Divider,
+  },
+  paused: { opacity: 0.6 },
+  words: { flex: 1, gap: 4 },
+  skeleton: { height: 56, marginVertical: 8, borderRadius: 12 },
+  error: { marginTop: 16 },
+  empty: {
+    alignItems: 'center',
+    gap: 12,
+    marginTop: 8,
+    padding: 24,
+    borderRadius: 16,
+    backgroundColor: Colors.DarkCyanLighter,
+  },
+  picture: { width: 140, height: 100 },
+  centred: { textAlign: 'center' },
+});

@@ -1,0 +1,100 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect, useRef } from 'react';
+
+import { DISCOUNT_FRAGMENT } from '@/core/documents/discount';
+import { graphql } from '@/core/graphql/tada';
+
+export const GET_DISCOUNTS_QUERY = graphql(
+  `
+    query USER {
+      user {
+        discounts {
+          ...DISCOUNTS_FIELDS
+        }
+      }
+    }
+  `,
+  [DISCOUNT_FRAGMENT],
+);
+
+const DISCOUNTS_BY_ORDER = graphql(
+  `
+    query FindDiscountsByOrder($orderId: String!) {
+      findDiscountsByOrder(orderId: $orderId) {
+        ...DISCOUNTS_FIELDS
+      }
+    }
+  `,
+  [DISCOUNT_FRAGMENT],
+);
+
+/** Whether a code would take anything off a cart; a refusal says why not. */
+export const CHECK_AVAILABILITY = graphql(`
+  query CHECK_AVAILABILITY($orderId: String!, $code: String, $discountId: String) {
+    checkApplicability(orderId: $orderId, code: $code, discountId: $discountId) {
+      addedAt
+      archived
+      currency
+      description {
+        description
+        language
+        name
+        restrictions
+      }
+      daysAvailable
+      from
+      id
+      parkings {
+        name
+        id
+      }
+      region
+      to
+      type
+      typeData
+      schedule {
+        days
+        schedule {
+          from
+          to
+        }
+      }
+    }
+  }
+`);
+
+interface Wanted {
+  /** With a cart only what that cart can take. */
+  orderId?: string;
+  locale: string;
+  skip: boolean;
+}
+
+export function useDiscounts({ orderId, locale, skip }: Wanted) {
+  const fetchPolicy = 'no-cache';
+  const own = useQuery(GET_DISCOUNTS_QUERY, { fetchPolicy, skip: skip || !!orderId });
+  const offered = useQuery(DISCOUNTS_BY_ORDER, {
+    fetchPolicy,
+    variables: { orderId: orderId ?? '' },
+    skip: skip || !orderId,
+  });
+  const { loading, error, refetch } = orderId ? offered : own;
+
+  // A failure shows in the list's place.
+  const refresh = async () => void (skip || (await refetch().catch(() => undefined)));
+
+  // The server names discounts in the app's language.
+  const shownIn = useRef(locale);
+  useEffect(() => {
+    if (shownIn.current === locale) return;
+    shownIn.current = locale;
+    if (!skip) refetch().catch(() => undefined);
+  }, [locale, skip, refetch]);
+
+  return {
+    discounts: own.data?.user?.discounts ?? offered.data?.findDiscountsByOrder ?? [],
+    loading,
+    error,
+    refresh,
+  };
+}

@@ -1,0 +1,80 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useState } from 'react';
+
+import { DISCOUNT_ERR } from '@/core/constants';
+import { ADD_DISCOUNT_MUTATION, type Discount } from '@/core/documents/discount';
+import { getBackendError, getErrorAdditionalData, getErrorStatusCode, isNetworkError } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
+import { t } from '@/i18n';
+import { dismissKeyboard } from '@/platform/keyboard';
+
+import { showDiscountOutOfScheduleSheet } from './DiscountOutOfSchedule';
+import { CHECK_AVAILABILITY } from './documents';
+import { type OutOfScheduleCampaign } from './schedule';
+
+const showOutOfSchedule = showDiscountOutOfScheduleSheet();
+
+function explain(error: unknown) {
+  if (getErrorStatusCode(error) === DISCOUNT_ERR.DISCOUNT_NOT_FOUND)
+    return {
+      message: t('screens.addDiscount.errCode.DISCOUNT_NOT_FOUND'),
+      legend: t('screens.addDiscount.snackbarErr.DISCOUNT_NOT_FOUND'),
+    };
+  const message =
+    getBackendError({ error }).message ??
+    t(isNetworkError(error) ? 'errors.408.message' : 'screens.addDiscount.error');
+  return { message, legend: message };
+}
+
+interface SaveCodeOptions {
+  orderId?: string;
+  refresh: () => Promise<void>;
+  onSaved: (discount: Discount) => void;
+}
+
+/** Gives the user the discount that a code stands for. With a cart, only one that the cart can take. */
+export function useSaveCode({ orderId, refresh, onSaved }: SaveCodeOptions) {
+  const client = useApolloClient();
+  const [loading, setLoading] = useState(false);
+  const [errorMessage, setErrorMessage] = useState('');
+
+  async function add(code: string) {
+    if (orderId)
+      await client.query({
+        query: CHECK_AVAILABILITY,
+        variables: { orderId, code },
+        fetchPolicy: 'network-only',
+      });
+    const { data } = await client.mutate({ mutation: ADD_DISCOUNT_MUTATION, variables: { code } });
+    if (!data?.addDiscount?.id) throw new Error('Error adding discount');
+    return { archived: false, schedule: null, ...data.addDiscount };
+  }
+
+  function onError(error: unknown) {
+    const { campaign } = getErrorAdditionalData(error) as { campaign?: OutOfScheduleCampaign };
+    if (getErrorStatusCode(error) === DISCOUNT_ERR.CAMPAIGN_OUT_OF_SCHEDULE && campaign?.id)
+      return showOutOfSchedule(campaign);
+    const { message, legend } = explain(error);
+    setErrorMessage(message);
+    showSnackBar({ type: 'error', duration: 6000, legend });
+    // What failed may have been the answer, or a second try: then the list has the discount.
+    void refresh();
+  }
+
+  async function saveCode(code: string) {
+    dismissKeyboard();
+    setLoading(true);
+    try {
+      const discount = await add(code);
+      const refreshed = refresh();
+      // With a cart the new discount is shown at once, in front of the list.
+      if (!orderId) await refreshed;
+      onSaved(discount);
+    } catch (error) {
+      onError(error);
+    }
+    setLoading(false);
+  }
+
+  return { loading, errorMessage, clearError: () => setErrorMessage(''), saveCode };
+}
