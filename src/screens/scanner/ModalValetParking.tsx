@@ -13,7 +13,7 @@ import { t } from '@/i18n';
 import { SkeletonParkingsList, VALET_PARKING_IDS } from '@/screens/home/public';
 import { Colors } from '@/theme';
 
-import { type ScannerFunctions } from './flow';
+import { type ScannerFunctions } from './tickets/flow';
 import { useLocation } from './useLocation';
 
 export interface ModalValetParkingProps extends Pick<

@@ -8,10 +8,10 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { type TransactionState } from '@/core/store/initialState';
 import { lazyScreen } from '@/navigation/lazyScreen';
+import { parkingHasValet, VALET_PARKING_IDS } from '@/screens/home/public';
 
-import { parkingHasValet, VALET_PARKING_IDS } from '../home/public';
-import { BackDrop } from './cameraLayers';
-import { hasBackDrop, isCameraEnabled, isCameraPaused } from './cameraRules';
+import { BackDrop } from './camera/cameraLayers';
+import { hasBackDrop, isCameraEnabled, isCameraPaused } from './camera/cameraRules';
 import {
   MapModule,
   ModalValetParking,
@@ -19,14 +19,14 @@ import {
   ScannerCameraModule,
   ScannerHeader,
 } from './components';
-import { prepareRoad } from './prepareRoad';
-import SHEET from './Sheet';
-import { useFunctions } from './useFunctions';
+import { prepareRoad } from './sheet/prepareRoad';
+import SHEET from './sheet/Sheet';
+import { useSheet } from './sheet/useSheet';
+import { useSheetBack } from './sheet/useSheetBack';
+import { useFunctions } from './tickets/useFunctions';
 import { useLocation } from './useLocation';
-import { useSheet } from './useSheet';
-import { useSheetBack } from './useSheetBack';
 import { useValidations } from './useValidations';
-import { LoadingDC, Locating } from './Waiting';
+import { LoadingDC, Locating } from './views/Waiting';
 
 type ScannerFlags = FeatureFlags['scanner'] &
   Pick<FeatureFlags, 'quillet' | 'outOfParkingZoneMap' | 'limitNearParkings'>;
@@ -38,7 +38,7 @@ export interface ScannerProps extends WrappedScreenProps<ScannerFlags> {
 }
 
 const PriceVerifyError = lazyScreen(
-  () => import('../transaction/ParkingTransactionPriceVerifyError'),
+  () => import('@/screens/transaction/ParkingTransactionPriceVerifyError'),
   'ParkingTransactionPriceVerifyError',
 ) as unknown as ComponentType<{ transaction: TransactionState; onClose(): void }>;
 const PRICED_STATES = ['PARKING_TRANSACTION', 'VALET_TRANSACTION'];

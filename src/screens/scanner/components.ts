@@ -1,8 +1,8 @@
-export { QuickActionRender } from '../home/public';
+export { QuickActionRender } from '@/screens/home/public';
 export { ScannerHeader } from './headers/ScannerHeader';
 export { LocationPillMain } from './LocationPillMain';
 export { MapModule } from './MapModule';
 export { ModalValetParking } from './ModalValetParking';
 export { PayParkingButton } from './PayParkingButton';
-export { Permission } from './Permission';
-export { ScannerCameraModule } from './ScannerCameraModule';
+export { Permission } from './camera/Permission';
+export { ScannerCameraModule } from './camera/ScannerCameraModule';

@@ -7,9 +7,9 @@ export {
   isTicketExpired,
   PARKING_TRANSACTION_START,
   PARKING_TRANSACTION_VALET_START,
-} from './layout';
+} from './sheet/layout';
 export { LocationPillMain } from './LocationPillMain';
 export { useCameraPermission } from './useCameraPermission';
 export { useLocation } from './useLocation';
 export { HelpButton } from './errors/ErrorButtons';
-export { checkErrorHelper } from './scanErrors';
+export { checkErrorHelper } from './tickets/scanErrors';

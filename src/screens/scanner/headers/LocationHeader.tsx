@@ -11,7 +11,7 @@ import { type Establishment, type SheetHeaderProps } from '@/core/scanner';
 import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
 
-import { HEADER_ENTER_DURATION, HEADER_EXIT_DURATION } from '../layout';
+import { HEADER_ENTER_DURATION, HEADER_EXIT_DURATION } from '../sheet/layout';
 import { useLocation } from '../useLocation';
 
 const enter = SlideInUp.duration(HEADER_ENTER_DURATION).delay(HEADER_EXIT_DURATION);

@@ -6,7 +6,7 @@ import { Text } from '@/components/Text';
 import { useInsets } from '@/core/device';
 import { Colors } from '@/theme';
 
-import { HEADER_ENTER_DURATION, HEADER_EXIT_DURATION } from '../layout';
+import { HEADER_ENTER_DURATION, HEADER_EXIT_DURATION } from '../sheet/layout';
 
 const enter = FadeIn.duration(HEADER_ENTER_DURATION).delay(HEADER_EXIT_DURATION);
 

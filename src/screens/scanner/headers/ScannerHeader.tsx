@@ -12,8 +12,8 @@ import { useInsets } from '@/core/device';
 import { type SheetHeaderProps } from '@/core/scanner';
 import { Colors, useTheme } from '@/theme';
 
-import { DEFAULT_HAS_HEADER, DEFAULT_NO_HEADER } from '../layout';
-import { entryOf } from '../states';
+import { DEFAULT_HAS_HEADER, DEFAULT_NO_HEADER } from '../sheet/layout';
+import { entryOf } from '../sheet/states';
 
 const ALWAYS = { reduceMotion: ReduceMotion.Never };
 

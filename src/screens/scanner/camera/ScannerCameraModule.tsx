@@ -13,12 +13,12 @@ import { isIOS } from '@/platform/device';
 import { navigation, useAppear } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
+import { type ScannerFunctions } from '../tickets/flow';
+import { useCameraPermission } from '../useCameraPermission';
+import { useLocation } from '../useLocation';
 import { ContrastEnhancement, PausedLayer } from './cameraLayers';
-import { type ScannerFunctions } from './flow';
 import { CameraPermission, LocationPermission, showCameraNotFoundError } from './Permission';
-import { useCameraPermission } from './useCameraPermission';
 import { useCodeReader } from './useCodeReader';
-import { useLocation } from './useLocation';
 import { ViewFinder } from './ViewFinder';
 import { WithoutCamera } from './WithoutCamera';
 

@@ -9,7 +9,7 @@ import { type Cart } from '@/core/store/transaction/cart';
 import { type ScannerFunctions } from './flow';
 import { checkErrorHelper, setParkingConnectionStatusOrError } from './scanErrors';
 import { logTypedFailure, logTypedSearch, logTypedTicket } from './scanEvents';
-import { getTransaction, isOffline, NOW, paymentTypeOf, type SearchTools } from './search';
+import { getTransaction, isOffline, NOW, paymentTypeOf, type SearchTools } from './searchTools';
 
 export const MANUAL = 'manual';
 

@@ -8,9 +8,9 @@ import { type SheetPosition } from '@/core/scanner';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
+import { useCameraPermission } from '../useCameraPermission';
 import { hasCameraToolBar } from './cameraRules';
 import { LensSelector } from './LensSelector';
-import { useCameraPermission } from './useCameraPermission';
 
 interface TorchProps {
   torchOn: boolean;

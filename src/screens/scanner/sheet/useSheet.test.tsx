@@ -11,9 +11,9 @@ import { provideUpper } from '@/core/upper';
 import { t } from '@/i18n';
 import { config } from '@/platform/config';
 
-import { newPhone } from '../../../sandbox/client';
-import { startSandbox } from '../../../sandbox/server';
-import { useCartHandOver } from './useCartHandOver';
+import { newPhone } from '../../../../sandbox/client';
+import { startSandbox } from '../../../../sandbox/server';
+import { useCartHandOver } from '../tickets/useCartHandOver';
 import { useSheet } from './useSheet';
 
 jest.setTimeout(30_000);

@@ -4,7 +4,7 @@ import { type SheetStateName } from '@/core/scanner';
 import { type TransactionState } from '@/core/store/initialState';
 import { navigation, useAppear } from '@/platform/navigation';
 
-import { determineSheetState } from './firstState';
+import { determineSheetState } from './chooseState';
 import { type useSheetTrack } from './useSheetTrack';
 
 const CARTS: readonly (SheetStateName | '')[] = [

@@ -11,7 +11,7 @@ import { choosePicture, type ReadCode } from '@/platform/camera';
 import { fontFamily } from '@/platform/font';
 import { Colors } from '@/theme';
 
-import { DEFAULT_HAS_HEADER } from './layout';
+import { DEFAULT_HAS_HEADER } from '../sheet/layout';
 
 /**
  * Below the header: over the request for the camera, in the empty frame, or at the head of one with a picture. All of

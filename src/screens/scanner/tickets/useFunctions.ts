@@ -3,15 +3,15 @@ import { useRef } from 'react';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { useApplePay, useCheckUserStatus } from '@/screens/payments/public';
 
+import { useLatest } from '../useLatest';
 import { useCheckout } from './checkout';
 import { type FlowInput, type ScannerFunctions } from './flow';
 import { createScan } from './scan';
-import { type SearchTools, useSearchTurns } from './search';
+import { type SearchTools, useSearchTurns } from './searchTools';
 import { createTypedSearch, createValetSearch, MANUAL } from './ticketSearch';
 import { useCartHandOver } from './useCartHandOver';
 import { useConfirmParking } from './useConfirmParking';
 import { useFlowMethod } from './useFlowMethod';
-import { useLatest } from './useLatest';
 
 /** Turns what the user scans or types into a cart on the sheet. */
 export function useFunctions(flow: FlowInput): ScannerFunctions {

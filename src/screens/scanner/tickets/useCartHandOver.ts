@@ -9,11 +9,11 @@ import { getGraphQLClient, getStateStore, useAppDispatch, useAppSelector } from 
 import { setScanningTicket } from '@/core/store/app/actions';
 import { type Cart, type CartAnswer, type PaymentMethod } from '@/core/store/transaction/cart';
 
-import { SPECIAL_DISCOUNT_QUERY } from './documents';
-import { determineSheetIndex, determineSheetState } from './firstState';
+import { SPECIAL_DISCOUNT_QUERY } from '../documents';
+import { determineSheetIndex, determineSheetState } from '../sheet/chooseState';
+import { isTicketExpired } from '../sheet/layout';
+import { useLatest } from '../useLatest';
 import { type FlowInput, type FoundTicket } from './flow';
-import { isTicketExpired } from './layout';
-import { useLatest } from './useLatest';
 
 async function readCouponBook({ metadata }: CartAnswer) {
   const { couponBundle, specialDiscountId } = (metadata ?? {}) as NonNullable<Cart['metadata']>;

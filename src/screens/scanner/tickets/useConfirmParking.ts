@@ -13,8 +13,8 @@ import {
 import { TABS_STACKS } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { Firebase } from '@/core/telemetry/firebase';
+import { useCheckUserStatus } from '@/screens/payments/public';
 
-import { useCheckUserStatus } from '../payments/public';
 import { type FlowInput, type ScannerFunctions } from './flow';
 
 const {

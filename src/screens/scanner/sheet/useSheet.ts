@@ -16,7 +16,7 @@ import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { pushScreen } from '@/navigation/pushScreen';
 import { showPermissionsFlowScreen } from '@/navigation/roots';
 
-import { chooseFirstState, getPendingReceipt } from './firstState';
+import { chooseFirstState, getPendingReceipt } from './chooseState';
 import { searchParkings, showSurveyFrom } from './searchParkings';
 import { parkingRefresh, useCurrentParking } from './useCurrentParking';
 import { useForeground } from './useForeground';

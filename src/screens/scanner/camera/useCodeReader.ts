@@ -6,9 +6,9 @@ import { Firebase } from '@/core/telemetry/firebase';
 import { addPrintedDigits, readsDigits, type ReadCode } from '@/platform/camera';
 import { isIOS } from '@/platform/device';
 
-import { type ScannerFunctions } from './flow';
-import { EMPTY_MEMORY, getScanStrategy, readCodes, toScanData } from './scanning';
-import { useLatest } from './useLatest';
+import { type ScannerFunctions } from '../tickets/flow';
+import { useLatest } from '../useLatest';
+import { EMPTY_MEMORY, getScanStrategy, readCodes, toScanData } from './readings';
 
 /** After a scan has been dealt with, the user gets time to lower the phone. */
 const REST = 3000;

@@ -14,9 +14,9 @@ import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 
-import { ScrollComponent } from './errors/ErrorBlocks';
-import { askForHelp, ButtonsContainer, UnderstoodButton } from './errors/ErrorButtons';
-import { readMarkers } from './scanMarkers';
+import { ScrollComponent } from '../errors/ErrorBlocks';
+import { askForHelp, ButtonsContainer, UnderstoodButton } from '../errors/ErrorButtons';
+import { readMarkers } from '../tickets/scanMarkers';
 
 const appear = FadeIn.duration(500).delay(100).reduceMotion(ReduceMotion.Never);
 

@@ -5,9 +5,10 @@ import { type SheetPosition, type SheetStateName, type SheetStateProps } from '@
 import { getStateStore } from '@/core/store';
 import { type TransactionState } from '@/core/store/initialState';
 import { lazyScreen } from '@/navigation/lazyScreen';
+import { getHomeFlags, getParkingFlags } from '@/screens/home/public';
 import { Colors } from '@/theme';
 
-import { getHomeFlags, getParkingFlags } from '../home/public';
+import { ScanError } from '../errors/ScanError';
 import {
   BloquedHeader,
   ErrorHeader,
@@ -20,17 +21,16 @@ import {
   ScanDiscountInfoHeader,
   ScanDiscountResultHeader,
   ScanValetParkingHeader,
-} from './headers/stateHeaders';
+} from '../headers/stateHeaders';
+import { GenericErrorMulticheck } from '../views/GenericErrorMulticheck';
+import { ParkingConnectionStatus } from '../views/ParkingConnectionStatus';
+import { LoadingState } from '../views/Waiting';
 import {
   getHomeStart,
   isTicketExpired,
   PARKING_TRANSACTION_START,
   PARKING_TRANSACTION_VALET_START,
 } from './layout';
-import { GenericErrorMulticheck } from './GenericErrorMulticheck';
-import { ParkingConnectionStatus } from './ParkingConnectionStatus';
-import { ScanError } from './ScanError';
-import { LoadingState } from './Waiting';
 
 /** A number is a height from the screen's lower edge; a percentage is that share of the height below the header. */
 export type SnapPoints = readonly (number | string)[];
@@ -120,86 +120,98 @@ function cartSnapPoints({ transaction, errLoading, expirationTicketHours }: Snap
 export const STATES: Partial<Record<SheetStateName, StateEntry>> = {
   LOCATION_PERMISSION: {
     snapPoints: [200, '95%'],
-    Component: view(() => import('../home/LocationPermission'), 'LocationPermission'),
+    Component: view(() => import('@/screens/home/LocationPermission'), 'LocationPermission'),
     canDrag: true,
     showHandle: true,
     header: { Component: PlainLogo },
   },
   SEARCH_INITIAL_PARKING: {
     snapPoints: ['90%'],
-    Component: view(() => import('../home/SearchInitialParking'), 'SearchInitialParking'),
+    Component: view(() => import('@/screens/home/SearchInitialParking'), 'SearchInitialParking'),
   },
   CONFIRM_PARKING: {
     snapPoints: ['90%'],
-    Component: view(() => import('../home/ConfirmParking'), 'ConfirmParking'),
+    Component: view(() => import('@/screens/home/ConfirmParking'), 'ConfirmParking'),
     uxCamName: 'Parking Confirmation',
   },
   HOME: {
     snapPoints: ({ showQuickActions }) => [getHomeStart(showQuickActions), '100%'],
-    Component: view(() => import('../home/Home'), 'Home'),
+    Component: view(() => import('@/screens/home/Home'), 'Home'),
     canDrag: canDragHome,
     showHandle: onlyAtBottom,
     header: { Component: HomeHeader, getHeaderBackground: atTop() },
   },
   MAP: {
     snapPoints: [250],
-    Component: view(() => import('../home/Map'), 'Map'),
+    Component: view(() => import('@/screens/home/Map'), 'Map'),
     uxCamName: 'Out of coverage map',
   },
   DIGITAL_TICKET: {
     snapPoints: ({ errLoading }) => [errLoading === 'TIME_OUT' ? 308 : 280, errLoading ? '100%' : '97.8%'],
-    Component: view(() => import('../transaction/DigitalTicket'), 'DigitalTicket'),
+    Component: view(() => import('@/screens/transaction/DigitalTicket'), 'DigitalTicket'),
     canDrag: canDragDigitalTicket,
     showHandle: onlyAtBottom,
     header: {
-      Component: header(() => import('../transaction/DigitalTicketHeader'), 'DigitalTicketHeader'),
+      Component: header(() => import('@/screens/transaction/DigitalTicketHeader'), 'DigitalTicketHeader'),
       getHeaderBackground: atTop(Colors.Neutrals200),
     },
   },
   WEB_VALIDATION: {
     snapPoints: ['100%'],
-    Component: view(() => import('../transaction/WebValidation'), 'WebValidation'),
+    Component: view(() => import('@/screens/transaction/WebValidation'), 'WebValidation'),
   },
   MANUAL_CAPTURE: {
     snapPoints: ['100%'],
-    Component: view(() => import('./ManualCapture'), 'ManualCapture'),
+    Component: view(() => import('../views/ManualCapture'), 'ManualCapture'),
     header: { Component: ManualCaptureHeader, getHeaderBackground: always(Colors.Background) },
     uxCamName: 'Manual capture',
   },
   SCAN_VALET_PARKING: { snapPoints: [0.1], header: { Component: ScanValetParkingHeader } },
   VALET_TRANSACTION: {
     snapPoints: ({ transaction }) => [transaction.cartLoaded ? '100%' : PARKING_TRANSACTION_VALET_START],
-    Component: view(() => import('../transaction/MainValetTransaction'), 'MainValetTransaction'),
+    Component: view(() => import('@/screens/transaction/MainValetTransaction'), 'MainValetTransaction'),
     header: {
-      Component: header(() => import('../transaction/ValetTransactionHeader'), 'ValetTransactionHeader'),
+      Component: header(
+        () => import('@/screens/transaction/ValetTransactionHeader'),
+        'ValetTransactionHeader',
+      ),
       getHeaderBackground: (_, { cartLoaded }) => ({ hasBackground: cartLoaded, bgColor: Colors.Background }),
     },
   },
   VALET_TRANSACTION_IN_PROGRESS: {
     snapPoints: ['90%'],
-    Component: view(() => import('../transaction/ValetTransactionInProgress'), 'ValetTransactionInProgress'),
+    Component: view(
+      () => import('@/screens/transaction/ValetTransactionInProgress'),
+      'ValetTransactionInProgress',
+    ),
   },
   VALET_TRANSACTION_SUCCESS: {
     snapPoints: ['100%'],
-    Component: view(() => import('../transaction/ValetTransactionSuccess'), 'ValetTransactionSuccess'),
+    Component: view(() => import('@/screens/transaction/ValetTransactionSuccess'), 'ValetTransactionSuccess'),
   },
   PAY_PARKING_INSTRUCTIONS: {
     snapPoints: [280, '80%'],
-    Component: view(() => import('./PayParkingInstructions'), 'PayParkingInstructions'),
+    Component: view(() => import('../views/PayParkingInstructions'), 'PayParkingInstructions'),
     header: { Component: PayParkingInstructionsHeader },
   },
   PARKING_TRANSACTION_DIGITAL: {
     snapPoints: ['100%'],
-    Component: view(() => import('../transaction/ParkingTransactionDigital'), 'ParkingTransactionDigital'),
+    Component: view(
+      () => import('@/screens/transaction/ParkingTransactionDigital'),
+      'ParkingTransactionDigital',
+    ),
   },
   PARKING_TRANSACTION: {
     snapPoints: cartSnapPoints,
-    Component: view(() => import('../transaction/MainParkingTransaction'), 'MainParkingTransaction'),
+    Component: view(() => import('@/screens/transaction/MainParkingTransaction'), 'MainParkingTransaction'),
     canDrag: ({ transaction }) =>
       transaction.cartLoaded && !transaction.paymentInProgress && !transaction.isSingleCheckDigital,
     showHandle: onlyAtBottom,
     header: {
-      Component: header(() => import('../transaction/ParkingTransactionHeader'), 'ParkingTransactionHeader'),
+      Component: header(
+        () => import('@/screens/transaction/ParkingTransactionHeader'),
+        'ParkingTransactionHeader',
+      ),
       getHeaderBackground: atTop(),
     },
     uxCamName: 'Pay Parking Cart',
@@ -207,14 +219,17 @@ export const STATES: Partial<Record<SheetStateName, StateEntry>> = {
   PARKING_TRANSACTION_IN_PROGRESS: {
     snapPoints: ['90%'],
     Component: view(
-      () => import('../transaction/ParkingTransactionInProgress'),
+      () => import('@/screens/transaction/ParkingTransactionInProgress'),
       'ParkingTransactionInProgress',
     ),
     uxCamName: 'Payment Verification',
   },
   PARKING_TRANSACTION_SUCCESS: {
     snapPoints: ['100%'],
-    Component: view(() => import('../transaction/ParkingTransactionSuccess'), 'ParkingTransactionSuccess'),
+    Component: view(
+      () => import('@/screens/transaction/ParkingTransactionSuccess'),
+      'ParkingTransactionSuccess',
+    ),
     uxCamName: 'Payment Confirmation',
   },
   LOADING: {
@@ -236,20 +251,20 @@ export const STATES: Partial<Record<SheetStateName, StateEntry>> = {
   },
   ACTIONS: {
     snapPoints: ['100%'],
-    Component: view(() => import('../home/Actions'), 'Actions'),
+    Component: view(() => import('@/screens/home/Actions'), 'Actions'),
     header: {
-      Component: header(() => import('../home/ActionsHeader'), 'ActionsHeader'),
+      Component: header(() => import('@/screens/home/ActionsHeader'), 'ActionsHeader'),
       getHeaderBackground: always(),
     },
   },
   SCAN_DISCOUNT_INFO: {
     snapPoints: [280, '90%'],
-    Component: view(() => import('./ScanDiscountInfo'), 'ScanDiscountInfo'),
+    Component: view(() => import('../views/ScanDiscountInfo'), 'ScanDiscountInfo'),
     header: { Component: ScanDiscountInfoHeader },
   },
   SCAN_DISCOUNT_RESULT: {
     snapPoints: ['100%'],
-    Component: view(() => import('./ScanDiscountResult'), 'ScanDiscountResult'),
+    Component: view(() => import('../views/ScanDiscountResult'), 'ScanDiscountResult'),
     header: { Component: ScanDiscountResultHeader },
   },
   PARKING_CONNECTION_STATUS: {
@@ -259,7 +274,7 @@ export const STATES: Partial<Record<SheetStateName, StateEntry>> = {
   },
   BLOQUED_PAYMENT_PENDING: {
     snapPoints: [460, '100%'],
-    Component: view(() => import('../payments/BloquedPaymentPending'), 'BloquedPaymentPending'),
+    Component: view(() => import('@/screens/payments/BloquedPaymentPending'), 'BloquedPaymentPending'),
     header: { Component: BloquedHeader },
   },
 };

@@ -7,9 +7,9 @@ import { Firebase } from '@/core/telemetry/firebase';
 import { pushScreen } from '@/navigation/pushScreen';
 import { SCREENS_REGISTRY } from '@/navigation/registry';
 import { isIOS } from '@/platform/device';
+import { LOCATION_ERRORS, type LocationError } from '@/screens/home/public';
 
-import { LOCATION_ERRORS, type LocationError } from '../home/public';
-import { GET_NEAREST_PARKING_QUERY, type NearestParking } from './documents';
+import { GET_NEAREST_PARKING_QUERY, type NearestParking } from '../documents';
 
 const FAR_AWAY = 3000;
 const BUDGET = { fetchPolicy: 'no-cache', context: { timeout: 5000 } } as const;

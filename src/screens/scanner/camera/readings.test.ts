@@ -1,7 +1,7 @@
 import { type ScanData } from '@/core/scanner';
 import { defaultFeatureFlags } from '@/core/store/featureFlags/defaults';
 
-import { EMPTY_MEMORY, getScanStrategy, readCodes, type ScanStrategy, toScanData } from './scanning';
+import { EMPTY_MEMORY, getScanStrategy, readCodes, type ScanStrategy, toScanData } from './readings';
 
 const codes: Record<string, ScanData> = {
   a: toScanData('qr', 'a'),

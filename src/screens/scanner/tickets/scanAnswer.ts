@@ -7,7 +7,7 @@ import { Firebase } from '@/core/telemetry/firebase';
 import { navigation } from '@/platform/navigation';
 
 import { logScannedDiscount, logScannedTicket } from './scanEvents';
-import { type SearchTools } from './search';
+import { type SearchTools } from './searchTools';
 
 const { SINGLE_CHECK, SINGLE_CHECK_DIGITAL, DOUBLE_CHECK_IN, DISCOUNT, UNKOWN } = SCAN_TYPES;
 

@@ -10,10 +10,10 @@ import { ERR_TYPES } from '@/core/constants/transaction';
 import { type SheetStateProps } from '@/core/scanner';
 import { navigation } from '@/platform/navigation';
 
-import { CampaignErrors } from './errors/CampaignErrors';
-import { DoubleCheckErrors } from './errors/DoubleCheckErrors';
-import { GENERIC_ERROR, ScannerError } from './errors/PlainErrors';
-import { ParkingErrors } from './errors/TicketErrors';
+import { CampaignErrors } from './CampaignErrors';
+import { DoubleCheckErrors } from './DoubleCheckErrors';
+import { GENERIC_ERROR, ScannerError } from './PlainErrors';
+import { ParkingErrors } from './TicketErrors';
 
 void fetchPicturesAhead([errorPicture, parkingIntermittent, parkingOffline]);
 

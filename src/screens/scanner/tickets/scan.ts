@@ -22,14 +22,14 @@ import { type Cart } from '@/core/store/transaction/cart';
 import { Firebase } from '@/core/telemetry/firebase';
 import { t } from '@/i18n';
 
+import { determineSheetState } from '../sheet/chooseState';
 import { type CheckoutEnd } from './checkout';
-import { determineSheetState } from './firstState';
 import { type ScanInput, type ScannerFunctions } from './flow';
 import { showScanAnswer } from './scanAnswer';
 import { checkErrorHelper, setParkingConnectionStatusOrError } from './scanErrors';
 import { logScanFailure, logSearchScan, logSomethingScanned } from './scanEvents';
 import { readMarkers, type ScanMarkers } from './scanMarkers';
-import { getTransaction, isOffline, NOW, paymentTypeOf, type SearchTools } from './search';
+import { getTransaction, isOffline, NOW, paymentTypeOf, type SearchTools } from './searchTools';
 
 const RECOVERY_PAUSE = 1000;
 const { LIVE_TRANSACTION, NOT_FOUND_SCD } = SINGLE_CHECK_DIGITAL_ERR_TYPES;

@@ -1,5 +1,5 @@
-import { PAY_MUTATION_DC } from '@/core/documents/cart';
 import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { PAY_MUTATION_DC } from '@/core/documents/cart';
 import { getServerErrors } from '@/core/facade/errors';
 import { LOAD_ERRORS, type ScanData } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';

@@ -18,10 +18,10 @@ import { config } from '@/platform/config';
 import { navigation } from '@/platform/navigation';
 import { screens } from '@/screens/registry';
 
-import { newPhone } from '../../../sandbox/client';
-import { startSandbox } from '../../../sandbox/server';
+import { newPhone } from '../../../../sandbox/client';
+import { startSandbox } from '../../../../sandbox/server';
+import { useSheetTrack } from '../sheet/useSheetTrack';
 import { useFunctions } from './useFunctions';
-import { useSheetTrack } from './useSheetTrack';
 
 jest.setTimeout(30_000);
 

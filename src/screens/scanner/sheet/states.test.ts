@@ -1,8 +1,8 @@
 import { type LoadError, type SheetPosition, type SheetStateName } from '@/core/scanner';
 import { initialState, type TransactionState } from '@/core/store/initialState';
 
-import { isCameraEnabled } from './cameraRules';
-import { chooseFirstState, determineSheetIndex } from './firstState';
+import { isCameraEnabled } from '../camera/cameraRules';
+import { chooseFirstState, determineSheetIndex } from './chooseState';
 import { handleOf, heightsOf, isDraggable, snapPointsOf, topInsetOf } from './sheetShape';
 import { entryOf } from './states';
 

@@ -9,11 +9,11 @@ import { UPDATE_FIRST_INTERACTION_DC } from '@/core/store/app/actions';
 import { UXcam } from '@/core/telemetry/uxCam';
 import { useAppear } from '@/platform/navigation';
 import { clipped } from '@/platform/scroll';
+import { useApplePay } from '@/screens/payments/public';
 import { Colors, useTheme } from '@/theme';
 
-import { useApplePay } from '../payments/public';
+import { CameraToolBar } from '../camera/CameraToolBar';
 import { BouncingText } from './BouncingText';
-import { CameraToolBar } from './CameraToolBar';
 import { HandleComponent } from './HandleComponent';
 import { NoCoverTag, useNoCoverTag } from './NoCoverTag';
 import { handleOf, heightsOf, isDraggable, snapPointsOf, topInsetOf } from './sheetShape';

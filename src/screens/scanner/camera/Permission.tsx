@@ -9,7 +9,7 @@ import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
 import { navigation } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
-import { DEFAULT_HAS_HEADER } from './layout';
+import { DEFAULT_HAS_HEADER } from '../sheet/layout';
 
 interface PermissionProps {
   request(): unknown;

@@ -8,7 +8,7 @@ import { t } from '@/i18n';
 import { isIOS } from '@/platform/device';
 import { Colors } from '@/theme';
 
-import { DEFAULT_HAS_HEADER } from './layout';
+import { DEFAULT_HAS_HEADER } from '../sheet/layout';
 
 interface ViewFinderProps {
   est: Establishment;
