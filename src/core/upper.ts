@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactNode } from 'react';
+import { type ReactNode } from 'react';
 
 /**
  * What core and the kit call of the layers above them. Start-up hands the real functions in, once, before anything
@@ -17,10 +17,8 @@ export interface Upper {
   ): void;
   showDialog(props: object): void;
   showFeatureDisabled(texts: object, fromId?: string): void;
-  startGuestNavigation(): Promise<void>;
   startLoggedNavigation(): Promise<void>;
   startValidateSessionNavigation(): unknown;
-  showOnBoard(): void;
   updateTabsTitles(): void;
   handleURL(url: string, dispatch: unknown): Promise<void>;
   /** A store action that signs the user out. */
@@ -35,7 +33,6 @@ export interface Upper {
     store: unknown;
     onAppError(error: unknown): void;
   }): ReactNode;
-  ThemeManager: ComponentType<{ children: ReactNode }>;
   useTheme(): { theme: { common: { screen: { backgroundColor: string } } } };
   Colors: Record<'DarkCyan' | 'White' | 'LightGray' | 'Black', string>;
 }

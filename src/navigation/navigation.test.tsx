@@ -7,7 +7,7 @@ import { configureStore } from '@/core/store/configure';
 import { VALIDATE_SESSION } from '@/core/store/user/actions';
 import { provideUpper } from '@/core/upper';
 import { navigation, NavigationHost, type ScreenEvent } from '@/platform/navigation';
-import { Colors, ThemeManager, useTheme } from '@/theme';
+import { Colors, useTheme } from '@/theme';
 import { screens } from '@/screens/registry';
 
 import { renderAppContent } from './appContent';
@@ -27,7 +27,6 @@ provideScreens({
 provideUpper({
   showFeatureDisabled,
   renderAppContent: renderAppContent as never,
-  ThemeManager,
   useTheme,
   Colors,
 });

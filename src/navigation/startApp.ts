@@ -20,7 +20,7 @@ import { storeUserIdInNative } from '@/platform/nativeUserId';
 import { configureGoogleSignIn } from '@/platform/socialSignIn';
 import { hideSplash, keepSplash } from '@/platform/splash';
 import { appEvents } from '@/platform/telemetry';
-import { Colors, ThemeManager, useTheme } from '@/theme';
+import { Colors, useTheme } from '@/theme';
 
 import { renderAppContent } from './appContent';
 import { handleURL } from './deepLinks';
@@ -42,7 +42,6 @@ const services: Omit<Upper, 'logOut' | 'checkApplePaySupport'> = {
   handleURL,
   renderAppContent,
   refetchTransaction,
-  ThemeManager,
   useTheme,
   Colors,
   setLocale,

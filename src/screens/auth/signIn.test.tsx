@@ -13,7 +13,7 @@ import { provideScreens } from '@/navigation/registry';
 import { config } from '@/platform/config';
 import { NavigationHost } from '@/platform/navigation';
 import { screens } from '@/screens/registry';
-import { Colors, ThemeManager, useTheme } from '@/theme';
+import { Colors, useTheme } from '@/theme';
 
 import { newPhone } from '../../../sandbox/client';
 import { startSandbox } from '../../../sandbox/server';
@@ -37,7 +37,6 @@ provideScreens(
 provideUpper({
   pushScreen: pushScreen,
   renderAppContent: renderAppContent as never,
-  ThemeManager,
   useTheme,
   Colors,
 });

@@ -14,7 +14,7 @@ import { provideScreens } from '@/navigation/registry';
 import { config } from '@/platform/config';
 import { navigation, NavigationHost } from '@/platform/navigation';
 import { screens } from '@/screens/registry';
-import { Colors, ThemeManager, useTheme } from '@/theme';
+import { Colors, useTheme } from '@/theme';
 
 import { newPhone, type TestPhone } from '../../../sandbox/client';
 import { startSandbox } from '../../../sandbox/server';
@@ -65,7 +65,6 @@ export function prepareSheet() {
   provideUpper({
     pushScreen,
     renderAppContent: renderAppContent as never,
-    ThemeManager,
     useTheme,
     Colors,
     checkApplePaySupport: () => () => undefined,
