@@ -8,7 +8,6 @@ import { useAppDispatch, useAppSelector } from '@/core/store';
 import { UPDATE_FIRST_INTERACTION_DC } from '@/core/store/app/actions';
 import { UXcam } from '@/core/telemetry/uxCam';
 import { useAppear } from '@/platform/navigation';
-import { clipped } from '@/platform/scroll';
 import { useApplePay } from '@/screens/payments/public';
 import { Colors, useTheme } from '@/theme';
 
@@ -127,7 +126,6 @@ export default function SHEET({
           enableDynamicSizing={false}
           snapPoints={points}
           animatedPosition={props.sheetAnimValue}
-          containerStyle={clipped}
           enablePanDownToClose={false}
           enableOverDrag={canDrag}
           activeOffsetY={canDrag ? DRAG_FROM : NEVER}
