@@ -1,8 +1,8 @@
-import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
 
 import errorPicture from '@/assets/pictures/error.svg';
 import { Button } from '@/components/Button';
+import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { getInitialLocale } from '@/platform/locale';
 import { themes } from '@/theme';
@@ -25,7 +25,7 @@ export function StartFailed({ retry }: { retry: () => void }) {
   const words = WORDS[getInitialLocale()];
   return (
     <View role="alert" style={[styles.screen, themes.light.common.screen]}>
-      <Image source={errorPicture} contentFit="contain" style={styles.picture} />
+      <Picture source={errorPicture} style={styles.picture} />
       <Text role="heading" predefined="Title3" style={styles.text}>
         {words.title}
       </Text>

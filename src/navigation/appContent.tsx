@@ -1,11 +1,11 @@
 import { type ApolloClient } from '@apollo/client';
 import { ApolloProvider } from '@apollo/client/react';
-import { Image } from 'expo-image';
 import { Component, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 
 import errorPicture from '@/assets/pictures/error.svg';
+import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { type AppStore } from '@/core/store';
 import { t } from '@/i18n';
@@ -18,7 +18,7 @@ export const GraphQLClientProvider = ApolloProvider;
 export function ErrorFallback() {
   return (
     <View role="alert" style={[styles.screen, themes.light.common.screen]}>
-      <Image source={errorPicture} contentFit="contain" style={styles.picture} />
+      <Picture source={errorPicture} style={styles.picture} />
       <Text predefined="Title3" style={styles.title}>
         {t('errors.generic.title')}
       </Text>

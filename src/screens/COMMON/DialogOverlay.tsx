@@ -1,10 +1,10 @@
-import { Image } from 'expo-image';
 import { useRef } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
 import shutDownPicture from '@/assets/pictures/shutDown.svg';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { t } from '@/i18n';
@@ -87,9 +87,8 @@ function Content({
   return (
     <>
       {showErrorImg && (
-        <Image
+        <Picture
           source={errorImage ? { uri: errorImage } : image}
-          contentFit="contain"
           style={[styles.picture, !errorImage && imageStyles]}
         />
       )}

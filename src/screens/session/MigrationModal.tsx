@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
@@ -13,6 +12,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 
 import welcome from '@/assets/pictures/welcome.svg';
 import { Button, Text } from '@/components';
+import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_HEIGHT } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -20,7 +20,7 @@ import { useAppDispatch } from '@/core/store';
 import { dissmissMigrationModal } from '@/core/store/app/actions';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { useTheme } from '@/theme';
+import { Colors, useTheme } from '@/theme';
 
 const always = { reduceMotion: ReduceMotion.Never };
 
@@ -48,7 +48,7 @@ export function MigrationModal({ componentId }: WrappedScreenProps) {
   return (
     <View style={styles.screen}>
       <Animated.View style={[styles.card, { backgroundColor: screen.backgroundColor }, motion]}>
-        <Image source={welcome} contentFit="cover" style={styles.picture} />
+        <Picture source={welcome} contentFit="cover" style={styles.picture} />
         <View style={styles.content}>
           <Text role="heading" predefined="Title3" style={styles.text}>
             {t('screens.migrationModal.title')}
@@ -56,7 +56,7 @@ export function MigrationModal({ componentId }: WrappedScreenProps) {
           <Text predefined="Subhead" style={[styles.text, styles.legend]}>
             {t('screens.migrationModal.legend')}
           </Text>
-          <Button type="black" onPress={close} style={styles.button}>
+          <Button onPress={close} style={styles.button}>
             {t('screens.migrationModal.button')}
           </Button>
         </View>
@@ -72,5 +72,5 @@ const styles = StyleSheet.create({
   content: { margin: 16 },
   text: { textAlign: 'center' },
   legend: { marginTop: 12 },
-  button: { marginTop: 32 },
+  button: { marginTop: 32, backgroundColor: Colors.Black },
 });

@@ -1,4 +1,3 @@
-import { Image } from 'expo-image';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
@@ -13,6 +12,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 import permissions from '@/assets/pictures/permissions.svg';
 import { Text, Touchable } from '@/components';
 import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
 import { SCREEN_HEIGHT, SCREEN_WIDTH, useInsets } from '@/core/device';
 import {
   requestCameraPermission,
@@ -93,7 +93,7 @@ export function PermissionsFlow({ componentId, onDissmiss }: PermissionsFlowProp
         {t('screens.permissionsFlowScreen.message')}
       </Text>
       <View style={styles.middle}>
-        <Image source={permissions} contentFit="contain" style={styles.picture} />
+        <Picture source={permissions} style={styles.picture} />
       </View>
       <Touchable isButton cleverTap={{ name: 'permissions continue' }} style={styles.button} onPress={ask}>
         <Text style={styles.label}>{t('common.continue')}</Text>

@@ -8,7 +8,7 @@ import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { upper } from '@/core/upper';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { useTheme } from '@/theme';
+import { Colors, useTheme } from '@/theme';
 
 /** Several may lie above each other, one for each renewal that failed: one press ends them all. */
 export function Screen401() {
@@ -33,7 +33,7 @@ export function Screen401() {
           {t('errors.401.title')}
         </Text>
         <Text style={[styles.text, styles.content]}>{t('errors.401.content')}</Text>
-        <Button type="black" onPress={signOut} style={styles.button}>
+        <Button onPress={signOut} style={styles.button}>
           {t('errors.401.button')}
         </Button>
       </View>
@@ -46,5 +46,5 @@ const styles = StyleSheet.create({
   card: { borderRadius: 12, marginHorizontal: 20, padding: 24 },
   text: { textAlign: 'center' },
   content: { marginTop: 12 },
-  button: { marginTop: 24 },
+  button: { marginTop: 24, backgroundColor: Colors.Black },
 });

@@ -24,6 +24,8 @@ const SLOW_NETWORK_TIME = 9000;
 
 /** The ticket without a network is offered once in the life of the process. */
 let canShowOfflineTicket = true;
+const hasOfflineTicket = ({ transaction }: RootState) =>
+  canShowOfflineTicket && !!transaction.id && transaction.isSingleCheckDigital;
 
 export function ValidateScreen({ componentId, featureFlags }: WrappedScreenProps<{ appActive: boolean }>) {
   const showHelp = () => pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.SUPPORT);
@@ -49,10 +51,12 @@ function Validation({ componentId, showHelp }: { componentId: string; showHelp()
   }, []);
   const startSession = (user: LoadedUser) => () => isCurrent.current && dispatch(validateSession(user));
 
-  async function getSessionCB({ skipQueue = false } = {}) {
+  async function getSessionCB(options = { skipQueue: false }) {
     attempts.current += 1;
     slowNetwork.start();
     const state = getStateStore().getState();
+    // A driver whose ticket can be shown without a network must not wait for one at the gate.
+    const skipQueue = options.skipQueue || hasOfflineTicket(state);
     try {
       const outcome = await validate(state, dispatch, skipQueue);
       const onDone = startSession(outcome.user);
@@ -79,7 +83,6 @@ function Validation({ componentId, showHelp }: { componentId: string; showHelp()
 
   async function fail(error: unknown, state: RootState) {
     const reason = failureOf(error);
-    const { transaction } = state;
     if (reason.statusCode === NEW_VERSION_REQUIRED) {
       logFailure(reason);
       return showUpdate(state, { optional: false });
@@ -95,10 +98,10 @@ function Validation({ componentId, showHelp }: { componentId: string; showHelp()
       }
       return;
     }
-    if (isNetworkError(error) && transaction.id && transaction.isSingleCheckDigital && canShowOfflineTicket) {
+    if (isNetworkError(error) && hasOfflineTicket(state)) {
       logFailure({ ...reason, message: 'Failed to get single check digital transaction' });
       canShowOfflineTicket = false;
-      return open(SCD_OFFLINE, { transaction, retryValidate: getSessionCB });
+      return open(SCD_OFFLINE, { transaction: state.transaction, retryValidate: getSessionCB });
     }
     logFailure(reason);
     setFailure(reason);

@@ -9,7 +9,7 @@ import { useInsets } from '@/core/device';
 import { useAppDispatch } from '@/core/store';
 import { upper } from '@/core/upper';
 import { t } from '@/i18n';
-import { useTheme } from '@/theme';
+import { Colors, useTheme } from '@/theme';
 
 export interface Failure {
   statusCode: string | number;
@@ -83,7 +83,7 @@ export function AppInShutDown({ onHelp }: { onHelp(): void }) {
         <ShutDown />
       </View>
       <View style={[styles.buttons, { marginBottom }]}>
-        <Button type="black" onPress={onHelp}>
+        <Button style={styles.black} onPress={onHelp}>
           {t('featureFlags.shutDownSessionActive.button')}
         </Button>
       </View>
@@ -101,5 +101,6 @@ const styles = StyleSheet.create({
   middle: { flex: 1, justifyContent: 'center' },
   wide: { width: 180, height: 120 },
   square: { width: 120, height: 120 },
+  black: { backgroundColor: Colors.Black },
   buttons: { gap: 12, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });
