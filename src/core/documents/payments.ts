@@ -36,7 +36,7 @@ export const DEFAULT_PAYMENT_METHOD_FRAGMENT = graphql(`
   }
 `);
 
-export const PIMP_MY_WALLET_FLAG = graphql(`
+export const PIMP_MY_WALLET_FLAG_FRAGMENT = graphql(`
   fragment PIMP_MY_WALLET_FLAG on UserType {
     pimpMyWallet
   }

@@ -1,5 +1,5 @@
 import { graphql, type ResultOf } from '../graphql/tada';
-import { CARDS_FRAGMENT, PIMP_MY_WALLET_FLAG } from './payments';
+import { CARDS_FRAGMENT, PIMP_MY_WALLET_FLAG_FRAGMENT } from './payments';
 import { USER_PRIME_FRAGMENT } from './prime';
 
 /** The whole signed-in user. */
@@ -50,7 +50,7 @@ export const GET_USER_QUERY = graphql(
       }
     }
   `,
-  [CARDS_FRAGMENT, PIMP_MY_WALLET_FLAG],
+  [CARDS_FRAGMENT, PIMP_MY_WALLET_FLAG_FRAGMENT],
 );
 export type SessionUser = NonNullable<ResultOf<typeof GET_USER_QUERY>['user']>;
 

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
@@ -19,9 +20,15 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { LabelStatus } from '@/screens/history/public';
 import { Colors } from '@/theme';
 
-import { formatStay } from './rules';
-
 const { SCANNER, DIGITAL_TICKET_SUMMARY } = SCREENS_CONSTANTS.LOGGED;
+
+const twoDigits = (value: number) => `${value}`.padStart(2, '0');
+
+/** How long a car has stood: "02h : 05m". Without an end it still does. */
+function formatStay(checkIn?: string, checkOut?: string | null) {
+  const seconds = dayjs(checkOut ?? undefined).diff(checkIn, 'second');
+  return `${twoDigits(Math.floor(seconds / 3600))}h : ${twoDigits(Math.round((seconds % 3600) / 60))}m`;
+}
 
 interface BloquedPaymentPendingProps {
   componentId: string;

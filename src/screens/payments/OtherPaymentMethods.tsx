@@ -9,7 +9,7 @@ import { Colors } from '@/theme';
 
 import { choose, RowEnd, useOpened } from './chooser';
 import { type DefaultMethod } from './defaultMethod';
-import { FastPayTiles } from './FastPayTiles';
+import { PimpMyWalletFastPaySection } from './PimpMyWalletFastPaySection';
 import { MethodLogo } from './MethodLogo';
 import {
   isSwitchedOff,
@@ -79,7 +79,7 @@ export function OtherPaymentMethods({
   if (pimpMyWallet)
     return (
       <Section title={title}>
-        <FastPayTiles
+        <PimpMyWalletFastPaySection
           flags={flags}
           onPressMethod={press}
           defaultType={defaultPaymentMethod.type}

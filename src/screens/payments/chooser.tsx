@@ -1,5 +1,4 @@
 import { createContext, useContext } from 'react';
-import { StyleSheet, View } from 'react-native';
 
 import { Icon } from '@/components/Icon';
 import { Firebase } from '@/core/facade';
@@ -40,10 +39,6 @@ export function RowEnd({ isChosen }: { isChosen: boolean }) {
   return isChosen ? (
     <Icon family="Ionicons" name="checkmark-circle" size={24} color={Colors.DarkCyan} />
   ) : (
-    <View style={styles.empty} />
+    <Icon family="Ionicons" name="checkmark-circle-outline" size={24} color={Colors.Gray} />
   );
 }
-
-const styles = StyleSheet.create({
-  empty: { width: 20, height: 20, margin: 2, borderWidth: 1.5, borderColor: Colors.Gray, borderRadius: 10 },
-});

@@ -13,7 +13,7 @@ import {
 } from './otherMethods';
 import { TAG } from './pieces';
 
-interface FastPayTilesProps {
+interface FastPayProps {
   flags: OtherMethodFlags;
   onPressMethod: (kind: OtherMethod) => unknown;
   /** The kind of the user's default method. */
@@ -23,13 +23,13 @@ interface FastPayTilesProps {
 
 const KINDS = ['PAY_PAL', 'APPLE_PAY'] as const;
 
-const GROUNDS = {
+const FAST_PAY_TILE_STYLES = {
   APPLE_PAY: { on: Colors.Black, off: Colors.Gray },
   PAY_PAL: { on: '#003087', off: '#6A8BC2' },
 };
 
 /** Large buttons for the methods that pay with one touch. */
-export function FastPayTiles({ flags, onPressMethod, defaultType, disabled }: FastPayTilesProps) {
+export function PimpMyWalletFastPaySection({ flags, onPressMethod, defaultType, disabled }: FastPayProps) {
   const kinds = KINDS.filter((kind) => OTHER_PAYMENT_METHODS[kind].isVisible(flags));
   const hasDefault = KINDS.some((kind) => kind === defaultType);
   const isAlone = kinds.length === 1;
@@ -39,7 +39,7 @@ export function FastPayTiles({ flags, onPressMethod, defaultType, disabled }: Fa
       {kinds.map((kind) => {
         const isOff = isSwitchedOff(flags, kind);
         const isDefault = kind === defaultType;
-        const ground = { backgroundColor: GROUNDS[kind][isOff ? 'off' : 'on'] };
+        const ground = { backgroundColor: FAST_PAY_TILE_STYLES[kind][isOff ? 'off' : 'on'] };
         const tag = isOff ? <UnavailableTag /> : isDefault && <TAG />;
         const tile = (
           <Touchable
