@@ -45,8 +45,15 @@ const retry = new RetryLink({
   },
 });
 
+/** What doesn't wait for the network was asked for now, and its user is told now where it fails. */
 const lossLink = new ApolloLink((operation, forward) =>
-  forward(operation).pipe(tap({ error: (error) => isNetworkError(error) && onRequestLost() })),
+  forward(operation).pipe(
+    tap({
+      error(error) {
+        if (operation.getContext().skipQueue && isNetworkError(error)) onRequestLost();
+      },
+    }),
+  ),
 );
 
 const logger = new ApolloLink((operation, forward) => {

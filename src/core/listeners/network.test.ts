@@ -109,7 +109,7 @@ it('does not let a user wait who asks for something meanwhile', async () => {
     }
   `;
   void getGraphQLClient()
-    .query({ query })
+    .query({ query, context: { skipQueue: true } })
     .catch(() => undefined);
   await until(() => probes.length === 1);
   probes[0]!.destroy();
