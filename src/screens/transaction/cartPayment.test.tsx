@@ -148,6 +148,21 @@ test.each([
   expect(await cart.charges()).toEqual([cart.total]);
 });
 
+test('a request that arrives after it was given up is followed all the same', async () => {
+  render(<NavigationHost />);
+  await act(() => navigation.setRoot({ stack: { screens: [{ name: 'ROOT', id: 'ROOT' }] } }));
+  const cart = await openCart('77');
+  await fault('cut');
+  await cart.press();
+  await cart.end();
+  await screen.findByText('Algo salió mal con tu pago');
+
+  await otherWindow.ask(PAY, { orderId: cart.id });
+  await waitFor(() => expect(states).toEqual(['PARKING_TRANSACTION_IN_PROGRESS']), { timeout: 8000 });
+  expect(screen.queryByText('Algo salió mal con tu pago')).toBeNull();
+  expect(store.getState().transaction.paymentInProgress).toBe(true);
+});
+
 test('a refused card takes nothing, and the next one pays', async () => {
   await otherWindow.ask(ADD_CARD, {
     creditCard: {

@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 import { endFareWait, isWaitingForFare, startFareWait } from '@/core/cart/fareWait';
-import { readCartProgress } from '@/core/cart/operations';
+import { checkTransationCart, readCartProgress } from '@/core/cart/operations';
 import {
   ERR_TYPES,
   PARKING_TRANSACTION_STAGES,
@@ -33,6 +33,9 @@ const CHECK_EVERY = 1000;
 const PATIENCE = 20_000;
 /** A request whose answer was lost may still be on its way: it counts as lost itself after so many looks. */
 const LOOKS = 3;
+/** Still it may arrive when the user has been told so, and charge. */
+const LATE_LOOKS = 20;
+const LATE_EVERY = 3000;
 
 const { APPLE_PAY, CARD, PAY_PAL, MERCADO_PAGO } = DEFAULT_PAYMENT_METHODS;
 const CLOSED_BY_USER: unknown[] = [
@@ -106,8 +109,21 @@ export function useCartPayment(options: CartPaymentOptions) {
 
   function fail(orderId: string) {
     release(orderId);
-    if (isShown.current) showPaymentFailed();
     ClerverTap.logEventPaymentProcessError('payment request');
+    return isShown.current ? showPaymentFailed() : () => undefined;
+  }
+
+  async function watchForLateCharge(orderId: string, takeBackNotice: () => void) {
+    const isIdle = () => isShown.current && currentTransaction().id === orderId && !isWaitingForFare(orderId);
+    for (let looks = 0; looks < LATE_LOOKS; looks++) {
+      await awaitPromise(LATE_EVERY);
+      if (!isIdle()) return;
+      const { stage } = await dispatch(checkTransationCart());
+      if (!stage || !isIdle()) continue;
+      takeBackNotice();
+      dispatch(setPaymentInProgress(true));
+      return goToProgress(orderId);
+    }
   }
 
   /** Asks until there is an answer; nothing when another ticket has taken this one's place. */
@@ -154,10 +170,11 @@ export function useCartPayment(options: CartPaymentOptions) {
       if (cart.stage === PARKING_TRANSACTION_STAGES.VALIDATING_FARES) {
         if (cart.status === TRANSACTION_STATUS.KILLED) {
           breadcrumb('Parking Transaction killed', details, true);
-          return fail(orderId);
+          fail(orderId);
+          return;
         }
       } else if (cart.stage || isAccepted) return goToProgress(orderId);
-      else if (looks === LOOKS) return fail(orderId);
+      else if (looks === LOOKS) return watchForLateCharge(orderId, fail(orderId));
       await awaitPromise(CHECK_EVERY);
     }
   }
