@@ -16,7 +16,7 @@ interface AddPrepaidOptions {
 /** Lets the user put money into the wallet. */
 export const AddPrepaidSheet = ({ componentId, onAddPrepaid, isOverlay = false }: AddPrepaidOptions) => ({
   showAddPrepaidSheet: () => {
-    const { screen, screenOverlay } = PREPAID_OPTIONS.CARD;
+    const { screen, screenOverlay } = PREPAID_OPTIONS.SPEI;
     const props = { onAddPrepaid, fromId: componentId, isOverlay };
     pushScreen(componentId, SCREEN_TYPE.LOGGED, isOverlay ? screenOverlay : screen, {}, props);
   },

@@ -1,4 +1,4 @@
-import { CARDS_FRAGMENT, DEFAULT_PAYMENT_METHOD_FRAGMENT } from '@/core/documents/payments';
+import { CARDS_FRAGMENT, DEFAULT_PAYMENT_METHOD_FRAGMENT, WALLET_FRAGMENT } from '@/core/documents/payments';
 import { graphql } from '@/core/graphql/tada';
 
 export const PAY_TICKET_APPLE_PAY = graphql(`
@@ -136,5 +136,28 @@ export const ACCEPT_MERCADO_PAGO = graphql(`
 export const UNLINK_MERCADO_PAGO = graphql(`
   mutation UNLINK_MERCADO_PAGO {
     cancelAgreementMercadopago
+  }
+`);
+
+export const SPEI_QUERY = graphql(
+  `
+    query SPEI {
+      user {
+        name
+        lastName
+        ...WALLET_FIELDS
+      }
+    }
+  `,
+  [WALLET_FRAGMENT],
+);
+
+export const CREATE_STP = graphql(`
+  mutation CreateSTP {
+    createSTP {
+      type
+      Location
+      reference
+    }
   }
 `);

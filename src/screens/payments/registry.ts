@@ -49,8 +49,10 @@ const screenHistoryPrepaid = (isOverlay = false): Twin => ({
   cleverTap: { name: 'Wallet history', registerScreenView: true },
 });
 
+const spei = lazyScreen(() => import('./Spei'), 'Spei');
+
 const screenSPEI = (isOverlay = false): Twin => ({
-  component: toCome,
+  component: spei,
   isOverlay,
   deepLink: { name: ['prepaid/spei'], tab: TABS_STACKS.PAYMENTS },
   cleverTap: { name: 'Spei', registerScreenView: true },
