@@ -40,7 +40,7 @@ export function Discounts({
   code,
 }: DiscountsProps) {
   const { theme } = useTheme();
-  const { discounts, loading, error, refresh } = useDiscounts({ orderId, locale, skip: !seeDiscounts });
+  const list = useDiscounts({ orderId, locale, skip: !seeDiscounts });
   const [shown, setShown] = useState<Discount>();
 
   const { showSheet, closeSheet } = useFullSheet({
@@ -78,7 +78,7 @@ export function Discounts({
       </Text>
       <ScrollView contentContainerStyle={styles.list}>
         {seeDiscounts ? (
-          <DiscountsList {...{ discounts, loading, error }} retry={refresh} onPress={setShown} />
+          <DiscountsList {...list} onPress={setShown} />
         ) : (
           <ShutDown
             title={t('featureFlags.discounts.seeDiscounts.title')}
@@ -90,8 +90,11 @@ export function Discounts({
         orderId={orderId}
         code={code}
         canAdd={addCoupon}
-        refresh={refresh}
-        onAdded={(discount) => orderId && setShown(discount)}
+        refresh={list.refresh}
+        onAdded={(discount) => {
+          list.add(discount);
+          if (orderId) setShown(discount);
+        }}
       />
     </View>
   );

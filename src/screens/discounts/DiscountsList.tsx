@@ -17,11 +17,11 @@ interface DiscountsListProps {
   discounts: readonly Discount[];
   loading: boolean;
   error?: unknown;
-  retry: () => unknown;
+  refresh: () => unknown;
   onPress: (discount: Discount) => void;
 }
 
-export function DiscountsList({ discounts, loading, error, retry, onPress }: DiscountsListProps) {
+export function DiscountsList({ discounts, loading, error, refresh, onPress }: DiscountsListProps) {
   if (discounts.length)
     return discounts.map((discount) => (
       <DiscountLine key={discount.id} discount={discount} onPress={() => onPress(discount)} />
@@ -35,7 +35,7 @@ export function DiscountsList({ discounts, loading, error, retry, onPress }: Dis
         <View style={styles.skeleton} />
       </SkeletonLoader>
     );
-  if (error) return <ErrorRetry error={error} retry={retry} style={styles.error} />;
+  if (error) return <ErrorRetry error={error} retry={refresh} style={styles.error} />;
   return (
     <View style={styles.empty}>
       <Picture source={noDiscounts} style={styles.picture} />

@@ -1,7 +1,7 @@
 import { useQuery } from '@apollo/client/react';
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 
-import { DISCOUNT_FRAGMENT } from '@/core/documents/discount';
+import { type Discount, DISCOUNT_FRAGMENT } from '@/core/documents/discount';
 import { graphql } from '@/core/graphql/tada';
 
 export const GET_DISCOUNTS_QUERY = graphql(
@@ -91,8 +91,14 @@ export function useDiscounts({ orderId, locale, skip }: Wanted) {
     if (!skip) refetch().catch(() => undefined);
   }, [locale, skip, refetch]);
 
+  // One that was just added shows at once, whatever becomes of the list's next answer.
+  const [added, setAdded] = useState<Discount[]>([]);
+  const known = own.data?.user?.discounts ?? offered.data?.findDiscountsByOrder ?? [];
+  const isNew = ({ id }: Discount) => known.every((discount) => discount.id !== id);
+
   return {
-    discounts: own.data?.user?.discounts ?? offered.data?.findDiscountsByOrder ?? [],
+    discounts: [...added.filter(isNew), ...known],
+    add: (discount: Discount) => setAdded([discount, ...added]),
     loading,
     error,
     refresh,

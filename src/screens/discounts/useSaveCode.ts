@@ -65,11 +65,8 @@ export function useSaveCode({ orderId, refresh, onSaved }: SaveCodeOptions) {
     dismissKeyboard();
     setLoading(true);
     try {
-      const discount = await add(code);
-      const refreshed = refresh();
-      // With a cart the new discount is shown at once, in front of the list.
-      if (!orderId) await refreshed;
-      onSaved(discount);
+      onSaved(await add(code));
+      void refresh();
     } catch (error) {
       onError(error);
     }
