@@ -1,88 +1,258 @@
-/* What the app promises in figures, measured on the built app: medians of five runs. */
+/* What the app promises in figures, measured on the built app. Another load on the machine counts as the app's. */
+import axe from 'axe-core';
 import { type CDPSession } from 'playwright-core';
 
-import { openPhone, type Phone, signIn } from './phone';
+import { mutationCheck } from '../src/core/store/mutationCheck';
+
+import { codeVideo, timeToText } from './codeVideo';
+import { openPhone, type Phone, type PhoneOptions, signIn } from './phone';
 
 const RUNS = 5;
-const SLOW_4G = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 94_000 };
+const SLOWED = 4;
 const FAST = { offline: false, latency: 0, downloadThroughput: -1, uploadThroughput: -1 };
+const SLOW_4G = { offline: false, latency: 150, downloadThroughput: 200_000, uploadThroughput: 94_000 };
+const DISTANT = { ...FAST, latency: 150 };
+/** Where no second parking is near, so the app doesn't ask which one it is. */
+const ALONE = { position: { latitude: 19.3467, longitude: -99.1905 } };
+const DOWNTOWN = { position: { latitude: 19.4326, longitude: -99.1332 } };
 
-const median = (values: number[]) => [...values].sort((a, b) => a - b)[values.length >> 1] ?? NaN;
+type Run = (phone: Phone, cdp: CDPSession) => Promise<number>;
 
-async function slow(cdp: CDPSession, network = FAST, processor = 4) {
-  await cdp.send('Network.enable');
-  await cdp.send('Network.emulateNetworkConditions', network);
-  await cdp.send('Emulation.setCPUThrottlingRate', { rate: processor });
-}
+const median = (values: number[]) => values.sort((a, b) => a - b)[values.length >> 1] ?? NaN;
+const errors: string[] = [];
 
-async function repeat(run: (phone: Phone, cdp: CDPSession) => Promise<number>, signedIn = false) {
-  const values: number[] = [];
-  for (let i = 0; i < RUNS; i++) {
-    const phone = await openPhone({ path: signedIn ? '/app' : '/probe' });
-    const cdp = await phone.context.newCDPSession(phone.page);
-    if (signedIn) {
-      await signIn(phone, '01');
-      await phone.page.getByRole('tab', { name: 'Cuenta' }).waitFor();
-    }
-    values.push(await run(phone, cdp));
+async function once(run: Run, options?: PhoneOptions) {
+  const phone = await openPhone(options);
+  try {
+    return await run(phone, await phone.context.newCDPSession(phone.page));
+  } finally {
+    errors.push(...phone.errors.splice(0));
     await phone.close();
   }
+}
+
+async function repeat(run: Run, options?: PhoneOptions) {
+  const values: number[] = [];
+  for (let i = 0; i < RUNS; i++) values.push(await once(run, options));
   return median(values);
 }
 
-const firstControl = (network: typeof FAST) => async (phone: Phone, cdp: CDPSession) => {
-  await slow(cdp, network);
-  const start = Date.now();
-  await phone.page.goto(`${phone.sandbox.url}/app`, { waitUntil: 'commit' });
-  await phone.page.getByRole('button', { name: 'Continuar con mi celular' }).waitFor();
-  return Date.now() - start;
-};
+async function slow(cdp: CDPSession, network = FAST) {
+  await cdp.send('Network.enable');
+  await cdp.send('Network.emulateNetworkConditions', network);
+  await cdp.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
+}
 
-async function firstScript(phone: Phone, cdp: CDPSession) {
+const button = ({ page }: Phone, name: string) => page.getByRole('button', { name, exact: true });
+async function arrive(phone: Phone) {
+  await signIn(phone, '01');
+  await button(phone, 'Continuar').click();
+}
+
+const firstControl = (phone: Phone) => button(phone, 'Continuar con mi celular').waitFor();
+
+const firstVisit =
+  (network: typeof FAST): Run =>
+  async (phone, cdp) => {
+    await slow(cdp, network);
+    const start = Date.now();
+    await phone.page.goto(`${phone.sandbox.url}/app`, { waitUntil: 'commit' });
+    await firstControl(phone);
+    return Date.now() - start;
+  };
+
+const firstScript: Run = async (phone, cdp) => {
   let bytes = 0;
   const scripts = new Set<string>();
-  await cdp.send('Network.enable');
+  // What comes after the first screen would have come by then on a fast network.
+  await slow(cdp, SLOW_4G);
   cdp.on('Network.responseReceived', ({ requestId, type }) => type === 'Script' && scripts.add(requestId));
   cdp.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
     if (scripts.has(requestId)) bytes += encodedDataLength;
   });
   await phone.page.goto(`${phone.sandbox.url}/app`, { waitUntil: 'commit' });
-  await phone.page.getByRole('button', { name: 'Continuar con mi celular' }).waitFor();
+  await firstControl(phone);
   return bytes / 1000;
-}
+};
 
-/** From the tap until the frame after the next one, when its effect is painted. */
-const tapToPaint = (phone: Phone, name: string) =>
-  phone.page.getByRole('tab', { name }).evaluate(
-    (tab) =>
-      new Promise<number>((resolve) => {
-        const start = performance.now();
-        (tab as HTMLElement).click();
-        requestAnimationFrame(() => requestAnimationFrame(() => resolve(performance.now() - start)));
-      }),
-  );
-
-async function tabs(phone: Phone, cdp: CDPSession) {
+const fullState: Run = async (phone, cdp) => {
+  const account = phone.page.getByRole('tab', { name: 'Cuenta' });
+  await arrive(phone);
   await slow(cdp);
-  const taps: number[] = [];
-  for (const name of ['Billetera', 'Cuenta', 'Ayuda', 'Billetera', 'Cuenta'])
-    taps.push(await tapToPaint(phone, name));
-  return Math.max(...taps);
+  const start = Date.now();
+  await phone.page.reload({ waitUntil: 'commit' });
+  await account.waitFor();
+  return Date.now() - start;
+};
+
+/** One action through the store's check, on the state that a signed-in phone has stored. */
+const dispatch: Run = async (phone) => {
+  await arrive(phone);
+  const { state } = JSON.parse((await phone.page.evaluate(() => localStorage.getItem('root')))!) as {
+    state: object;
+  };
+  const check = mutationCheck({ getState: () => state, dispatch: (action) => action })((action) => action);
+  const start = performance.now();
+  for (let i = 0; i < 1000; i++) check({ type: 'BENCH' });
+  return performance.now() - start;
+};
+
+const screenChange: Run = async (phone, cdp) => {
+  const { page } = phone;
+  await arrive(phone);
+  await page.getByRole('tab', { name: 'Billetera' }).click();
+  const open = button(phone, 'Agregar tarjeta');
+  await open.waitFor();
+  // The rest of the app's code comes while nothing else happens.
+  await page.waitForTimeout(6000);
+  await page.waitForLoadState('networkidle');
+  await slow(cdp, DISTANT);
+  const start = await open.evaluate((element: HTMLElement) => {
+    const now = performance.now();
+    element.click();
+    return now;
+  });
+  await page.getByLabel('Número de tarjeta').waitFor();
+  return page.evaluate((since) => performance.now() - since, start);
+};
+
+const scan = async () => {
+  const video = codeVideo('barcode', '4711200055', { wall: 6 });
+  const run: Run = async (phone, cdp) => {
+    await arrive(phone);
+    await phone.page.locator('video').waitFor();
+    await slow(cdp);
+    return timeToText(phone.page, 'Borrar boleto');
+  };
+  return repeat(run, { args: video.args, device: ALONE }).finally(video.remove);
+};
+
+/** From the first screen to the receipt, with a look at each stop. */
+async function mainRoad(phone: Phone, look: () => Promise<unknown> = () => Promise.resolve()) {
+  const { page } = phone;
+  await firstControl(phone);
+  await look();
+  await arrive(phone);
+  await button(phone, 'Captura manual').click();
+  await look();
+  await page.getByLabel(/Número de boleto/).fill('4711200377');
+  await button(phone, 'Buscar boleto').click();
+  await button(phone, 'Sí').click();
+  await button(phone, 'Pagar boleto').waitFor();
+  await look();
+  await button(phone, 'Pagar boleto').dblclick();
+  await page.getByText('¡Pago exitoso!').waitFor({ timeout: 60_000 });
+  await look();
+  for (const name of ['Billetera', 'Cuenta']) {
+    await page.getByRole('tab', { name }).click();
+    await look();
+  }
 }
+
+const taps: Run = async (phone, cdp) => {
+  const { page } = phone;
+  await page.evaluate(() => {
+    const slowest = { slowest: 0 };
+    Object.assign(window, slowest);
+    new PerformanceObserver((list) => {
+      for (const { duration, interactionId } of list.getEntries() as (PerformanceEntry & {
+        interactionId?: number;
+      })[])
+        if (interactionId) slowest.slowest = Math.max(slowest.slowest, duration);
+      Object.assign(window, slowest);
+    }).observe({ type: 'event', durationThreshold: 16 } as PerformanceObserverInit);
+  });
+  await slow(cdp);
+  await mainRoad(phone);
+  return page.evaluate(() => (window as unknown as { slowest: number }).slowest);
+};
+
+const charges: Run = async (phone) => {
+  await phone.sandbox.control('fault', { operation: 'PAY_TRANSACTION', kind: 'lost' });
+  await mainRoad(phone);
+  await phone.page.reload();
+  await phone.page.getByRole('tab', { name: 'Cuenta' }).waitFor();
+  const entries = await phone.sandbox.control<{ orderId: string }[]>('ledger', {});
+  const { orderId } = entries.at(-1)!;
+  return entries.filter((entry) => entry.orderId === orderId).length;
+};
+
+/** Controls that a finger may miss. Links within a sentence are as high as its lines. */
+const smallTargets = () =>
+  [...document.querySelectorAll('button, input, a, [role=button], [role=tab], [role=link], [role=radio]')]
+    .filter((element) => element.checkVisibility({ opacityProperty: true, visibilityProperty: true }))
+    .filter((element) => !element.closest('[inert]') && getComputedStyle(element).display !== 'inline')
+    .filter((element) => {
+      // What catches the presses beside a control lies in it.
+      const boxes = [element, ...element.children].map((part) => part.getBoundingClientRect());
+      return (
+        Math.min(
+          ...(['width', 'height'] as const).map((side) => Math.max(...boxes.map((box) => box[side]))),
+        ) < 43.5
+      );
+    })
+    .map((element) => `target ${element.getAttribute('aria-label') ?? element.textContent}`);
+
+const accessibility: Run = async (phone) => {
+  const faults = new Set<string>();
+  const { page } = phone;
+  await mainRoad(phone, async () => {
+    // What is still fading in has no contrast yet.
+    await page.waitForTimeout(1500);
+    await page.evaluate(axe.source);
+    const found = await page.evaluate(async () => {
+      const { violations } = await (window as unknown as { axe: typeof axe }).axe.run({
+        runOnly: ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa', 'wcag22aa'],
+      });
+      return violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id} ${html.slice(0, 200)}`));
+    });
+    for (const fault of [...found, ...(await page.evaluate(smallTargets))]) faults.add(fault);
+  });
+  for (const fault of faults) console.log(`       ${fault}`);
+  return faults.size;
+};
 
 const measures: [string, number, string, () => Promise<number>][] = [
-  ['start to first useful control, processor slowed 4 times', 2000, 'ms', () => repeat(firstControl(FAST))],
-  ['first visit on slow 4G as well', 3000, 'ms', () => repeat(firstControl(SLOW_4G))],
-  ['script before the first screen, compressed', 300, 'kB', () => repeat(firstScript)],
-  ['slowest tap on a tab to paint, processor slowed 4 times', 200, 'ms', () => repeat(tabs, true)],
+  [
+    'start to first useful control, processor slowed 4 times',
+    2000,
+    'ms',
+    () => repeat(firstVisit(FAST), { path: '/probe' }),
+  ],
+  ['first visit on slow 4G as well', 3000, 'ms', () => repeat(firstVisit(SLOW_4G), { path: '/probe' })],
+  ['script before the first screen, compressed', 300, 'kB', () => once(firstScript, { path: '/probe' })],
+  ['start with all that a user has stored, slowed', 2000, 'ms', () => repeat(fullState)],
+  ['1000 actions through the check of that state', 1000, 'ms', () => once(dispatch)],
+  ['slowest tap of the main road to paint, slowed', 200, 'ms', () => repeat(taps, { device: DOWNTOWN })],
+  ['screen change with 150 ms to the server, slowed', 500, 'ms', () => repeat(screenChange)],
+  ['ticket held to the camera until its cart shows, slowed', 1500, 'ms', scan],
+  [
+    'charges for an order, tapped twice, its answer lost, reloaded',
+    1,
+    '',
+    () => once(charges, { device: DOWNTOWN }),
+  ],
+  [
+    'accessibility faults and targets under 44 px on the main road',
+    0,
+    '',
+    () => once(accessibility, { device: DOWNTOWN }),
+  ],
+  ['page and console errors in all of this', 0, '', () => Promise.resolve(errors.length)],
 ];
 
-let missed = 0;
-for (const [name, limit, unit, measure] of measures) {
-  const value = Math.round(await measure());
-  if (value > limit) missed++;
-  console.log(
-    `${value <= limit ? 'ok  ' : 'over'} ${String(value).padStart(5)} ${unit} (at most ${limit})  ${name}`,
-  );
+/** `npm run bench -- WORD` measures only what has the word in its name. */
+async function bench(word = '') {
+  let missed = 0;
+  const chosen = measures.filter(([name]) => name.includes(word));
+  for (const [name, limit, unit, measure] of chosen) {
+    const value = Math.round(await measure());
+    if (value > limit) missed++;
+    const verdict = value <= limit ? 'ok  ' : 'over';
+    console.log(`${verdict} ${String(value).padStart(5)} ${unit.padEnd(2)} (at most ${limit})  ${name}`);
+  }
+  for (const error of new Set(errors)) console.log(`       ${error}`);
+  console.log(missed ? `${missed} of ${chosen.length} over their limit` : 'All within their limits');
 }
-console.log(missed ? `${missed} of ${measures.length} over their limit` : 'All within their limits');
+
+void bench(process.argv[2]);

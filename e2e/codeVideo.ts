@@ -3,6 +3,7 @@ import os from 'node:os';
 import path from 'node:path';
 
 import bwipjs from 'bwip-js';
+import { type Page } from 'playwright-core';
 import QR from 'qrcode';
 
 const WIDTH = 640;
@@ -54,3 +55,26 @@ export function codeVideo(kind: keyof typeof draw, text: string, { wall = 0, sec
     remove: () => fs.rmSync(path.dirname(file), { recursive: true }),
   };
 }
+
+/** The time from a code's first bars in the camera's picture to a text on the page. */
+export const timeToText = (page: Page, text: string) =>
+  page.evaluate((expected) => {
+    const canvas = Object.assign(document.createElement('canvas'), { width: 64, height: 1 });
+    const context = canvas.getContext('2d', { willReadFrequently: true })!;
+    return new Promise<number>((resolve) => {
+      let since = 0;
+      const looks = setInterval(() => {
+        const video = document.querySelector('video');
+        if (!since && video?.videoWidth) {
+          context.drawImage(video, 0, video.videoHeight / 2, video.videoWidth, 1, 0, 0, 64, 1);
+          const { data } = context.getImageData(0, 0, 64, 1);
+          const light = data.filter((_, index) => index % 4 === 0);
+          // A camera that has just been opened is all black.
+          if (Math.min(...light) < 90 && Math.max(...light) > 200) since = performance.now();
+        }
+        if (!since || !document.body.innerText.includes(expected)) return;
+        clearInterval(looks);
+        resolve(performance.now() - since);
+      }, 20);
+    });
+  }, text);

@@ -2,10 +2,8 @@ import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
 import { codeVideo } from './codeVideo';
-import { openPhone, type Phone, signIn } from './phone';
+import { openPhone, signIn } from './phone';
 
-const SLOWED = 4;
-const LIMIT = 1500;
 const SAN_ANGEL = { latitude: 19.3467, longitude: -99.1905 };
 
 /** Signs in where the parking has no neighbours, and allows what the app asks for. */
@@ -20,45 +18,16 @@ async function openScanner(position: object, args: string[] = []) {
   return { phone, scans };
 }
 
-/** The time from a code's first bars in the camera's picture to a text on the page. */
-const watch = ({ page }: Phone, text: string) =>
-  page.evaluate((expected) => {
-    const canvas = Object.assign(document.createElement('canvas'), { width: 64, height: 1 });
-    const context = canvas.getContext('2d', { willReadFrequently: true })!;
-    return new Promise<number>((resolve) => {
-      let since = 0;
-      const looks = setInterval(() => {
-        const video = document.querySelector('video');
-        if (!since && video?.videoWidth) {
-          context.drawImage(video, 0, video.videoHeight / 2, video.videoWidth, 1, 0, 0, 64, 1);
-          const { data } = context.getImageData(0, 0, 64, 1);
-          const light = data.filter((_, index) => index % 4 === 0);
-          // A camera that has just been opened is all black.
-          if (Math.min(...light) < 90 && Math.max(...light) > 200) since = performance.now();
-        }
-        if (!since || !document.body.innerText.includes(expected)) return;
-        clearInterval(looks);
-        resolve(performance.now() - since);
-      }, 20);
-    });
-  }, text);
-
-test('a barcode held to the camera becomes a cart within a second and a half, once', async (t) => {
+test('a barcode held to the camera becomes a cart, once', async (t) => {
   const video = codeVideo('barcode', '4711200055', { wall: 6 });
   t.after(video.remove);
   const { phone, scans } = await openScanner(SAN_ANGEL, video.args);
   t.after(phone.close);
-  const { page, context } = phone;
-  await page.locator('video').waitFor();
-  const devTools = await context.newCDPSession(page);
-  await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWED });
-  const time = await watch(phone, 'Borrar boleto');
-  await devTools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
-  t.diagnostic(`${Math.round(time)} ms with the processor slowed ${SLOWED} times`);
+  const { page } = phone;
+  await page.getByText('Borrar boleto').waitFor();
   await page.waitForTimeout(4000);
   assert.equal(scans.length, 1);
   assert.match(scans[0]!, /"codeType":"code-128","data":"4711200055"/);
-  assert.ok(time <= LIMIT, `${time} ms`);
 });
 
 test('the code of an entry opens one ticket, however long it is held to the camera', async (t) => {

@@ -3,4 +3,4 @@ import { ensureBrowser, ensurePackages, ensureWebBuild, run } from './prepare.mj
 ensurePackages();
 ensureBrowser();
 ensureWebBuild();
-run('node', ['--import', 'tsx', 'e2e/bench.ts']);
+run('node', ['--import', 'tsx', 'e2e/bench.ts', ...process.argv.slice(2)]);

@@ -20,6 +20,7 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { sharedCode } from '@/platform/sharedCode';
 import { isAppleSignInSupported } from '@/platform/socialSignIn';
+import { spareTime } from '@/platform/spareTime';
 import { Colors } from '@/theme';
 
 import { LegalLine } from './LegalLine';
@@ -32,6 +33,7 @@ const NEXT_TRY = 2000;
 
 /** The first screen is there before the code of what may come up over it. A lost network only makes that later. */
 const WelcomeSheets = lazy(async () => {
+  await spareTime?.();
   for (;;)
     try {
       await sharedCode();
