@@ -13,7 +13,7 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { navigation } from '@/platform/navigation';
 
 import { useLocation } from '../../scanner/public';
-import { type MaybePoint } from '../rules';
+import { isPlace, type MaybePoint } from '../rules';
 import {
   createSettings,
   filterParkings,
@@ -101,9 +101,8 @@ export function useBrimla3000({
     await load(['nearby'], async () => {
       const position = await getLocation();
       setLocation(position);
-      // A position that isn't known makes the back end refuse, which shows as any failure does.
-      const place = position as { lat: number; lng: number };
-      const variables = { ...place, limit: featureFlags.limitNearParkingsBrimla };
+      if (!isPlace(position)) return null;
+      const variables = { ...position, limit: featureFlags.limitNearParkingsBrimla };
       const { data, error } = await (force && near.called ? near.refetch(variables) : askNear({ variables }));
       return error ? null : data?.nearParkings;
     });

@@ -140,7 +140,7 @@ test('a campaign outside its hours says when it holds', () => {
   expect(document.body.textContent).toContain(
     'Descuento Cine no aplica en este horario' +
       'Descuento exclusivo en Reforma, Antara solo en estos horarios:' +
-      'Lunes a Viernes02:30 pm - 08:00 pmDomingoTodo el día',
+      'Lunes, Miércoles, Viernes02:30 pm - 08:00 pmDomingoTodo el día',
   );
 });
 
