@@ -4,6 +4,7 @@ import { test } from 'node:test';
 import { openPhone, signIn } from './phone';
 
 const JOEL = '10';
+const INES = '09';
 
 test('a stay that is still owed is paid once: by another card, and though the answer is lost', async (t) => {
   const phone = await openPhone({ device: { position: { latitude: 19.4326, longitude: -99.1332 } } });
@@ -35,4 +36,20 @@ test('a stay that is still owed is paid once: by another card, and though the an
   await press('Volver');
   await press(/^(Pagar boleto|Captura manual)$/);
   await page.getByText('Tienes un pago pendiente').waitFor({ state: 'detached' });
+});
+
+test('a locked account is free again once its debt is paid by bank transfer', async (t) => {
+  const phone = await openPhone({ device: { position: { latitude: 19.4326, longitude: -99.1332 } } });
+  t.after(phone.close);
+  const { page, sandbox } = phone;
+  await signIn(phone, INES);
+  await page.getByRole('button', { name: /^Continuar$/ }).click();
+  await page.getByRole('button', { name: /Pagar con.*SPEI/ }).click();
+  await page.getByRole('button', { name: 'Generar CLABE' }).click();
+  const clabe = await page.getByText(/^\d{18}$/).innerText();
+  await sandbox.control('transfer', { clabe, amount: 180 });
+
+  await page.getByRole('tab', { name: 'Escanear' }).click();
+  await page.getByRole('button', { name: 'Captura manual' }).click();
+  await page.getByLabel(/Número de boleto/).waitFor();
 });

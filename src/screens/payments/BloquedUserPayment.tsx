@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
@@ -6,6 +7,7 @@ import { navigation, useBack } from '@/platform/navigation';
 import { useTheme } from '@/theme';
 
 import { BloquedUserComponent, type BloquedUserProps } from './BloquedUserComponent';
+import { useCheckUserStatus } from './userStatus';
 
 /** Stops a user who owes a disputed charge. */
 export function BloquedUserPayment({
@@ -16,6 +18,11 @@ export function BloquedUserPayment({
 }: BloquedUserProps & { componentId: string }) {
   const { theme } = useTheme();
   const { top, bottom } = useInsets();
+  // It asks the server again: the debt may be paid by now, in the bank's own app.
+  const { userBloqued } = useCheckUserStatus();
+  useEffect(() => {
+    if (userBloqued) return () => void navigation.dismissOverlay(componentId);
+  }, [userBloqued, componentId]);
   useBack(() => {
     void navigation.dismissOverlay(componentId);
     return true;
