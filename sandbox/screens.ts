@@ -16,6 +16,20 @@ const samples: Partial<Record<ScreenId, object>> = {
   [VALIDATE_SESSION.SCD_OFFLINE]: {
     transaction: { ticket: '1234567890', parking: { name: 'Parque Condesa' } },
   },
+  [LOGGED.DIGITAL_TICKET_SUMMARY]: {
+    transaction: {
+      id: 'owed',
+      total: 145,
+      currency: 'MXN',
+      items: [
+        {
+          total: 145,
+          metadata: { ticket: '1234567890', parkingType: 'SINGLE_CHECK_DIGITAL' },
+          data: { parking: { name: 'Parque Condesa' } },
+        },
+      ],
+    },
+  },
 };
 
 /** The first only names a tab's stack; the second shows what the code that opens it draws. */
