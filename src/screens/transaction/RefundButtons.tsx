@@ -3,14 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { Button, Text } from '@/components';
 import { checkTransationCart } from '@/core/cart/operations';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
-import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { openWhatsAppZuvel } from '@/core/facade';
 import { getGraphQLClient, useAppDispatch, useAppSelector } from '@/core/store';
 import { setPaymentInProgress } from '@/core/store/transaction/actions';
 import { t } from '@/i18n';
 
 import { PREFERRED_REFUND } from './documents';
-import { logRefundError } from './paymentEvents';
+import { logRefundError, refreshWallet } from './paymentEvents';
 import { askMethodRefund, tellRefundOnItsWay } from './paymentNotices';
 import { refundMethodKey } from './stages';
 import { type ChangeView, type PaymentView } from './useParkingPayment';
@@ -46,7 +45,6 @@ export function RefundButtons({ view, change, tryAgain, showDialogWallet }: Refu
       const { data } = await getGraphQLClient().mutate({
         mutation: PREFERRED_REFUND,
         variables: { input: { orderId: id, preferredMethod } },
-        refetchQueries: preferredMethod === 'WALLET' ? [{ query: GET_WALLET_QUERY }] : [],
       });
       return data?.preferredRefund?.status;
     } catch {
@@ -58,7 +56,10 @@ export function RefundButtons({ view, change, tryAgain, showDialogWallet }: Refu
   async function refund(destination: Destination) {
     const toWallet = destination === PREFERRED_REFUND_METHODS.WALLET;
     change({ isBusy: true, refundTarget: destination });
-    if ((await askForRefund(destination)) !== TRANSACTION_STATUS.REFUNDED) {
+    const status = await askForRefund(destination);
+    // Its own part goes back to the wallet in any case.
+    refreshWallet();
+    if (status !== TRANSACTION_STATUS.REFUNDED) {
       dispatch(setPaymentInProgress(false));
       change({ refundFailed: true, isBusy: false });
       logRefundError(transaction, toWallet);

@@ -1,6 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { refetchTransaction, setTransaction } from '@/core/cart/operations';
+import { GET_WALLET_QUERY } from '@/core/documents/payments';
+import { getGraphQLClient } from '@/core/store';
 import { setPaymentInProgress } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 
@@ -88,7 +90,10 @@ describe('when the gate was not told', () => {
     await press('Volver a resumen de pago');
     await find('PARKING_TRANSACTION');
     expect(await kept(cart.id)).toBe(0);
-    expect(await balance()).toBeCloseTo(before + cart.total!);
+    const after = before + cart.total!;
+    expect(await balance()).toBeCloseTo(after);
+    const shown = () => getGraphQLClient().readQuery({ query: GET_WALLET_QUERY })?.user?.wallet?.amount;
+    await waitFor(() => expect(shown()).toBeCloseTo(after));
     expect(transaction()).toMatchObject({ id: cart.id, paymentInProgress: false });
   });
 

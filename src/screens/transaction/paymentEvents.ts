@@ -12,7 +12,7 @@ import { navigation } from '@/platform/navigation';
 import { isWalletOnly, refundMethodKey } from './stages';
 
 /** Money has moved, or was less than known: the payments tab and the carts show what there is now. */
-function refreshWallet() {
+export function refreshWallet() {
   void navigation.updateProps(SCREENS_CONSTANTS.LOGGED.PAYMENTS, { doRefresh: true });
   getGraphQLClient()
     .query({ query: GET_WALLET_QUERY, fetchPolicy: 'network-only' })
