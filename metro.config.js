@@ -13,6 +13,10 @@ const slimmer = [
   [/react-native-gesture-handler/, /^react-native-reanimated$/, gestureMotion],
   // Their older way to work in a browser, which nobody turns on.
   [/react-native-gesture-handler/, /\/web_hammer\//],
+  // Its list would be in the first script. Who needs one makes it with `createAnimatedComponent`.
+  [/react-native-reanimated/, /^\.\/component\/FlatList$/],
+  // Ways to come and go that nothing here uses.
+  [/react-native-reanimated/, /\/animation\/(Bounce|Flip|Lightspeed|Pinwheel|Roll|Rotate|Stretch)\.web$/],
 ];
 
 module.exports = (async () => {
@@ -22,6 +26,7 @@ module.exports = (async () => {
   // The app's settings are built into a module, which would otherwise come from the cache with the old ones.
   config.cacheVersion = fs.readFileSync('app.json', 'utf8');
   config.resolver.assetExts.push('woff2');
+  config.resolver.unstable_conditionsByPlatform.web.push('es2015');
   config.resolver.resolveRequest = (context, name, platform) => {
     const found = slimmer.find(([from, what]) => from.test(context.originModulePath) && what.test(name));
     if (found?.length === 2) return { type: 'empty' };

@@ -1,5 +1,11 @@
 import { type ComponentType, type ReactElement, type ReactNode } from 'react';
-import { type FlatListProps, type ScrollViewProps, type SectionListProps, View } from 'react-native';
+import {
+  FlatList,
+  type FlatListProps,
+  type ScrollViewProps,
+  type SectionListProps,
+  View,
+} from 'react-native';
 import Animated, {
   interpolate,
   ReduceMotion,
@@ -20,6 +26,8 @@ const SHORT_CONTENT = 600;
 
 /** 1 while the header is at its full height, 0 when it has collapsed. */
 type Part = ComponentType<{ animValue: SharedValue<number> }>;
+
+const AnimatedFlatList = Animated.createAnimatedComponent(FlatList);
 
 type ListProps<Item> = Partial<Omit<FlatListProps<Item>, 'renderItem' | 'children' | 'onScroll'>> &
   Partial<Pick<SectionListProps<Item>, 'sections' | 'renderSectionHeader'>> & {
@@ -97,7 +105,7 @@ export function CollapsableHeaderScreen<Item>({
   let content = <Animated.ScrollView {...scroller}>{children}</Animated.ScrollView>;
   if (isList) {
     const List = (
-      listType === COLLAPSABLE_HEADER_LIST_TYPES.FLATLIST ? Animated.FlatList : SectionList
+      listType === COLLAPSABLE_HEADER_LIST_TYPES.FLATLIST ? AnimatedFlatList : SectionList
     ) as ComponentType<object>;
     content = <List {...listProps} {...scroller} />;
   }

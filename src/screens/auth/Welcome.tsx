@@ -78,7 +78,7 @@ export function Welcome({ componentId, cleverTapName }: WrappedScreenProps) {
     <View style={styles.screen}>
       <Picture source={background} contentFit="cover" style={StyleSheet.absoluteFill} />
       <Touchable
-        accessibilityLabel={`${t('screens.welcome.regionSelectTitle')}: ${selected?.name ?? code}`}
+        accessibilityLabel={`${selected?.twoCode ?? ''} ${t('screens.welcome.regionSelectTitle')}: ${selected?.name ?? code}`}
         style={[styles.region, { marginTop: top + 8 }]}
         onPress={() => setIsPickerOpen(!isPickerOpen)}
       >
