@@ -161,3 +161,25 @@ export const CREATE_STP = graphql(`
     }
   }
 `);
+
+export const WALLET_HISTORY_QUERY = graphql(`
+  query WalletHistory($pagination: PaginationInput, $filters: WalletHistoryInput) {
+    walletHistory(pagination: $pagination, filters: $filters) {
+      rows {
+        transactionType
+        transactionId
+        reference
+        tracking
+        from
+        createdAt
+        amount
+        concept
+      }
+      pageInfo {
+        page
+        total
+        limit
+      }
+    }
+  }
+`);

@@ -43,8 +43,10 @@ const screenAddCard = (isOverlay = false): Twin => ({
   featureFlags: activeGate(({ payments }) => payments.cards.addCard, 'payments.cards.addCard'),
 });
 
+const historyPrepaid = lazyScreen(() => import('./HistoryPrepaid'), 'HistoryPrepaid');
+
 const screenHistoryPrepaid = (isOverlay = false): Twin => ({
-  component: toCome,
+  component: historyPrepaid,
   isOverlay,
   cleverTap: { name: 'Wallet history', registerScreenView: true },
 });

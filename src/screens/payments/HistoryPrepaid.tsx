@@ -1,0 +1,138 @@
+import { FlatList, StyleSheet, View } from 'react-native';
+
+import walletPicture from '@/assets/pictures/wallet.svg';
+import { ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
+import { type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { navigation, useBack } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+import { type Movement, useMovements } from './useMovements';
+
+/** Those that have a title of their own. */
+const WALLET_TRANSACTION_TYPES = [
+  'GIFT_RECHARGE',
+  'REWARD_RECHARGE',
+  'OXXO_RECHARGE',
+  'WALLET_RECHARGE',
+  'REFUND_RECHARGE',
+  'CHARGEBACK_PAYMENT',
+  'STP_RECHARGE',
+  'STP_RECHARGE_REWARD',
+  'PARKING_PAYMENT',
+] as const;
+
+function titleOf({ transactionType, tracking }: Movement) {
+  const known = WALLET_TRANSACTION_TYPES.find((type) => type === transactionType) ?? 'OTHER';
+  return t(`screens.historyPrepaid.transactionType.${tracking === 'ADMIN' ? 'ZUVEL_MOVEMENTS' : known}`);
+}
+
+/** What came into the prepaid wallet and what left it. */
+export function HistoryPrepaid({
+  componentId,
+  cleverTapName,
+  isOverlay = false,
+}: WrappedScreenProps & { isOverlay?: boolean }) {
+  const { theme } = useTheme();
+  const { bottom } = useInsets();
+  const { rows, isLoading, hasFailed, loadNext, refresh } = useMovements();
+  useBack(() => {
+    if (isOverlay) void navigation.dismissOverlay(componentId);
+    return isOverlay;
+  });
+
+  const Refresh = () => (
+    <Touchable aria-label={t('screens.historyPrepaid.refresh')} disabled={isLoading} onPress={refresh} style={styles.refresh}>
+      <Icon name="refresh" size={24} color={isLoading ? Colors.Gray : undefined} />
+    </Touchable>
+  );
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader
+        {...{ componentId, isOverlay }}
+        helpButton={false}
+        RIGHT_COMPONENT={Refresh}
+        cleverTapProps={{ name: cleverTapName }}
+      >
+        {t('screens.historyPrepaid.title')}
+      </ScreenHeader>
+      {rows.length > 0 ? (
+        <FlatList
+          data={rows}
+          keyExtractor={(_, index) => `${index}`}
+          renderItem={({ item }) => <MovementCard movement={item} />}
+          onEndReached={loadNext}
+          onEndReachedThreshold={0.5}
+          contentContainerStyle={[styles.list, { paddingBottom: bottom + 24 }]}
+        />
+      ) : isLoading ? (
+        <View style={styles.list}>
+          {Array.from({ length: 8 }, (_, index) => (
+            <SkeletonLoader key={index}>
+              <View style={styles.skeleton} />
+            </SkeletonLoader>
+          ))}
+        </View>
+      ) : (
+        <View style={styles.middle}>
+          {hasFailed ? (
+            <ErrorRetry
+              iconSize={80}
+              title={t('screens.historyPrepaid.error.title')}
+              message={t('screens.historyPrepaid.error.message')}
+              retry={refresh}
+              cleverTap={{ name: cleverTapName ?? '' }}
+            />
+          ) : (
+            <>
+              <Picture source={walletPicture} style={styles.picture} />
+              <Text role="heading" predefined="Title3" style={styles.centred}>
+                {t('screens.historyPrepaid.empty.title')}
+              </Text>
+              <Text style={styles.centred}>{t('screens.historyPrepaid.empty.message')}</Text>
+            </>
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+
+function MovementCard({ movement }: { movement: Movement }) {
+  const { common } = useTheme().theme;
+  const { amount, createdAt } = movement;
+  return (
+    <View style={[styles.card, common.card, common.shadow]}>
+      <View style={styles.row}>
+        <Text predefined="Headline" numberOfLines={2} style={styles.title}>
+          {titleOf(movement)}
+        </Text>
+        <Text predefined="Headline" style={amount < 0 && { color: Colors.alternativeRed }}>
+          {createNumberFormat().currFormatter.format(amount)}
+        </Text>
+      </View>
+      <Text predefined="Footnote" style={{ color: Colors.DarkGrayAlt }}>
+        {DateFormatter.init(createdAt, DATE_FORMATS.DATE_TIME).format()}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  refresh: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  list: { gap: 12, paddingTop: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  skeleton: { height: 68, borderRadius: 12 },
+  middle: { flex: 1, justifyContent: 'center', gap: 8, paddingHorizontal: 32, paddingBottom: 80 },
+  picture: { alignSelf: 'center', width: 120, height: 120 },
+  centred: { textAlign: 'center' },
+  card: { gap: 4, minHeight: 68, paddingHorizontal: 16, paddingVertical: 12, borderRadius: 12 },
+  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  title: { flex: 1 },
+});
