@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
 
-import { codeFor, openPhone, type Phone } from './phone';
+import { codeFor, openPhone, type Phone, signIn } from './phone';
 
 const isIn = ({ page }: Phone, tab: string) => page.getByRole('tab', { name: tab }).waitFor();
 
@@ -47,4 +47,13 @@ test('a new Google account is asked for its phone, in English', async (t) => {
   await page.getByRole('button', { name: 'Get code by WhatsApp' }).click();
   await page.getByLabel(/^Enter the 4-digit code/).fill(await codeFor(phone, '+12125550100'));
   await isIn(phone, 'Account');
+});
+
+test('who comes back before the account is deleted can keep it', async (t) => {
+  const phone = await openPhone();
+  t.after(phone.close);
+  await signIn(phone, '14');
+  await phone.page.getByText('¿Quieres conservar tu cuenta?').waitFor();
+  await phone.page.getByRole('button', { name: 'Conservar mi cuenta' }).click();
+  await isIn(phone, 'Cuenta');
 });

@@ -12,3 +12,10 @@ export const VALIDATE_EMAIL = graphql(`
     validateAccount(email: $email)
   }
 `);
+
+/** Stops a deletion that the service has scheduled. */
+export const KEEP_ACCOUNT = graphql(`
+  mutation KEEP_ACCOUNT {
+    enableUser
+  }
+`);

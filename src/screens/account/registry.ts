@@ -132,7 +132,7 @@ export const accountScreens: ScreenRegistryEntry[] = [
   },
   {
     name: LOGGED.PROCESS_DELETE_ACCOUNT,
-    component: toCome,
+    component: lazyScreen(() => import('./ProcessDeleteAccount'), 'ProcessDeleteAccount'),
     cleverTap: { name: 'Process delete account', registerScreenView: true },
   },
   {
