@@ -66,3 +66,23 @@ test('a driver who searches just after the network went is told of it, and finds
   await button(phone, 'Pagar boleto').waitFor();
   forgive(phone);
 });
+
+test('a driver who starts the app at the gate gets the code of the ticket though nothing answers', async (t) => {
+  const phone = await arrive();
+  t.after(phone.close);
+  const { page, context } = phone;
+  const code = page.getByRole('textbox', { name: /^Pega aquí/ });
+  await code.fill('SCD:a10000000000000000000007:01');
+  await code.press('Enter');
+  await button(phone, 'Ir a resumen de pago').waitFor();
+  await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false }));
+  await context.route('**/probe', (route) => route.abort());
+  await context.route('**/graphql', () => undefined);
+  await page.reload();
+  await page.getByText(/usa este QR en el cajero/).waitFor({ timeout: 25_000 });
+  phone.errors.splice(
+    0,
+    phone.errors.length,
+    ...phone.errors.filter((error) => !error.includes('ERR_FAILED')),
+  );
+});

@@ -31,13 +31,16 @@ export type LoadedUser = Omit<SessionUser, 'payment' | 'paymentPendingTransactio
 
 const failure = (errCode: string) => Object.assign(new Error(errCode), { errCode });
 
+/** Who doesn't wait for the network has a ticket to be shown instead, and stands at a gate: it may not take long. */
+const contextFor = (skipQueue: boolean) => (skipQueue ? { skipQueue, timeout: 4000 } : {});
+
 /** Only an archived account or a version that is too old stops the start; an update can be missed once. */
 async function checkUpdates(skipQueue: boolean): Promise<Updates | null> {
   try {
     const { data } = await getGraphQLClient().query({
       query: CHECK_FOR_UPDATES,
       fetchPolicy: 'no-cache',
-      context: { skipQueue },
+      context: contextFor(skipQueue),
     });
     return data ?? null;
   } catch (error) {
@@ -60,7 +63,7 @@ const renewPendingPayments = (carts: SessionUser['paymentPendingTransaction']) =
 
 async function loadUser(oldToken: string, skipQueue: boolean, dispatch: AppDispatch): Promise<LoadedUser> {
   const client = getGraphQLClient();
-  const context = { skipQueue };
+  const context = contextFor(skipQueue);
   if (!oldToken) {
     const { data } = await client.query({ query: GET_USER_QUERY, fetchPolicy: 'no-cache', context });
     if (!data?.user?.userId) throw failure('USER_ID_MISSING');
@@ -138,8 +141,11 @@ export async function validate(
   skipQueue: boolean,
 ): Promise<Outcome> {
   const oldToken = auth.oldAppLogin.id;
+  const loading = loadUser(oldToken, skipQueue, dispatch);
+  // A reason from the first answer comes before whatever happens to the second.
+  loading.catch(() => undefined);
   const updates = oldToken ? null : await checkUpdates(skipQueue);
-  const user = await loadUser(oldToken, skipQueue, dispatch);
+  const user = await loading;
   if (user.pimpMyWallet !== undefined) dispatch(setPimpMyWallet(!!user.pimpMyWallet));
   if (user.status === UserStatus.ARCHIVED) throw failure(ARCHIVED_USER);
   setProfile(user);
