@@ -48,7 +48,12 @@ export function HistoryPrepaid({
   });
 
   const Refresh = () => (
-    <Touchable aria-label={t('screens.historyPrepaid.refresh')} disabled={isLoading} onPress={refresh} style={styles.refresh}>
+    <Touchable
+      aria-label={t('screens.historyPrepaid.refresh')}
+      disabled={isLoading}
+      onPress={refresh}
+      style={styles.refresh}
+    >
       <Icon name="refresh" size={24} color={isLoading ? Colors.Gray : undefined} />
     </Touchable>
   );

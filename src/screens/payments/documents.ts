@@ -183,3 +183,14 @@ export const WALLET_HISTORY_QUERY = graphql(`
     }
   }
 `);
+
+export const CREATE_ORDER = graphql(`
+  mutation CREATE_ORDER($order: OxxoOrderInput) {
+    createOxxoOrder(order: $order) {
+      id
+      method
+      reference
+      amount
+    }
+  }
+`);

@@ -61,16 +61,20 @@ const screenSPEI = (isOverlay = false): Twin => ({
   featureFlags: activeGate((flags) => recharges(flags).spei, `${RECHARGES}.spei`),
 });
 
+const oxxo = lazyScreen(() => import('./Oxxo'), 'Oxxo');
+
 const screenOXXO = (isOverlay = false): Twin => ({
-  component: toCome,
+  component: oxxo,
   isOverlay,
   deepLink: { name: ['prepaid/oxxoRecharge'], tab: TABS_STACKS.PAYMENTS },
   cleverTap: { name: 'Oxxo order', registerScreenView: true },
   featureFlags: activeGate((flags) => recharges(flags).oxxoRecharge, `${RECHARGES}.oxxo`),
 });
 
+const oxxoOrder = lazyScreen(() => import('./OxxoOrder'), 'OxxoOrder');
+
 const screenOxxoOrder = (isOverlay = false): Twin => ({
-  component: toCome,
+  component: oxxoOrder,
   isOverlay,
   cleverTap: { name: 'Oxxo order detail', registerScreenView: true },
 });

@@ -1,0 +1,98 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { createNumberFormat } from '@/core/facade';
+import { type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { navigation, useBack } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+import { groupReference } from './oxxoRules';
+import { PREPAID_OPTIONS } from './prepaidOptions';
+
+interface OxxoOrderProps extends WrappedScreenProps {
+  order?: { amount: number; reference: string };
+  onPop?: () => void;
+  isOverlay?: boolean;
+}
+
+const [OxxoLogo] = PREPAID_OPTIONS.OXXO.imgs;
+const STEPS = ['step1', 'step2', 'step3', 'step4', 'step5'] as const;
+
+/** What is shown at the till to fill the wallet in cash. */
+export function OxxoOrder({
+  componentId,
+  cleverTapName,
+  order = { amount: 0, reference: '' },
+  onPop,
+  isOverlay = false,
+}: OxxoOrderProps) {
+  const { theme } = useTheme();
+  const { bottom } = useInsets();
+  useBack(() => {
+    if (isOverlay) void navigation.dismissOverlay(componentId);
+    return isOverlay;
+  });
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader {...{ componentId, isOverlay, onPop }} cleverTapProps={{ name: cleverTapName }}>
+        {t('screens.oxxoOrder.title')}
+      </ScreenHeader>
+      <ScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + 24 }]}>
+        <View style={styles.card}>
+          <View style={styles.row}>
+            <View style={styles.fill}>
+              <Text predefined="Footnote" style={styles.gray}>
+                {t('screens.oxxoOrder.amount')}
+              </Text>
+              <Text predefined="Title2" style={styles.white}>
+                {createNumberFormat({ currency: 'MXN' }).currFormatter.format(order.amount)}
+              </Text>
+            </View>
+            {OxxoLogo && <OxxoLogo />}
+          </View>
+          <Text predefined="Footnote" style={styles.gray}>
+            {t('screens.oxxoOrder.reference')}
+          </Text>
+          <View style={styles.reference}>
+            <Text predefined="Title3" style={styles.digits}>
+              {groupReference(order.reference)}
+            </Text>
+          </View>
+          <View style={styles.row}>
+            <Icon name="information-outline" size={18} color={Colors.GrayText} />
+            <Text predefined="Footnote" style={[styles.gray, styles.fill]}>
+              {t('screens.oxxoOrder.note')}
+            </Text>
+          </View>
+        </View>
+        <View style={styles.notice}>
+          <Text predefined="Subhead">{t('screens.oxxoOrder.bluenote')}</Text>
+        </View>
+        <Text role="heading" aria-level={2} predefined="Headline">
+          {t('screens.oxxoOrder.instructions')}
+        </Text>
+        {STEPS.map((step) => (
+          <Text key={step}>{t(`screens.oxxoOrder.${step}`)}</Text>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  fill: { flex: 1 },
+  body: { gap: 12, paddingTop: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  card: { gap: 10, padding: 16, borderRadius: 12, backgroundColor: Colors.CardBlack },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  white: { color: Colors.White },
+  gray: { color: Colors.GrayText },
+  reference: { alignItems: 'center', paddingVertical: 12, borderRadius: 10, backgroundColor: Colors.White },
+  digits: { color: Colors.Black },
+  notice: { padding: 16, borderRadius: 12, backgroundColor: Colors.DarkCyanLighter },
+});

@@ -1,0 +1,13 @@
+const LIMITS = { min: 15, max: 10_000 };
+
+/** What a typed amount is worth, and what is wrong with it. */
+export function readAmount(text: string): { amount: number; error?: keyof typeof LIMITS } {
+  const amount = Number((Number(text.replace(/[^\d.]/g, '')) || 0).toFixed(2));
+  if (amount < LIMITS.min) return { amount, error: 'min' };
+  if (amount > LIMITS.max) return { amount, error: 'max' };
+  return { amount };
+}
+
+/** In groups of four to read out; no sign is left alone at the end. */
+export const groupReference = (reference: string) =>
+  reference.match(/.{4}(?=.{2,}|$)|.+/g)?.join('-') ?? reference;
