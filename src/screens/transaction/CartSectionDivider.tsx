@@ -7,7 +7,7 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_WIDTH } from '@/core/device';
 import { Colors } from '@/theme';
 
-export interface CartSectionDividerProps {
+interface CartSectionDividerProps {
   /** "ALT" is the line along which a ticket is torn off. */
   type?: 'DEFAULT' | 'ALT';
   style?: StyleProp<ViewStyle>;

@@ -29,12 +29,12 @@ import { usePendingPayment } from './usePendingPayment';
 
 interface DigitalTicketSummaryProps extends WrappedScreenProps {
   /** As it was quoted just now. */
-  transaction: Cart;
+  transaction?: Cart;
   fromId: string;
 }
 
 /** The cart of a stay whose charge failed after the car had left. */
-export function DigitalTicketSummary({ componentId, transaction, fromId }: DigitalTicketSummaryProps) {
+export function DigitalTicketSummary({ componentId, transaction = {}, fromId }: DigitalTicketSummaryProps) {
   const { theme } = useTheme();
   const remoteFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
   const flags = getCartFlags(remoteFlags, remoteFlags.pendingPayment);

@@ -10,7 +10,7 @@ import Animated, {
 
 import { Colors } from '@/theme';
 
-export interface MainCartContainerProps {
+interface MainCartContainerProps {
   sheetIndex: number;
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;

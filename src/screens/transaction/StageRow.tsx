@@ -9,7 +9,7 @@ import { Colors } from '@/theme';
 const CIRCLE = 34;
 const CHANGE = { transitionProperty: 'backgroundColor', transitionDuration: 300 } as const;
 
-export interface StageRowProps {
+interface StageRowProps {
   loading?: boolean;
   success?: boolean;
   failed?: boolean;

@@ -16,7 +16,7 @@ const TOP_EDGE =
   `M${RADIUS},0 H${WIDTH / 2 - 40} Q${WIDTH / 2},50 ${WIDTH / 2 + 40},0 ` +
   `H${WIDTH - RADIUS} Q${WIDTH},0 ${WIDTH},${RADIUS}`;
 
-export interface TicketOutlineProps {
+interface TicketOutlineProps {
   /** An animated number; a plain `{value}` does for a ticket of one size. */
   containerHeight: { readonly value: number };
 }

@@ -1,7 +1,7 @@
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 
-export interface PaymentMeans {
+interface PaymentMeans {
   paymentMethod: Partial<PaymentMethod>;
   hasWalletBalance: boolean;
   isApplePaySupported: boolean;

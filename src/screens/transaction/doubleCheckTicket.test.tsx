@@ -6,12 +6,12 @@ import { useSharedValue } from 'react-native-reanimated';
 
 import { setTransaction } from '@/core/cart/operations';
 import { type LoadError, type SheetStateProps } from '@/core/scanner';
-import { updateCartLoaded } from '@/core/store/transaction/actions';
+import { updateCartLoaded, updateTransactionCart } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 
 import { DigitalTicket } from './DigitalTicket';
 import { useTicketQuotes } from './useTicketQuotes';
-import { lent, prepareSheet, sheet, showSheet, views } from './testSheet';
+import { later, lent, prepareSheet, sheet, showSheet, views } from './testSheet';
 
 const AEROPUERTO = 'a10000000000000000000004';
 const SCAN = 'mutation Scan($input: ScanInput) { scan(input: $input) { operationType data } }';
@@ -74,6 +74,26 @@ test.each<[string, (cart: Cart) => unknown, string]>([
   await showSheet('DIGITAL_TICKET');
   await screen.findByText(next, undefined, { timeout: 4000 });
   if (next === 'HOME') await screen.findByText('Tu boleto digital se cerró');
+});
+
+test.each([
+  ['while it is open here', 10],
+  ['and is found again on its way out', 0],
+])('a ticket that was paid with another phone %s shows its payment', async (_, seconds) => {
+  views.PARKING_TRANSACTION_IN_PROGRESS = undefined;
+  const cart = await enter();
+  const pay = () => sheet.phone.ask(EXIT, { orderId: cart.id, data: `DC:${AEROPUERTO}-S-01` });
+  if (seconds) {
+    await showSheet('DIGITAL_TICKET');
+    await pay();
+    await later(seconds);
+    fireEvent.click(await screen.findByRole('button', { name: /Última tarifa consultada/ }));
+  } else {
+    await pay();
+    sheet.store.dispatch(updateTransactionCart({ ...cart, status: 'ORDER_IN_PROGRESS' }));
+    await showSheet('DIGITAL_TICKET');
+  }
+  await screen.findByText('PARKING_TRANSACTION_IN_PROGRESS', undefined, { timeout: 4000 });
 });
 
 test('a failure is told, and trying again brings the ticket', async () => {

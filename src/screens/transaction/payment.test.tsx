@@ -49,11 +49,12 @@ const press = async (name: string) =>
   fireEvent.click(await screen.findByRole('button', { name }, { timeout: 4000 }));
 
 test('a payment is followed to its receipt, and charged once', async () => {
-  const cart = await pay('50');
+  // Its gate takes so long that no step goes by unseen.
+  const cart = await pay('34');
   await find('Confirmando tu pago...');
-  await later(4.5);
+  await later(5);
   await find(/Enviando pago al estacionamiento/);
-  await later(3);
+  await later(15);
   await find('¡Pago exitoso!');
   expect(await ledger(cart.id)).toMatchObject([{ amount: cart.total }]);
   expect(transaction()).toMatchObject({ id: '', receipt: { id: cart.id } });

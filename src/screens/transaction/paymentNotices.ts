@@ -1,4 +1,5 @@
-import { showSnackBar } from '@/core/feedback';
+import { getBackendError } from '@/core/facade';
+import { showMessage, showSnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
 
@@ -22,6 +23,14 @@ export function tellIntermittence() {
     hideCloseButton: false,
   });
 }
+
+export const tellDiscountError = (error?: unknown) =>
+  showMessage({
+    type: 'warning',
+    duration: 2000,
+    icon: { icon: 'auto', position: 'left' },
+    message: getBackendError({ error }).message ?? t('screens.digitalTicket.discounts.notApplied'),
+  });
 
 export const tellRefundReady = (returnToSummary: () => unknown) =>
   showDialog({

@@ -21,6 +21,9 @@ import { startSandbox } from '../../../sandbox/server';
 import { ParkingTransactionInProgress } from './ParkingTransactionInProgress';
 import { ParkingTransactionSuccess } from './ParkingTransactionSuccess';
 
+// Each test waits for a real server, on a machine that may be busy.
+jest.setTimeout(20_000);
+
 /** A test of other views adds them here, and below what the scanner gives them. */
 export const views: Partial<Record<string, ComponentType<SheetStateProps>>> = {
   PARKING_TRANSACTION_IN_PROGRESS: ParkingTransactionInProgress,

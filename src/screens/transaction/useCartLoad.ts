@@ -42,8 +42,18 @@ export function useCartLoad(
   expirationHours: number,
 ) {
   const dispatch = useAppDispatch();
-  const { id: cartId, cartLoaded, createdAt, isSingleCheckDigital: singleCheckDigital, method } = transaction;
-  const [cartReady, setCartReady] = useState(cartLoaded);
+  const {
+    id: cartId,
+    cart,
+    cartLoaded,
+    createdAt,
+    isSingleCheckDigital: singleCheckDigital,
+    method,
+  } = transaction;
+  // Found again after a restart, it may be on its way to being paid.
+  const [cartReady, setCartReady] = useState(
+    () => cartLoaded && (cart.status !== TRANSACTION_STATUS.IN_PROGRESS || isWaitingForFare(cartId)),
+  );
   const [expired] = useState(() => !singleCheckDigital && isTicketExpired(createdAt, expirationHours));
   const [forgetTicketLoading, setForgetTicketLoading] = useState(false);
 

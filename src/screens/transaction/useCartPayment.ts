@@ -49,7 +49,7 @@ type Sheet = Pick<
   'transaction' | 'establishment' | 'setNewState' | 'setErr' | 'setNewEstablishment' | 'setPriceVerifyError'
 >;
 
-export interface CartPaymentOptions extends Sheet {
+interface CartPaymentOptions extends Sheet {
   flags: CartFlags;
   applePay: Pick<ReturnType<typeof useApplePay>, 'applePayPayment'>;
   userIsRarivIrizozuro: boolean;

@@ -2,8 +2,8 @@ import { useRef, useState } from 'react';
 
 import { TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
 import { type Discount } from '@/core/documents/discount';
-import { getBackendError, getErrorStatusCode, onWalletError } from '@/core/facade';
-import { showMessage, showSnackBar } from '@/core/feedback';
+import { getErrorStatusCode, onWalletError } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { useAppDispatch } from '@/core/store';
 import { updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
@@ -11,6 +11,7 @@ import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 
+import { tellDiscountError } from './paymentNotices';
 import { type FetchTransaction, type QuoteRequest } from './useCartLoad';
 
 interface CartQuotesOptions extends Pick<SheetStateProps, 'componentId' | 'transaction' | 'setNewState'> {
@@ -64,24 +65,16 @@ export function useCartQuotes({
     setLoadingToggleWallet(false);
   }
 
-  const showDiscountError = (error?: unknown) =>
-    showMessage({
-      type: 'warning',
-      duration: 2000,
-      icon: { icon: 'auto', position: 'left' },
-      message: getBackendError({ error }).message ?? t('screens.digitalTicket.discounts.notApplied'),
-    });
-
   /** Rejects when the new price doesn't carry the discount; why has been told by then. */
   async function selectDiscountCB({ id: discountId }: Discount) {
     const quoted = await quote({ newVariables: { discountId } }, (error) => {
-      showDiscountError(error);
+      tellDiscountError(error);
       throw error;
     });
     // The sheet has moved on, and tells what became of the cart.
     if (!quoted) void navigation.popTo(componentId);
     else if (quoted.discounts?.some(({ metadata }) => metadata?.id === discountId)) return;
-    else if (!quoted.discountNotInSchedule?.id) showDiscountError();
+    else if (!quoted.discountNotInSchedule?.id) tellDiscountError();
     throw new Error('The cart has not taken the discount');
   }
 

@@ -149,13 +149,16 @@ export function useDoubleCheckTicket(
     });
   };
 
+  // Found again after a restart, it may be on its way out already.
+  const isLeaving = cart.status === TRANSACTION_STATUS.IN_PROGRESS;
   const loadAtFirst = useEffectEvent(() => {
-    if (!cartLoaded) void getTransaction(false);
+    if (!cartLoaded || isLeaving) void getTransaction(false);
   });
   useEffect(() => loadAtFirst(), []);
 
   const onCartLoaded = useEffectEvent(() => {
-    if (cart.createdAt && dayjs().diff(cart.createdAt, 'hour') >= expirationHours) askIfStillInside();
+    if (isLeaving || !cart.createdAt) return;
+    if (dayjs().diff(cart.createdAt, 'hour') >= expirationHours) askIfStillInside();
   });
   useEffect(() => {
     if (cartLoaded) onCartLoaded();

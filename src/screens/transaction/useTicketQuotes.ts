@@ -2,18 +2,20 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 import { type Quote } from '@/core/cart/operations';
 import { DISCOUNT_TYPES } from '@/core/constants';
+import { TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
 import { type Discount } from '@/core/documents/discount';
-import { getBackendError, isTransactionPaymentPending, onWalletError } from '@/core/facade';
-import { showMessage, showSnackBar } from '@/core/feedback';
-import { type SheetStateProps } from '@/core/scanner';
+import { getErrorStatusCode, isTransactionPaymentPending, onWalletError } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
+import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { getStateStore, useAppDispatch } from '@/core/store';
-import { updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
+import { setPaymentInProgress, updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { DialogTypes, showDialog } from '@/navigation/dialogs';
 import { navigation } from '@/platform/navigation';
 
 import { fetchTransaction } from './fetchTransaction';
+import { tellDiscountError } from './paymentNotices';
 
 const REFRESH = 10 * 60_000;
 
@@ -22,6 +24,7 @@ interface TicketQuotesOptions extends Pick<
   | 'componentId'
   | 'transaction'
   | 'sheetState'
+  | 'setNewState'
   | 'hasWalletBalance'
   | 'setShowingDialog'
   | 'canShowTicketWithoutPaymentMethod'
@@ -47,6 +50,12 @@ export function useTicketQuotes(options: TicketQuotesOptions) {
   const running = useRef(0);
   const isShown = useRef(false);
   const isCurrent = () => getStateStore().getState().transaction.id === id;
+
+  /** The exit was paid, perhaps with another phone: how that went is what there is to see. */
+  function showPayment() {
+    dispatch(setPaymentInProgress(true));
+    options.setNewState({ state: SHEET_STATES.PARKING_TRANSACTION_IN_PROGRESS });
+  }
 
   function arm() {
     clearTimeout(refresh.current);
@@ -74,10 +83,13 @@ export function useTicketQuotes(options: TicketQuotesOptions) {
     try {
       const quote = await dispatch(fetchTransaction({ ...newVariables }, false, 'DOUBLE'));
       if (!isCurrent()) return;
+      if (quote.paymentInProgress) return showPayment();
       stays = onQuote(quote);
       return quote;
     } catch (error) {
-      if (isCurrent()) onError?.(error);
+      if (!isCurrent()) return;
+      if (getErrorStatusCode(error) === TRANSACTION_ERR_TYPES.ORDER_PAID) return showPayment();
+      onError?.(error);
     } finally {
       running.current -= 1;
       if (stays) arm();
@@ -124,18 +136,10 @@ export function useTicketQuotes(options: TicketQuotesOptions) {
     setLoadingToggleWallet(false);
   }
 
-  const showDiscountError = (error?: unknown) =>
-    showMessage({
-      type: 'warning',
-      duration: 2000,
-      icon: { icon: 'auto', position: 'left' },
-      message: getBackendError({ error }).message ?? t('screens.digitalTicket.discounts.notApplied'),
-    });
-
   /** Rejects when the new fare doesn't carry the discount; why has been told by then. */
   async function selectDiscountCB({ id: discountId, type }: Discount) {
     const quote = await refetchTransactionCB({ discountId }, (error) => {
-      showDiscountError(error);
+      tellDiscountError(error);
       throw error;
     });
     if (quote?.discounts?.some(({ metadata }) => metadata?.id === discountId)) {
@@ -145,7 +149,7 @@ export function useTicketQuotes(options: TicketQuotesOptions) {
     }
     // Another ticket or a payment has taken this one's place, and the sheet tells of it.
     if (!quote || isTransactionPaymentPending(quote)) void navigation.popTo(options.componentId);
-    else if (!quote.discountNotInSchedule?.id) showDiscountError();
+    else if (!quote.discountNotInSchedule?.id) tellDiscountError();
     throw new Error('The ticket has not taken the discount');
   }
 
