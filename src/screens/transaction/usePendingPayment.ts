@@ -17,6 +17,7 @@ import { type useApplePay } from '@/screens/payments/public';
 import { awaitPromise } from './awaitPromise';
 import { type CartFlags } from './cartRules';
 import { confirmAmount } from './confirmAmount';
+import { refreshWallet } from './paymentEvents';
 import { sendPayment } from './sendPayment';
 
 const CHECK_EVERY = 1000;
@@ -72,6 +73,7 @@ export function usePendingPayment({ componentId, fromId, cart, method, alerts, a
     });
     if (getState().transaction.receipt.id === id) dispatch(updateReceipt({ status: PAID }));
     dispatch(clearTransactionPending());
+    refreshWallet();
     void navigation.dismissOverlay(componentId);
     const detail = SCREENS_CONSTANTS.LOGGED.HISTORY_DETAIL;
     pushScreen(fromId, SCREEN_TYPE.LOGGED, detail, {}, { transactionId: id });
