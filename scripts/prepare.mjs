@@ -54,25 +54,31 @@ export function exportApp(platform) {
 }
 
 /**
- * The first screen loads only what it needs: what other screens share comes with the first of them (see sharedCode.web.ts).
- * Packing as tightly as can be takes seconds, so it is done here and not when a browser asks.
+ * The first screen loads only what it needs, all at once: what other screens share comes with the first of them (see
+ * sharedCode.web.ts). Packing as tightly as can be takes seconds, so it is done here and not when a browser asks.
  */
 function easeFirstVisit() {
+  const folder = '_expo/static/js/web';
+  const scripts = fs
+    .readdirSync(path.join(webBuild, folder))
+    .filter((name) => /^(index|__).*\.js$/.test(name));
+  const read = (name) => fs.readFileSync(path.join(webBuild, folder, name));
+  for (const name of scripts)
+    fs.writeFileSync(path.join(webBuild, folder, `${name}.br`), brotliCompressSync(read(name)));
+
+  const { IP_LOOKUP_URL, FLAGS_URL } = JSON.parse(fs.readFileSync(path.join(root, 'app.json'), 'utf8')).expo
+    .extra;
+  const ahead = [IP_LOOKUP_URL, FLAGS_URL].map((url) => `as="fetch" crossorigin href="${url}"`);
+  // The texts, in the language that most drivers read.
+  for (const name of scripts)
+    if (read(name).includes('Continuar con mi celular')) ahead.push(`as="script" href="/${folder}/${name}"`);
+
   const page = path.join(webBuild, 'index.html');
-  const html = fs.readFileSync(page, 'utf8');
-  fs.writeFileSync(
-    page,
-    html.replace(
-      /<script src="([^"]+\/__common-[^"]+)" defer><\/script>/,
-      '<script>SHARED_CODE = "$1"</script>',
-    ),
-  );
-  const scripts = path.join(webBuild, '_expo/static/js/web');
-  for (const name of fs.readdirSync(scripts)) {
-    if (!/^(index|__)/.test(name)) continue;
-    const file = path.join(scripts, name);
-    fs.writeFileSync(`${file}.br`, brotliCompressSync(fs.readFileSync(file)));
-  }
+  const html = fs
+    .readFileSync(page, 'utf8')
+    .replace(/<script src="([^"]+\/__common-[^"]+)" defer><\/script>/, '<script>SHARED_CODE = "$1"</script>')
+    .replace('</head>', `${ahead.map((what) => `<link rel="preload" ${what} />`).join('')}</head>`);
+  fs.writeFileSync(page, html);
 }
 
 /** Builds the app for the browser, unless the last build is newer than all that goes into it. */
