@@ -7,6 +7,7 @@ import {
 import { SCAN_QUERY } from '@/core/documents/cart';
 import { isTransactionPaymentPending } from '@/core/facade/carts';
 import { getServerErrors, isNetworkError } from '@/core/facade/errors';
+import { showSnackBar } from '@/core/feedback';
 import {
   CONFIRM_PARKING_ACTIONS,
   CustomError,
@@ -32,6 +33,8 @@ import { readMarkers, type ScanMarkers } from './scanMarkers';
 import { getTransaction, isOffline, NOW, paymentTypeOf, type SearchTools } from './searchTools';
 
 const RECOVERY_PAUSE = 1000;
+/** After so long the sheet has taken its new state. */
+const MOVE = 100;
 const { LIVE_TRANSACTION, NOT_FOUND_SCD } = SINGLE_CHECK_DIGITAL_ERR_TYPES;
 
 export interface ScanTools extends SearchTools {
@@ -109,6 +112,10 @@ async function recoverTicket(error: unknown, isCheckIn: boolean, tools: ScanTool
   if (sheetState.state !== state) setNewState({ state });
   if (isNetworkError(error)) setErrLoading(LOAD_ERRORS.TIME_OUT);
   await tools.checkTransactionActive();
+  // Without a ticket the sheet has gone home, where nothing tells that the scan came to nothing.
+  await new Promise((resolve) => setTimeout(resolve, MOVE));
+  if (isNetworkError(error) && isCurrent() && tools.latest.current.sheetState.state === 'HOME')
+    showSnackBar({ type: 'error', title: t('errors.generic.title'), legend: t('errors.408.message') });
 }
 
 async function onFailure(error: unknown, scanned: Scanned, tools: ScanTools, isCurrent: () => boolean) {

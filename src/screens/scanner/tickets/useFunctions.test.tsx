@@ -34,10 +34,20 @@ const ENTRY = `DC:${AEROPUERTO}-E-01`;
 const EXIT = `DC:${AEROPUERTO}-S-01`;
 
 provideScreens(screens);
-provideUpper({ t, pushScreen, showDialog, checkApplePaySupport: () => ({ type: 'NONE' }) });
+/** What the short messages over the screen have said. */
+const messages: (string | undefined)[] = [];
+provideUpper({
+  t,
+  pushScreen(...call: Parameters<typeof pushScreen>) {
+    messages.push((call[4] as { snackbar?: { legend?: string } }).snackbar?.legend);
+    pushScreen(...call);
+  },
+  showDialog,
+  checkApplePaySupport: () => ({ type: 'NONE' }),
+});
 navigation.registerScreen('ROOT', () => null);
-for (const overlay of [SCREENS_CONSTANTS.COMMON.FLASH_MESSAGE, SCREENS_CONSTANTS.COMMON.DIALOG])
-  navigation.registerScreen(overlay, () => null);
+const { FLASH_MESSAGE, SNACKBAR, DIALOG } = SCREENS_CONSTANTS.COMMON;
+for (const overlay of [FLASH_MESSAGE, SNACKBAR, DIALOG]) navigation.registerScreen(overlay, () => null);
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>;
 let store: AppStore;
@@ -168,6 +178,16 @@ test.each([
   expect(result.current.sheetState.state).toBe('DIGITAL_TICKET');
   expect(result.current.error).toBeNull();
   expect(store.getState().app.scanningTicket.scanning).toBe(false);
+});
+
+test('an entry that never reached the server says so at home', async () => {
+  const { result } = await openScreen();
+  await fault('Scan', 'cut', 4);
+  // The sheet has to move while the scan goes on, so nothing waits for its end.
+  const entry = { scan: [{ type: 'QR', data: ENTRY }], establishment: { id: REFORMA } };
+  act(() => void result.current.onScan(entry));
+  await waitFor(() => expect(messages).toContain(t('errors.408.message')), { timeout: 10_000 });
+  expect(result.current.sheetState.state).toBe('HOME');
 });
 
 describe('the exit', () => {

@@ -1,19 +1,32 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Button } from '@/components/Button';
 import { Loading } from '@/components/Loading';
 import { Text } from '@/components/Text';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
+const SLOW = 8000;
+
 /** The sheet's view while a ticket or another code is looked up. */
-export const LoadingState = () => (
-  <Animated.View entering={FadeIn.duration(350).delay(100)} style={styles.middle}>
-    <Loading size={64} color={Colors.DarkCyan} otherColor={Colors.DarkCyanLighter} />
-    <Text role="status">{t('screens.scanner.askingParking')}</Text>
-  </Animated.View>
-);
+export function LoadingState() {
+  const [isSlow, setSlow] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setSlow(true), SLOW);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    <Animated.View entering={FadeIn.duration(350).delay(100)} style={styles.middle}>
+      <Loading size={64} color={Colors.DarkCyan} otherColor={Colors.DarkCyanLighter} />
+      <Text role="status" style={styles.words}>
+        {isSlow ? t('errors.408.message') : t('screens.scanner.askingParking')}
+      </Text>
+    </Animated.View>
+  );
+}
 
 /** Before there is a sheet. Mostly the parking is found before this would be worth showing. */
 export const Locating = ({ choose }: { choose(): void }) => (
@@ -47,6 +60,7 @@ export const LoadingDC = () => (
 
 const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
+  words: { textAlign: 'center', marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   onDark: { color: Colors.White, textAlign: 'center' },
   choose: { paddingHorizontal: 24 },
   above: { zIndex: 100 },
