@@ -5,6 +5,7 @@ const { COMMON, GUEST, LOGGED, VALIDATE_SESSION } = SCREENS_CONSTANTS;
 /** What some screens are always opened with. */
 const samples: Partial<Record<ScreenId, object>> = {
   [GUEST.RECOVER_ACCOUNT]: { data: { daysToDelete: 20, requestDate: '2026-05-04T12:00:00.000Z' } },
+  [LOGGED.PROCESS_DELETE_ACCOUNT]: { data: { automatic: true, deletionDate: '2027-01-16T12:00:00.000Z' } },
   [COMMON.FLASH_MESSAGE]: { message: 'Código enviado', type: 'info' },
   [COMMON.SNACKBAR]: { snackbar: { title: 'Datos guardados', type: 'success' } },
   [COMMON.DIALOG]: { title: 'Listo', legend: 'Tus datos están guardados.' },
