@@ -9,10 +9,12 @@ const BOTTOM = 780;
 /** Waits until the sheet rests, and says how high it stands. */
 async function height({ page }: Phone) {
   const top = () => page.getByTestId('sheet').evaluate((sheet) => sheet.getBoundingClientRect().top);
-  for (let before = await top(); ;) {
+  // A busy machine takes its time before the sheet sets off.
+  for (let before = await top(), same = 0; ;) {
     await page.waitForTimeout(150);
     const now = await top();
-    if (now === before) return Math.round(BOTTOM - now);
+    same = now === before ? same + 1 : 0;
+    if (same === 3) return Math.round(BOTTOM - now);
     before = now;
   }
 }
