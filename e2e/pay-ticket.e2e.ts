@@ -52,6 +52,7 @@ test('a typed ticket is paid once though the answer is lost, and has its receipt
   assert.equal(await charged(), total);
 
   await page.getByRole('button', { name: 'Ver mi recibo de pago' }).click();
+  await button(phone, 'Generar factura').waitFor();
   await page.getByText(total).first().waitFor();
 });
 

@@ -34,8 +34,10 @@ const createCache = () =>
     dataIdFromObject: (object, context) =>
       IDENTITIES[object.__typename ?? ''] ?? defaultDataIdFromObject(object, context),
     typePolicies: {
-      // It has no id, and screens ask for different parts of it.
+      // They have no id, and screens ask for different parts of them.
       WalletType: { merge: true },
+      CartDataType: { merge: true },
+      CartItemDataType: { merge: true },
       PaymentUserType: { fields: { creditCards: { merge: false } } },
       Query: {
         fields: {

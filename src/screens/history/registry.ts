@@ -15,7 +15,7 @@ const billing = {
 };
 
 const screenHistoryDetail = (isOverlay = false): Twin => ({
-  component: toCome,
+  component: lazyScreen(() => import('./HistoryDetail'), 'HistoryDetail'),
   isOverlay,
   cleverTap: { name: 'History cart detail' },
   featureFlags: {

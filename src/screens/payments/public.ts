@@ -31,6 +31,7 @@ export {
   type PaymentMethodVars,
   type PaymentOptionsFlags,
 } from './method';
+export { MethodLogo } from './MethodLogo';
 export { PaymentButton, type PaymentButtonProps } from './PaymentButton';
 export { PaymentMethodCard, type PaymentMethodCardProps } from './PaymentMethodCard';
 export { PaymentMethodRender } from './PaymentMethodRender';

@@ -1,0 +1,155 @@
+import { useQuery } from '@apollo/client/react';
+import { useMemo } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Button, ErrorRetry, Loading, Rate, Text } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { type RateProps } from '@/components/Rate';
+import { MARGIN_HORIZONTAL_DEFAULT, Role } from '@/core/constants';
+import { TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { useInsets } from '@/core/device';
+import { createNumberFormat, isTransactionPaymentPending } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors, useTheme } from '@/theme';
+
+import { BillingRow } from './BillingRow';
+import { Header } from './DetailHeader';
+import { type FoundRecord, GET_SUB_ID_QUERY, RECORD_DETAIL, USER_ROLE_QUERY } from './documents';
+import { HeaderSuffix } from './HeaderSuffix';
+import { Payment } from './Payment';
+import { Receipt } from './Receipt';
+import { type DetailCart, isChargedBack, toDetailCart } from './rules';
+
+const TEXTS = 'screens.historyDetail';
+
+interface HistoryDetailProps extends WrappedScreenProps {
+  transactionId: string;
+  onRate?: RateProps['onRate'];
+  isOverlay?: boolean;
+}
+
+function useDetailCart(transactionId: string) {
+  const { data, loading, error, refetch } = useQuery(RECORD_DETAIL, {
+    variables: { orderId: transactionId },
+    fetchPolicy: 'cache-and-network',
+  });
+  const found = data?.findCartById;
+  const metadata = found?.items[0]?.metadata as { subscriptionId?: string } | null | undefined;
+  const subscriptionId = found?.type === 'SUBSCRIPTION' ? metadata?.subscriptionId : undefined;
+  const renewal = useQuery(GET_SUB_ID_QUERY, {
+    variables: { subscriptionId: subscriptionId ?? '' },
+    skip: !subscriptionId,
+  }).data?.getSubById;
+  const order = useMemo(() => (found ? toDetailCart(found, renewal) : undefined), [found, renewal]);
+  return { found, order, loading, error, refetch };
+}
+
+/** The whole receipt of a cart of any kind. */
+export function HistoryDetail(props: HistoryDetailProps) {
+  const { componentId, transactionId, cleverTapName, isOverlay = false } = props;
+  const { theme } = useTheme();
+  const { found, order, loading, error, refetch } = useDetailCart(transactionId);
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <View style={styles.band}>
+        <ScreenHeader
+          {...{ componentId, isOverlay }}
+          cleverTapProps={{ name: cleverTapName }}
+          style={styles.bar}
+        />
+      </View>
+      {loading ? (
+        <View style={styles.centre}>
+          <Loading />
+        </View>
+      ) : error || !found || !order ? (
+        <View style={styles.centre}>
+          <ErrorRetry error={error} retry={() => refetch()} cleverTap={{ name: cleverTapName ?? '' }} />
+        </View>
+      ) : (
+        <Detail {...props} found={found} order={order} />
+      )}
+    </View>
+  );
+}
+
+interface DetailProps extends HistoryDetailProps {
+  found: FoundRecord;
+  order: DetailCart;
+}
+
+function Detail({ componentId, cleverTapName, onRate, isOverlay, found, order }: DetailProps) {
+  const { marginBottom } = useInsets();
+  const isUserBusiness = useQuery(USER_ROLE_QUERY).data?.user?.role === Role.Business;
+  const formatters = createNumberFormat({ currency: order.currency });
+  const { isBillable, invoiceStatus, status } = order;
+  const hasInvoice =
+    !isUserBusiness &&
+    (isBillable || invoiceStatus === TRANSACTION_STATUS.INVOICED) &&
+    status === TRANSACTION_STATUS.PAID;
+
+  const openPayment = () =>
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      SCREENS_CONSTANTS.LOGGED.DIGITAL_TICKET_SUMMARY,
+      {},
+      { transaction: found, fromId: componentId },
+    );
+  return (
+    <ScrollView
+      bounces={false}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={{ paddingBottom: marginBottom }}
+    >
+      <View style={[styles.band, styles.head]}>
+        <Header order={order} currFormatter={formatters.currFormatter} />
+        <HeaderSuffix order={order} />
+      </View>
+      <Text role="heading" predefined="Title2" style={styles.title}>
+        {t(`${TEXTS}.summaryTitle`)}
+      </Text>
+      <Receipt {...{ order, isUserBusiness }} currNoSignFormatter={formatters.currNoSignFormatter} />
+      <Payment order={order} currFormatter={formatters.currFormatter} />
+      {hasInvoice && <BillingRow componentId={componentId} cart={order} />}
+      <View style={styles.end}>
+        {isTransactionPaymentPending(order) && (
+          <Button
+            cleverTap={{ name: 'history detail open pending payment transaction' }}
+            onPress={openPayment}
+          >
+            {t('components.paymentButton.card')}
+          </Button>
+        )}
+        {isChargedBack(order) ? (
+          <ChargeBack />
+        ) : (
+          <Rate {...{ componentId, isOverlay, cleverTapName }} transaction={order} onRate={onRate} />
+        )}
+      </View>
+    </ScrollView>
+  );
+}
+
+const ChargeBack = () =>
+  (['moreInfo', 'debitQuestion'] as const).map((topic) => (
+    <View key={topic} style={styles.topic}>
+      <Text role="heading" predefined="Headline">
+        {t(`${TEXTS}.chargedback.${topic}.title`)}
+      </Text>
+      <Text predefined="Subhead">{t(`${TEXTS}.chargedback.${topic}.legend`)}</Text>
+    </View>
+  ));
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  band: { backgroundColor: Colors.ZuvelBlack },
+  bar: { marginBottom: 8 },
+  centre: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: MARGIN_HORIZONTAL_DEFAULT },
+  head: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingTop: 8, paddingBottom: 24 },
+  title: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginTop: 24, marginBottom: 16 },
+  end: { gap: 20, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginVertical: 20 },
+  topic: { gap: 4 },
+});

@@ -1,0 +1,104 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { CreditCardIcon, Text } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { DATE_FORMATS, isTransactionPaymentPending } from '@/core/facade';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { t } from '@/i18n';
+import { MethodLogo } from '@/screens/payments/public';
+import { Colors } from '@/theme';
+
+import { dated, type DetailCart, HISTORY_CART_ITEM_TYPES, isChargedBack, PAID_ON } from './rules';
+
+const { PREPAID, OXXO, STP } = HISTORY_CART_ITEM_TYPES;
+const { APPLE_PAY, PAY_PAL, MERCADO_PAGO } = DEFAULT_PAYMENT_METHODS;
+
+const PROVIDERS: Record<string, string> = {
+  [PAID_ON.APPLE_PAY]: APPLE_PAY,
+  [PAID_ON.APPLE_PAY_CONEKTA]: APPLE_PAY,
+  [PAID_ON.PAYPAL]: PAY_PAL,
+  [PAID_ON.MERCADO_PAGO]: MERCADO_PAGO,
+};
+
+interface PaymentProps {
+  order: DetailCart;
+  currFormatter: Intl.NumberFormat;
+}
+
+/** How the cart was paid: a line for each means that took part. */
+export function Payment({ order, currFormatter }: PaymentProps) {
+  const { type, status, items, total, processorCharge, walletCharge, processorName, data, metadata } = order;
+  const card = data?.card;
+  const provider = PROVIDERS[processorName ?? ''];
+  const isDebit = isChargedBack(order);
+  const isPending = isTransactionPaymentPending(order);
+  const isSpei = type === STP || (type === PREPAID && items[0]?.concept === 'STP');
+  const isOxxo = type === OXXO;
+  if (!(processorCharge > 0 || walletCharge > 0 || isSpei || isOxxo)) return null;
+
+  const line = (means: ReactNode, amount: number, isOwed = false) => (
+    <View style={styles.line}>
+      <View style={styles.means}>{typeof means === 'string' ? <Text>{means}</Text> : means}</View>
+      <Text style={isOwed && styles.owed}>{currFormatter.format(amount)}</Text>
+    </View>
+  );
+  const wallet = (
+    <>
+      <CreditCardIcon card="prepaid" aria-hidden />
+      <Text>{t('screens.parkingTransactionReceipt.prepaid')}</Text>
+    </>
+  );
+  return (
+    <View style={styles.section}>
+      {processorCharge > 0 &&
+        !!card?.brand &&
+        !isDebit &&
+        line(
+          <>
+            <CreditCardIcon card={card.brand} aria-hidden />
+            <Text>{`${card.brand.charAt(0).toUpperCase()}${card.brand.slice(1)} *${card.last4}`}</Text>
+          </>,
+          processorCharge,
+          isPending,
+        )}
+      {type === 'SUBSCRIPTION' && (
+        <Text predefined="Caption1" style={styles.legend}>
+          {t('screens.historyDetail.prime.terms')}
+        </Text>
+      )}
+      {!!provider && line(<MethodLogo type={provider} />, processorCharge, isPending)}
+      {isPending && !!metadata?.lastPaymentAttempt && (
+        <Text predefined="Footnote" style={styles.owed}>
+          {t('screens.historyDetail.lastPaymentAttempt', {
+            date: dated(metadata.lastPaymentAttempt, DATE_FORMATS.FULL_DATE),
+          })}
+        </Text>
+      )}
+      {(walletCharge > 0 || isDebit) &&
+        line(
+          status === TRANSACTION_STATUS.PAID_IN_CASHIER
+            ? t('screens.historyDetail.paymentStatus.PAID_IN_CASHIER')
+            : wallet,
+          isDebit ? processorCharge : walletCharge,
+        )}
+      {isSpei && line('SPEI', total)}
+      {isOxxo && line('OXXO Pay', total)}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: {
+    gap: 12,
+    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    paddingVertical: 20,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.Divider,
+  },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16 },
+  means: { flexDirection: 'row', alignItems: 'center', gap: 12, flexShrink: 1 },
+  owed: { color: Colors.alternativeRed },
+  legend: { color: Colors.BlackText },
+});

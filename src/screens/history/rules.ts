@@ -1,0 +1,82 @@
+import { TRANSACTION_TYPES } from '@/core/constants';
+import { TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { DATE_FORMATS, DateFormatter, getDiscounts } from '@/core/facade';
+import { type CartDiscountLine, type ParkingItemMetadata } from '@/core/store/transaction/cart';
+
+import { type FoundRecord, type Renewal } from './documents';
+
+const { PAID, PAID_IN_CASHIER, CHARGEDBACK } = TRANSACTION_STATUS;
+
+export const HISTORY_CART_ITEM_TYPES = {
+  PREPAID: 'WALLET_RECHARGE',
+  OXXO: 'OXXO_RECHARGE',
+  STP: 'STP_RECHARGE',
+  PARKING: 'PARKING_TRANSACTION',
+  FINES: 'FINE',
+  TENURES: 'DEBITING_TENURE',
+  VALET: 'VALET',
+} as const;
+
+const { PREPAID, OXXO, STP } = HISTORY_CART_ITEM_TYPES;
+
+/** What paid a cart when it wasn't a card. */
+export const PAID_ON = {
+  APPLE_PAY: 'applePay',
+  APPLE_PAY_CONEKTA: 'applepay_conekta',
+  PAYPAL: 'paypal',
+  MERCADO_PAGO: 'mercadopago',
+} as const;
+
+interface ItemMetadata extends ParkingItemMetadata {
+  rechargeDate?: string;
+  subscriptionId?: string;
+  details?: string;
+}
+export type DetailItem = Omit<FoundRecord['items'][number], 'metadata'> & { metadata?: ItemMetadata | null };
+
+/** A cart as every part of its page gets it. */
+export type DetailCart = Omit<FoundRecord, 'items' | 'metadata'> & {
+  items: DetailItem[];
+  metadata?: { reward?: number; lastPaymentAttempt?: string } | null;
+  cartPrime?: CartDiscountLine;
+  cartDiscount?: CartDiscountLine;
+  getSubById?: Renewal;
+};
+
+export function toDetailCart(found: FoundRecord, getSubById?: Renewal): DetailCart {
+  const { prime, discount } = getDiscounts(found.discounts as CartDiscountLine[]);
+  return { ...(found as DetailCart), cartPrime: prime, cartDiscount: discount, getSubById };
+}
+
+export interface Formatters {
+  currFormatter: Intl.NumberFormat;
+  currNoSignFormatter: Intl.NumberFormat;
+}
+
+export const isChargedBack = ({ status }: Pick<DetailCart, 'status'>) => status === CHARGEDBACK;
+export const isWalletRecharge = (type: string) => [PREPAID, OXXO, STP].some((recharge) => recharge === type);
+
+/** A time that isn't known must not read as the present one. */
+export const dated = (date?: string | null, format: string = DATE_FORMATS.FULL_DATE_TIME) =>
+  date ? DateFormatter.init(date, format).format() : '--';
+
+const MINUTE = 60_000;
+const twoDigits = (value: number) => `${value}`.padStart(2, '0');
+
+export function writeStay(checkIn: string, checkOut: string) {
+  const minutes = Math.round((Date.parse(checkOut) - Date.parse(checkIn)) / MINUTE);
+  return `${twoDigits(Math.floor(minutes / 60))}h: ${twoDigits(minutes % 60)}m`;
+}
+
+/** The code of a digital ticket that still opens the gate; nothing once it is of no use. */
+export function exitCode({ status, items }: Pick<DetailCart, 'status' | 'items'>, now: number) {
+  const { parkingType, ticket, ticketOut, checkOut } = items[0]?.metadata ?? {};
+  const isPaid = status === PAID || status === PAID_IN_CASHIER;
+  const isDigital = parkingType === TRANSACTION_TYPES.SINGLE_CHECK_DIGITAL;
+  const isRecent = !checkOut || now - Date.parse(checkOut) < 60 * MINUTE;
+  return isPaid && isDigital && isRecent && !ticketOut ? ticket : undefined;
+}
+
+/** As it is printed on the tag. */
+export const formatTag = (tagCode?: string | null, checkDigit?: string | null) =>
+  tagCode && checkDigit ? `${tagCode.slice(0, -8)}-${tagCode.slice(-8)}-${checkDigit}` : '';
