@@ -23,6 +23,8 @@ const errors: string[] = [];
 
 async function once(run: Run, options?: PhoneOptions) {
   const phone = await openPhone(options);
+  // Everything takes longer here.
+  phone.page.setDefaultTimeout(60_000);
   try {
     return await run(phone, await phone.context.newCDPSession(phone.page));
   } finally {
@@ -246,7 +248,11 @@ async function bench(word = '') {
   let missed = 0;
   const chosen = measures.filter(([name]) => name.includes(word));
   for (const [name, limit, unit, measure] of chosen) {
-    const value = Math.round(await measure());
+    const value = await measure().then(Math.round, (error: Error) => {
+      // One road that ends early must not hide the other figures.
+      console.log(`       ${error.message}`);
+      return Infinity;
+    });
     if (value > limit) missed++;
     const verdict = value <= limit ? 'ok  ' : 'over';
     console.log(`${verdict} ${String(value).padStart(5)} ${unit.padEnd(2)} (at most ${limit})  ${name}`);
