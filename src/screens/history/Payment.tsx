@@ -36,7 +36,9 @@ export function Payment({ order, currFormatter }: PaymentProps) {
   const isPending = isTransactionPaymentPending(order);
   const isSpei = type === STP || (type === PREPAID && items[0]?.concept === 'STP');
   const isOxxo = type === OXXO;
-  if (!(processorCharge > 0 || walletCharge > 0 || isSpei || isOxxo)) return null;
+  const hasCard = processorCharge > 0 && !!card?.brand && !isDebit;
+  const hasWallet = walletCharge > 0 || isDebit;
+  if (!(hasCard || provider || hasWallet || isSpei || isOxxo)) return null;
 
   const line = (means: ReactNode, amount: number, isOwed = false) => (
     <View style={styles.line}>
@@ -52,9 +54,7 @@ export function Payment({ order, currFormatter }: PaymentProps) {
   );
   return (
     <View style={styles.section}>
-      {processorCharge > 0 &&
-        !!card?.brand &&
-        !isDebit &&
+      {hasCard &&
         line(
           <>
             <CreditCardIcon card={card.brand} aria-hidden />
@@ -76,7 +76,7 @@ export function Payment({ order, currFormatter }: PaymentProps) {
           })}
         </Text>
       )}
-      {(walletCharge > 0 || isDebit) &&
+      {hasWallet &&
         line(
           status === TRANSACTION_STATUS.PAID_IN_CASHIER
             ? t('screens.historyDetail.paymentStatus.PAID_IN_CASHIER')
