@@ -1,0 +1,67 @@
+import { createNumberFormat } from '@/core/facade';
+
+import { receiptRows } from './receiptRows';
+import { type DetailCart, exitCode, writeStay } from './rules';
+
+const ticket = (fields: object) =>
+  ({
+    type: 'PARKING_TRANSACTION',
+    status: 'ALREADY_PAID',
+    createdAt: '2026-05-04T12:00:00.000Z',
+    price: 80,
+    commission: 5,
+    discount: 20,
+    processorCharge: 65,
+    items: [
+      { id: '1', type: 'PARKING_TRANSACTION', concept: 'Plaza', price: 80, metadata: { ticket: '12' } },
+    ],
+    ...fields,
+  }) as unknown as DetailCart;
+const coupon = { discountType: 'COUPON', name: 'Veinte', amount: 20 };
+
+test.each([
+  [
+    'a coupon',
+    { cartDiscount: coupon },
+    false,
+    ['CONCEPT', 'BOLETO', 'DATE', 'PRICE', 'COMMISION', 'DISCOUNT'],
+  ],
+  [
+    'a coupon of a company',
+    { cartDiscount: coupon },
+    true,
+    ['CONCEPT', 'BOLETO', 'DATE', 'PRICE', 'COMMISION'],
+  ],
+  [
+    "the parking's own discount, which the fare holds",
+    { cartDiscount: { ...coupon, metadata: { id: 'web_validation' } } },
+    false,
+    ['CONCEPT', 'BOLETO', 'DATE', 'PRICE', 'COMMISION'],
+  ],
+  ['Prime without its discount', { prime: true, items: [] }, false, ['DATE', 'PRICE', 'COMMISION']],
+  ['a debit', { status: 'CHARGEDBACK', metadata: { reward: 10 } }, false, ['DATE', 'CONCEPT', 'REWARD']],
+  ['a kind that is still unknown', { type: 'TOMORROW' }, false, []],
+])('the receipt of %s', (_, fields, isUserBusiness, keys) => {
+  const formatter = createNumberFormat().currNoSignFormatter;
+  const rows = receiptRows(ticket(fields), { isUserBusiness, formatter });
+  expect(rows.map(({ key }) => key.split('-')[1])).toEqual(keys);
+});
+
+test('the code of a digital ticket goes with the car, and after an hour', () => {
+  const checkOut = '2026-05-04T12:00:00.000Z';
+  const after = (minutes: number, fields = {}) => {
+    const metadata = { parkingType: 'SINGLE_CHECK_DIGITAL', ticket: '12', checkOut, ...fields };
+    return exitCode(ticket({ items: [{ metadata }] }), Date.parse(checkOut) + minutes * 60_000);
+  };
+  expect([
+    after(59),
+    after(60),
+    after(5, { ticketOut: true }),
+    after(5, { parkingType: 'SINGLE_CHECK' }),
+  ]).toEqual(['12', undefined, undefined, undefined]);
+});
+
+test('a stay is written in whole minutes, which carry into the hour', () => {
+  expect(writeStay('2026-05-04T10:05:00Z', '2026-05-04T12:10:20Z')).toBe('02h: 05m');
+  expect(writeStay('2026-05-04T10:00:00Z', '2026-05-04T11:59:45Z')).toBe('02h: 00m');
+});
