@@ -36,8 +36,10 @@ interface BillingRowProps {
 /** Makes the invoice of a cart, or mails it once more. */
 export function BillingRow({ componentId, cart }: BillingRowProps) {
   const isActive = useAppSelector(({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.billing);
-  const { data } = useQuery(INVOICE_QUERY, { fetchPolicy: 'cache-and-network' });
+  const { data, loading } = useQuery(INVOICE_QUERY, { fetchPolicy: 'cache-and-network' });
   const billing = data?.user?.invoice;
+  // Nobody is asked for billing data that may be there.
+  const isUnknown = loading && !data;
   const [isInvoiced, setInvoiced] = useState(cart.invoiceStatus === 'INVOICED');
   const [isBusy, setBusy] = useState(false);
 
@@ -106,7 +108,7 @@ export function BillingRow({ componentId, cart }: BillingRowProps) {
         registerOnClevertap: true,
         props: { cartId, type, invoiceStatus },
       }}
-      disabled={isBusy}
+      disabled={isBusy || isUnknown}
       onPress={press}
       style={styles.row}
     >
@@ -116,7 +118,7 @@ export function BillingRow({ componentId, cart }: BillingRowProps) {
       {isInvoiced && <LabelStatus status={cart.status} invoiceStatus="INVOICED" />}
       {!isActive ? (
         <UnavailableTag />
-      ) : isBusy ? (
+      ) : isBusy || isUnknown ? (
         <Loading size={24} />
       ) : (
         <Icon name="chevron-right" size={24} />
