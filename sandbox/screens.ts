@@ -17,6 +17,8 @@ const samples: Partial<Record<ScreenId, object>> = {
   [VALIDATE_SESSION.SCD_OFFLINE]: {
     transaction: { ticket: '1234567890', parking: { name: 'Parque Condesa' } },
   },
+  [LOGGED.HISTORY_DETAIL]: { transactionId: 'receipt' },
+  [LOGGED.HISTORY_DETAIL_OVERLAY]: { transactionId: 'receipt' },
   [LOGGED.DIGITAL_TICKET_SUMMARY]: {
     transaction: {
       id: 'owed',
