@@ -106,21 +106,31 @@ export const UPDATE_DEFAULT_METHOD_MUTATION = graphql(`
   }
 `);
 
-export const SELECT_CARD = graphql(`
-  mutation SELECT_CARD($creditCardId: String) {
-    selectCreditCard(creditCardId: $creditCardId) {
-      last4
-      expirationMM
-      expirationYY
-      cardHolderName
-      selected
-      status
-      brand
-      type
-      issuer
-      createdAt
-      id
-      region
-    }
+/** One card, as every change of it answers. The list has its own fragment, which the cache reads by itself. */
+export const CARD_FRAGMENT = graphql(`
+  fragment CARD_FIELDS on CardType {
+    last4
+    expirationMM
+    expirationYY
+    cardHolderName
+    selected
+    status
+    brand
+    type
+    issuer
+    createdAt
+    id
+    region
   }
 `);
+
+export const SELECT_CARD = graphql(
+  `
+    mutation SELECT_CARD($creditCardId: String) {
+      selectCreditCard(creditCardId: $creditCardId) {
+        ...CARD_FIELDS
+      }
+    }
+  `,
+  [CARD_FRAGMENT],
+);

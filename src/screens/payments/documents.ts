@@ -1,4 +1,9 @@
-import { CARDS_FRAGMENT, DEFAULT_PAYMENT_METHOD_FRAGMENT, WALLET_FRAGMENT } from '@/core/documents/payments';
+import {
+  CARD_FRAGMENT,
+  CARDS_FRAGMENT,
+  DEFAULT_PAYMENT_METHOD_FRAGMENT,
+  WALLET_FRAGMENT,
+} from '@/core/documents/payments';
 import { graphql } from '@/core/graphql/tada';
 
 export const PAY_TICKET_APPLE_PAY = graphql(`
@@ -59,43 +64,27 @@ export const ADD_CARD_USER_QUERY = graphql(
   [DEFAULT_PAYMENT_METHOD_FRAGMENT, CARDS_FRAGMENT],
 );
 
-export const ADD_CARD = graphql(`
-  mutation ADD_CARD($creditCard: CreditCardInput) {
-    createCreditCard(creditCard: $creditCard) {
-      last4
-      expirationMM
-      expirationYY
-      cardHolderName
-      selected
-      status
-      brand
-      type
-      issuer
-      createdAt
-      id
-      region
+export const ADD_CARD = graphql(
+  `
+    mutation ADD_CARD($creditCard: CreditCardInput) {
+      createCreditCard(creditCard: $creditCard) {
+        ...CARD_FIELDS
+      }
     }
-  }
-`);
+  `,
+  [CARD_FRAGMENT],
+);
 
-export const DELETE_CARD = graphql(`
-  mutation DELETE_CARD($creditCardId: String) {
-    archiveCreditCard(creditCardId: $creditCardId) {
-      last4
-      expirationMM
-      expirationYY
-      cardHolderName
-      selected
-      status
-      brand
-      type
-      issuer
-      createdAt
-      id
-      region
+export const DELETE_CARD = graphql(
+  `
+    mutation DELETE_CARD($creditCardId: String) {
+      archiveCreditCard(creditCardId: $creditCardId) {
+        ...CARD_FIELDS
+      }
     }
-  }
-`);
+  `,
+  [CARD_FRAGMENT],
+);
 
 export const REQUEST_PAYPAL_LINK = graphql(`
   query REQUEST_PAYPAL_LINK {
