@@ -24,13 +24,14 @@ const endings: Record<string, { ending: string; before?: Road; then: Road }> = {
     async then(phone) {
       const { page } = phone;
       const later = page.getByRole('button', { name: 'Ahora no' });
-      await later.waitFor();
+      // The second offer can stand within a frame, so it is the first one itself that must go.
+      const first = await later.elementHandle();
       for (const visibility of ['hidden', 'visible'])
         await page.evaluate((state) => {
           Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
           document.dispatchEvent(new Event('visibilitychange'));
         }, visibility);
-      await later.waitFor({ state: 'detached' });
+      await first?.waitForElementState('hidden');
       await later.waitFor();
       assert.equal(await page.getByRole('tab', { includeHidden: true }).count(), 0);
       await later.click();
