@@ -1,38 +1,40 @@
 import assert from 'node:assert/strict';
-import { test } from 'node:test';
 
-import { openPhone, signIn } from './phone';
+import { openPhone, road, signIn } from './phone';
 
 const REFORMA = { latitude: 19.427, longitude: -99.1677 };
 
-test('a ticket typed without a network is found once there is one, and every way back stays in reach', async (t) => {
-  const phone = await openPhone({ device: { position: REFORMA } });
-  t.after(phone.close);
-  const { page, context } = phone;
-  await signIn(phone, '01');
-  await page.getByRole('button', { name: 'Continuar', exact: true }).click();
-  await page.getByRole('button', { name: 'Captura manual' }).click();
-  await page.getByRole('button', { name: /^Plaza Reforma/ }).click();
-  await page.getByLabel('Número de boleto').fill('4711200055');
+road(
+  'a ticket typed without a network is found once there is one, and every way back stays in reach',
+  async (t) => {
+    const phone = await openPhone({ device: { position: REFORMA } });
+    t.after(phone.close);
+    const { page, context } = phone;
+    await signIn(phone, '01');
+    await page.getByRole('button', { name: 'Continuar', exact: true }).click();
+    await page.getByRole('button', { name: 'Captura manual' }).click();
+    await page.getByRole('button', { name: /^Plaza Reforma/ }).click();
+    await page.getByLabel('Número de boleto').fill('4711200055');
 
-  await context.setOffline(true);
-  const banner = page.getByText('No cuentas con conexión a internet.');
-  await banner.waitFor();
-  await page.getByRole('button', { name: 'Buscar boleto' }).click();
-  await page.getByRole('button', { name: 'Plaza Reforma' }).click();
-  await page.getByPlaceholder('Buscar').waitFor();
-  await page.getByRole('button', { name: 'Volver' }).last().click();
+    await context.setOffline(true);
+    const banner = page.getByText('No cuentas con conexión a internet.');
+    await banner.waitFor();
+    await page.getByRole('button', { name: 'Buscar boleto' }).click();
+    await page.getByRole('button', { name: 'Plaza Reforma' }).click();
+    await page.getByPlaceholder('Buscar').waitFor();
+    await page.getByRole('button', { name: 'Volver' }).last().click();
 
-  await context.setOffline(false);
-  await banner.waitFor({ state: 'detached' });
-  assert.equal(await page.getByLabel('Número de boleto').inputValue(), '47-11-20-00-55');
-  await page.getByRole('button', { name: 'Buscar boleto' }).click();
-  await page.getByText('Borrar boleto').waitFor();
-  const lost = /ERR_INTERNET_DISCONNECTED/;
-  phone.errors.splice(0, phone.errors.length, ...phone.errors.filter((error) => !lost.test(error)));
-});
+    await context.setOffline(false);
+    await banner.waitFor({ state: 'detached' });
+    assert.equal(await page.getByLabel('Número de boleto').inputValue(), '47-11-20-00-55');
+    await page.getByRole('button', { name: 'Buscar boleto' }).click();
+    await page.getByText('Borrar boleto').waitFor();
+    const lost = /ERR_INTERNET_DISCONNECTED/;
+    phone.errors.splice(0, phone.errors.length, ...phone.errors.filter((error) => !lost.test(error)));
+  },
+);
 
-test('a blocked user answers the first questions before hearing of it', async (t) => {
+road('a blocked user answers the first questions before hearing of it', async (t) => {
   const phone = await openPhone({ device: { position: REFORMA } });
   t.after(phone.close);
   const { page } = phone;

@@ -1,7 +1,6 @@
 import assert from 'node:assert/strict';
-import { test } from 'node:test';
 
-import { openPhone, type Phone, type PhoneOptions, signIn } from './phone';
+import { openPhone, type Phone, type PhoneOptions, road, signIn } from './phone';
 
 const AEROPUERTO = 'a10000000000000000000004';
 const CONDESA = 'a10000000000000000000007';
@@ -33,7 +32,7 @@ const charged = async ({ sandbox }: Phone) => {
     .reduce((all, { amount }) => all + amount, 0);
 };
 
-test('a car that came in by its code leaves by one, and pays once', async (t) => {
+road('a car that came in by its code leaves by one, and pays once', async (t) => {
   const phone = await arrive();
   t.after(phone.close);
   const { page, sandbox } = phone;
@@ -50,41 +49,44 @@ test('a car that came in by its code leaves by one, and pays once', async (t) =>
   assert.equal(await charged(phone), 215);
 });
 
-test('a digital ticket keeps its code in sight on a slow network, without one, and through a restart', async (t) => {
-  const phone = await arrive({ locale: 'en-US' });
-  t.after(phone.close);
-  const { page, context, errors, sandbox } = phone;
-  const network = await context.newCDPSession(page);
-  const setDelay = (latency: number) =>
-    network.send('Network.emulateNetworkConditions', {
-      offline: false,
-      latency,
-      downloadThroughput: 50_000,
-      uploadThroughput: 20_000,
-    });
-  await setDelay(1000);
-  await scan(phone, `SCD:${CONDESA}:01`);
-  const code = page.getByRole('img', { name: /^Ticket \d+/ });
-  await code.waitFor();
-  const summary = page.getByRole('button', { name: 'Go to payment summary' });
-  await summary.waitFor();
-  await setDelay(0);
-  const ticket = (await code.getAttribute('aria-label'))!.replace('Ticket ', '');
+road(
+  'a digital ticket keeps its code in sight on a slow network, without one, and through a restart',
+  async (t) => {
+    const phone = await arrive({ locale: 'en-US' });
+    t.after(phone.close);
+    const { page, context, errors, sandbox } = phone;
+    const network = await context.newCDPSession(page);
+    const setDelay = (latency: number) =>
+      network.send('Network.emulateNetworkConditions', {
+        offline: false,
+        latency,
+        downloadThroughput: 50_000,
+        uploadThroughput: 20_000,
+      });
+    await setDelay(1000);
+    await scan(phone, `SCD:${CONDESA}:01`);
+    const code = page.getByRole('img', { name: /^Ticket \d+/ });
+    await code.waitFor();
+    const summary = page.getByRole('button', { name: 'Go to payment summary' });
+    await summary.waitFor();
+    await setDelay(0);
+    const ticket = (await code.getAttribute('aria-label'))!.replace('Ticket ', '');
 
-  await context.route('**/graphql', (route) => route.abort());
-  await summary.click();
-  await page.getByText('Your connection is unstable').waitFor();
-  await code.waitFor();
-  await page.reload();
-  await page.getByText('Your connection is unstable').waitFor();
-  await code.waitFor();
+    await context.route('**/graphql', (route) => route.abort());
+    await summary.click();
+    await page.getByText('Your connection is unstable').waitFor();
+    await code.waitFor();
+    await page.reload();
+    await page.getByText('Your connection is unstable').waitFor();
+    await code.waitFor();
 
-  await context.unroute('**/graphql');
-  await page.getByRole('button', { name: 'Retry' }).click();
-  await page.getByText('Active', { exact: true }).waitFor();
-  errors.splice(0, errors.length, ...errors.filter((error) => !error.includes('ERR_FAILED')));
+    await context.unroute('**/graphql');
+    await page.getByRole('button', { name: 'Retry' }).click();
+    await page.getByText('Active', { exact: true }).waitFor();
+    errors.splice(0, errors.length, ...errors.filter((error) => !error.includes('ERR_FAILED')));
 
-  await sandbox.control('ticket', { number: ticket, event: 'cashier' });
-  await summary.click();
-  await page.getByText(/successful/i).waitFor();
-});
+    await sandbox.control('ticket', { number: ticket, event: 'cashier' });
+    await summary.click();
+    await page.getByText(/successful/i).waitFor();
+  },
+);

@@ -1,7 +1,6 @@
 import assert from 'node:assert/strict';
-import { test } from 'node:test';
 
-import { openPhone, type Phone, signIn } from './phone';
+import { openPhone, type Phone, road, signIn } from './phone';
 
 async function arrive() {
   const phone = await openPhone({ device: { position: { latitude: 19.4326, longitude: -99.1332 } } });
@@ -19,7 +18,7 @@ async function enterCode(phone: Phone, code: string) {
   await phone.page.getByText('Restricciones').waitFor();
 }
 
-test('a coupon entered at the cart is taken off what the ticket costs and what is charged', async (t) => {
+road('a coupon entered at the cart is taken off what the ticket costs and what is charged', async (t) => {
   const phone = await arrive();
   t.after(phone.close);
   const { page, sandbox } = phone;
@@ -46,7 +45,7 @@ test('a coupon entered at the cart is taken off what the ticket costs and what i
   );
 });
 
-test('a digital ticket says that it has the coupon', async (t) => {
+road('a digital ticket says that it has the coupon', async (t) => {
   const phone = await arrive();
   t.after(phone.close);
   const { page } = phone;

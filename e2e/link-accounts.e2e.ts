@@ -1,6 +1,4 @@
-import { test } from 'node:test';
-
-import { openPhone, type Phone, signIn } from './phone';
+import { openPhone, type Phone, road, signIn } from './phone';
 
 const BRUNO = '02';
 
@@ -10,7 +8,7 @@ async function openWallet(phone: Phone) {
   await phone.page.getByRole('tab', { name: 'Billetera' }).click();
 }
 
-test('a PayPal account is linked on its own page, pays by default, and is unlinked', async (t) => {
+road('a PayPal account is linked on its own page, pays by default, and is unlinked', async (t) => {
   const phone = await openPhone({ device: { position: { latitude: 19.427, longitude: -99.1677 } } });
   t.after(phone.close);
   const { page } = phone;
@@ -35,7 +33,7 @@ test('a PayPal account is linked on its own page, pays by default, and is unlink
   await page.getByRole('button', { name: /4242.*Predeterminada/ }).waitFor();
 });
 
-test('a Mercado Pago agreement counts only for whoever asked for it, also after a restart', async (t) => {
+road('a Mercado Pago agreement counts only for whoever asked for it, also after a restart', async (t) => {
   const phone = await openPhone({ device: { position: { latitude: 19.427, longitude: -99.1677 } } });
   t.after(phone.close);
   const { page, context, sandbox } = phone;

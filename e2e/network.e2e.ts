@@ -1,7 +1,6 @@
 import assert from 'node:assert/strict';
-import { test } from 'node:test';
 
-import { openPhone, type Phone, signIn } from './phone';
+import { openPhone, type Phone, road, signIn } from './phone';
 
 async function arrive(ending = '01') {
   const phone = await openPhone({ device: { position: { latitude: 19.4326, longitude: -99.1332 } } });
@@ -23,7 +22,7 @@ const forgive = ({ errors }: Phone) =>
     ...errors.filter((error) => !error.includes('ERR_INTERNET_DISCONNECTED')),
   );
 
-test('a network that returns at any moment finds the app online, and its requests answered', async (t) => {
+road('a network that returns at any moment finds the app online, and its requests answered', async (t) => {
   const phone = await arrive();
   t.after(phone.close);
   const { page, context } = phone;
@@ -47,42 +46,48 @@ test('a network that returns at any moment finds the app online, and its request
   forgive(phone);
 });
 
-test('a driver who searches just after the network went is told of it, and finds the ticket once it is back', async (t) => {
-  const phone = await arrive();
-  t.after(phone.close);
-  const { page, context } = phone;
-  await button(phone, 'Captura manual').click();
-  await page.getByLabel(/Número de boleto/).fill('1200377');
-  await button(phone, 'Buscar boleto').click();
-  await context.setOffline(true);
-  await button(phone, 'Sí').click();
-  await page.getByText(NO_NETWORK).waitFor({ timeout: 3000 });
-  await page.getByText(/verifica que estás en un lugar con conexión/).waitFor();
-  await context.setOffline(false);
-  await page.getByText(NO_NETWORK).waitFor({ state: 'detached' });
-  await button(phone, 'Reintentar').click();
-  await button(phone, 'Buscar boleto').click();
-  await button(phone, 'Sí').click();
-  await button(phone, 'Pagar boleto').waitFor();
-  forgive(phone);
-});
+road(
+  'a driver who searches just after the network went is told of it, and finds the ticket once it is back',
+  async (t) => {
+    const phone = await arrive();
+    t.after(phone.close);
+    const { page, context } = phone;
+    await button(phone, 'Captura manual').click();
+    await page.getByLabel(/Número de boleto/).fill('1200377');
+    await button(phone, 'Buscar boleto').click();
+    await context.setOffline(true);
+    await button(phone, 'Sí').click();
+    await page.getByText(NO_NETWORK).waitFor({ timeout: 3000 });
+    await page.getByText(/verifica que estás en un lugar con conexión/).waitFor();
+    await context.setOffline(false);
+    await page.getByText(NO_NETWORK).waitFor({ state: 'detached' });
+    await button(phone, 'Reintentar').click();
+    await button(phone, 'Buscar boleto').click();
+    await button(phone, 'Sí').click();
+    await button(phone, 'Pagar boleto').waitFor();
+    forgive(phone);
+  },
+);
 
-test('a driver who starts the app at the gate gets the code of the ticket though nothing answers', async (t) => {
-  const phone = await arrive();
-  t.after(phone.close);
-  const { page, context } = phone;
-  const code = page.getByRole('textbox', { name: /^Pega aquí/ });
-  await code.fill('SCD:a10000000000000000000007:01');
-  await code.press('Enter');
-  await button(phone, 'Ir a resumen de pago').waitFor();
-  await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false }));
-  await context.route('**/probe', (route) => route.abort());
-  await context.route('**/graphql', () => undefined);
-  await page.reload();
-  await page.getByText(/usa este QR en el cajero/).waitFor({ timeout: 25_000 });
-  phone.errors.splice(
-    0,
-    phone.errors.length,
-    ...phone.errors.filter((error) => !error.includes('ERR_FAILED')),
-  );
-});
+road(
+  'a driver who starts the app at the gate gets the code of the ticket though nothing answers',
+  async (t) => {
+    const phone = await arrive();
+    t.after(phone.close);
+    const { page, context } = phone;
+    const code = page.getByRole('textbox', { name: /^Pega aquí/ });
+    await code.fill('SCD:a10000000000000000000007:01');
+    await code.press('Enter');
+    await button(phone, 'Ir a resumen de pago').waitFor();
+    await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false }));
+    await context.route('**/probe', (route) => route.abort());
+    await context.route('**/graphql', () => undefined);
+    await page.reload();
+    await page.getByText(/usa este QR en el cajero/).waitFor({ timeout: 25_000 });
+    phone.errors.splice(
+      0,
+      phone.errors.length,
+      ...phone.errors.filter((error) => !error.includes('ERR_FAILED')),
+    );
+  },
+);

@@ -1,7 +1,6 @@
 import assert from 'node:assert/strict';
-import { test } from 'node:test';
 
-import { openPhone, type Phone, signIn } from './phone';
+import { openPhone, type Phone, road, signIn } from './phone';
 
 async function arrive(options?: Parameters<typeof openPhone>[0]) {
   const phone = await openPhone({
@@ -38,7 +37,7 @@ async function taken({ sandbox }: Phone) {
   };
 }
 
-test('a typed ticket is paid once though the answer is lost, and has its receipt', async (t) => {
+road('a typed ticket is paid once though the answer is lost, and has its receipt', async (t) => {
   const phone = await arrive();
   t.after(phone.close);
   const { page, sandbox } = phone;
@@ -56,7 +55,7 @@ test('a typed ticket is paid once though the answer is lost, and has its receipt
   await page.getByText(total).first().waitFor();
 });
 
-test('a payment goes on through a reload, and another window learns that it was made', async (t) => {
+road('a payment goes on through a reload, and another window learns that it was made', async (t) => {
   const phone = await arrive();
   t.after(phone.close);
   const { page, context } = phone;

@@ -1,9 +1,8 @@
 import assert from 'node:assert/strict';
-import { test } from 'node:test';
 
-import { openPhone, signIn } from './phone';
+import { openPhone, road, signIn } from './phone';
 
-test('a payment goes on through a lost network and a reload, and is charged once', async (t) => {
+road('a payment goes on through a lost network and a reload, and is charged once', async (t) => {
   // No other parking is near, so the app doesn't ask which one it is.
   const phone = await openPhone({ device: { position: { latitude: 19.3467, longitude: -99.1905 } } });
   t.after(phone.close);
@@ -38,28 +37,31 @@ test('a payment goes on through a lost network and a reload, and is charged once
   assert.equal(entries.filter((entry) => entry.orderId === orderId).length, 1);
 });
 
-test('a phone that has paid at the barrier is not asked again when the server is slow to say so', async (t) => {
-  const position = { latitude: 19.4126, longitude: -99.1719 };
-  const phone = await openPhone({ device: { os: 'ios', position } });
-  t.after(phone.close);
-  const { page, sandbox } = phone;
-  const defaultPaymentMethod = { type: 'APPLE_PAY', id: '' };
-  await sandbox.control('account', { phone: '+525510000002', defaultPaymentMethod });
-  await signIn(phone, '02');
-  await page.getByRole('button', { name: 'Continuar', exact: true }).click();
-  const field = page.getByRole('textbox', { name: /^Pega aquí/ });
-  for (const lane of ['E', 'S']) {
-    await field.fill(`DC:a10000000000000000000004-${lane}-01`);
-    await field.press('Enter');
-    await page.getByText('Última tarifa consultada').waitFor();
-  }
+road(
+  'a phone that has paid at the barrier is not asked again when the server is slow to say so',
+  async (t) => {
+    const position = { latitude: 19.4126, longitude: -99.1719 };
+    const phone = await openPhone({ device: { os: 'ios', position } });
+    t.after(phone.close);
+    const { page, sandbox } = phone;
+    const defaultPaymentMethod = { type: 'APPLE_PAY', id: '' };
+    await sandbox.control('account', { phone: '+525510000002', defaultPaymentMethod });
+    await signIn(phone, '02');
+    await page.getByRole('button', { name: 'Continuar', exact: true }).click();
+    const field = page.getByRole('textbox', { name: /^Pega aquí/ });
+    for (const lane of ['E', 'S']) {
+      await field.fill(`DC:a10000000000000000000004-${lane}-01`);
+      await field.press('Enter');
+      await page.getByText('Última tarifa consultada').waitFor();
+    }
 
-  const sheet = page.getByRole('button', { name: 'Pagar', exact: true });
-  await sheet.waitFor();
-  // Without an answer the app goes by the last one, in which the phone hadn't paid yet.
-  await sandbox.control('fault', { operation: 'CHECK_TR_PROGRESS', kind: 'error', times: 3 });
-  await sheet.click();
-  await page.waitForTimeout(2500);
-  assert.equal(await sheet.count(), 0);
-  await page.getByRole('heading', { name: '¡Pago exitoso!' }).waitFor();
-});
+    const sheet = page.getByRole('button', { name: 'Pagar', exact: true });
+    await sheet.waitFor();
+    // Without an answer the app goes by the last one, in which the phone hadn't paid yet.
+    await sandbox.control('fault', { operation: 'CHECK_TR_PROGRESS', kind: 'error', times: 3 });
+    await sheet.click();
+    await page.waitForTimeout(2500);
+    assert.equal(await sheet.count(), 0);
+    await page.getByRole('heading', { name: '¡Pago exitoso!' }).waitFor();
+  },
+);

@@ -1,12 +1,11 @@
 import assert from 'node:assert/strict';
-import { test } from 'node:test';
 
-import { openPhone, signIn } from './phone';
+import { openPhone, road, signIn } from './phone';
 
 const JOEL = '10';
 const INES = '09';
 
-test('a stay that is still owed is paid once: by another card, and though the answer is lost', async (t) => {
+road('a stay that is still owed is paid once: by another card, and though the answer is lost', async (t) => {
   const phone = await openPhone({ device: { position: { latitude: 19.4326, longitude: -99.1332 } } });
   t.after(phone.close);
   const { page, sandbox } = phone;
@@ -38,7 +37,7 @@ test('a stay that is still owed is paid once: by another card, and though the an
   await page.getByText('Tienes un pago pendiente').waitFor({ state: 'detached' });
 });
 
-test('a locked account is free again once its debt is paid by bank transfer', async (t) => {
+road('a locked account is free again once its debt is paid by bank transfer', async (t) => {
   const phone = await openPhone({ device: { position: { latitude: 19.4326, longitude: -99.1332 } } });
   t.after(phone.close);
   const { page, sandbox } = phone;

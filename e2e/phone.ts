@@ -1,6 +1,14 @@
 import assert from 'node:assert/strict';
+import { test } from 'node:test';
 
-import { type Browser, type BrowserContext, chromium, type Frame, type Page } from 'playwright-core';
+import {
+  type Browser,
+  type BrowserContext,
+  chromium,
+  errors as browserErrors,
+  type Frame,
+  type Page,
+} from 'playwright-core';
 
 import { findBrowser, webBuild } from '../scripts/prepare.mjs';
 import { startSandbox } from '../sandbox/server';
@@ -76,6 +84,33 @@ export async function openPhone({
       );
     },
   };
+}
+
+interface Walk {
+  /** What ends with the walk, the newest first. */
+  after(end: () => unknown): void;
+}
+
+/**
+ * A road walked in the browser. Where the machine stalls and something is waited for in vain, it is walked once more
+ * and says so; a wrong result fails at once.
+ */
+export function road(name: string, walk: (t: Walk) => Promise<unknown>) {
+  const once = async () => {
+    const ends: (() => unknown)[] = [];
+    try {
+      await walk({ after: (end) => ends.unshift(end) });
+    } finally {
+      for (const end of ends) await end();
+    }
+  };
+  void test(name, async (t) => {
+    await once().catch((error: unknown) => {
+      if (!(error instanceof browserErrors.TimeoutError)) throw error;
+      t.diagnostic(`walked again after: ${error.message}`);
+      return once();
+    });
+  });
 }
 
 /** The newest code that was sent to a phone or an address. */

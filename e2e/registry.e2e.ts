@@ -1,12 +1,11 @@
 import assert from 'node:assert/strict';
-import { test } from 'node:test';
 
 import { en } from '../src/i18n/en';
-import { embed, openPhone, openScreen, signIn } from './phone';
+import { embed, openPhone, openScreen, road, signIn } from './phone';
 
 const rawKey = new RegExp(`\\b(${Object.keys(en).join('|')})(\\.\\w+){2,}`);
 
-test('every screen opens by its id, and shows no name of a text in place of its words', async (t) => {
+road('every screen opens by its id, and shows no name of a text in place of its words', async (t) => {
   const phone = await openPhone();
   t.after(phone.close);
   const { page, sandbox, errors } = phone;

@@ -1,8 +1,7 @@
 import assert from 'node:assert/strict';
-import { test } from 'node:test';
 
 import { codeVideo } from './codeVideo';
-import { openPhone, signIn } from './phone';
+import { openPhone, road, signIn } from './phone';
 
 const SAN_ANGEL = { latitude: 19.3467, longitude: -99.1905 };
 
@@ -18,7 +17,7 @@ async function openScanner(position: object, args: string[] = []) {
   return { phone, scans };
 }
 
-test('a barcode held to the camera becomes a cart, once', async (t) => {
+road('a barcode held to the camera becomes a cart, once', async (t) => {
   const video = codeVideo('barcode', '4711200055', { wall: 6 });
   t.after(video.remove);
   const { phone, scans } = await openScanner(SAN_ANGEL, video.args);
@@ -30,7 +29,7 @@ test('a barcode held to the camera becomes a cart, once', async (t) => {
   assert.match(scans[0]!, /"codeType":"code-128","data":"4711200055"/);
 });
 
-test('the code of an entry opens one ticket, however long it is held to the camera', async (t) => {
+road('the code of an entry opens one ticket, however long it is held to the camera', async (t) => {
   const video = codeVideo('qr', 'DC:a10000000000000000000004-E-01');
   t.after(video.remove);
   const { phone, scans } = await openScanner({ latitude: 19.4361, longitude: -99.0719 }, video.args);
@@ -42,7 +41,7 @@ test('the code of an entry opens one ticket, however long it is held to the came
   assert.ok(await page.getByText('Última tarifa consultada').isVisible());
 });
 
-test('without a camera, a picture of the ticket will do', async (t) => {
+road('without a camera, a picture of the ticket will do', async (t) => {
   const { phone, scans } = await openScanner(SAN_ANGEL);
   t.after(phone.close);
   const { page, sandbox } = phone;

@@ -1,7 +1,6 @@
 import assert from 'node:assert/strict';
-import { test } from 'node:test';
 
-import { openPhone, type Phone, signIn } from './phone';
+import { openPhone, type Phone, road, signIn } from './phone';
 
 /** The scanner's screen ends where the tabs begin. */
 const BOTTOM = 780;
@@ -34,7 +33,7 @@ async function drag({ page, context }: Phone, from: number, to: number) {
   await finger.detach();
 }
 
-test('the sheet stands as high as its state asks, follows the finger, and finds its way back', async (t) => {
+road('the sheet stands as high as its state asks, follows the finger, and finds its way back', async (t) => {
   const phone = await openPhone({ device: { position: { latitude: 19.4326, longitude: -99.1332 } } });
   t.after(phone.close);
   const { page } = phone;

@@ -1,8 +1,7 @@
 import assert from 'node:assert/strict';
-import { test } from 'node:test';
 import { setTimeout } from 'node:timers/promises';
 
-import { openPhone, type Phone, signIn } from './phone';
+import { openPhone, type Phone, road, signIn } from './phone';
 
 type Road = (phone: Phone) => Promise<unknown>;
 
@@ -107,7 +106,7 @@ const endings: Record<string, { ending: string; before?: Road; then: Road }> = {
 };
 
 for (const [name, { ending, before, then }] of Object.entries(endings))
-  test(name, async (t) => {
+  road(name, async (t) => {
     const phone = await openPhone();
     t.after(phone.close);
     await signIn(phone, '02');
@@ -125,7 +124,7 @@ const unfinished: Record<string, { who: string; shows: string }> = {
 };
 
 for (const [name, { who, shows }] of Object.entries(unfinished))
-  test(name, async (t) => {
+  road(name, async (t) => {
     const phone = await openPhone();
     t.after(phone.close);
     await signIn(phone, who);
@@ -133,7 +132,7 @@ for (const [name, { who, shows }] of Object.entries(unfinished))
     await phone.page.getByText(shows).waitFor();
   });
 
-test('the sign-in of the former app is carried over', async (t) => {
+road('the sign-in of the former app is carried over', async (t) => {
   const phone = await openPhone({ path: '/hc/es' });
   t.after(phone.close);
   const { page, sandbox } = phone;

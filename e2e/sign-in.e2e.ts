@@ -1,11 +1,10 @@
 import assert from 'node:assert/strict';
-import { test } from 'node:test';
 
-import { codeFor, openPhone, type Phone, signIn } from './phone';
+import { codeFor, openPhone, type Phone, road, signIn } from './phone';
 
 const isIn = ({ page }: Phone, tab: string) => page.getByRole('tab', { name: tab }).waitFor();
 
-test('somebody new is in within half a minute', async (t) => {
+road('somebody new is in within half a minute', async (t) => {
   const phone = await openPhone();
   t.after(phone.close);
   const { page } = phone;
@@ -32,7 +31,7 @@ test('somebody new is in within half a minute', async (t) => {
   await isIn(phone, 'Cuenta');
 });
 
-test('a new Google account is asked for its phone, in English', async (t) => {
+road('a new Google account is asked for its phone, in English', async (t) => {
   const phone = await openPhone({ locale: 'en-US' });
   t.after(phone.close);
   const { page, context } = phone;
@@ -49,7 +48,7 @@ test('a new Google account is asked for its phone, in English', async (t) => {
   await isIn(phone, 'Account');
 });
 
-test('who comes back before the account is deleted can keep it', async (t) => {
+road('who comes back before the account is deleted can keep it', async (t) => {
   const phone = await openPhone();
   t.after(phone.close);
   await signIn(phone, '14');
