@@ -5,7 +5,8 @@ import path from 'node:path';
 import { brotliCompressSync } from 'node:zlib';
 
 export const root = path.resolve(import.meta.dirname, '..');
-export const webBuild = path.join(root, 'dist/web');
+/** Where the app for the browser is built; several can be worked on beside each other. */
+export const webBuild = process.env.WEB_BUILD ?? path.join(root, 'dist/web');
 
 export function run(command, args, options = {}) {
   const { status, signal } = spawnSync(command, args, { cwd: root, stdio: 'inherit', ...options });
@@ -41,7 +42,8 @@ function newest(entry) {
 }
 
 export function exportApp(platform) {
-  run('npx', ['expo', 'export', '-p', platform, '--output-dir', `dist/${platform}`], {
+  const output = platform === 'web' ? webBuild : `dist/${platform}`;
+  run('npx', ['expo', 'export', '-p', platform, '--output-dir', output], {
     env: {
       ...process.env,
       EXPO_OFFLINE: '1',
@@ -93,7 +95,7 @@ export function ensureWebBuild() {
     'metro.config.js',
     'package-lock.json',
   ];
-  if (changed('dist/web/index.html') > Math.max(...sources.map(newest))) return;
+  if (changed(path.relative(root, path.join(webBuild, 'index.html'))) > Math.max(...sources.map(newest))) return;
   console.log('Building the app …');
   exportApp('web');
   easeFirstVisit();
