@@ -95,7 +95,8 @@ export function ensureWebBuild() {
     'metro.config.js',
     'package-lock.json',
   ];
-  if (changed(path.relative(root, path.join(webBuild, 'index.html'))) > Math.max(...sources.map(newest))) return;
+  if (changed(path.relative(root, path.join(webBuild, 'index.html'))) > Math.max(...sources.map(newest)))
+    return;
   console.log('Building the app …');
   exportApp('web');
   easeFirstVisit();
