@@ -1,0 +1,102 @@
+import { type ApolloCache } from '@apollo/client';
+import { useQuery } from '@apollo/client/react';
+
+import { type FragmentOf, graphql, type VariablesOf } from '@/core/graphql/tada';
+import { getGraphQLClient } from '@/core/store';
+
+export const INVOICE_FRAGMENT = graphql(`
+  fragment INVOICE_DATA on InvoiceUserType {
+    automatic
+    fiscalRegime
+    municipality
+    name
+    rfc
+    zipCode
+    email
+    secondaryEmail
+  }
+`);
+export type BillingRecord = FragmentOf<typeof INVOICE_FRAGMENT>;
+
+export const INVOICE_QUERY = graphql(
+  `
+    query USER {
+      user {
+        invoice {
+          ...INVOICE_DATA
+        }
+      }
+    }
+  `,
+  [INVOICE_FRAGMENT],
+);
+
+export const SET_INVOICE_DATA = graphql(
+  `
+    mutation SetUserInvoiceData($input: InvoiceUserInput!) {
+      setUserInvoiceData(input: $input) {
+        ...INVOICE_DATA
+      }
+    }
+  `,
+  [INVOICE_FRAGMENT],
+);
+
+export const DELETE_INVOICE_DATA = graphql(
+  `
+    mutation DeleteUserInvoiceData {
+      deleteUserInvoiceData {
+        ...INVOICE_DATA
+      }
+    }
+  `,
+  [INVOICE_FRAGMENT],
+);
+
+/** What the server says when it can't make an invoice. */
+export const BILLING_ERRORS = {
+  INVOICEABLE_INFO_NOT_COMPLETED: 'INVOICEABLE_INFO_NOT_COMPLETED',
+  CART_NOT_BILLABLE: 'CART_NOT_BILLABLE',
+  NO_CARD_FOR_THIS_CART: 'NO_CARD_FOR_THIS_CART',
+  FACTURAMA_CFDI_ERROR: 'FACTURAMA_CFDI_ERROR',
+  FACTURAMA_UNREACHABLE_ERROR: 'FACTURAMA_UNREACHABLE_ERROR',
+  FACTURAMA_ERROR: 'FACTURAMA_ERROR',
+  USER_DOES_NOT_HAVE_EMAIL: 'USER_DOES_NOT_HAVE_EMAIL',
+  UNKNOWN: 'UNKNOWN_ERROR',
+  CART_ALREADY_INVOICED: 'CART_ALREADY_INVOICED',
+  CART_INVOICE_PERIOD_EXPIRED: 'CART_INVOICE_PERIOD_EXPIRED',
+  AMOUNT_BELOW_ZERO: 'AMOUNT_BELOW_ZERO',
+} as const;
+
+const NO_RECORD: Partial<BillingRecord> = {};
+
+/** The receiver of the user's invoices. Without an RFC there is none, whatever else is stored. */
+export function useHasBillingData() {
+  const { data: answer, loading } = useQuery(INVOICE_QUERY, { fetchPolicy: 'cache-and-network' });
+  const record = answer?.user?.invoice;
+  const hasBillingData = !!record?.rfc;
+  return {
+    hasBillingData,
+    data: hasBillingData ? record : NO_RECORD,
+    /** No answer yet, so nobody should be asked for data that may be there. */
+    isUnknown: loading && !answer,
+  };
+}
+
+const keep = (cache: ApolloCache, invoice?: BillingRecord | null) =>
+  invoice && cache.modify({ id: 'user', fields: { invoice: () => invoice } });
+
+export async function saveBillingRecord(input: VariablesOf<typeof SET_INVOICE_DATA>['input']) {
+  const { data } = await getGraphQLClient().mutate({
+    mutation: SET_INVOICE_DATA,
+    variables: { input },
+    update: (cache, answer) => keep(cache, answer.data?.setUserInvoiceData),
+  });
+  return data?.setUserInvoiceData;
+}
+
+export const deleteBillingRecord = () =>
+  getGraphQLClient().mutate({
+    mutation: DELETE_INVOICE_DATA,
+    update: (cache, answer) => keep(cache, answer.data?.deleteUserInvoiceData),
+  });
