@@ -1,0 +1,75 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import tagCard from '@/assets/pictures/tagCard.svg';
+import { SkeletonLoader, Text } from '@/components';
+import { Picture } from '@/components/Picture';
+import { t } from '@/i18n';
+import { Colors, useTheme } from '@/theme';
+
+import { PaseLogo } from './PaseLogo';
+import { formatBalance } from './rules';
+
+interface CardTagProps {
+  tagName?: string | null;
+  /** As `formatTag` writes it. */
+  tagCode?: string;
+  tagBalance?: number | null;
+  loading?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** One toll tag, drawn as a card. */
+export function CardTag({ tagName, tagCode, tagBalance, loading = false, style }: CardTagProps) {
+  const { shadow } = useTheme().theme.common;
+  return (
+    <View style={[styles.card, shadow, style]}>
+      <Picture source={tagCard} contentFit="cover" style={styles.ground} />
+      <PaseLogo height={30} />
+      {loading ? (
+        <SkeletonLoader backgroundColor="#2F7F88" highlightColor="#4C9AA3">
+          <View style={styles.row}>
+            <View style={styles.nameBar} />
+            <View style={styles.balanceBar} />
+          </View>
+        </SkeletonLoader>
+      ) : (
+        <View style={styles.row}>
+          <View style={styles.name}>
+            <Text predefined="Headline" numberOfLines={1} style={styles.text}>
+              {tagName}
+            </Text>
+            <Text predefined="Subhead" numberOfLines={1} style={styles.text}>
+              {tagCode}
+            </Text>
+          </View>
+          <View style={styles.balance}>
+            <Text predefined="Headline" style={styles.text}>
+              {formatBalance(tagBalance)}
+            </Text>
+            <Text predefined="Subhead" style={styles.text}>
+              {t('screens.tag.balanceTagLabel')}
+            </Text>
+          </View>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    height: 176,
+    padding: 20,
+    borderRadius: 16,
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    backgroundColor: '#0F3D44',
+  },
+  ground: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, borderRadius: 16 },
+  row: { flexDirection: 'row', alignItems: 'flex-end', justifyContent: 'space-between', width: '100%', gap: 12 },
+  name: { flex: 1 },
+  balance: { alignItems: 'flex-end' },
+  text: { color: Colors.White },
+  nameBar: { width: 150, height: 44, borderRadius: 8 },
+  balanceBar: { width: 80, height: 44, borderRadius: 8 },
+});

@@ -1,0 +1,185 @@
+import { getGraphQLClient } from '@/core/store';
+import { graphql, type ResultOf } from '@/core/graphql/tada';
+import { type Cart } from '@/core/store/transaction/cart';
+
+/** The user's toll tags. The screens that change one rewrite this answer in the cache. */
+export const GET_TAGS_QUERY = graphql(`
+  query GET_TAGS {
+    tagsPase {
+      id
+      name
+      tagCode
+      checkDigit
+      default
+      createdAt
+      updatedAt
+      deletedAt
+      tagBalance {
+        balance
+        recurring
+      }
+    }
+  }
+`);
+export type TagPase = ResultOf<typeof GET_TAGS_QUERY>['tagsPase'][number];
+
+/** Rewrites the known list; false when there is none. */
+export const changeTags = (change: (tags: TagPase[]) => TagPase[]) =>
+  !!getGraphQLClient().cache.updateQuery(
+    { query: GET_TAGS_QUERY },
+    (known) => known && { ...known, tagsPase: change(known.tagsPase) },
+  );
+
+export const askForTags = () =>
+  getGraphQLClient().query({ query: GET_TAGS_QUERY, fetchPolicy: 'network-only' });
+
+/** Whether the user may recharge this tag now. Limits and risks are refused as errors. */
+export const CAN_RECHAGE_TAG_QUERY = graphql(`
+  query CAN_RECHAGE_TAG_QUERY($tagId: String) {
+    userCanTagRecharge(tagId: $tagId)
+  }
+`);
+
+export const DELETE_TAG_MUTATION = graphql(`
+  mutation DELETE_TAG($tagId: String!) {
+    deleteTagPase(tagId: $tagId) {
+      deletedAt
+      default
+      id
+      name
+      tagCode
+    }
+  }
+`);
+
+export const UPDATE_TAG = graphql(`
+  mutation UPDATE_TAG($tagId: String!, $input: UpdateTagInput) {
+    updateTagPase(tagId: $tagId, input: $input) {
+      id
+      name
+      userId
+      tagCode
+      checkDigit
+      default
+      createdAt
+      updatedAt
+      deletedAt
+      tagBalance {
+        balance
+      }
+    }
+  }
+`);
+
+export const VALIDATE_TAG = graphql(`
+  query VALIDATE_TAG($tagCode: String!) {
+    validateTag(tagCode: $tagCode)
+  }
+`);
+
+export const ADD_TAG = graphql(`
+  mutation ADD_TAG($input: TagPaseInput!) {
+    addTagPase(input: $input) {
+      checkDigit
+      createdAt
+      default
+      deletedAt
+      id
+      name
+      tagCode
+      updatedAt
+      tagBalance {
+        balance
+        recurring
+      }
+    }
+  }
+`);
+
+export const RECHARGE_AMOUNTS_QUERY = graphql(`
+  query RechargeAmountsPase($tagId: String!) {
+    rechargeAmountsPase(tagId: $tagId) {
+      balance
+      maxBalance
+      rechargeAmounts {
+        amount
+        canRecharge
+      }
+    }
+  }
+`);
+
+/** The first recharge may be free of the service fee. */
+export const TAG_RECHARGE_CAMPAIGN = graphql(`
+  query TAG_RECHARGE_CAMPAIGN {
+    tagRechargeApplicability {
+      from
+      to
+      id
+    }
+  }
+`);
+
+/** Makes the cart of a recharge, and gives a known one a new price. */
+export const TAG_RECHARGE_MUTATION = graphql(`
+  mutation TAG_RECHARGE($input: ScanTagRechargeInput!) {
+    scanTagRecharge(input: $input) {
+      id
+      createdAt
+      updatedAt
+      status
+      price
+      subtotal
+      discount
+      commission
+      total
+      metadata
+      userId
+      items {
+        id
+        type
+        concept
+        price
+        subtotal
+        commission
+        total
+        discount
+        externalId
+        metadata
+        cartId
+      }
+      currency
+      rate
+      comment
+      processorCharge
+      walletCharge
+      processorName
+      prime
+      invoiceStatus
+      type
+      stage
+      error
+    }
+  }
+`);
+
+export interface ScanTagRechargeInput {
+  tagId?: string;
+  orderId?: string;
+  amount: number;
+  useWallet?: boolean;
+  creditCardId?: string;
+  useDiscount?: boolean;
+}
+
+export type RechargeCart = Cart & { id: string };
+
+/** Rejects when the server refuses, and when its answer holds no cart. */
+export async function quoteRecharge(input: ScanTagRechargeInput): Promise<RechargeCart> {
+  const { data } = await getGraphQLClient().mutate({
+    mutation: TAG_RECHARGE_MUTATION,
+    variables: { input },
+  });
+  if (!data?.scanTagRecharge?.id) throw new Error('no cart id');
+  return data.scanTagRecharge as RechargeCart;
+}

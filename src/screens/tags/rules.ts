@@ -1,0 +1,31 @@
+import { createNumberFormat } from '@/core/facade/numbers';
+
+import { type TagPase } from './documents';
+
+/** The number as it is printed on the tag. */
+export function formatTag(tagCode?: string | null, checkDigit?: string | null) {
+  if (!tagCode || !checkDigit) return '';
+  return `${tagCode.slice(0, -8)}-${tagCode.slice(-8)}-${checkDigit}`;
+}
+
+export function formatBalance(balance?: number | null) {
+  const amount = balance ?? 0;
+  const { currNoSignFormatter } = createNumberFormat();
+  return `${amount < 0 ? '-' : ''}$${currNoSignFormatter.format(Math.abs(amount))}`;
+}
+
+/** The default tag leads; the others keep their order. */
+export const sortTags = (tags: readonly TagPase[]) =>
+  [...tags].sort((a, b) => Number(b.default) - Number(a.default));
+
+/** Business tags and those paid by direct debit: the app can't manage them. */
+export const isRecurring = ({ tagBalance }: TagPase) => tagBalance?.recurring === true;
+
+export const TAG_PREFIX_OPTIONS = ['CPFI', 'IMDM', '005', '006'].map((value) => ({ label: value, value }));
+export const DIGITS = 9;
+const SHORTEST = 5;
+
+export const needsAllDigits = (prefix: string) => prefix === 'CPFI' || prefix === 'IMDM';
+
+export const hasValidLength = (digits: string, prefix: string) =>
+  !prefix || digits.length >= (needsAllDigits(prefix) ? DIGITS : SHORTEST);
