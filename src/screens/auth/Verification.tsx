@@ -13,11 +13,11 @@ import { clearLogin, setLogin } from '@/core/store/app/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
+import { flash, wordsFor } from '@/screens/COMMON/flash';
 import { Colors } from '@/theme';
 
 import { loginFlowMapCleverTapEvent } from './analytics';
 import { CallCodeButton, ChannelRow } from './ChannelButtons';
-import { flash, wordsFor } from './flash';
 import { type CodeRequest, sendLoginCode } from './sendCode';
 import { useCodeLock } from './useCountdown';
 import { useCodeLogin } from './useCodeLogin';

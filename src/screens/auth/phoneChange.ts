@@ -1,9 +1,9 @@
 import { getGraphQLClient, getStateStore } from '@/core/store';
 import { updateUser } from '@/core/store/user/actions';
 import { t } from '@/i18n';
+import { flash, wordsFor } from '@/screens/COMMON/flash';
 
 import { CHANGE_USER_PHONE, USER_PHONE, VALIDATE_PHONE } from './documents';
-import { flash, wordsFor } from './flash';
 
 const CACHED_USER = 'user';
 

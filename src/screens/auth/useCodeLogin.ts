@@ -9,10 +9,10 @@ import { type RootState } from '@/core/store/initialState';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
+import { flash } from '@/screens/COMMON/flash';
 
 import { isArchived, showAccountArchived } from './archivedAccount';
 import { LOGIN } from './documents';
-import { flash } from './flash';
 import { markPhoneVerified } from './phoneChange';
 import { logIn } from './signIn';
 import { type PhoneUse } from './usePhoneCode';

@@ -9,9 +9,9 @@ import { setLogin } from '@/core/store/app/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
+import { flash, wordsFor } from '@/screens/COMMON/flash';
 
 import { isArchived, showAccountArchived } from './archivedAccount';
-import { flash, wordsFor } from './flash';
 import { digitsOf, fullNumber } from './phone';
 import { changePhone, mayTakePhone } from './phoneChange';
 import { ChallengeFailure, type CodeRequest, sendLoginCode } from './sendCode';

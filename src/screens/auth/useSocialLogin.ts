@@ -13,11 +13,11 @@ import {
   signInWithGoogle,
   type SocialIdentity,
 } from '@/platform/socialSignIn';
+import { wordsFor } from '@/screens/COMMON/flash';
 
 import { logSocialLoginFailed } from './analytics';
 import { showAccountArchived, userArchivedCode } from './archivedAccount';
 import { SOCIAL_LOGIN } from './documents';
-import { wordsFor } from './flash';
 import { socialLoginInProgress } from './signIn';
 
 type Failure = Error & { code?: string };

@@ -10,7 +10,7 @@ const ICONS = {
   danger: 'alert-circle-outline',
 } satisfies Record<string, IconName>;
 
-/** A short word at the top of the sign-in screens. */
+/** A short word at the top of the screen. */
 export const flash = (
   type: keyof typeof ICONS,
   message: string,
