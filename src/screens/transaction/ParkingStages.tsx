@@ -8,23 +8,19 @@ import { DISCOUNT_ICONS } from '@/components/discountIcons';
 import { Picture } from '@/components/Picture';
 import { type TransactionState } from '@/core/store/initialState';
 import { t } from '@/i18n';
+import { REFUNDED_TO, STAGE_STATES, stageFlags } from '@/screens/COMMON/stages';
+import { TransactionStageRender } from '@/screens/COMMON/StageRow';
 import { PaymentMethodRender } from '@/screens/payments/public';
 import { Colors } from '@/theme';
 
-import { TransactionStageRender } from './StageRow';
-import { REFUNDED_TO, refundMethodKey, STAGE_STATES, type StageState } from './stages';
+import { refundMethodKey } from './stages';
 import { goesToWallet, type PaymentView } from './useParkingPayment';
 
 const TEXTS = 'screens.parkingTransactionInProgress';
 const CHARGING = `${TEXTS}.stages.charging` as const;
 const REFUND = `${TEXTS}.stages.refund` as const;
 
-const { LOADING, FAILED, SUCCESS } = STAGE_STATES;
-const flagsOf = (state?: StageState) => ({
-  loading: state === LOADING,
-  failed: state === FAILED,
-  success: state === SUCCESS,
-});
+const { LOADING, FAILED } = STAGE_STATES;
 
 const Badge = ({ picture, children }: { picture: ImageProps['source']; children: ReactNode }) => (
   <View style={styles.badge}>
@@ -70,7 +66,7 @@ function ChargingStageRender({ view: { transaction, rows }, showLine }: RowProps
   const title = (doubleCheck && rows.charge === FAILED) || !rows.charge ? LOADING : rows.charge;
   return (
     <TransactionStageRender
-      {...flagsOf(rows.charge)}
+      {...stageFlags(rows.charge)}
       showLine={showLine}
       lineColor={isOpen && !doubleCheck ? Colors.Gray : Colors.Green}
     >
@@ -92,7 +88,7 @@ function CorvaneStageRender({ view, showLine }: RowProps) {
   const lineColor = isOpen && doubleCheck ? Colors.Gray : Colors.Green;
   return (
     <TransactionStageRender
-      {...flagsOf(rows.gate)}
+      {...stageFlags(rows.gate)}
       showLine={showLine}
       lineColor={refundFailed ? Colors.alternativeRed : lineColor}
     >
@@ -114,7 +110,7 @@ function RefundStageRender({ view: { rows, transaction } }: { view: PaymentView 
   const toBoth = metadata?.refundedTo === REFUNDED_TO.MIXTURE;
   const method = toWallet ? 'prepaid' : toBoth ? 'hybrid' : 'card';
   return (
-    <TransactionStageRender {...flagsOf(rows.refund)}>
+    <TransactionStageRender {...stageFlags(rows.refund)}>
       <Text predefined="Headline">
         {t(`${REFUND}.title`, { amount: total.toFixed(2), method: t(`${REFUND}.methods.${method}`) })}
       </Text>

@@ -20,13 +20,13 @@ import { setPaymentInProgress, updateTransactionPaymentMethod } from '@/core/sto
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { STAGE_STATES } from '@/screens/COMMON/stages';
 import { Colors } from '@/theme';
 
 import { getCartFlags } from './cartRules';
 import { ParkingStages } from './ParkingStages';
 import { PaymentBroken } from './PaymentBroken';
 import { RefundButtons } from './RefundButtons';
-import { STAGE_STATES } from './stages';
 import { type PaymentView, useParkingPayment } from './useParkingPayment';
 
 const TEXTS = 'screens.parkingTransactionInProgress';

@@ -5,8 +5,7 @@ export {
   TICKET_MARGIN,
   ticketHeight,
 } from './DigitalTicketFrame';
-export { TransactionStageRender } from './StageRow';
-export { REFUND_METHOD_KEYS, REFUNDED_TO, STAGE_STATES, type StageState } from './stages';
+export { REFUND_METHOD_KEYS } from './stages';
 export { type CartFlags, getCartFlags, TYPE_SUMMARY } from './cartRules';
 export { CartSectionDivider } from './CartSectionDivider';
 export { PaymentSummary, type PaymentSummaryProps } from './PaymentSummary';

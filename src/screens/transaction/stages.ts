@@ -1,13 +1,7 @@
 import { PARKING_TRANSACTION_STAGES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { isTransactionPaymentPending } from '@/core/facade/carts';
 import { type Cart } from '@/core/store/transaction/cart';
-
-/** How far one step of a payment has come; a step that hasn't begun has none. The values are parts of text keys. */
-export const STAGE_STATES = { LOADING: 'loading', FAILED: 'failed', SUCCESS: 'success' } as const;
-export type StageState = (typeof STAGE_STATES)[keyof typeof STAGE_STATES];
-
-/** Where the server sent a refund. */
-export const REFUNDED_TO = { PROCESSOR: 'PROCESSOR', WALLET: 'WALLET', MIXTURE: 'MIXTURE' } as const;
+import { STAGE_STATES, type StageState } from '@/screens/COMMON/stages';
 
 /** What a kind of payment method is called in text keys and events. */
 export const REFUND_METHOD_KEYS = {

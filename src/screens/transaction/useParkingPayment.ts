@@ -13,6 +13,7 @@ import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { setPaymentInProgress, shouldPersistReceipt } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { REFUNDED_TO, STAGE_STATES } from '@/screens/COMMON/stages';
 import { useApplePay } from '@/screens/payments/public';
 
 import { handlePaidCartCashier } from './paidAtCashier';
@@ -25,8 +26,6 @@ import {
   type PaymentRows,
   readProgress,
   refundsWalletByItself,
-  REFUNDED_TO,
-  STAGE_STATES,
 } from './stages';
 
 const CHECK_EVERY = 1000;

@@ -1,0 +1,13 @@
+/** How far one step of a payment has come; a step that hasn't begun has none. The values are parts of text keys. */
+export const STAGE_STATES = { LOADING: 'loading', FAILED: 'failed', SUCCESS: 'success' } as const;
+export type StageState = (typeof STAGE_STATES)[keyof typeof STAGE_STATES];
+
+/** What a step's row is drawn with. */
+export const stageFlags = (state?: StageState) => ({
+  loading: state === STAGE_STATES.LOADING,
+  failed: state === STAGE_STATES.FAILED,
+  success: state === STAGE_STATES.SUCCESS,
+});
+
+/** Where the server sent a refund. */
+export const REFUNDED_TO = { PROCESSOR: 'PROCESSOR', WALLET: 'WALLET', MIXTURE: 'MIXTURE' } as const;
