@@ -7,8 +7,39 @@ type ChangePlan = NonNullable<
   NonNullable<NonNullable<ResultOf<typeof USER_PRIME_QUERY>['user']>['subscription']>['canChangeToPlans']
 >[number];
 
+export const SUBSCRIPTION_STATUS = {
+  NOT_ACTIVE: 'NOT_ACTIVE',
+  ACTIVE: 'ACTIVE',
+  /** A change of plan waits for the paid month to end. */
+  UNSTARTED: 'UNSTARTED',
+} as const;
+
+export const CANCEL_STATUS = {
+  PAYMENT_FAILED: 'PAYMENT_FAILED',
+  CANCELED_BY_USER: 'CANCELED_BY_USER',
+} as const;
+
+export const PLANS_IDS = {
+  prime_basico: 'prime_basico',
+  prime_elite: 'prime_elite',
+  prime_business: 'prime_business',
+} as const;
+
+/** What the server answers when the plan can't be changed, or renewed, once more. */
+export const PRIME_ERRORS = {
+  PRIME_CHANGE_LIMIT: 'PRIME_CHANGE_LIMIT',
+  PRIME_RENEWAL_LIMIT: 'PRIME_RENEWAL_LIMIT',
+} as const;
+
+/** The plans' names in engagement events, spelt as the reports know them. */
+export const clevertapPlanName: Partial<Record<string, string>> = {
+  [PLANS_IDS.prime_basico]: 'basico',
+  [PLANS_IDS.prime_elite]: 'elite',
+  [PLANS_IDS.prime_business]: 'bussiness',
+};
+
 export const isSubActive = ({ status }: Partial<Subscription>, unstartedCounts = false) =>
-  status === 'ACTIVE' || (unstartedCounts && status === 'UNSTARTED');
+  status === SUBSCRIPTION_STATUS.ACTIVE || (unstartedCounts && status === SUBSCRIPTION_STATUS.UNSTARTED);
 export const isSubCanceled = ({ cancelCause }: Partial<Subscription>) => !!cancelCause;
 
 export const getExtraData = (sub: Partial<Subscription>, unstartedCounts = false) => ({
@@ -17,13 +48,19 @@ export const getExtraData = (sub: Partial<Subscription>, unstartedCounts = false
   trial: !!sub.isInTrial,
   paymentMethod: sub.CreditCard ?? {},
   endPeriod: (sub.isInTrial ? sub.trialEnd : sub.expiresAt) ?? '',
-  paymentFailed: sub.cancelCause === 'PAYMENT_FAILED',
+  paymentFailed: sub.cancelCause === CANCEL_STATUS.PAYMENT_FAILED,
 });
 
 const entry = (sub: Partial<Subscription> = {}, unstartedCounts = false) => ({
   sub,
   extraData: getExtraData(sub, unstartedCounts),
 });
+
+export type PrimeSubscriptionEntry = ReturnType<typeof entry>;
+
+/** What the cancellation answers, as an entry of the summary. */
+export const getCanceledSubscription = (sub: Partial<Subscription>) => entry(sub);
+export const reSubSubscription = getCanceledSubscription;
 
 interface Subscribed {
   subscription?: (Partial<UserSubscription> & { canChangeToPlans?: readonly ChangePlan[] | null }) | null;
@@ -40,7 +77,7 @@ export function getPrimeSubscription(user?: Subscribed | null) {
     const { sub, extraData } = entry(first);
     lastSubscription = { sub, extraData: { ...extraData, canceled: true } };
     activeSubscription = entry(second, true);
-  } else if (mostRecentSub?.id && mostRecentSub.cancelCause === 'PAYMENT_FAILED')
+  } else if (mostRecentSub?.id && mostRecentSub.cancelCause === CANCEL_STATUS.PAYMENT_FAILED)
     activeSubscription = entry(mostRecentSub);
   const serverSaysFirst = 'firstTime' in subscription ? !!subscription.firstTime : true;
   return {
@@ -50,3 +87,5 @@ export function getPrimeSubscription(user?: Subscribed | null) {
     changeToAvailable: canChangeToPlans?.[0] ?? ({} as Partial<ChangePlan>),
   };
 }
+
+export type PrimeSubscriptionSummary = ReturnType<typeof getPrimeSubscription>;

@@ -92,3 +92,12 @@ export const USER_PRIME_QUERY = graphql(
   `,
   [USER_PRIME_FRAGMENT],
 );
+
+export const GET_SUB_ID_QUERY = graphql(`
+  query GetSubById($subscriptionId: String!) {
+    getSubById(subscriptionId: $subscriptionId) {
+      canceledAt
+      billingCycleStart
+    }
+  }
+`);

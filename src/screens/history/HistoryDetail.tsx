@@ -8,6 +8,7 @@ import { type RateProps } from '@/components/Rate';
 import { MARGIN_HORIZONTAL_DEFAULT, Role } from '@/core/constants';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { useInsets } from '@/core/device';
+import { GET_SUB_ID_QUERY } from '@/core/documents/prime';
 import { createNumberFormat, isTransactionPaymentPending } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
@@ -16,7 +17,7 @@ import { Colors, useTheme } from '@/theme';
 
 import { BillingRow } from './BillingRow';
 import { Header } from './DetailHeader';
-import { type FoundRecord, GET_SUB_ID_QUERY, RECORD_DETAIL, USER_ROLE_QUERY } from './documents';
+import { type FoundRecord, RECORD_DETAIL, USER_ROLE_QUERY } from './documents';
 import { HeaderSuffix } from './HeaderSuffix';
 import { Payment } from './Payment';
 import { Receipt } from './Receipt';

@@ -1,3 +1,4 @@
+import { type PrimeSubscriptionEntry } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { type AppThunk } from '@/core/store';
 import { clearCheckPrimeSub } from '@/core/store/payments/actions';
@@ -8,7 +9,7 @@ import { navigation } from '@/platform/navigation';
 const { PRIME_SUCCESS_MODAL, PRIME_SUBSCRIPTION, PRIME_PAYMENT_FAILED, ACCOUNT } = SCREENS_CONSTANTS.LOGGED;
 
 interface PaidSubscription {
-  sub: { Plan?: { id?: string | null } | null; extraData?: { paymentMethod?: unknown } };
+  sub: PrimeSubscriptionEntry;
 }
 
 function close({ overlayId, goToPlan }: { overlayId: string; goToPlan?: boolean }) {
@@ -24,7 +25,7 @@ export const onSuccessPrimePayment =
   (dispatch, getState) => {
     if (getState().transaction.paymentInProgress) throw new Error('PAYMENT_IN_PROGRESS');
     dispatch(clearCheckPrimeSub());
-    pushScreen('', SCREEN_TYPE.LOGGED, PRIME_SUCCESS_MODAL, {}, { plan: sub.Plan, close });
+    pushScreen('', SCREEN_TYPE.LOGGED, PRIME_SUCCESS_MODAL, {}, { plan: sub.sub.Plan, close });
   };
 
 export const onErrorPrimePayment =
@@ -34,8 +35,8 @@ export const onErrorPrimePayment =
     const props = {
       recurrentPayment: false,
       onHireScreen: false,
-      creditCard: sub.extraData?.paymentMethod,
-      planId: sub.Plan?.id,
+      creditCard: sub.extraData.paymentMethod,
+      planId: sub.sub.Plan?.id,
     };
     pushScreen(getState().app.currentTabId, SCREEN_TYPE.LOGGED, PRIME_PAYMENT_FAILED, {}, props);
   };

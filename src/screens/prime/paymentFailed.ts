@@ -1,0 +1,92 @@
+import { useCallback } from 'react';
+
+import paymentFailedPicture from '@/assets/pictures/paymentFailed.svg';
+import { type Subscription } from '@/core/prime';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { BOTTOM_TABS_LAYOUT } from '@/navigation/registry';
+import { navigation } from '@/platform/navigation';
+
+const { PRIME_SUBSCRIPTION, PRIME_HIRE_PLAN, PAYMENTS_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
+const { ACCOUNT } = TABS_STACKS;
+
+export interface PaymentFailedRequest {
+  /** The calling screen. */
+  componentId: string;
+  /** The declined charge renewed a subscription that had been billed before. */
+  recurrentPayment?: boolean;
+  /** The user is paying right now, on the calling screen. */
+  onHireScreen?: boolean;
+  /** The plan to hire again. */
+  planId?: string | null;
+  /** The card that was declined. */
+  creditCard?: Partial<NonNullable<Subscription['CreditCard']>> | null;
+  paymentMethod?: Partial<PaymentMethod>;
+  setPaymentMethod?: (method: PaymentMethod) => unknown;
+}
+
+/** The last digits as the texts name them; a card that is no longer known has stars only. */
+export const digitsOf = (card: PaymentFailedRequest['creditCard']) => card?.last4 ?? '***';
+
+/** Where a subscription is put right: its own screen once it has been paid for, else the plan's. */
+export function openRemedy({ recurrentPayment, planId }: PaymentFailedRequest) {
+  navigation.mergeOptions(BOTTOM_TABS_LAYOUT, { bottomTabs: { currentTabId: ACCOUNT } });
+  if (recurrentPayment) pushScreen(ACCOUNT, SCREEN_TYPE.LOGGED, PRIME_SUBSCRIPTION, {}, { fromId: ACCOUNT });
+  else pushScreen(ACCOUNT, SCREEN_TYPE.LOGGED, PRIME_HIRE_PLAN, {}, { fromId: ACCOUNT, planId });
+}
+
+export const chooseAnotherCard = (
+  componentId: string,
+  selected: PaymentFailedRequest['paymentMethod'],
+  onSelect: PaymentFailedRequest['setPaymentMethod'],
+) =>
+  pushScreen(
+    componentId,
+    SCREEN_TYPE.LOGGED,
+    PAYMENTS_OVERLAY,
+    {},
+    {
+      onSelect,
+      selected,
+      onlyCardsAllowed: true,
+      showPrepaid: false,
+      showOtherPaymentMethods: false,
+      isOverlay: true,
+    },
+  );
+
+function showPaymentFailedDialog(request: PaymentFailedRequest) {
+  const { onHireScreen = false, recurrentPayment = false } = request;
+  const texts = 'screens.primeHire.paymentFailed';
+  showDialog({
+    type: DialogTypes.ACTIONS_LIST,
+    clossable: false,
+    hasCloseButton: true,
+    showErrorImg: true,
+    image: paymentFailedPicture,
+    imageStyles: { height: 64 },
+    title: t(`${texts}.title`),
+    legend: onHireScreen
+      ? t(`${texts}.retryMethod`)
+      : t(`${texts}.declinedPayment`, { card: digitsOf(request.creditCard) }),
+    buttons: [
+      {
+        type: DIALOG_BUTTONS.CONFIRM,
+        buttonType: 'primary',
+        text: t(onHireScreen ? `${texts}.changeMethod` : `${texts}.recurrentButton`),
+        onPress: () =>
+          onHireScreen && !recurrentPayment
+            ? chooseAnotherCard(request.componentId, request.paymentMethod, request.setPaymentMethod)
+            : openRemedy(request),
+      },
+    ],
+  });
+}
+
+/** Tells that a Prime charge was declined, and leads to what mends it. */
+export const usePaymentFailedDialog = () => ({
+  showPaymentFailedDialog: useCallback(showPaymentFailedDialog, []),
+});
