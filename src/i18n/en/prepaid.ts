@@ -78,6 +78,10 @@ export const prepaid = {
     step5: '6. Enter the amount you want to deposit. (Minimum amount is $100 MXN)',
     step6: "7. Confirm your transfer and that's it, your balance will be reflected in Prepaid.",
   },
+  threeds: {
+    title: 'Confirm with your bank',
+    error: "We couldn't open your bank's page. Check your connection and try again.",
+  },
   cardRecharge: {
     title: 'Recharge by card',
     firstTimeMsg: 'Get an extra 5% on your first payment!',

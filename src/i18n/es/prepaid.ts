@@ -75,6 +75,10 @@ export const prepaid = {
     step5: '6. Ingresa el monto que quieras abonar. (Monto mínimo de $100 MXN)',
     step6: '7. Confirma tu transferencia y listo, tu saldo se reflejará en Prepago.',
   },
+  threeds: {
+    title: 'Confirma con tu banco',
+    error: 'No pudimos abrir la página de tu banco. Revisa tu conexión e intenta de nuevo.',
+  },
   cardRecharge: {
     title: 'Recarga con tarjeta',
     firstTimeMsg: '¡Recibe un 5% en tu primer abono! 🤑',

@@ -1,19 +1,15 @@
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, {
-  ReduceMotion,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated';
 
 import { ErrorRetry, LogoLoader, Text, Touchable } from '@/components';
 import { Icon } from '@/components/Icon';
-import { SCREEN_HEIGHT, useInsets } from '@/core/device';
+import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { clearCurrentOverlay } from '@/navigation/currentOverlay';
-import { navigation, useBack } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { useBack } from '@/platform/navigation';
+import { Colors } from '@/theme';
+
+import { SlideUp } from './SlideUp';
 
 const TIME_IN = 400;
 const TIME_OUT = 200;
@@ -43,17 +39,8 @@ export function LinkSheet({
   error,
   children,
 }: LinkSheetProps) {
-  const { theme } = useTheme();
   const { bottom } = useInsets();
-  const motion = useSharedValue(0);
 
-  useEffect(() => {
-    const duration = isLeaving ? TIME_OUT : TIME_IN;
-    motion.value = withTiming(isLeaving ? 0 : 1, { duration, reduceMotion: ReduceMotion.Never });
-    if (!isLeaving) return;
-    const timer = setTimeout(() => void navigation.dismissOverlay(componentId), TIME_OUT);
-    return () => clearTimeout(timer);
-  }, [componentId, isLeaving, motion]);
   // The next link may open it again.
   useEffect(() => clearCurrentOverlay, []);
   useBack(() => {
@@ -61,44 +48,35 @@ export function LinkSheet({
     return true;
   });
 
-  const shade = useAnimatedStyle(() => ({ opacity: motion.value }));
-  const place = useAnimatedStyle(() => ({
-    transform: [{ translateY: SCREEN_HEIGHT * (1 - motion.value) }],
-  }));
   return (
-    <View style={styles.fill}>
-      <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, shade]} />
-      <Animated.View style={[styles.sheet, theme.common.screen, { marginTop: top }, place]}>
-        <Touchable
-          disabled={backDisabled}
-          onPress={onBack}
-          style={[styles.header, backDisabled && styles.faint]}
-        >
-          <View style={styles.disc}>
-            <Icon family="Ionicons" name="chevron-back" size={18} />
-          </View>
-          <Text predefined="Headline">{t('screens.payPalLinkAccount.returnLabel')}</Text>
-        </Touchable>
-        <View style={[styles.fill, { paddingBottom: bottom }]}>
-          {error ? (
-            <View style={styles.middle}>
-              <ErrorRetry iconSize={80} message={error.title.replace(/\s*\n/, ' ')} retry={error.retry} />
-            </View>
-          ) : isBusy ? (
-            <LogoLoader />
-          ) : (
-            children
-          )}
+    <SlideUp componentId={componentId} top={top} timeIn={TIME_IN} timeOut={TIME_OUT} isLeaving={isLeaving}>
+      <Touchable
+        disabled={backDisabled}
+        onPress={onBack}
+        style={[styles.header, backDisabled && styles.faint]}
+      >
+        <View style={styles.disc}>
+          <Icon family="Ionicons" name="chevron-back" size={18} />
         </View>
-      </Animated.View>
-    </View>
+        <Text predefined="Headline">{t('screens.payPalLinkAccount.returnLabel')}</Text>
+      </Touchable>
+      <View style={[styles.fill, { paddingBottom: bottom }]}>
+        {error ? (
+          <View style={styles.middle}>
+            <ErrorRetry iconSize={80} message={error.title.replace(/\s*\n/, ' ')} retry={error.retry} />
+          </View>
+        ) : isBusy ? (
+          <LogoLoader />
+        ) : (
+          children
+        )}
+      </View>
+    </SlideUp>
   );
 }
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  backdrop: { backgroundColor: 'rgba(0, 0, 0, 0.5)' },
-  sheet: { flex: 1, overflow: 'hidden', borderTopLeftRadius: 16, borderTopRightRadius: 16 },
   header: {
     flexDirection: 'row',
     alignItems: 'center',

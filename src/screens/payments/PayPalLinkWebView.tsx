@@ -7,7 +7,7 @@ import { type NavigationProps } from '@/platform/navigation';
 import { WebView } from '@/platform/webView';
 
 import { CREATE_AGREEMENT_MUTATION } from './documents';
-import { atOnce, failureProps, readAccounts } from './linking';
+import { APP_WORD, atOnce, failureProps, readAccounts } from './linking';
 import { LinkSheet } from './LinkSheet';
 
 interface PayPalLinkWebViewProps extends NavigationProps {
@@ -16,7 +16,6 @@ interface PayPalLinkWebViewProps extends NavigationProps {
   onCancelled?: () => unknown;
 }
 
-const APP_WORD = 'rivirovu';
 const PAUSE = 500;
 
 /** PayPal's page. It ends at an address of the app, which carries what the agreement is made with. */

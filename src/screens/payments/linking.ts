@@ -3,6 +3,9 @@ import { getBackendError, getErrorStatusCode, isNetworkError } from '@/core/faca
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
 
+/** The pages of other companies end at an address of the app, which has this in it. */
+export const APP_WORD = 'rivirovu';
+
 /** Whoever links an account waits for it, so no request may lie in the queue until there is a network. */
 export const atOnce = { context: { skipQueue: true } };
 

@@ -185,7 +185,7 @@ export const paymentsScreens: ScreenRegistryEntry[] = [
   },
   {
     name: LOGGED.THREEDS_OVERLAY,
-    component: toCome,
+    component: lazyScreen(() => import('./ThreedsWebView'), 'ThreedsWebView'),
     isOverlay: true,
     cleverTap: { name: 'Threeds payment webview' },
   },

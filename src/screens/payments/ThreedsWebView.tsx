@@ -1,0 +1,93 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { ErrorRetry, Text } from '@/components';
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { useInsets } from '@/core/device';
+import { getUrlParams } from '@/core/facade';
+import { t } from '@/i18n';
+import { type NavigationProps, useBack } from '@/platform/navigation';
+import { WebView } from '@/platform/webView';
+
+import { APP_WORD } from './linking';
+import { SlideUp } from './SlideUp';
+
+export interface ThreedsWebViewProps {
+  /** The page on which the card's bank asks whether the user is paying. */
+  url: string;
+  /** The bank has agreed, or the user has closed its page: only the server knows what has become of the charge. */
+  onSuccess?: () => unknown;
+  onError?: () => unknown;
+}
+
+/** The page of the card's bank. It ends at an address of the app, which tells the outcome. */
+export function ThreedsWebView({
+  componentId,
+  url,
+  onSuccess,
+  onError,
+}: ThreedsWebViewProps & NavigationProps) {
+  const { top, bottom } = useInsets();
+  const [outcome, setOutcome] = useState<'paid' | 'error'>();
+  const [hasFailed, setHasFailed] = useState(false);
+  /** Pages tell each address more than once. */
+  const isOver = useRef(false);
+
+  const leave = (end: 'paid' | 'error') => {
+    if (isOver.current) return;
+    isOver.current = true;
+    setOutcome(end);
+  };
+  const onAddress = (address: string) => {
+    const { payment_status: status } = address.includes(APP_WORD) ? getUrlParams(address) : {};
+    // Pages on the way there may carry the address as well, but no outcome.
+    if (status === 'paid' || status === 'error') leave(status);
+  };
+  const close = () => leave('paid');
+  useBack(() => {
+    close();
+    return true;
+  });
+
+  return (
+    <SlideUp
+      componentId={componentId}
+      top={top + 12}
+      timeIn={500}
+      timeOut={300}
+      isLeaving={!!outcome}
+      onGone={outcome === 'error' ? onError : onSuccess}
+    >
+      <View style={styles.header}>
+        <BACK_BUTTON closeIcon="close" onPress={close} />
+        <Text role="heading" predefined="Headline">
+          {t('screens.threeds.title')}
+        </Text>
+      </View>
+      <View style={[styles.page, { paddingBottom: bottom }]}>
+        {hasFailed ? (
+          <View style={styles.middle}>
+            <ErrorRetry
+              iconSize={80}
+              message={t('screens.threeds.error')}
+              retry={() => setHasFailed(false)}
+            />
+          </View>
+        ) : (
+          <WebView
+            title={t('screens.threeds.title')}
+            uri={url}
+            onAddress={onAddress}
+            onError={() => !isOver.current && setHasFailed(true)}
+          />
+        )}
+      </View>
+    </SlideUp>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56, paddingHorizontal: 16 },
+  page: { flex: 1 },
+  middle: { flex: 1, justifyContent: 'center', paddingHorizontal: 24 },
+});
