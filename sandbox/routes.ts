@@ -60,6 +60,10 @@ const routes: Record<'GET' | 'POST', [pattern: RegExp, route: Route][]> = {
       ({ parts: [lang, article] }) => service.helpPage(lang, article),
     ],
     [/^\/chat$/, ({ url }) => service.chatPage(url.searchParams)],
+    [/^\/provider\/facebook$/, ({ url }) => service.sharePage(url.searchParams)],
+    [/^\/site\/App\/coupons$/, ({ url }) => service.couponPage(url.searchParams.get('code') ?? '')],
+    [/^\/go\/descargar$/, service.downloadPage],
+    [/^\/go\/(\d+)$/, ({ desk, parts: [id] }) => service.followLink(desk, id!)],
     [/^\/store\/(ios|android)$/, ({ parts: [system] }) => service.storePage(system!)],
     [/^\/partner\/([\w-]+)$/, ({ parts: [name] }) => service.partnerPage(name!)],
     [/^\/valet\/([\w-]+)$/, ({ desk, parts: [number] }) => service.valetPage(desk, number!)],
@@ -96,6 +100,13 @@ const routes: Record<'GET' | 'POST', [pattern: RegExp, route: Route][]> = {
   ],
   POST: [
     [/^\/control\/(\w+)$/, control],
+    [
+      /^\/go$/,
+      ({ desk, input, url }) => {
+        const shortLink = service.shorten(desk, input.link, url.origin);
+        return { ...(shortLink ? json({ shortLink }) : json({ error: 'Refused' }, 400)), headers: open };
+      },
+    ],
     [/^\/provider\/token$/, ({ desk, input }) => json(providers.giveIdToken(desk, input))],
     [
       /^\/provider\/agreement\/([\w-]+)$/,

@@ -106,3 +106,44 @@ document.getElementById('call').addEventListener('click', ({ target }) => {
     },
   );
 }
+
+/** Short addresses and where they lead. */
+export const shortLinks = () => new Map<string, string>();
+
+/** Makes a short address for a link of the service's own. */
+export function shorten({ world }: Desk, link: unknown, base: string): string | undefined {
+  if (typeof link !== 'string' || !link.startsWith(`${base}/site/`)) return undefined;
+  const known = world.part(shortLinks);
+  const id = [...known].find(([, target]) => target === link)?.[0] ?? `${known.size + 1}`.padStart(4, '0');
+  known.set(id, link);
+  return `${base}/go/${id}`;
+}
+
+export const followLink = ({ world }: Desk, id: string): Answer | undefined => {
+  const location = world.part(shortLinks).get(id);
+  return location ? { status: 302, body: '', headers: { location } } : undefined;
+};
+
+export const downloadPage = () =>
+  page(
+    'Descarga la app',
+    `<a class="button main" href="/store/android">Google Play</a>
+<a class="button" href="/store/ios">App Store</a>`,
+  );
+
+/** Where a friend lands who follows an invitation. */
+export const couponPage = (code: string) =>
+  page(
+    '¡Te regalaron un descuento!',
+    `<div class="card"><small>Tu código</small><h2>${escape(code)}</h2>
+<p>Descarga la app, crea tu cuenta e ingresa el código en Descuentos.</p></div>
+<a class="button main" href="/go/descargar">Descargar la app</a>`,
+  );
+
+/** A social network's page for what was shared with it. */
+export const sharePage = (query: URLSearchParams) =>
+  page(
+    'Facebook',
+    `<div class="card"><small>Publicación</small><pre>${escape(query.get('quote') ?? '')}</pre>
+<a href="${escape(query.get('u') ?? '')}">${escape(query.get('u') ?? '')}</a></div>`,
+  );

@@ -86,3 +86,24 @@ export const PROFILE_QUERY = graphql(
   `,
   [PROFILE_FRAGMENT, USER_PRIME_FRAGMENT],
 );
+
+export const UPDATE_USER_MUTATION = graphql(`
+  mutation updateUser($data: Any) {
+    updateUser(data: $data)
+  }
+`);
+
+/** The answer holds the address when it belongs to another account. */
+export const VALIDATE_EMAIL = graphql(`
+  mutation validateEmail($email: String) {
+    validateAccount(email: $email)
+  }
+`);
+
+export const USER_ROLE_QUERY = graphql(`
+  query USER {
+    user {
+      role
+    }
+  }
+`);

@@ -20,8 +20,9 @@ export async function launchUrl(link: string, t: Upper['t'] = (key) => upper.t(k
   }
 }
 
+/** Without a number the user picks the chat. */
 const chatQuery = (phone: string, text: string) =>
-  `phone=${phone}${text ? `&text=${encodeURIComponent(text)}` : ''}`;
+  [phone && `phone=${phone}`, text && `text=${encodeURIComponent(text)}`].filter(Boolean).join('&');
 
 async function openChat(link: string) {
   const isOpenable = await canOpenURL(link).catch(() => false);

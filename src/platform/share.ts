@@ -1,0 +1,19 @@
+import { Share } from 'react-native';
+
+import { isIOS } from './device';
+
+export interface Shared {
+  title: string;
+  message: string;
+  url: string;
+}
+
+/** The system's share sheet. False where the device has none. */
+export async function share({ title, message, url }: Shared): Promise<boolean> {
+  await Share.share(
+    // Android's sheet takes no address beside the text.
+    isIOS ? { title, message, url } : { title, message: message + url },
+    { dialogTitle: '', excludedActivityTypes: ['com.apple.UIKit.activity.AirDrop'] },
+  );
+  return true;
+}

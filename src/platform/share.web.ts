@@ -1,0 +1,11 @@
+import { type Shared } from './share';
+
+/** The system's share sheet. False where the browser has none. */
+export async function share({ title, message, url }: Shared): Promise<boolean> {
+  if (!('share' in navigator)) return false;
+  await navigator.share({ title, text: message, url }).catch((error: DOMException) => {
+    // Closing the sheet is no failure.
+    if (error.name !== 'AbortError') throw error;
+  });
+  return true;
+}

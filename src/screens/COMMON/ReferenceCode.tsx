@@ -1,0 +1,124 @@
+import { useQuery } from '@apollo/client/react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import referralPicture from '@/assets/pictures/referral.svg';
+import { Text, ToolTip, Touchable } from '@/components';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { Role } from '@/core/constants';
+import { USER_ROLE_QUERY } from '@/core/documents/user';
+import { SingularSDK } from '@/core/facade';
+import { useAppSelector } from '@/core/store';
+import { t } from '@/i18n';
+import { share } from '@/platform/share';
+import { Colors } from '@/theme';
+
+import { copyCode, ReferenceCodeDrawer } from './ReferenceCodeDrawer';
+import { useReferral } from './referral';
+
+interface ReferenceCodeProps {
+  /** The screen that holds the card. */
+  componentId?: string;
+  style?: StyleProp<ViewStyle>;
+  cleverTapName?: string;
+}
+
+/** Invites friends: each one who uses the code brings the user a reward. Companies have none. */
+export function ReferenceCode({ style, ...props }: ReferenceCodeProps) {
+  const isActive = useAppSelector((state) => state.remoteConfigFeatureFlags.profile.referenceCode);
+  const role = useQuery(USER_ROLE_QUERY).data?.user?.role;
+  if (role === Role.Business) return null;
+  return (
+    <View style={[styles.card, !isActive && styles.off, style]}>
+      <Picture source={referralPicture} style={[styles.picture, !isActive && styles.faded]} />
+      {isActive ? <Invitation {...props} /> : <Unavailable />}
+    </View>
+  );
+}
+
+const Unavailable = () => (
+  <View style={styles.words}>
+    <Text predefined="Headline" style={styles.dark}>
+      {t('featureFlags.profile.referenceCode.title')}
+    </Text>
+    <Text predefined="Footnote" style={styles.dark}>
+      {t('featureFlags.profile.referenceCode.legend')}
+    </Text>
+  </View>
+);
+
+function Invitation({ componentId = '', cleverTapName = '' }: ReferenceCodeProps) {
+  const { code, rewards, content } = useReferral('cache-and-network');
+
+  async function shareAnywhere() {
+    SingularSDK.trackShare({ type: 'general', screen: cleverTapName });
+    if (!(await share(content))) await copyCode(`${content.message}${content.url}`);
+  }
+  return (
+    <>
+      <ToolTip
+        componentId={componentId}
+        cleverTap={{ name: `${cleverTapName} open reference code drawer` }}
+        button={
+          <View style={styles.words}>
+            <View style={styles.headline}>
+              <Text predefined="Headline" style={[styles.dark, styles.shrink]}>
+                {t('common.referenceCode.message', rewards)}
+              </Text>
+              <Icon name="chevron-right" size={20} color={Colors.Black} />
+            </View>
+            <Text predefined="Footnote" style={styles.dark}>
+              {t('common.referenceCode.legend')}
+            </Text>
+          </View>
+        }
+      >
+        {({ overlayId }) => <ReferenceCodeDrawer {...{ componentId, cleverTapName, overlayId }} />}
+      </ToolTip>
+      <Touchable
+        aria-label={`${t('common.share')} ${code}`}
+        cleverTap={{
+          name: 'share reference code',
+          props: { screen: cleverTapName, type: 'general' },
+          registerOnClevertap: true,
+        }}
+        onPress={shareAnywhere}
+        style={styles.code}
+      >
+        <Text predefined="Headline" numberOfLines={1} style={[styles.dark, styles.shrink]}>
+          {code}
+        </Text>
+        <Icon name="share-variant-outline" size={20} color={Colors.DarkCyan} />
+      </Touchable>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    gap: 12,
+    padding: 16,
+    borderRadius: 12,
+    overflow: 'hidden',
+    alignItems: 'flex-start',
+    backgroundColor: Colors.DarkCyanLighter,
+  },
+  off: { backgroundColor: Colors.Polar },
+  picture: { position: 'absolute', right: 8, bottom: 8, width: 104, height: 96 },
+  faded: { opacity: 0.25 },
+  words: { paddingRight: 96 },
+  headline: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  shrink: { flexShrink: 1 },
+  dark: { color: Colors.Black },
+  code: {
+    width: 200,
+    minHeight: 44,
+    paddingHorizontal: 12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+    borderRadius: 8,
+    backgroundColor: Colors.White,
+  },
+});

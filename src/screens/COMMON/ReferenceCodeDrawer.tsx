@@ -1,0 +1,148 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text, Touchable } from '@/components';
+import { Icon, type IconName } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { isAndroid } from '@/core/device';
+import { ClerverTap, Firebase, launchUrl, openWhatsAppZuvel, SingularSDK } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { alert } from '@/platform/alert';
+import { copyText } from '@/platform/clipboard';
+import { config } from '@/platform/config';
+import { navigation } from '@/platform/navigation';
+import { type Shared } from '@/platform/share';
+import { toast } from '@/platform/toast';
+import { Colors, useTheme } from '@/theme';
+
+import { useReferral } from './referral';
+
+const TEXTS = 'common.referenceCode.info';
+
+export async function copyCode(code: string) {
+  await copyText(code);
+  (isAndroid ? toast : alert)(t('common.clipboard'));
+}
+
+interface Target {
+  type: string;
+  label: 'Whatsapp' | 'Facebook' | 'Email';
+  icon: IconName;
+  open: (content: Shared) => unknown;
+}
+
+const query = (values: Record<string, string>) =>
+  Object.entries(values)
+    .map(([name, value]) => `${name}=${encodeURIComponent(value)}`)
+    .join('&');
+
+const TARGETS: Target[] = [
+  {
+    type: 'whatsapp',
+    label: 'Whatsapp',
+    icon: 'whatsapp',
+    open: ({ message, url }) => openWhatsAppZuvel(message + url, ''),
+  },
+  {
+    type: 'facebook',
+    label: 'Facebook',
+    icon: 'facebook',
+    open: ({ message, url }) =>
+      launchUrl(`${config.FACEBOOK_SHARE_URL}?${query({ u: url, quote: message })}`),
+  },
+  {
+    type: 'email',
+    label: 'Email',
+    icon: 'email-outline',
+    open: ({ title, message, url }) => launchUrl(`mailto:?${query({ subject: title, body: message + url })}`),
+  },
+];
+
+interface ReferenceCodeDrawerProps {
+  componentId: string;
+  cleverTapName: string;
+  overlayId: string;
+}
+
+/** The code, the ways to hand it on, and what it is good for. */
+export function ReferenceCodeDrawer({ componentId, cleverTapName, overlayId }: ReferenceCodeDrawerProps) {
+  const { border } = useTheme().theme.common;
+  const { code, rewards, content } = useReferral('cache-first');
+
+  const log = (event: string, props: object = {}) => {
+    const entry = { event, props: { screen: cleverTapName, ...props } };
+    ClerverTap.logEvent(entry);
+    Firebase.logEvent(entry);
+  };
+  function edit() {
+    void navigation.dismissOverlay(overlayId);
+    const props = { field: 'REFCODE', record: true };
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.PROFILE_EDITOR, {}, props);
+  }
+  function copy() {
+    void copyCode(code);
+    log('copy reference code');
+  }
+  function shareOn({ type, open }: Target) {
+    log('share reference code', { type });
+    SingularSDK.trackShare({ type, screen: cleverTapName });
+    open(content);
+  }
+
+  return (
+    <View style={styles.drawer}>
+      <View style={[styles.block, border]}>
+        <Text predefined="Subhead" style={styles.centred}>
+          {t(`${TEXTS}.codeTitle`)}
+        </Text>
+        <Touchable aria-label={`${t('common.change')} ${code}`} onPress={edit} style={styles.code}>
+          <Text predefined="Title2">{code}</Text>
+          <Icon name="pencil-outline" size={20} color={Colors.DarkCyan} />
+        </Touchable>
+      </View>
+      <View style={styles.actions}>
+        <Action icon="content-copy" label="copy" onPress={copy} />
+        {TARGETS.map((target) => (
+          <Action key={target.type} {...target} onPress={() => shareOn(target)} />
+        ))}
+      </View>
+      <Text role="heading" predefined="Headline">
+        {t(`${TEXTS}.title`)}
+      </Text>
+      <Text predefined="Subhead">{t(`${TEXTS}.message`, rewards)}</Text>
+    </View>
+  );
+}
+
+interface ActionProps {
+  icon: IconName;
+  label: 'copy' | Target['label'];
+  onPress: () => void;
+}
+
+const Action = ({ icon, label, onPress }: ActionProps) => (
+  <Touchable onPress={onPress} style={styles.action}>
+    <View style={styles.disc}>
+      <Icon name={icon} size={24} color={Colors.DarkCyan} />
+    </View>
+    <Text predefined="Caption1">{t(`${TEXTS}.codeActions.${label}`)}</Text>
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  drawer: { gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingTop: 8 },
+  block: { alignItems: 'center', padding: 16, gap: 4, borderWidth: 1, borderRadius: 12 },
+  centred: { textAlign: 'center' },
+  code: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  actions: { flexDirection: 'row', justifyContent: 'space-between', marginBottom: 8 },
+  action: { alignItems: 'center', gap: 8, minWidth: 64 },
+  disc: {
+    width: 48,
+    height: 48,
+    borderRadius: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.DarkCyanLighter,
+  },
+});

@@ -1,0 +1,65 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect, useState } from 'react';
+
+import { createNumberFormat } from '@/core/facade';
+import { graphql } from '@/core/graphql/tada';
+import { config } from '@/platform/config';
+import { buildShortLink } from '@/platform/shortLinks';
+
+const REFERRAL_QUERY = graphql(`
+  query USER {
+    user {
+      referenceCode
+      referenceCodeRewards {
+        receiverReward
+        senderReward
+        currency
+      }
+    }
+  }
+`);
+
+/** The card and its drawer share one link for each code. */
+const links = new Map<string, Promise<string>>();
+
+function getLink(code: string): Promise<string> {
+  const known = links.get(code);
+  if (known) return known;
+  const address = `${config.WEBSITE_URL}/App/coupons?code=${encodeURIComponent(code)}`;
+  const link = buildShortLink(address, {
+    title: 'Zuvel - Paga tu estacionamiento',
+    description: config.LINK_PREVIEW_TEXT,
+    image: config.LINK_PREVIEW_IMAGE,
+  }).catch(() => {
+    links.delete(code);
+    return `${config.LINKS_URL}/descargar`;
+  });
+  links.set(code, link);
+  return link;
+}
+
+/** The user's code, what it brings, and what goes to a friend. */
+export function useReferral(fetchPolicy: 'cache-and-network' | 'cache-first') {
+  const user = useQuery(REFERRAL_QUERY, { fetchPolicy }).data?.user;
+  const code = user?.referenceCode ?? '';
+  const { senderReward, receiverReward, currency } = user?.referenceCodeRewards ?? {};
+  const { currFormatter } = createNumberFormat({ currency: currency ?? undefined });
+  const write = (amount?: number | null) => (amount ? currFormatter.format(amount) : '');
+  const receiver = write(receiverReward);
+
+  const [url, setUrl] = useState('');
+  useEffect(() => {
+    if (!code) return;
+    let isCurrent = true;
+    void getLink(code).then((link) => isCurrent && setUrl(link));
+    return () => void (isCurrent = false);
+  }, [code]);
+
+  const content = {
+    title: '¡Invita Zuvel!',
+    // In Spanish whatever the app's language: it is the friend who reads it.
+    message: `Te regalo ${receiver} de descuento para tu estacionamiento. Ingresa mi código de referencia: *${code}*\n`,
+    url,
+  };
+  return { code, rewards: { senderReward: write(senderReward), receiverReward: receiver }, content };
+}
