@@ -9,11 +9,11 @@ export const history = {
       "You haven't invoiced any transactions yet, remember to request an invoice from your payment's receipt",
     pills: {
       ALL: 'All',
-      PARKING: 'Parking',
-      PREPAID: 'Prepaid',
+      PARKING: 'Parkings',
+      PREPAID: 'Recharges',
       SUBSCRIPTION: 'Prime',
       INVOICE: 'Invoices',
-      TAG_RECHARGE: 'PASE',
+      TAG_RECHARGE: 'Pase',
     },
     migrating: {
       title: 'Importing history',
@@ -220,6 +220,7 @@ export const history = {
     },
   },
   rateTransaction: {
+    faces: { sad: 'Bad', normal: 'Fair', happy: 'Good' },
     title: 'Tell us about your experience with Zuvel',
     rateButton: 'Send',
     commentButton: 'Save',

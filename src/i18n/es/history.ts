@@ -5,8 +5,8 @@ export const history = {
     noInvoices: 'Aún no tienes facturas. Puedes pedirlas desde el recibo de cada pago.',
     pills: {
       ALL: 'Todos',
-      PARKING: 'Estacionamiento',
-      PREPAID: 'Prepago',
+      PARKING: 'Estacionamientos',
+      PREPAID: 'Recargas',
       SUBSCRIPTION: 'Prime',
       INVOICE: 'Facturas',
       TAG_RECHARGE: 'PASE',
@@ -221,6 +221,7 @@ export const history = {
     },
   },
   rateTransaction: {
+    faces: { sad: 'Mala', normal: 'Regular', happy: 'Buena' },
     title: 'Cuéntanos tu experiencia con Zuvel',
     rateButton: 'Enviar',
     commentButton: 'Guardar',

@@ -1,129 +1,147 @@
-import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { Loading, Text, Touchable, UnavailableTag } from '@/components';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { getErrorAdditionalData, getErrorStatusCode, handleBackendError } from '@/core/facade';
+import { ClerverTap, getErrorAdditionalData, handleBackendError } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { DialogTypes, showFeatureDisabled } from '@/navigation/dialogs';
-import { pushScreen } from '@/navigation/pushScreen';
 import { Colors } from '@/theme';
 
-import { INVOICE_CART_MUTATION, INVOICE_QUERY, SEND_INVOICE_MUTATION } from './documents';
+import { BILLING_ERRORS, useHasBillingData } from './billing/documents';
+import { SEND_INVOICE_MUTATION } from './documents';
 import { LabelStatus } from './LabelStatus';
-import { type DetailCart } from './rules';
+import { PaseModalComponent } from './PaseModalComponent';
+import { type DetailCart, HISTORY_CART_TYPES } from './rules';
+import {
+  invoiceButtons,
+  type InvoiceFailure,
+  openBillingForm,
+  showSuccessBillingCart,
+  useGenerateInvoice,
+} from './useGenerateInvoice';
 
 const TEXTS = 'screens.historyDetail.billing';
 
-/** Refusals that neither a second try nor other billing data would change. */
-const FINAL = [
-  'CART_ALREADY_INVOICED',
-  'AMOUNT_BELOW_ZERO',
-  'CART_NOT_BILLABLE',
-  'CART_INVOICE_PERIOD_EXPIRED',
-];
+type InvoicedCart = Pick<DetailCart, 'id' | 'type' | 'status' | 'invoiceStatus' | 'commission'>;
+
+/** Makes the invoice of a cart, or mails it once more. */
+function useCartInvoice({ componentId, cart }: { componentId: string; cart: InvoicedCart }) {
+  const { hasBillingData, data: billing, isUnknown } = useHasBillingData();
+  const { invoice } = useGenerateInvoice();
+  const [isInvoiced, setIsInvoiced] = useState(cart.invoiceStatus === 'INVOICED');
+  const [isBusy, setIsBusy] = useState(false);
+  const [isVisibleModal, setIsVisibleModal] = useState(false);
+
+  function explain(failure: InvoiceFailure, email?: string | null) {
+    const { code } = failure;
+    if (code === BILLING_ERRORS.CART_ALREADY_INVOICED) setIsInvoiced(true);
+    if (code === BILLING_ERRORS.FACTURAMA_UNREACHABLE_ERROR) ClerverTap.logEventInvoicingError();
+    const isDataWrong = code === BILLING_ERRORS.FACTURAMA_CFDI_ERROR;
+    const mayPass = code === BILLING_ERRORS.FACTURAMA_UNREACHABLE_ERROR || code === BILLING_ERRORS.UNKNOWN;
+    const checkData = () => openBillingForm(componentId, { initValidation: getErrorAdditionalData(failure) });
+    const Options =
+      isDataWrong || mayPass
+        ? {
+            type: DialogTypes.ACTIONS_LIST,
+            buttons: invoiceButtons(checkData, mayPass ? () => generate(email) : undefined),
+          }
+        : { type: DialogTypes.ERROR };
+    handleBackendError({ error: Object.assign(failure, { Options }) });
+  }
+
+  const run = async (request: () => Promise<unknown>, done: () => void, failed: (error: unknown) => void) => {
+    setIsBusy(true);
+    const end = await request().then(
+      () => done,
+      (error: unknown) => () => failed(error),
+    );
+    setIsVisibleModal(false);
+    setIsBusy(false);
+    end();
+  };
+  const generate = (email?: string | null) =>
+    run(
+      () => invoice([cart.id]),
+      () => {
+        setIsInvoiced(true);
+        showSuccessBillingCart({ email });
+      },
+      (error) => explain(error as InvoiceFailure, email),
+    );
+  const sendAgain = () =>
+    run(
+      () => getGraphQLClient().mutate({ mutation: SEND_INVOICE_MUTATION, variables: { cartId: cart.id } }),
+      () => showSnackBar({ title: t(`${TEXTS}.successSnackBar.send`, { email: billing.email ?? '' }) }),
+      (error) => handleBackendError({ error }),
+    );
+
+  const act = () => {
+    if (isInvoiced) return void sendAgain();
+    if (hasBillingData) return void generate(billing.email);
+    setIsVisibleModal(false);
+    openBillingForm(componentId, { onSuccessSubmit: ({ email }) => void generate(email) });
+  };
+  return { act, isInvoiced, isBusy: isBusy || isUnknown, isVisibleModal, setIsVisibleModal };
+}
 
 interface BillingRowProps {
   componentId: string;
-  cart: Pick<DetailCart, 'id' | 'type' | 'status' | 'invoiceStatus'>;
+  cart: InvoicedCart;
+  style?: StyleProp<ViewStyle>;
 }
 
-/** Makes the invoice of a cart, or mails it once more. */
-export function BillingRow({ componentId, cart }: BillingRowProps) {
+export function BillingRow({ componentId, cart, style }: BillingRowProps) {
   const isActive = useAppSelector(({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.billing);
-  const { data, loading } = useQuery(INVOICE_QUERY, { fetchPolicy: 'cache-and-network' });
-  const billing = data?.user?.invoice;
-  // Nobody is asked for billing data that may be there.
-  const isUnknown = loading && !data;
-  const [isInvoiced, setInvoiced] = useState(cart.invoiceStatus === 'INVOICED');
-  const [isBusy, setBusy] = useState(false);
-
-  const openForm = (props: object) =>
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.BILLING_FORM, {}, props);
-
-  function explain(error: unknown, email: string) {
-    const code = `${getErrorStatusCode(error, 'UNKNOWN_ERROR')}`;
-    if (code === 'CART_ALREADY_INVOICED') setInvoiced(true);
-    if (FINAL.includes(code)) return handleBackendError({ error });
-    const initValidation = getErrorAdditionalData(error);
-    const first =
-      code === 'FACTURAMA_CFDI_ERROR'
-        ? { text: t(`${TEXTS}.errors.buttons.goBack`) }
-        : { text: t('common.retry'), onPress: () => void generate(email) };
-    const buttons = [
-      { type: 'secondary', ...first },
-      { text: t(`${TEXTS}.errors.buttons.checkData`), onPress: () => openForm({ initValidation }) },
-    ];
-    const Options = { type: DialogTypes.ACTIONS_LIST, buttons };
-    handleBackendError({ error: Object.assign(Object(error), { Options }) });
-  }
-
-  async function generate(email: string) {
-    setBusy(true);
-    try {
-      await getGraphQLClient().mutate({
-        mutation: INVOICE_CART_MUTATION,
-        variables: { cartIds: [cart.id] },
-      });
-      setInvoiced(true);
-      showSnackBar({
-        title: t(`${TEXTS}.successSnackBar.generate.title`),
-        legend: t(`${TEXTS}.successSnackBar.generate.legend`, { email }),
-      });
-    } catch (error) {
-      explain(error, email);
-    }
-    setBusy(false);
-  }
-
-  async function sendAgain() {
-    setBusy(true);
-    try {
-      await getGraphQLClient().mutate({ mutation: SEND_INVOICE_MUTATION, variables: { cartId: cart.id } });
-      showSnackBar({ title: t(`${TEXTS}.successSnackBar.send`, { email: billing?.email ?? '' }) });
-    } catch (error) {
-      handleBackendError({ error });
-    }
-    setBusy(false);
-  }
-
-  function press() {
-    if (!isActive)
-      return showFeatureDisabled({ title: 'billing.disabled.title', legend: 'billing.disabled.legend' });
-    if (isInvoiced) return void sendAgain();
-    if (billing?.rfc) return void generate(billing.email ?? '');
-    openForm({ onSuccessSubmit: ({ email }: { email: string }) => void generate(email) });
-  }
-
+  const { act, isInvoiced, isBusy, isVisibleModal, setIsVisibleModal } = useCartInvoice({
+    componentId,
+    cart,
+  });
   const { id: cartId, type, invoiceStatus } = cart;
+  // Two parties invoice a toll tag's recharge, so the row only leads to the choice between them.
+  const isTagRecharge = type === HISTORY_CART_TYPES.TAG_RECHARGE;
+  const canResend = isInvoiced && !isTagRecharge;
   return (
-    <Touchable
-      cleverTap={{
-        name: isActive ? 'Bill cart' : '',
-        registerOnClevertap: true,
-        props: { cartId, type, invoiceStatus },
-      }}
-      disabled={isBusy || isUnknown}
-      onPress={press}
-      style={styles.row}
-    >
-      <Text predefined="Headline" style={[styles.label, !isActive && styles.off]}>
-        {t(isInvoiced ? `${TEXTS}.send` : `${TEXTS}.generate`)}
-      </Text>
-      {isInvoiced && <LabelStatus status={cart.status} invoiceStatus="INVOICED" />}
-      {!isActive ? (
-        <UnavailableTag />
-      ) : isBusy || isUnknown ? (
-        <Loading size={24} />
-      ) : (
-        <Icon name="chevron-right" size={24} />
+    <>
+      <Touchable
+        cleverTap={{
+          name: 'Bill cart',
+          registerOnClevertap: true,
+          props: { cartId, type: type || 'na', invoiceStatus },
+        }}
+        featureFlagDisabled={!isActive}
+        featureFlagDisabledPress={() =>
+          showFeatureDisabled({ title: 'billing.disabled.title', legend: 'billing.disabled.legend' })
+        }
+        disabled={isBusy}
+        onPress={() => (isTagRecharge ? setIsVisibleModal(true) : act())}
+        style={[styles.row, style]}
+      >
+        <Text predefined="Headline" style={[styles.label, !isActive && styles.off]}>
+          {t(canResend ? `${TEXTS}.send` : `${TEXTS}.generate`)}
+        </Text>
+        {canResend && <LabelStatus status={cart.status} invoiceStatus="INVOICED" />}
+        {!isActive ? (
+          <UnavailableTag />
+        ) : isBusy ? (
+          <Loading size={24} />
+        ) : (
+          <Icon name="chevron-right" size={24} />
+        )}
+      </Touchable>
+      {isTagRecharge && (
+        <PaseModalComponent
+          {...{ cart, isInvoiced }}
+          visible={isVisibleModal}
+          disabled={isBusy}
+          onPress={act}
+          onClose={() => setIsVisibleModal(false)}
+        />
       )}
-    </Touchable>
+    </>
   );
 }
 

@@ -9,15 +9,17 @@ import { MARGIN_HORIZONTAL_DEFAULT, Role } from '@/core/constants';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { useInsets } from '@/core/device';
 import { GET_SUB_ID_QUERY } from '@/core/documents/prime';
+import { USER_ROLE_QUERY } from '@/core/documents/user';
 import { createNumberFormat, isTransactionPaymentPending } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
 import { Colors, useTheme } from '@/theme';
 
 import { BillingRow } from './BillingRow';
 import { Header } from './DetailHeader';
-import { type FoundRecord, RECORD_DETAIL, USER_ROLE_QUERY } from './documents';
+import { type FoundRecord, RECORD_DETAIL } from './documents';
 import { HeaderSuffix } from './HeaderSuffix';
 import { Payment } from './Payment';
 import { Receipt } from './Receipt';
@@ -127,7 +129,10 @@ function Detail({ componentId, cleverTapName, onRate, isOverlay, found, order }:
         {isChargedBack(order) ? (
           <ChargeBack />
         ) : (
-          <Rate {...{ componentId, isOverlay, cleverTapName }} transaction={order} onRate={onRate} />
+          <>
+            <Rate {...{ componentId, isOverlay, cleverTapName }} transaction={order} onRate={onRate} />
+            <ReferenceCode {...{ componentId, cleverTapName }} />
+          </>
         )}
       </View>
     </ScrollView>

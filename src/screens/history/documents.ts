@@ -1,3 +1,4 @@
+import { type GET_SUB_ID_QUERY } from '@/core/documents/prime';
 import { graphql, type ResultOf } from '@/core/graphql/tada';
 
 export const RECORD_DETAIL = graphql(`
@@ -95,40 +96,7 @@ export const RECORD_DETAIL = graphql(`
 `);
 export type FoundRecord = NonNullable<ResultOf<typeof RECORD_DETAIL>['findCartById']>;
 
-export const USER_ROLE_QUERY = graphql(`
-  query USER {
-    user {
-      role
-    }
-  }
-`);
-
-export const GET_SUB_ID_QUERY = graphql(`
-  query GetSubById($subscriptionId: String!) {
-    getSubById(subscriptionId: $subscriptionId) {
-      canceledAt
-      billingCycleStart
-    }
-  }
-`);
 export type Renewal = ResultOf<typeof GET_SUB_ID_QUERY>['getSubById'];
-
-export const INVOICE_QUERY = graphql(`
-  query USER {
-    user {
-      invoice {
-        automatic
-        fiscalRegime
-        municipality
-        name
-        rfc
-        zipCode
-        email
-        secondaryEmail
-      }
-    }
-  }
-`);
 
 export const INVOICE_CART_MUTATION = graphql(`
   mutation INVOICE_CART($cartIds: [String]!) {
@@ -150,3 +118,93 @@ export const SEND_INVOICE_MUTATION = graphql(`
     }
   }
 `);
+
+/** Asks for many invoices at once; they are made while the user goes on. */
+export const INVOICE_CARTS_MUTATION = graphql(`
+  mutation INVOICE_CARTS($cartIds: [String]!) {
+    bulkInvoices(cartIds: $cartIds)
+  }
+`);
+
+export const RESEND_INVOICES = graphql(`
+  mutation RESEND_INVOICES($cartIds: [String]!) {
+    sendMultipleInvoices(cartIds: $cartIds) {
+      id
+    }
+  }
+`);
+
+export const HISTORY = graphql(`
+  query HISTORY($filter: CartsFilterInput) {
+    findCarts(filter: $filter) {
+      id
+      type
+      createdAt
+      updatedAt
+      status
+      price
+      subtotal
+      commission
+      discount
+      total
+      metadata
+      userId
+      processorCharge
+      items {
+        id
+        type
+        concept
+        price
+        subtotal
+        commission
+        total
+        discount
+        externalId
+        metadata
+        cartId
+      }
+      currency
+      rate
+      comment
+      invoiceStatus
+    }
+  }
+`);
+export type PastCart = ResultOf<typeof HISTORY>['findCarts'][number];
+
+export const USER_METADATA_QUERY = graphql(`
+  query USER {
+    user {
+      userMetadata
+    }
+  }
+`);
+
+export const BILLABLE_CARTS = graphql(`
+  query CartsBillable {
+    cartsBillable {
+      id
+      total
+      updatedAt
+      items {
+        concept
+        metadata
+        commission
+        type
+      }
+      status
+      createdAt
+      currency
+      prime
+      price
+      metadata
+      processorCharge
+      processorName
+      walletCharge
+      type
+      commission
+      discount
+    }
+  }
+`);
+export type BillableCart = ResultOf<typeof BILLABLE_CARTS>['cartsBillable'][number];

@@ -1,1 +1,2 @@
+export { HISTORY_CART_TYPES } from './rules';
 export { LabelStatus } from './LabelStatus';

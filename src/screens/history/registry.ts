@@ -4,10 +4,20 @@ import { lazyScreen } from '@/navigation/lazyScreen';
 import { queryProps } from '@/navigation/links';
 import { activeGate, gate, type Twin } from '@/navigation/registry';
 
+import { PILLS } from './rules';
+
 const { LOGGED } = SCREENS_CONSTANTS;
 
 /** Screens still to come; each gets its own loader in its entry. */
 const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCome');
+
+/** A link may choose one of the filters, and no other. */
+function historyProps(path: string) {
+  const { historyFilter, ...props } = queryProps('historyFilter')(path);
+  return Object.values(PILLS).some((filter) => filter === historyFilter)
+    ? { ...props, historyFilter }
+    : props;
+}
 
 const billing = {
   ...gate((flags) => flags.billing, 'billing.disabled'),
@@ -27,11 +37,11 @@ const screenHistoryDetail = (isOverlay = false): Twin => ({
 export const historyScreens: ScreenRegistryEntry[] = [
   {
     name: LOGGED.HISTORY,
-    component: toCome,
+    component: lazyScreen(() => import('./History'), 'History'),
     deepLink: {
       name: ['history'],
       tab: TABS_STACKS.ACCOUNT,
-      passProps: queryProps('historyFilter', 'otherHistoryFilter'),
+      passProps: historyProps,
     },
     cleverTap: { name: 'History', registerScreenView: true },
     featureFlags: activeGate(({ history }) => history.active, 'history.main'),
@@ -53,14 +63,14 @@ export const historyScreens: ScreenRegistryEntry[] = [
   },
   {
     name: LOGGED.BILLING_PAYMENTS,
-    component: toCome,
+    component: lazyScreen(() => import('./BillPayments'), 'BillPayments'),
     deepLink: { name: ['billablePayments'], tab: TABS_STACKS.ACCOUNT },
     cleverTap: { name: 'Bill Payments', registerScreenView: true },
     featureFlags: billing,
   },
   {
     name: LOGGED.BILLING_GRUPO_MORVESA_DIALOG,
-    component: toCome,
+    component: lazyScreen(() => import('./GrupoMorvesaDialog'), 'GrupoMorvesaDialog'),
     isOverlay: true,
     cleverTap: { name: 'Grupo morvesa billing dialog' },
   },

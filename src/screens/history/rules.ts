@@ -1,11 +1,58 @@
 import { TRANSACTION_TYPES } from '@/core/constants';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { DATE_FORMATS, DateFormatter, getDiscounts } from '@/core/facade';
+import { type VariablesOf } from '@/core/graphql/tada';
 import { type CartDiscountLine, type ParkingItemMetadata } from '@/core/store/transaction/cart';
 
-import { type FoundRecord, type Renewal } from './documents';
+import { type FoundRecord, type HISTORY, type Renewal } from './documents';
 
 const { PAID, PAID_IN_CASHIER, CHARGEDBACK } = TRANSACTION_STATUS;
+
+/** The kinds of carts, in the order of the history's filters. */
+export const HISTORY_CART_TYPES = {
+  ALL: 'ALL',
+  PARKING: 'PARKING_TRANSACTION',
+  PREPAID: 'WALLET_RECHARGE',
+  TAG_RECHARGE: 'TAG_RECHARGE',
+  TOLVAN: 'TOLVAN',
+  SUBSCRIPTION: 'SUBSCRIPTION',
+} as const;
+
+/** Filters of the history that are no kind of cart. */
+export const OTHER_HISTORY_FILTERS = { INVOICE: { key: 'invoiceStatus', value: 'INVOICED' } } as const;
+
+const { ALL, PARKING, TAG_RECHARGE, SUBSCRIPTION } = HISTORY_CART_TYPES;
+
+/** The filters that the history offers, by the keys of their texts. */
+export const PILLS = {
+  ALL,
+  PARKING,
+  PREPAID: HISTORY_CART_TYPES.PREPAID,
+  TAG_RECHARGE,
+  SUBSCRIPTION,
+  INVOICE: OTHER_HISTORY_FILTERS.INVOICE.key,
+} as const;
+
+export type HistoryFilter =
+  | (typeof HISTORY_CART_TYPES)[keyof typeof HISTORY_CART_TYPES]
+  | (typeof OTHER_HISTORY_FILTERS)['INVOICE']['key'];
+
+const PAGE_LENGTH = 10;
+
+/** What the server is asked for under a filter; `skip` counts pages, not carts. */
+export function requestFilter(filter: HistoryFilter, skip: number): VariablesOf<typeof HISTORY>['filter'] {
+  const page = { limit: PAGE_LENGTH, skip };
+  switch (filter) {
+    case 'ALL':
+      return page;
+    case 'invoiceStatus':
+      return { ...page, status: PAID, invoiceStatus: ['INVOICED', 'BEING_INVOICED'] };
+    case 'PARKING_TRANSACTION':
+      return { ...page, types: [filter, HISTORY_CART_ITEM_TYPES.VALET] };
+    default:
+      return { ...page, types: [filter] };
+  }
+}
 
 export const HISTORY_CART_ITEM_TYPES = {
   PREPAID: 'WALLET_RECHARGE',

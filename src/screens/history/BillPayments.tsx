@@ -1,0 +1,208 @@
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+
+import { Button, ErrorRetry, SkeletonLoader, Text } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { useInsets } from '@/core/device';
+import { getSupportUrls } from '@/core/events/support';
+import { ClerverTap, DateFormatter, handleBackendError } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { showDialog } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { RefreshControl } from '@/platform/scroll';
+import { Colors, useTheme } from '@/theme';
+
+import { useHasBillingData } from './billing/documents';
+import { HISTORY_CART_CARD } from './HistoryCartCard';
+import { useBillablePayments } from './useBillablePayments';
+import { openBillingForm, useGenerateInvoice } from './useGenerateInvoice';
+
+const TEXTS = 'screens.billPayments';
+const BUTTON_HEIGHT = 50;
+
+const showInProgress = () =>
+  showSnackBar({
+    type: 'info',
+    title: t(`${TEXTS}.inProgressSnack.title`),
+    legend: t(`${TEXTS}.inProgressSnack.legend`),
+    hideCloseButton: false,
+  });
+
+const showInvoiced = (email: string) =>
+  showDialog({
+    Header: () => (
+      <View style={styles.disc}>
+        <Icon family="Ionicons" name="checkmark-sharp" size={24} color={Colors.White} />
+      </View>
+    ),
+    title: t(`${TEXTS}.successInvoiced.title`),
+    legend: t(`${TEXTS}.successInvoiced.legend`, { email }),
+  });
+
+/** Several payments are invoiced at once. */
+export function BillPayments({ componentId, locale, cleverTapName }: WrappedScreenProps) {
+  const { theme } = useTheme();
+  const { marginBottom } = useInsets();
+  const { carts, selectedList, loading, hasFailed, load, toggle, lock } = useBillablePayments();
+  const { hasBillingData, data: billing, isUnknown } = useHasBillingData();
+  const { invoice } = useGenerateInvoice(true, componentId);
+  const [isInvoicing, setIsInvoicing] = useState(false);
+
+  async function bill(cartIds: string[]) {
+    setIsInvoicing(true);
+    try {
+      await invoice(cartIds, () => bill(cartIds));
+      lock(cartIds);
+      showInvoiced(billing.email ?? '');
+    } catch (error) {
+      handleBackendError({ error });
+    }
+    setIsInvoicing(false);
+  }
+  function press() {
+    if (!hasBillingData) return openBillingForm(componentId);
+    ClerverTap.logEvent({ event: 'Button Bill and send pressed' });
+    void bill(selectedList);
+  }
+
+  const month = DateFormatter.init(undefined, 'MMMM').format();
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader
+        componentId={componentId}
+        helpButton={false}
+        cleverTapProps={{ name: cleverTapName }}
+        style={styles.header}
+      >
+        {t(`${TEXTS}.title`)}
+      </ScreenHeader>
+      {!hasFailed && <PeriodNote {...{ componentId, locale }} />}
+      {hasFailed ? (
+        <View style={styles.middle}>
+          <ErrorRetry
+            title={t(`${TEXTS}.errorLoading.title`)}
+            message={t(`${TEXTS}.errorLoading.legend`)}
+            retry={load}
+            cleverTap={{ name: cleverTapName ?? '' }}
+          />
+        </View>
+      ) : !carts ? (
+        <Placeholder />
+      ) : carts.length === 0 ? (
+        <View style={styles.middle}>
+          <Icon name="thumb-up-outline" size={88} color={Colors.DarkCyan} />
+          <Text role="heading" predefined="Title3" style={styles.centred}>
+            {t(`${TEXTS}.emptyState.title`)}
+          </Text>
+          <Text style={styles.centred}>{t(`${TEXTS}.emptyState.legend`)}</Text>
+        </View>
+      ) : (
+        <FlatList
+          data={carts}
+          extraData={selectedList}
+          keyExtractor={({ id }) => id}
+          refreshControl={<RefreshControl refreshing={loading} onRefresh={load} />}
+          ListHeaderComponent={
+            <Text role="heading" predefined="Overline" style={styles.month}>
+              {month.charAt(0).toUpperCase() + month.slice(1)}
+            </Text>
+          }
+          renderItem={({ item }) => (
+            <HISTORY_CART_CARD
+              cart={item}
+              hasSelectFunction
+              selected={selectedList.includes(item.id)}
+              bloqued={item.status === TRANSACTION_STATUS.INVOICE_IN_PROGRESS}
+              selectDisabled={isInvoicing}
+              onPress={toggle}
+              onBloquedPress={showInProgress}
+            />
+          )}
+          contentContainerStyle={{ paddingBottom: marginBottom + BUTTON_HEIGHT + 16 }}
+        />
+      )}
+      {selectedList.length > 0 && (
+        <Animated.View entering={FadeIn.duration(300)} style={[styles.button, { bottom: marginBottom }]}>
+          <Button loading={isInvoicing || isUnknown} onPress={press}>
+            {t(hasBillingData ? `${TEXTS}.button` : 'common.next')}
+          </Button>
+        </Animated.View>
+      )}
+    </View>
+  );
+}
+
+/** Older payments can't be invoiced any more; the help centre says why. */
+function PeriodNote({ componentId, locale }: Pick<WrappedScreenProps, 'componentId' | 'locale'>) {
+  const openArticle = () =>
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      SCREENS_CONSTANTS.LOGGED.SUPPORT,
+      {},
+      { urlSupport: getSupportUrls(locale).BILLING_PERIOD },
+    );
+  return (
+    <View style={styles.note}>
+      <Icon name="information-outline" size={20} color={Colors.DarkGray} />
+      <Text predefined="Footnote" style={styles.noteText}>
+        {t(`${TEXTS}.titleFooter`)}
+        <Text predefined="Footnote" onPress={openArticle} style={styles.link}>
+          {t(`${TEXTS}.billingPeriod`)}
+        </Text>
+      </Text>
+    </View>
+  );
+}
+
+const Placeholder = () => (
+  <View style={styles.skeletons}>
+    <SkeletonLoader>
+      <View style={[styles.bar, { width: 90 }]} />
+      <View style={styles.block} />
+      <View style={styles.block} />
+      <View style={styles.block} />
+      <View style={[styles.bar, { width: 100 }]} />
+      <View style={styles.block} />
+      <View style={styles.block} />
+    </SkeletonLoader>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  header: { marginBottom: 12 },
+  note: { flexDirection: 'row', gap: 8, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 12 },
+  noteText: { flex: 1, color: Colors.BlackText },
+  link: { color: Colors.DarkCyan, textDecorationLine: 'underline' },
+  middle: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    paddingHorizontal: 32,
+    paddingBottom: 80,
+  },
+  centred: { textAlign: 'center' },
+  month: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginVertical: 16, color: Colors.DarkGrayAlt },
+  button: { position: 'absolute', left: MARGIN_HORIZONTAL_DEFAULT, right: MARGIN_HORIZONTAL_DEFAULT },
+  disc: {
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: 40,
+    height: 40,
+    marginBottom: 16,
+    borderRadius: 20,
+    backgroundColor: Colors.darkGreen,
+  },
+  skeletons: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, overflow: 'hidden' },
+  bar: { height: 16, marginVertical: 16, borderRadius: 8 },
+  block: { height: 72, marginBottom: 16, borderRadius: 12 },
+});

@@ -1,0 +1,202 @@
+import { useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+
+import { Button, ErrorRetry, Loading, SkeletonLoader, Text } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { ClerverTap, handleBackendError } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { getGraphQLClient } from '@/core/store';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors, useTheme } from '@/theme';
+
+import { useHasBillingData } from './billing/documents';
+import { RESEND_INVOICES, USER_METADATA_QUERY } from './documents';
+import { HISTORY_CART_CARD } from './HistoryCartCard';
+import { HistoryPills } from './HistoryPills';
+import { type HistoryFilter, OTHER_HISTORY_FILTERS } from './rules';
+import { useHistoryCarts } from './useHistoryCarts';
+
+const TEXTS = 'screens.history';
+
+interface HistoryProps extends WrappedScreenProps {
+  /** The pill to begin with. */
+  historyFilter?: HistoryFilter;
+}
+
+/** Everything the user has paid, the newest first. */
+export function History({ componentId, cleverTapName, historyFilter = 'ALL' }: HistoryProps) {
+  const { theme } = useTheme();
+  const { marginBottom } = useInsets();
+  const [filter, setFilter] = useState(historyFilter);
+  const { carts, isLoading, isLoadingMore, error, loadFirst, loadNext } = useHistoryCarts(filter);
+  const [cartIds, setCartIds] = useState<string[]>([]);
+  const isInvoices = filter === OTHER_HISTORY_FILTERS.INVOICE.key;
+
+  const toggle = (id: string) =>
+    setCartIds((ids) => (ids.includes(id) ? ids.filter((one) => one !== id) : [...ids, id]));
+  const openDetail = (transactionId: string) =>
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      SCREENS_CONSTANTS.LOGGED.HISTORY_DETAIL,
+      {},
+      { transactionId },
+    );
+
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader
+        componentId={componentId}
+        helpButton={false}
+        cleverTapProps={{ name: cleverTapName }}
+        style={styles.header}
+      >
+        {t(`${TEXTS}.title`)}
+      </ScreenHeader>
+      <HistoryPills selected={filter} onSelect={setFilter} />
+      {carts.length > 0 ? (
+        <FlatList
+          // Another list starts at its top.
+          key={filter}
+          data={carts}
+          extraData={cartIds}
+          keyExtractor={({ id }) => id}
+          renderItem={({ item }) => (
+            <HISTORY_CART_CARD
+              cart={item}
+              hasSelectFunction={isInvoices}
+              selected={isInvoices && cartIds.includes(item.id)}
+              showLabelStatus={!isInvoices}
+              onPress={({ id }) => (isInvoices ? toggle(id) : openDetail(id))}
+              cleverTap={{ name: 'History card', props: { cartType: item.type || 'unkown' } }}
+            />
+          )}
+          onEndReached={loadNext}
+          onEndReachedThreshold={0.2}
+          maxToRenderPerBatch={6}
+          windowSize={12}
+          // Its height never changes: a list that grows reports its end again.
+          ListFooterComponent={<View style={styles.footer}>{isLoadingMore && <Loading />}</View>}
+          contentContainerStyle={{ paddingBottom: marginBottom }}
+        />
+      ) : (
+        <NoCarts {...{ isInvoices, isLoading, error, cleverTapName }} retry={loadFirst} />
+      )}
+      {cartIds.length > 0 && <ResendButton cartIds={cartIds} />}
+    </View>
+  );
+}
+
+interface NoCartsProps {
+  isInvoices: boolean;
+  isLoading: boolean;
+  error: unknown;
+  cleverTapName: string | null;
+  retry: () => unknown;
+}
+
+function NoCarts({ isInvoices, isLoading, error, cleverTapName, retry }: NoCartsProps) {
+  const metadata = useQuery(USER_METADATA_QUERY, { fetchPolicy: 'cache-only' }).data?.user?.userMetadata;
+  const { historyMigrated = true } = (metadata ?? {}) as { historyMigrated?: unknown };
+  if (!historyMigrated)
+    return (
+      <View style={styles.middle}>
+        <View style={styles.disc}>
+          <Icon name="cloud-sync-outline" size={32} />
+        </View>
+        <Text role="heading" predefined="Title3" style={styles.centred}>
+          {t(`${TEXTS}.migrating.title`)}
+        </Text>
+        <Text style={styles.centred}>{t(`${TEXTS}.migrating.legend`)}</Text>
+      </View>
+    );
+  if (isLoading)
+    return (
+      <View style={styles.skeletons}>
+        <SkeletonLoader>
+          {Array.from({ length: 6 }, (_, index) => (
+            <View key={index} style={styles.skeleton} />
+          ))}
+        </SkeletonLoader>
+      </View>
+    );
+  return (
+    <View style={styles.middle}>
+      {error ? (
+        <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName ?? '' }} />
+      ) : (
+        <>
+          <Icon name="emoticon-sad-outline" size={48} color={Colors.DarkGray} />
+          <Text style={styles.centred}>
+            {t(isInvoices ? `${TEXTS}.noInvoices` : `${TEXTS}.noTransactions`)}
+          </Text>
+        </>
+      )}
+    </View>
+  );
+}
+
+/** Mails the chosen invoices once more. */
+function ResendButton({ cartIds }: { cartIds: string[] }) {
+  const { marginBottom } = useInsets();
+  const email = useHasBillingData().data.email ?? '';
+  const [loading, setLoading] = useState(false);
+
+  async function resend() {
+    setLoading(true);
+    try {
+      await getGraphQLClient().mutate({ mutation: RESEND_INVOICES, variables: { cartIds } });
+      const number = cartIds.length > 1 ? 'plural' : 'single';
+      showSnackBar({ title: t(`${TEXTS}.resendInvoices.success.${number}`, { email }) });
+    } catch (error) {
+      ClerverTap.logEvent({ event: 'Error Resend invoices' });
+      handleBackendError({ error });
+    }
+    setLoading(false);
+  }
+
+  return (
+    <Animated.View entering={FadeIn.duration(250)} style={[styles.button, { bottom: marginBottom }]}>
+      <Button
+        loading={loading}
+        onPress={resend}
+        cleverTap={{ name: 'Resend invoices', registerOnClevertap: true }}
+      >
+        {t(`${TEXTS}.resendInvoices.button`)}
+      </Button>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  header: { marginBottom: 12 },
+  footer: { height: 72, alignItems: 'center', justifyContent: 'center' },
+  middle: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    paddingHorizontal: 32,
+    paddingBottom: 80,
+  },
+  disc: {
+    width: 64,
+    height: 64,
+    borderRadius: 32,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.Polar,
+  },
+  centred: { textAlign: 'center' },
+  skeletons: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginTop: 12, overflow: 'hidden' },
+  skeleton: { height: 100, marginBottom: 16, borderRadius: 12 },
+  button: { position: 'absolute', left: MARGIN_HORIZONTAL_DEFAULT, right: MARGIN_HORIZONTAL_DEFAULT },
+});

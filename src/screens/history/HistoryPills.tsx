@@ -1,0 +1,64 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Text, Touchable } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+import { type HistoryFilter, PILLS } from './rules';
+
+interface HistoryPillsProps {
+  selected: HistoryFilter;
+  onSelect: (filter: HistoryFilter) => void;
+}
+
+/** What the history is narrowed down to. */
+export const HistoryPills = ({ selected, onSelect }: HistoryPillsProps) => (
+  <View>
+    <ScrollView
+      role="tablist"
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={styles.row}
+    >
+      {(Object.keys(PILLS) as (keyof typeof PILLS)[]).map((key) => {
+        const isSelected = PILLS[key] === selected;
+        const isInvoice = key === 'INVOICE';
+        return (
+          <Touchable
+            key={key}
+            role="tab"
+            aria-selected={isSelected}
+            onPress={() => onSelect(PILLS[key])}
+            cleverTap={{
+              name: isInvoice ? 'History Invoice Filter' : `History ${key} Filter`,
+              registerOnClevertap: isInvoice,
+            }}
+            style={styles.reach}
+          >
+            <View style={[styles.pill, isSelected && styles.selected]}>
+              <Text predefined="SubheadBold" style={isSelected && styles.white}>
+                {t(`screens.history.pills.${key}`)}
+              </Text>
+            </View>
+          </Touchable>
+        );
+      })}
+    </ScrollView>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { gap: 8, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  reach: { height: 44, justifyContent: 'center' },
+  pill: {
+    height: 32,
+    justifyContent: 'center',
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: Colors.Black,
+  },
+  selected: { backgroundColor: Colors.Black },
+  white: { color: Colors.White },
+});

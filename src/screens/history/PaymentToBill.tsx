@@ -1,0 +1,56 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Text, Touchable } from '@/components';
+import { Icon } from '@/components/Icon';
+import { Colors } from '@/theme';
+
+interface PaymentToBillProps {
+  title: string;
+  legend?: string;
+  /** What it costs, or what became of its invoice. */
+  right?: ReactNode;
+  /** Without it this part is invoiced elsewhere. */
+  onPress?: () => unknown;
+  disabled?: boolean;
+}
+
+/** One of the parts of a payment that are invoiced apart. */
+export function PaymentToBill({ title, legend, right, onPress, disabled }: PaymentToBillProps) {
+  const content = (
+    <>
+      <View style={styles.row}>
+        <Text predefined="Headline" style={styles.title}>
+          {title}
+        </Text>
+        {typeof right === 'string' ? <Text predefined="Headline">{right}</Text> : right}
+        {onPress && <Icon name="chevron-right" size={24} />}
+      </View>
+      {!!legend && (
+        <Text predefined="Footnote" style={styles.legend}>
+          {legend}
+        </Text>
+      )}
+    </>
+  );
+  if (!onPress) return <View style={styles.block}>{content}</View>;
+  return (
+    <Touchable onPress={onPress} disabled={disabled} style={styles.block}>
+      {content}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: {
+    gap: 4,
+    minHeight: 56,
+    justifyContent: 'center',
+    paddingVertical: 12,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.Divider,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { flex: 1 },
+  legend: { color: Colors.BlackText },
+});

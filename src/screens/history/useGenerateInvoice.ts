@@ -1,0 +1,81 @@
+import { ClerverTap, getErrorStatusCode, type RequestError } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { getGraphQLClient } from '@/core/store';
+import { t } from '@/i18n';
+import { type DialogButton, DialogTypes } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+
+import { BILLING_ERRORS, type BillingRecord } from './billing/documents';
+import { INVOICE_CART_MUTATION, INVOICE_CARTS_MUTATION } from './documents';
+
+const TEXTS = 'screens.historyDetail.billing';
+const { FACTURAMA_UNREACHABLE_ERROR: UNREACHABLE, UNKNOWN } = BILLING_ERRORS;
+
+type BillingError = (typeof BILLING_ERRORS)[keyof typeof BILLING_ERRORS];
+
+/** Refusals that say what is wrong; any other failure may pass by itself. */
+const REFUSALS: readonly BillingError[] = [
+  BILLING_ERRORS.CART_ALREADY_INVOICED,
+  BILLING_ERRORS.AMOUNT_BELOW_ZERO,
+  BILLING_ERRORS.CART_NOT_BILLABLE,
+  BILLING_ERRORS.FACTURAMA_CFDI_ERROR,
+  BILLING_ERRORS.CART_INVOICE_PERIOD_EXPIRED,
+];
+
+/** What a failed invoice rejects with, ready for `handleBackendError`. */
+export type InvoiceFailure = Error & RequestError & { code: BillingError };
+
+interface FormProps {
+  initValidation?: object;
+  onSuccessSubmit?: (saved: BillingRecord) => void;
+}
+
+export const openBillingForm = (componentId: string, props: FormProps = {}) =>
+  pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.BILLING_FORM, {}, props);
+
+/** The two ways on after a failed invoice: once more, or back where that is of no use; and the billing data. */
+export const invoiceButtons = (checkData: () => void, retry?: () => unknown): DialogButton[] => [
+  {
+    text: t(retry ? 'common.retry' : `${TEXTS}.errors.buttons.goBack`),
+    buttonType: 'secondary',
+    onPress: retry,
+  },
+  { text: t(`${TEXTS}.errors.buttons.checkData`), buttonType: 'primary', onPress: checkData },
+];
+
+/** Invoices carts: one by one at once, or in bulk, which takes the back end a while. */
+export function useGenerateInvoice(bulk = false, componentId?: string) {
+  const invoice = async (cartIds: string[], retry?: () => unknown) => {
+    try {
+      const mutation = bulk ? INVOICE_CARTS_MUTATION : INVOICE_CART_MUTATION;
+      return await getGraphQLClient().mutate<unknown, { cartIds: string[] }>({
+        mutation,
+        variables: { cartIds },
+      });
+    } catch (error) {
+      const found = getErrorStatusCode(error, UNKNOWN);
+      const refusal = REFUSALS.find((code) => code === found);
+      if (found === UNREACHABLE) ClerverTap.logEventInvoicingError();
+      else ClerverTap.logEvent({ event: 'Error Bill and send' });
+      const Options =
+        !refusal && retry && componentId
+          ? {
+              type: DialogTypes.ACTIONS_LIST,
+              buttons: invoiceButtons(() => openBillingForm(componentId), retry),
+            }
+          : { type: DialogTypes.ERROR };
+      throw Object.assign(new Error((error as Error).message), error, {
+        code: refusal ?? (found === UNREACHABLE ? UNREACHABLE : UNKNOWN),
+        Options,
+      });
+    }
+  };
+  return { invoice };
+}
+
+export const showSuccessBillingCart = ({ email }: { email?: string | null }) =>
+  showSnackBar({
+    title: t(`${TEXTS}.successSnackBar.generate.title`),
+    legend: t(`${TEXTS}.successSnackBar.generate.legend`, { email: email ?? '' }),
+  });

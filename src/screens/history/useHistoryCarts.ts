@@ -1,0 +1,92 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { getGraphQLClient } from '@/core/store';
+
+import { HISTORY, type PastCart } from './documents';
+import { type HistoryFilter, requestFilter } from './rules';
+
+const NEXT_PAGE_DELAY = 1000;
+
+/** What was asked for under one filter. An answer for an older one has nowhere to go. */
+interface Pages {
+  filter: HistoryFilter;
+  received: number;
+  isAsking: boolean;
+  timer?: ReturnType<typeof setTimeout>;
+}
+
+async function readPage({ filter, received }: Pages) {
+  const { data } = await getGraphQLClient().query({
+    query: HISTORY,
+    variables: { filter: requestFilter(filter, received) },
+    fetchPolicy: 'no-cache',
+  });
+  return data?.findCarts ?? [];
+}
+
+/** The past carts under a filter, page after page. */
+export function useHistoryCarts(filter: HistoryFilter) {
+  const [carts, setCarts] = useState<PastCart[]>([]);
+  const [isLoading, setIsLoading] = useState(true);
+  const [isLoadingMore, setIsLoadingMore] = useState(false);
+  const [error, setError] = useState<unknown>();
+  const current = useRef<Pages>(undefined);
+
+  const leave = () => {
+    clearTimeout(current.current?.timer);
+    current.current = undefined;
+  };
+
+  const loadFirst = async () => {
+    leave();
+    const pages: Pages = { filter, received: 0, isAsking: true };
+    current.current = pages;
+    setCarts([]);
+    setError(undefined);
+    setIsLoading(true);
+    setIsLoadingMore(false);
+    try {
+      const first = await readPage(pages);
+      if (current.current !== pages) return;
+      pages.received = 1;
+      setCarts(first);
+    } catch (failure) {
+      if (current.current !== pages) return;
+      setError(failure);
+    }
+    pages.isAsking = false;
+    setIsLoading(false);
+  };
+
+  const askNext = async (pages: Pages) => {
+    pages.timer = undefined;
+    pages.isAsking = true;
+    // A page that failed is asked for when the end is reached again.
+    const more = await readPage(pages).catch(() => undefined);
+    pages.isAsking = false;
+    if (current.current !== pages) return;
+    setIsLoadingMore(false);
+    if (!more) return;
+    pages.received += 1;
+    // A cart paid meanwhile moves the others on to the next page.
+    setCarts((known) => {
+      const ids = new Set(known.map(({ id }) => id));
+      return [...known, ...more.filter(({ id }) => !ids.has(id))];
+    });
+  };
+
+  const loadNext = () => {
+    const pages = current.current;
+    if (!pages || pages.isAsking || pages.timer) return;
+    setIsLoadingMore(true);
+    pages.timer = setTimeout(() => void askNext(pages), NEXT_PAGE_DELAY);
+  };
+
+  const begin = useEffectEvent(() => void loadFirst());
+  useEffect(() => {
+    begin();
+    return leave;
+  }, [filter]);
+
+  return { carts, isLoading, isLoadingMore, error, loadFirst, loadNext };
+}
