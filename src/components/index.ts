@@ -9,6 +9,7 @@ export { cleverTapProps } from './analytics';
 export { CodeField } from './CodeField';
 export { Component404 } from './Component404';
 export { CreditCardIcon } from './CreditCardIcon';
+export { DateField } from './DatePicker/DateField';
 export { DiscountRow } from './DiscountRow';
 export { Divider } from './Divider';
 export { DropDownPicker } from './DropDownPicker/DropDownPicker';

@@ -104,6 +104,7 @@ export const common = {
       APPLE: { link: 'Link account with Apple', linked: 'Account linked' },
     },
   },
+  datePicker: { before: 'Previous month', after: 'Next month' },
   notifications: { title: 'Notifications', noMessages: '0 notificacions' },
   noInfo: 'No info',
   fiscalRegimes: {

@@ -101,6 +101,7 @@ export const common = {
       APPLE: { link: 'Vincular cuenta con Apple', linked: 'Cuenta vinculada' },
     },
   },
+  datePicker: { before: 'Mes anterior', after: 'Mes siguiente' },
   notifications: { title: 'Notificaciones', noMessages: '0 notificaciones' },
   noInfo: 'Sin información',
   fiscalRegimes: {

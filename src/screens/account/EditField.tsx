@@ -1,97 +1,104 @@
 import { useQuery } from '@apollo/client/react';
-import { type ComponentType, useState } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ScreenHeader } from '@/components/headers';
 import { PROFILE_QUERY } from '@/core/documents/user';
-import { ClerverTap, Firebase, getBackendError, getErrorStatusCode } from '@/core/facade';
-import { showMessage } from '@/core/feedback';
+import { ClerverTap, Firebase, getErrorStatusCode, UXcam } from '@/core/facade';
+import { buildProfileName, type ProfileRecord, saveProfile } from '@/core/profile';
 import { type WrappedScreenProps } from '@/core/screens';
-import { getGraphQLClient, useAppDispatch } from '@/core/store';
-import { updateUser } from '@/core/store/user/actions';
-import { t } from '@/i18n';
+import { t, type TextKey } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { useTheme } from '@/theme';
 
-import { UPDATE_USER_MUTATION } from './documents';
-import { type Editable, type EditorProps } from './editor';
+import { flash, wordsFor } from '../COMMON/flash';
+import { BirthdayEditor } from './BirthdayEditor';
+import { type EditorProps, PROFILE_EDIT_FIELDS } from './editor';
 import { EmailEditor } from './EmailEditor';
+import { GenderEditor } from './GenderEditor';
+import { NameEditor } from './NameEditor';
+import { RefCodeEditor } from './RefCodeEditor';
 
 interface EditableField {
-  title: () => string;
+  title: TextKey;
   Editor: ComponentType<EditorProps>;
   /** Its name in the engagement service's profile. */
   property: string;
 }
 
 const FIELDS: Record<string, EditableField | undefined> = {
-  EMAIL: { title: () => t('screens.profileEditor.emailTitle'), Editor: EmailEditor, property: 'email' },
+  NAME: { title: 'common.profile.name', Editor: NameEditor, property: 'name' },
+  EMAIL: { title: 'screens.profileEditor.emailTitle', Editor: EmailEditor, property: 'email' },
+  GENDER: { title: 'common.profile.gender.title', Editor: GenderEditor, property: 'gender' },
+  BIRTHDAY: { title: 'common.profile.birthday', Editor: BirthdayEditor, property: 'birthday' },
+  REFCODE: { title: 'common.profile.referenceCode', Editor: RefCodeEditor, property: 'refCode' },
+} satisfies Record<keyof typeof PROFILE_EDIT_FIELDS, EditableField>;
+
+const readValue = (value: ProfileRecord | string) => {
+  if (typeof value === 'string') return value;
+  return 'name' in value ? buildProfileName(value) : Object.values(value)[0];
 };
 
 interface EditFieldProps extends WrappedScreenProps {
+  /** A link names none and means the name. */
   field?: string;
   message?: string;
-  onCompleted?: (value: Editable) => unknown;
+  onCompleted?: (value: ProfileRecord | string) => unknown;
+  /** Records the session while the screen is open. */
+  record?: boolean;
   isOverlay?: boolean;
 }
 
 /** Edits one field of the user's profile. */
 export function EditField({
   componentId,
-  field = '',
+  field = PROFILE_EDIT_FIELDS.NAME,
   message = '',
   onCompleted,
+  record: isRecorded = false,
   isOverlay = false,
   cleverTapName,
 }: EditFieldProps) {
   const { theme } = useTheme();
-  const dispatch = useAppDispatch();
   const { data, loading: isReading } = useQuery(PROFILE_QUERY, { fetchPolicy: 'cache-first' });
   const [loading, setLoading] = useState(false);
-  const { title, Editor, property } = FIELDS[field] ?? {};
-  const fieldTitle = title?.() ?? '';
+  const { title, Editor, property = '' } = FIELDS[field] ?? {};
+  const fieldTitle = title ? t(title) : '';
 
-  const close = () => void (isOverlay ? navigation.dismissOverlay(componentId) : navigation.pop(componentId));
+  useEffect(() => {
+    if (!isRecorded) return;
+    UXcam.startRecording();
+    return () => UXcam.stopRecording();
+  }, [isRecorded]);
 
-  const save = async (record: Editable) => {
+  const dissmiss: EditorProps['dissmiss'] = (success, value = '') => {
+    void (isOverlay ? navigation.dismissOverlay(componentId) : navigation.pop(componentId));
+    if (!success) return;
+    ClerverTap.profileSet({ [property]: readValue(value) });
+    ClerverTap.logEvent(
+      field === PROFILE_EDIT_FIELDS.REFCODE
+        ? { event: 'Change referral code', props: { newCode: value } }
+        : { event: 'Update profile', props: { property } },
+    );
+    onCompleted?.(value);
+  };
+
+  const save = async (record: ProfileRecord) => {
     setLoading(true);
     try {
-      const client = getGraphQLClient();
-      const answer = await client.mutate({
-        mutation: UPDATE_USER_MUTATION,
-        variables: { data: record },
-      });
-      const user = { ...record, ...(answer.data?.updateUser as Editable | null | undefined) };
-      const { name, lastName, email, birthday, gender } = user;
-      const known = Object.entries({ name, lastName, email, birthday, gender }).filter(
-        ([, value]) => value !== undefined,
-      );
-      client.cache.modify({
-        id: 'user',
-        fields: Object.fromEntries(known.map(([key, value]) => [key, () => value])),
-      });
-      dispatch(updateUser(Object.fromEntries(known)));
+      await saveProfile(record);
     } catch (error) {
-      const { message: words } = getBackendError({ error });
       Firebase.recordBreadcrumb('save profile field error', {
         newValue: record,
         field,
-        statusCode: getErrorStatusCode(error),
+        statusCode: getErrorStatusCode(error, 500),
         message: (error as Error).message || 'na',
       });
       setLoading(false);
-      showMessage({
-        type: 'danger',
-        icon: 'danger',
-        message: words || t('errors.generic.title'),
-        duration: 2000,
-      });
+      flash('danger', wordsFor(error, 'errors.generic.title'));
       return;
     }
-    close();
-    ClerverTap.profileSet({ [property!]: Object.values(record).join(' ') });
-    ClerverTap.logEvent({ event: 'Update profile', props: { property } });
-    onCompleted?.(record);
+    dissmiss(true, record);
   };
 
   return (
@@ -104,7 +111,10 @@ export function EditField({
         {fieldTitle}
       </ScreenHeader>
       {Editor && !isReading && (
-        <Editor user={data?.user ?? {}} {...{ save, loading, setLoading, message, fieldTitle, isOverlay }} />
+        <Editor
+          user={data?.user ?? {}}
+          {...{ save, dissmiss, loading, setLoading, message, fieldTitle, isOverlay }}
+        />
       )}
     </View>
   );

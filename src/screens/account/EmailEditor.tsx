@@ -1,18 +1,18 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Text, TextInput } from '@/components';
+import { TextInput } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { validateEmail } from '@/core/facade';
-import { showMessage } from '@/core/feedback';
-import { getGraphQLClient } from '@/core/store';
+import { isEmailTaken } from '@/core/profile';
 import { t } from '@/i18n';
 
-import { VALIDATE_EMAIL } from './documents';
+import { flash } from '../COMMON/flash';
 import { type EditorProps } from './editor';
+import { Message } from './Message';
 import { SaveButton } from './SaveButton';
 
-const tell = (message: string) => showMessage({ type: 'danger', icon: 'danger', message, duration: 4000 });
+const tell = (message: string) => flash('danger', message, { duration: 4000 });
 
 export function EmailEditor({
   user,
@@ -31,9 +31,7 @@ export function EmailEditor({
   const saveEmail = async () => {
     setLoading(true);
     try {
-      const { data } = await getGraphQLClient().mutate({ mutation: VALIDATE_EMAIL, variables: { email } });
-      const taken = data?.validateAccount as { email?: string } | null | undefined;
-      if (!taken?.email) return await save({ email });
+      if (!(await isEmailTaken(email))) return await save({ email });
       tell(t('screens.profileRequiredFields.emailExists'));
     } catch {
       tell(t('screens.profileRequiredFields.error'));
@@ -63,11 +61,7 @@ export function EmailEditor({
           recordEventOnEndSubmitting
           cleverTap={{ name: 'edit email input' }}
         />
-        {!!message && (
-          <Text predefined="Subhead" style={styles.message}>
-            {message}
-          </Text>
-        )}
+        <Message>{message}</Message>
       </View>
       <SaveButton
         onPress={saveEmail}
@@ -80,7 +74,4 @@ export function EmailEditor({
   );
 }
 
-const styles = StyleSheet.create({
-  field: { flex: 1, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  message: { marginTop: 16 },
-});
+const styles = StyleSheet.create({ field: { flex: 1, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT } });

@@ -1,10 +1,19 @@
-import { type UserAnswer } from '@/core/store/user/actions';
+import { type ProfileRecord } from '@/core/profile';
 
-export type Editable = Pick<UserAnswer, 'name' | 'lastName' | 'email' | 'gender' | 'birthday'>;
+/** The fields of the profile that have an editor. */
+export const PROFILE_EDIT_FIELDS = {
+  NAME: 'NAME',
+  EMAIL: 'EMAIL',
+  GENDER: 'GENDER',
+  BIRTHDAY: 'BIRTHDAY',
+  REFCODE: 'REFCODE',
+} as const;
 
 export interface EditorProps {
-  user: { [Field in keyof Editable]?: Editable[Field] | null };
-  save: (record: Editable) => Promise<void>;
+  user: { [Field in keyof ProfileRecord]?: ProfileRecord[Field] | null } & { referenceCode?: string | null };
+  save: (record: ProfileRecord) => Promise<void>;
+  /** Closes the screen; with success, `value` is what was saved. */
+  dissmiss: (success: boolean, value?: ProfileRecord | string) => void;
   loading: boolean;
   setLoading: (loading: boolean) => void;
   /** What the opener has to say about the field. */

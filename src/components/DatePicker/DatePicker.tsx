@@ -1,0 +1,246 @@
+import dayjs, { type Dayjs } from 'dayjs';
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { useInsets } from '@/core/device';
+import { DateFormatter } from '@/core/facade/dates';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+import { Button } from '../Button';
+import { Icon } from '../Icon';
+import { Text } from '../Text';
+import { Touchable } from '../Touchable';
+import { showFullSheet } from '../useFullSheet';
+import { daysOf, monthsOf, yearsUntil } from './calendar';
+
+export interface DatePickerRequest {
+  title: string;
+  /** Without one the user starts with the year. */
+  date?: Date | null;
+  latest?: Date;
+  onConfirm: (date: Date) => unknown;
+  onCancel?: () => unknown;
+}
+
+/** Asks for a day. What it gives is the noon of that day, which other time zones still read as the same one. */
+export function showDatePicker({ onConfirm, onCancel, ...request }: DatePickerRequest) {
+  let picked: Date | undefined;
+  showFullSheet({
+    renderAsModal: true,
+    component: ({ close }) => (
+      <DatePicker
+        {...request}
+        onConfirm={(date) => {
+          picked = date;
+          close();
+        }}
+        onCancel={close}
+      />
+    ),
+    atClose: () => (picked ? onConfirm(picked) : onCancel?.()),
+  });
+}
+
+type Page = 'years' | 'months' | 'days';
+
+function DatePicker({ title, date, latest, onConfirm, onCancel }: DatePickerRequest) {
+  const { marginBottom } = useInsets();
+  const [picked, setPicked] = useState(() => dayjs(date ?? undefined));
+  const [view, setView] = useState<Page>(date ? 'days' : 'years');
+  const [month, setMonth] = useState(() => picked.startOf('month'));
+  const last = latest && dayjs(latest);
+  const isTooLate = (day: Dayjs) => !!last && day.isAfter(last, 'day');
+
+  const turn = (months: number) => {
+    const next = month.add(months, 'month');
+    return { disabled: isTooLate(next), onPress: () => setMonth(next) };
+  };
+
+  return (
+    <View style={[styles.sheet, { marginBottom }]}>
+      <Text role="heading" predefined="Title3" style={styles.title}>
+        {title}
+      </Text>
+      <View style={styles.bar}>
+        {view === 'days' && <Arrow name="chevron-left" label={t('common.datePicker.before')} {...turn(-1)} />}
+        <Touchable
+          onPress={() => setView(view === 'days' ? 'years' : 'days')}
+          aria-expanded={view !== 'days'}
+          style={styles.heading}
+        >
+          <Text predefined="Headline" style={styles.month}>
+            {format(month, view === 'months' ? 'YYYY' : 'MMMM YYYY')}
+          </Text>
+          <Icon name={view === 'days' ? 'chevron-down' : 'chevron-up'} size={20} color={Colors.DarkCyan} />
+        </Touchable>
+        {view === 'days' && <Arrow name="chevron-right" label={t('common.datePicker.after')} {...turn(1)} />}
+      </View>
+      <View style={styles.page}>
+        {view === 'years' && (
+          <Years
+            last={last ?? dayjs()}
+            chosen={month.year()}
+            onChoose={(year) => {
+              setMonth(month.year(year));
+              setView('months');
+            }}
+          />
+        )}
+        {view === 'months' && (
+          <View style={styles.grid}>
+            {monthsOf(month).map((each) => (
+              <Cell
+                key={each.month()}
+                share={3}
+                text={format(each, 'MMM')}
+                label={format(each, 'MMMM YYYY')}
+                chosen={each.isSame(picked, 'month')}
+                disabled={isTooLate(each)}
+                onPress={() => {
+                  setMonth(each);
+                  setView('days');
+                }}
+              />
+            ))}
+          </View>
+        )}
+        {view === 'days' && (
+          <View style={styles.grid}>
+            {daysOf(month)
+              .slice(0, 7)
+              .map((day) => (
+                <Text key={day.day()} aria-hidden predefined="Caption1" style={styles.weekday}>
+                  {format(day, 'dd')}
+                </Text>
+              ))}
+            {daysOf(month).map((day) =>
+              day.isSame(month, 'month') ? (
+                <Cell
+                  key={day.date()}
+                  share={7}
+                  text={String(day.date())}
+                  label={format(day, 'LL')}
+                  chosen={day.isSame(picked, 'day')}
+                  disabled={isTooLate(day)}
+                  onPress={() => setPicked(day)}
+                />
+              ) : (
+                <View key={day.valueOf()} style={{ width: `${100 / 7}%` }} />
+              ),
+            )}
+          </View>
+        )}
+      </View>
+      <View style={styles.buttons}>
+        <Button type="secondary" onPress={onCancel} style={styles.button}>
+          {t('common.cancel')}
+        </Button>
+        <Button onPress={() => onConfirm(picked.startOf('day').hour(12).toDate())} style={styles.button}>
+          {t('common.confirm')}
+        </Button>
+      </View>
+    </View>
+  );
+}
+
+const format = (day: Dayjs, pattern: string) => DateFormatter.init(day, pattern).format();
+
+interface ArrowProps {
+  name: 'chevron-left' | 'chevron-right';
+  label: string;
+  disabled: boolean;
+  onPress: () => void;
+}
+
+const Arrow = ({ name, label, disabled, onPress }: ArrowProps) => (
+  <Touchable aria-label={label} disabled={disabled} onPress={onPress} style={styles.arrow}>
+    <Icon name={name} size={28} color={disabled ? Colors.Divider : Colors.DarkCyan} />
+  </Touchable>
+);
+
+interface CellProps {
+  /** How many stand in a row. */
+  share: number;
+  text: string;
+  label?: string;
+  chosen: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+const Cell = ({ share, text, label, chosen, disabled, onPress }: CellProps) => (
+  <Touchable
+    aria-label={label}
+    aria-selected={chosen}
+    disabled={disabled}
+    onPress={onPress}
+    style={[styles.cell, { width: `${100 / share}%` }]}
+  >
+    <View style={[styles.mark, share < 7 && styles.wide, chosen && styles.chosen]}>
+      <Text style={[chosen && styles.chosenText, disabled && styles.off]}>{text}</Text>
+    </View>
+  </Touchable>
+);
+
+const ROW = 44;
+const YEARS_IN_ROW = 4;
+
+function Years({
+  last,
+  chosen,
+  onChoose,
+}: {
+  last: Dayjs;
+  chosen: number;
+  onChoose: (year: number) => void;
+}) {
+  const list = useRef<ScrollView>(null);
+  useEffect(() => {
+    const row = Math.floor((last.year() - chosen) / YEARS_IN_ROW);
+    list.current?.scrollTo({ y: (row - 2) * ROW, animated: false });
+  }, [last, chosen]);
+  return (
+    <ScrollView ref={list}>
+      <View style={styles.grid}>
+        {yearsUntil(last.year()).map((year) => (
+          <Cell
+            key={year}
+            share={YEARS_IN_ROW}
+            text={String(year)}
+            chosen={year === chosen}
+            onPress={() => onChoose(year)}
+          />
+        ))}
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { paddingTop: 20, paddingHorizontal: 20 },
+  title: { textAlign: 'center' },
+  bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', marginTop: 8, minHeight: ROW },
+  heading: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    minHeight: ROW,
+  },
+  month: { textTransform: 'capitalize', color: Colors.DarkCyan },
+  arrow: { width: ROW, height: ROW, alignItems: 'center', justifyContent: 'center' },
+  // Six weeks and the names of their days.
+  page: { height: 6 * ROW + 24 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap' },
+  weekday: { width: `${100 / 7}%`, height: 24, textAlign: 'center', color: Colors.Gray },
+  cell: { height: ROW, alignItems: 'center', justifyContent: 'center' },
+  mark: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
+  wide: { width: 72 },
+  chosen: { backgroundColor: Colors.DarkCyan },
+  chosenText: { color: Colors.White },
+  off: { color: Colors.Divider },
+  buttons: { flexDirection: 'row', gap: 12, marginTop: 16 },
+  button: { flex: 1 },
+});

@@ -1,0 +1,17 @@
+import { type Dayjs } from 'dayjs';
+
+const WEEK = 7;
+
+/** The weeks that a month touches, whole and from Sunday on, as calendars here have them. */
+export function daysOf(month: Dayjs): Dayjs[] {
+  const first = month.startOf('month');
+  const before = first.day();
+  const count = Math.ceil((before + first.daysInMonth()) / WEEK) * WEEK;
+  return Array.from({ length: count }, (_, index) => first.add(index - before, 'day'));
+}
+
+export const monthsOf = (month: Dayjs): Dayjs[] =>
+  Array.from({ length: 12 }, (_, index) => month.startOf('year').add(index, 'month'));
+
+/** As many as a life has; whoever needs an earlier one turns back month by month. */
+export const yearsUntil = (last: number) => Array.from({ length: 120 }, (_, index) => last - index);

@@ -1,0 +1,34 @@
+import { useEffect, useEffectEvent } from 'react';
+
+import { TABS_STACKS } from '../screens';
+import { UXcam } from '../telemetry/uxCam';
+import { initTabListener } from './links';
+
+interface AccountRecording {
+  /** Read once, when the screen opens. */
+  startRecording: boolean;
+  /** Its value when the screen closes counts. */
+  stopRecording: boolean;
+}
+
+/** While the calling screen is open, the session is recorded as long as the account tab is the selected one. */
+export function useAccountRecording({ startRecording, stopRecording }: AccountRecording) {
+  const opened = useEffectEvent(() => {
+    if (!startRecording) return;
+    const remove = initTabListener((id) =>
+      id === TABS_STACKS.ACCOUNT ? UXcam.startRecording() : UXcam.stopRecording(),
+    );
+    UXcam.startRecording();
+    return remove;
+  });
+  const closed = useEffectEvent(() => {
+    if (stopRecording) UXcam.stopRecording();
+  });
+  useEffect(() => {
+    const remove = opened();
+    return () => {
+      closed();
+      remove?.();
+    };
+  }, []);
+}

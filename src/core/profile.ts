@@ -1,0 +1,45 @@
+import { UPDATE_USER_MUTATION, VALIDATE_EMAIL } from './documents/user';
+import { getGraphQLClient, getStateStore } from './store';
+import { updateUser, type UserAnswer } from './store/user/actions';
+
+export type ProfileRecord = Pick<UserAnswer, 'name' | 'lastName' | 'email' | 'gender' | 'birthday'>;
+
+type Names = { name?: string | null; lastName?: string | null };
+
+/** What a user is called on screen. `t` words the name of one who gave none. */
+export const buildProfileName = ({ name, lastName }: Names, t?: (key: 'common.user') => string) =>
+  [name, lastName].filter(Boolean).join(' ') || (t?.('common.user') ?? '');
+
+const GENDERS = {
+  male: 'male',
+  female: 'female',
+  other: 'other',
+  Male: 'male',
+  Female: 'female',
+  'N/S': 'unspecified',
+} as const;
+
+/** The profile and the loyalty programme write the same choice in words of their own. */
+export const readGender = (stored?: string | null) => GENDERS[stored as keyof typeof GENDERS];
+
+/** Whether another account holds this address. */
+export async function isEmailTaken(email: string): Promise<boolean> {
+  const { data } = await getGraphQLClient().mutate({ mutation: VALIDATE_EMAIL, variables: { email } });
+  return !!(data?.validateAccount as { email?: string } | null | undefined)?.email;
+}
+
+/** Writes fields of the profile into the account, and the account's answer into both records that the app keeps. */
+export async function saveProfile(data: ProfileRecord): Promise<void> {
+  const client = getGraphQLClient();
+  const answer = await client.mutate({ mutation: UPDATE_USER_MUTATION, variables: { data } });
+  const user = { ...data, ...(answer.data?.updateUser as ProfileRecord | null | undefined) };
+  const { name, lastName, email, birthday, gender } = user;
+  const known = Object.entries({ name, lastName, email, birthday, gender }).filter(
+    ([, value]) => value !== undefined,
+  );
+  client.cache.modify({
+    id: 'user',
+    fields: Object.fromEntries(known.map(([key, value]) => [key, () => value])),
+  });
+  getStateStore().dispatch(updateUser(Object.fromEntries(known)));
+}

@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { DateField } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { Firebase } from '@/core/facade';
+import { t } from '@/i18n';
+
+import { type EditorProps } from './editor';
+import { Message } from './Message';
+import { SaveButton } from './SaveButton';
+
+export function BirthdayEditor({ user, save, loading, message, fieldTitle, isOverlay }: EditorProps) {
+  const [birthday, setBirthday] = useState(() => (user.birthday ? new Date(user.birthday) : null));
+  const [latest] = useState(() => new Date());
+  return (
+    <>
+      <View style={styles.field}>
+        <DateField
+          title={fieldTitle}
+          pickerTitle={t('common.profile.birthday')}
+          date={birthday}
+          latest={latest}
+          disabled={loading}
+          onChange={(date) => {
+            Firebase.logEvent({ event: 'change birthday' });
+            setBirthday(date);
+          }}
+          onCancel={() => Firebase.logEvent({ event: 'cancel birthday picker' })}
+        />
+        <Message>{message}</Message>
+      </View>
+      <SaveButton
+        onPress={() => birthday && save({ birthday: birthday.toISOString() })}
+        loading={loading}
+        disabled={!birthday}
+        cleverTapName="birthday"
+        isOverlay={isOverlay}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ field: { flex: 1, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT } });

@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Text, Touchable } from '@/components';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { readGender } from '@/core/profile';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+import { type EditorProps } from './editor';
+import { Message } from './Message';
+import { SaveButton } from './SaveButton';
+
+const GENDER_OPTIONS = [
+  { value: 'male', icon: 'face-man-outline' },
+  { value: 'female', icon: 'face-woman-outline' },
+  { value: 'other', icon: 'office-building-outline' },
+] as const;
+
+export function GenderEditor({ user, save, loading, message, fieldTitle, isOverlay }: EditorProps) {
+  const [gender, setGender] = useState(user.gender ?? '');
+  return (
+    <>
+      <View style={styles.field}>
+        <View role="radiogroup" aria-label={fieldTitle} style={styles.options}>
+          {GENDER_OPTIONS.map(({ value, icon }) => {
+            const chosen = readGender(gender) === value;
+            return (
+              <Touchable
+                key={value}
+                role="radio"
+                aria-checked={chosen}
+                disabled={loading}
+                cleverTap={{ name: 'change gender pill', props: { gender: value } }}
+                onPress={() => setGender(value)}
+                style={styles.option}
+              >
+                <View style={[styles.pill, chosen && styles.chosen]}>
+                  <Icon name={icon} size={40} color={chosen ? Colors.White : Colors.PureBlack} />
+                </View>
+                <Text predefined="SubheadBold">{t(`common.profile.gender.${value}`)}</Text>
+              </Touchable>
+            );
+          })}
+        </View>
+        <Message>{message}</Message>
+      </View>
+      <SaveButton
+        onPress={() => save({ gender })}
+        loading={loading}
+        disabled={!gender}
+        cleverTapName="gender"
+        isOverlay={isOverlay}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { flex: 1, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  options: { flexDirection: 'row', justifyContent: 'space-around' },
+  option: { alignItems: 'center', gap: 8, minWidth: 96 },
+  pill: {
+    width: 80,
+    height: 80,
+    borderRadius: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.Polar,
+  },
+  chosen: { backgroundColor: Colors.DarkCyan },
+});

@@ -1,0 +1,114 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Text, TextInput } from '@/components';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { getErrorStatusCode } from '@/core/facade';
+import { getGraphQLClient } from '@/core/store';
+import { t } from '@/i18n';
+import { Colors, useTheme } from '@/theme';
+
+import { flash, wordsFor } from '../COMMON/flash';
+import { CHANGE_REF_CODE } from './documents';
+import { type EditorProps } from './editor';
+import { checkCode, CODE_LENGTH } from './rules';
+import { SaveButton } from './SaveButton';
+
+const explain = (error: unknown) =>
+  getErrorStatusCode(error) === 'PAYLOAD_VALIDATION_FAILED'
+    ? t('screens.profileChangeReferenceCode.invalidForm')
+    : wordsFor(error, 'screens.profileChangeReferenceCode.errorMessage');
+
+export function RefCodeEditor({ user, dissmiss, fieldTitle, isOverlay }: EditorProps) {
+  const [code, setCode] = useState(user.referenceCode ?? '');
+  const [loading, setLoading] = useState(false);
+  const { hasLength, hasNumber } = checkCode(code);
+
+  const saveCode = async () => {
+    setLoading(true);
+    try {
+      const client = getGraphQLClient();
+      const { data } = await client.mutate({
+        mutation: CHANGE_REF_CODE,
+        variables: { referenceCode: code },
+      });
+      const referenceCode = (data?.changeReferenceCode as string | undefined) ?? code;
+      client.cache.modify({ id: 'user', fields: { referenceCode: () => referenceCode } });
+      flash('info', t('screens.profileChangeReferenceCode.successMessage', { referenceCode }), {
+        duration: 4000,
+      });
+      dissmiss(true, referenceCode);
+    } catch (error) {
+      flash('danger', explain(error), { duration: 4000 });
+      setLoading(false);
+    }
+  };
+
+  return (
+    <>
+      <View style={styles.field}>
+        <TextInput
+          autoFocus
+          title={fieldTitle}
+          value={code}
+          onChangeText={(text) => /\s/.test(text) || setCode(text)}
+          maxLength={CODE_LENGTH}
+          autoCapitalize="characters"
+          autoCorrect={false}
+        />
+        <View style={styles.rules}>
+          <ValidItem
+            isValid={hasLength}
+            text={t('screens.profileChangeReferenceCode.validations.length', { length: CODE_LENGTH })}
+          />
+          <ValidItem isValid={hasNumber} text={t('screens.profileChangeReferenceCode.validations.number')} />
+        </View>
+      </View>
+      <SaveButton
+        onPress={saveCode}
+        loading={loading}
+        disabled={!hasLength || !hasNumber}
+        cleverTapName="reference code"
+        isOverlay={isOverlay}
+      />
+    </>
+  );
+}
+
+/** A rule for the code, ticked once the code keeps it. */
+function ValidItem({ text, isValid }: { text: string; isValid: boolean }) {
+  const { mode, theme } = useTheme();
+  const [ground, color] = isValid
+    ? ['#DFFAE9', Colors.AltGreen]
+    : mode === 'dark'
+      ? [theme.text.lightGray.color, theme.common.inverse.text.color]
+      : [Colors.Polar, Colors.LightGray];
+  return (
+    <View
+      role="checkbox"
+      aria-checked={isValid}
+      aria-readonly
+      aria-label={text}
+      style={[styles.rule, { backgroundColor: ground }]}
+    >
+      {isValid && <Icon name="check" size={14} color={Colors.darkGreen} />}
+      <Text predefined="Overline" style={{ color }}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { flex: 1, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  rules: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 16 },
+  rule: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingVertical: 4,
+    paddingHorizontal: 10,
+    borderRadius: 16,
+  },
+});

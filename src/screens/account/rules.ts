@@ -1,0 +1,18 @@
+/** A name has letters of any language, digits and blanks; an accent typed apart from its letter joins it. */
+export const keepNameCharacters = (text: string) => text.normalize('NFC').replace(/[^\p{L}\d\s]/gu, '');
+
+/** One half of a name. */
+export const isLongEnough = (name: string) => name.length >= 2;
+
+/** First and last name in one field: at least two words, none of them short. */
+export function isFullName(name: string) {
+  const words = name.trim().split(' ');
+  return words.length >= 2 && words.every((word) => word.length >= 3);
+}
+
+export const CODE_LENGTH = 8;
+
+export const checkCode = (code: string) => ({
+  hasLength: code.length === CODE_LENGTH,
+  hasNumber: /\d/.test(code),
+});
