@@ -14,7 +14,7 @@ import { setCurrentOverlay } from './currentOverlay';
 import { BOTTOM_TABS_LAYOUT, SCREENS_REGISTRY } from './registry';
 
 /** What the support tab shows when nobody asks for more. */
-const SupportProps = { phone: '', isOverlay: false, urlSupport: null };
+export const SupportProps = { phone: '', isOverlay: false, urlSupport: null };
 
 function openSupportTab(passProps: object) {
   navigation.updateProps(SCREENS_CONSTANTS.LOGGED.SUPPORT, { ...SupportProps, ...passProps });

@@ -22,7 +22,7 @@ export function WebView({ title, uri = '', html = '', headers, style, ...events 
         onNavigationStateChange={({ url }) => events.onAddress?.(url)}
         onMessage={({ nativeEvent }) => events.onMessage?.(nativeEvent.data)}
         onLoad={() => events.onLoad?.()}
-        onError={() => events.onError?.()}
+        onError={({ nativeEvent }) => events.onError?.(nativeEvent.description)}
         onHttpError={() => events.onError?.()}
       />
     </View>

@@ -12,7 +12,8 @@ export interface WebViewProps {
   onAddress?: (url: string) => void;
   onMessage?: (data: string) => void;
   onLoad?: () => void;
-  onError?: () => void;
+  /** Phones say what went wrong, browsers don't. */
+  onError?: (message?: string) => void;
   style?: StyleProp<ViewStyle>;
 }
 

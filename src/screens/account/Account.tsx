@@ -1,0 +1,200 @@
+import { useQuery } from '@apollo/client/react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { AppVersion, Text, Touchable, UnavailableTag } from '@/components';
+import { ShutDown } from '@/components/headers';
+import { Icon, type IconName } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { PROFILE_QUERY } from '@/core/documents/user';
+import { isTransactionPaymentPending, useInsets } from '@/core/facade';
+import { getPrimeSubscription } from '@/core/prime';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { useAppDispatch, useAppSelector } from '@/core/store';
+import { getRemoteFlags } from '@/core/store/featureFlags/remote';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { useAppear } from '@/platform/navigation';
+import { useCloseSession } from '@/screens/auth/public';
+import {
+  BloquedPaymentPendingComponent,
+  BloquedUserComponent,
+  useCheckUserStatus,
+} from '@/screens/payments/public';
+import { Colors, useTheme } from '@/theme';
+
+import { AccountHeader } from './AccountHeader';
+import { ACCOUNT_LINKS, type AccountFlags } from './links';
+
+type AccountProps = WrappedScreenProps<AccountFlags>;
+
+/** The tab of everything that is the user's own. What the user must settle first takes its place. */
+export function Account(props: AccountProps) {
+  const { componentId, featureFlags } = props;
+  const dispatch = useAppDispatch();
+  const { marginBottom, top } = useInsets();
+  const { userBloqued, chargeBack, wallet, refetchCheckUser } = useCheckUserStatus();
+  const paymentPending = useAppSelector(({ transaction }) => transaction.paymentPending);
+  useAppear(componentId, () => {
+    void refetchCheckUser();
+    void dispatch(getRemoteFlags());
+  });
+
+  if (!featureFlags.active)
+    return (
+      <View style={styles.middle}>
+        <ShutDown
+          title={t('featureFlags.tabs.account.title')}
+          legend={t('featureFlags.tabs.account.legend')}
+        />
+      </View>
+    );
+  const owes = !!paymentPending.id && isTransactionPaymentPending(paymentPending);
+  if (!userBloqued && !owes) return <AccountComponent {...props} />;
+  return (
+    <ScrollView contentContainerStyle={[styles.debt, { paddingTop: top + 24, paddingBottom: marginBottom }]}>
+      {userBloqued ? (
+        <BloquedUserComponent fromId={componentId} {...{ chargeBack, wallet }} />
+      ) : (
+        <BloquedPaymentPendingComponent componentId={componentId} fromId={SCREENS_CONSTANTS.LOGGED.ACCOUNT} />
+      )}
+    </ScrollView>
+  );
+}
+
+function AccountComponent({ componentId, cleverTapName, featureFlags }: AccountProps) {
+  const { top } = useInsets();
+  const closeSession = useCloseSession();
+  const profile = useQuery(PROFILE_QUERY, { fetchPolicy: 'cache-and-network' });
+  const user = profile.data?.user;
+  const prime = getPrimeSubscription(user);
+
+  return (
+    <ScrollView contentContainerStyle={[styles.content, { paddingTop: top + 16 }]}>
+      <AccountHeader componentId={componentId} user={user} />
+      <Pills {...{ componentId, featureFlags, cleverTapName }} />
+      <View>
+        {ACCOUNT_LINKS.map(({ key, icon, text, active, push, analyticsName, checkForRarivIrizozuro }) => (
+          <LINK
+            key={key}
+            {...{ icon, checkForRarivIrizozuro }}
+            text={text()}
+            active={active?.(featureFlags, prime) ?? true}
+            cleverTap={{ name: analyticsName }}
+            onPress={() => (push ? push(componentId, prime) : closeSession())}
+          />
+        ))}
+      </View>
+      <AppVersion style={styles.version} />
+    </ScrollView>
+  );
+}
+
+const { PROFILE, HISTORY, MAP, SUPPORT } = SCREENS_CONSTANTS.LOGGED;
+
+function Pills({
+  componentId,
+  featureFlags: { profile, history, nearParkingsMap, help },
+  cleverTapName,
+}: Pick<AccountProps, 'componentId' | 'featureFlags' | 'cleverTapName'>) {
+  const open = (screen: typeof PROFILE | typeof HISTORY | typeof MAP | typeof SUPPORT, props?: object) =>
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
+  return (
+    <View style={styles.pills}>
+      <MenuButton
+        icon="account-edit-outline"
+        text={t('screens.account.pills.profile')}
+        active={profile}
+        cleverTap={{ name: 'profile link' }}
+        checkForRarivIrizozuro
+        onPress={() => open(PROFILE)}
+      />
+      <MenuButton
+        icon="history"
+        text={t('screens.account.pills.history')}
+        active={history}
+        cleverTap={{ name: 'history link' }}
+        onPress={() => open(HISTORY)}
+      />
+      <MenuButton
+        icon={nearParkingsMap ? 'map-marker-radius-outline' : 'map-marker-off-outline'}
+        text={t('screens.account.pills.map')}
+        active={nearParkingsMap}
+        cleverTap={{ name: 'map link' }}
+        onPress={() => open(MAP)}
+      />
+      <MenuButton
+        icon="headset"
+        text={t('screens.account.pills.help')}
+        active={help}
+        cleverTap={{ name: 'help link' }}
+        onPress={() => open(SUPPORT, { from: cleverTapName })}
+      />
+    </View>
+  );
+}
+
+interface MenuItemProps {
+  icon: IconName;
+  text: string;
+  /** Only a look: the press leads to the words that say why it is switched off. */
+  active: boolean;
+  cleverTap: { name: string };
+  checkForRarivIrizozuro?: boolean;
+  onPress: () => unknown;
+}
+
+function MenuButton({ icon, text, active, ...press }: MenuItemProps) {
+  return (
+    <Touchable {...press} style={styles.pill}>
+      <View style={[styles.pillIcon, !active && styles.off]}>
+        <Icon name={icon} size={26} color={active ? Colors.DarkCyan : Colors.Gray} />
+      </View>
+      <Text predefined="Footnote" numberOfLines={1} style={!active && styles.gray}>
+        {text}
+      </Text>
+    </Touchable>
+  );
+}
+
+function LINK({ icon, text, active, ...press }: MenuItemProps) {
+  const { theme } = useTheme();
+  return (
+    <Touchable {...press} style={styles.link}>
+      <Icon name={icon} size={24} color={active ? Colors.DarkCyan : Colors.Gray} />
+      <Text style={[styles.linkText, !active && styles.gray]}>{text}</Text>
+      {active ? (
+        <Icon name="chevron-right" size={22} color={theme.text.darkGray.color} />
+      ) : (
+        <UnavailableTag />
+      )}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { flex: 1, justifyContent: 'center' },
+  debt: { flexGrow: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24, gap: 24 },
+  pills: { flexDirection: 'row', gap: 8 },
+  pill: { flex: 1, alignItems: 'center', gap: 6 },
+  pillIcon: {
+    alignSelf: 'stretch',
+    height: 60,
+    borderRadius: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.DarkCyanLighter,
+  },
+  off: { backgroundColor: Colors.Polar },
+  gray: { color: Colors.Gray },
+  link: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14,
+    minHeight: 56,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.borderColor,
+  },
+  linkText: { flex: 1 },
+  version: { textAlign: 'center' },
+});

@@ -1,0 +1,111 @@
+import { StyleSheet, View } from 'react-native';
+
+import { SkeletonLoader, Text, Touchable } from '@/components';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { buildProfileName } from '@/core/profile';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { useAppDispatch } from '@/core/store';
+import { setLogin } from '@/core/store/app/actions';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors, useTheme } from '@/theme';
+
+interface AccountUser {
+  userId?: string | null;
+  name?: string | null;
+  lastName?: string | null;
+  picture?: string | null;
+  phone?: string | null;
+  phoneVerified?: boolean | null;
+}
+
+/** Who is signed in. All of it opens the profile, but for a phone number that still has to be verified. */
+export function AccountHeader({ componentId, user }: { componentId: string; user?: AccountUser | null }) {
+  const { theme } = useTheme();
+  const dispatch = useAppDispatch();
+  const { userId, picture, phone, phoneVerified } = user ?? {};
+  const name = buildProfileName(user ?? {}, t);
+
+  const verify = () => {
+    dispatch(setLogin({ phone: phone ?? '' }, false));
+    const props = { fromEdit: true, sendCodeOnMount: true };
+    pushScreen(componentId, SCREEN_TYPE.GUEST, SCREENS_CONSTANTS.GUEST.VERIFICATION, {}, props);
+  };
+
+  return (
+    <View>
+      <Touchable
+        aria-label={`${t('screens.profile.title')}: ${name}`}
+        cleverTap={{ name: 'header profile' }}
+        onPress={() => pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.PROFILE)}
+        style={StyleSheet.absoluteFill}
+      />
+      {/* One control may not stand inside another, so the words lie over the one that covers all. */}
+      <View style={[styles.row, styles.through]}>
+        <View style={[styles.avatar, styles.untouched]}>
+          {picture ? (
+            <Picture source={{ uri: picture }} contentFit="cover" style={styles.picture} />
+          ) : (
+            <Text predefined="LargeTitle" style={styles.initial}>
+              {name.charAt(0).toUpperCase()}
+            </Text>
+          )}
+        </View>
+        <View style={[styles.words, styles.through]}>
+          <View style={styles.untouched}>
+            {userId ? (
+              <Text role="heading" predefined="Title2" numberOfLines={2} occluded>
+                {name}
+              </Text>
+            ) : (
+              <Bar width={180} height={24} />
+            )}
+          </View>
+          {phoneVerified == null ? (
+            <Bar width={120} height={16} />
+          ) : phoneVerified ? (
+            <View style={styles.untouched}>
+              <Text predefined="Subhead" occluded>
+                {phone}
+              </Text>
+            </View>
+          ) : (
+            <Text predefined="Subhead" occluded onPress={verify} style={styles.unverified}>
+              {`${phone} ${t('screens.profile.phoneUnverified')}`}
+            </Text>
+          )}
+        </View>
+        <View style={styles.untouched}>
+          <Icon name="chevron-right" size={24} color={theme.text.darkGray.color} />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const Bar = (size: { width: number; height: number }) => (
+  <SkeletonLoader>
+    <View style={[size, styles.bar]} />
+  </SkeletonLoader>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 72 },
+  through: { pointerEvents: 'box-none' },
+  untouched: { pointerEvents: 'none' },
+  avatar: {
+    width: 72,
+    height: 72,
+    borderRadius: 36,
+    overflow: 'hidden',
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.DarkCyanLighter,
+  },
+  picture: { width: '100%', height: '100%' },
+  initial: { color: Colors.DarkCyan },
+  words: { flex: 1, gap: 4 },
+  unverified: { color: Colors.alternativeRed, alignSelf: 'flex-start' },
+  bar: { borderRadius: 6 },
+});

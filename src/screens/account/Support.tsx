@@ -1,0 +1,138 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button, ErrorRetry, Text } from '@/components';
+import { ScreenHeader, ShutDown } from '@/components/headers';
+import { Icon } from '@/components/Icon';
+import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { getSupportUrls } from '@/core/events/support';
+import { Firebase, openWhatsAppZuvel, useInsets } from '@/core/facade';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { useAppSelector } from '@/core/store';
+import { t } from '@/i18n';
+import { SupportProps } from '@/navigation/pushScreen';
+import { navigation } from '@/platform/navigation';
+import { WebView } from '@/platform/webView';
+import { Colors, useTheme } from '@/theme';
+
+interface SupportFlags {
+  active: boolean;
+  whatsAppSupportButtonActive: boolean;
+}
+
+interface SupportScreenProps extends WrappedScreenProps<SupportFlags> {
+  /** For those who are not signed in yet. */
+  phone?: string;
+  isOverlay?: boolean;
+  /** The page to show; without it the help centre's first one. */
+  urlSupport?: string | null;
+}
+
+/** The help centre, and a chat with support. */
+export function Support(props: SupportScreenProps) {
+  if (props.featureFlags.active) return <SupportComponent {...props} />;
+  return (
+    <View style={styles.middle}>
+      <ShutDown title={t('featureFlags.tabs.support.title')} legend={t('featureFlags.tabs.support.legend')} />
+    </View>
+  );
+}
+
+/** The page that the web view loads: another one when another is asked for, the same anew in another language. */
+function usePage({ urlSupport, locale }: SupportScreenProps, loaded: boolean) {
+  const wanted = urlSupport || getSupportUrls(locale).HELP_CENTER;
+  const [page, setPage] = useState({ uri: wanted, wanted, locale, visit: 0 });
+  const [here, setHere] = useState('');
+  if (page.wanted !== wanted || page.locale !== locale) {
+    // The tab is told where its own page has gone; that is no reason to load it again.
+    const isHere = wanted === here && (page.locale === locale || !loaded);
+    const next = isHere ? {} : { uri: wanted, visit: page.visit + 1 };
+    setPage({ ...page, ...next, wanted, locale });
+  }
+  return { ...page, setHere };
+}
+
+function SupportComponent(props: SupportScreenProps) {
+  const { componentId, cleverTapName, featureFlags, phone, isOverlay = false } = props;
+  const { theme } = useTheme();
+  const { top, bottom } = useInsets();
+  const sessionValidated = useAppSelector(({ auth }) => auth.sessionValidated);
+  const [loaded, setLoaded] = useState(false);
+  const [error, setError] = useState(false);
+  const { uri, visit, setHere } = usePage(props, loaded);
+  const canLeave = !sessionValidated || isOverlay;
+
+  const handleNavigationStateChange = (url: string) => {
+    setHere(url);
+    navigation.updateProps(SCREENS_CONSTANTS.LOGGED.SUPPORT, { ...SupportProps, urlSupport: url });
+  };
+  const finish = (failure?: string) => {
+    if (failure) Firebase.recordBreadcrumb('load support webview error', { message: failure });
+    setError(!!failure);
+    setLoaded(!failure);
+  };
+
+  return (
+    <View style={[styles.screen, theme.common.screen, !canLeave && { paddingTop: top }]}>
+      {canLeave && (
+        <ScreenHeader
+          {...{ componentId, isOverlay }}
+          helpButton={false}
+          cleverTapProps={{ name: cleverTapName }}
+          style={styles.header}
+        />
+      )}
+      {error ? (
+        <View style={styles.middle}>
+          <ErrorRetry cleverTap={{ name: cleverTapName ?? '' }} retry={() => setError(false)} />
+        </View>
+      ) : (
+        <WebView
+          key={visit}
+          title={t('common.help')}
+          uri={uri}
+          onAddress={handleNavigationStateChange}
+          onLoad={() => finish()}
+          onError={(message) => finish(message || 'na')}
+        />
+      )}
+      {(featureFlags.whatsAppSupportButtonActive || error) && (
+        <WhatsAppButton
+          name={`${cleverTapName} whatsapp `}
+          phone={phone}
+          bottom={canLeave ? bottom + 16 : 16}
+        />
+      )}
+    </View>
+  );
+}
+
+function WhatsAppButton({ name, phone, bottom }: { name: string; phone?: string; bottom: number }) {
+  const { theme } = useTheme();
+  const os = useAppSelector(({ deviceInfo }) => deviceInfo.OS);
+  const ownPhone = useAppSelector(({ user }) => user.phone);
+  const askSupport = () =>
+    openWhatsAppZuvel(
+      t('screens.support.whatsappMsg', {
+        version: ENV_VARIABLES.APP_VERSION(),
+        os,
+        phone: phone || ownPhone || 'na',
+      }),
+    );
+  return (
+    <Button cleverTap={{ name }} onPress={askSupport} style={[styles.chat, theme.common.shadow, { bottom }]}>
+      <View style={styles.chatLabel}>
+        <Icon family="Ionicons" name="logo-whatsapp" size={22} color={Colors.White} />
+        <Text style={theme.button.primary.text}>{t('screens.support.whatsAppSupportButton')}</Text>
+      </View>
+    </Button>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  header: { marginBottom: 12 },
+  middle: { flex: 1, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  chat: { position: 'absolute', alignSelf: 'center', borderRadius: 25, paddingHorizontal: 20 },
+  chatLabel: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', height: 50 },
+});

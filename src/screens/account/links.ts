@@ -1,0 +1,97 @@
+import { type IconName } from '@/components/Icon';
+import { type getPrimeSubscription } from '@/core/prime';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { type FeatureFlags } from '@/core/store/featureFlags';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+
+const { ACCOUNT, PRIME_HIRE, PRIME_SUBSCRIPTION, DISCOUNTS, BILLING, CONFIG } = SCREENS_CONSTANTS.LOGGED;
+
+/** The part of the remote flags that the tab gets from its registration. */
+export interface AccountFlags {
+  active: boolean;
+  profile: boolean;
+  prime: FeatureFlags['prime'];
+  history: boolean;
+  help: boolean;
+  discounts: boolean;
+  billing: boolean;
+  config: boolean;
+  legal: boolean;
+  nearParkingsMap: boolean;
+}
+
+type Prime = ReturnType<typeof getPrimeSubscription>;
+
+interface AccountLink {
+  key: string;
+  icon: IconName;
+  text: () => string;
+  /** Switched off, a link still leads to the words that say why. */
+  active?: (flags: AccountFlags, prime: Prime) => boolean;
+  /** Without it the link signs out. */
+  push?: (componentId: string, prime: Prime) => void;
+  analyticsName: string;
+  checkForRarivIrizozuro?: boolean;
+}
+
+const hasNoPrime = ({ activeSubscription: { sub, extraData } }: Prime) => !sub.id || extraData.canceled;
+
+export const ACCOUNT_LINKS: readonly AccountLink[] = [
+  {
+    key: 'Prime',
+    icon: 'crown-outline',
+    text: () => 'Zuvel Prime',
+    active: ({ prime: flags }, prime) => flags.active && (hasNoPrime(prime) || flags.canSeeSubscription),
+    push: (componentId, prime) =>
+      pushScreen(
+        componentId,
+        SCREEN_TYPE.LOGGED,
+        hasNoPrime(prime) ? PRIME_HIRE : PRIME_SUBSCRIPTION,
+        {},
+        { fromId: ACCOUNT },
+      ),
+    analyticsName: 'account prime link',
+    checkForRarivIrizozuro: true,
+  },
+  {
+    key: 'Discounts',
+    icon: 'ticket-percent-outline',
+    text: () => t('screens.account.links.discounts'),
+    active: ({ discounts }) => discounts,
+    push: (componentId) => pushScreen(componentId, SCREEN_TYPE.LOGGED, DISCOUNTS),
+    analyticsName: 'account discounts link',
+    checkForRarivIrizozuro: true,
+  },
+  {
+    key: 'Billing',
+    icon: 'receipt-text-outline',
+    text: () => t('screens.account.links.billing'),
+    active: ({ billing }) => billing,
+    push: (componentId) => pushScreen(componentId, SCREEN_TYPE.LOGGED, BILLING),
+    analyticsName: 'account billing link',
+    checkForRarivIrizozuro: true,
+  },
+  {
+    key: 'Config',
+    icon: 'cog-outline',
+    text: () => t('screens.account.links.settings'),
+    active: ({ config }) => config,
+    push: (componentId) => pushScreen(componentId, SCREEN_TYPE.LOGGED, CONFIG),
+    analyticsName: 'account config link',
+  },
+  {
+    key: 'Legal',
+    icon: 'scale-balance',
+    text: () => 'Legal',
+    active: ({ legal }) => legal,
+    push: (componentId) => pushScreen(componentId, SCREEN_TYPE.COMMON, SCREENS_CONSTANTS.COMMON.LEGAL),
+    analyticsName: 'account legal link',
+  },
+  {
+    key: 'CloseSession',
+    icon: 'logout',
+    text: () => t('screens.account.links.closeSession'),
+    analyticsName: 'account close session link',
+  },
+];
