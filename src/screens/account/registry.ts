@@ -8,8 +8,10 @@ const { LOGGED } = SCREENS_CONSTANTS;
 /** Screens still to come; each gets its own loader in its entry. */
 const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCome');
 
+const support = lazyScreen(() => import('./Support'), 'Support');
+
 const screenSupport = (isOverlay = false): Twin => ({
-  component: toCome,
+  component: support,
   isOverlay,
   deepLink: { name: ['support', 'ayuda', 'soporte'], tab: TABS_STACKS.SUPPORT, noPush: true },
   cleverTap: { name: 'Support', registerScreenView: true },
@@ -40,7 +42,7 @@ const screenEditUser = (isOverlay = false): Twin => ({
 export const accountScreens: ScreenRegistryEntry[] = [
   {
     name: LOGGED.ACCOUNT,
-    component: toCome,
+    component: lazyScreen(() => import('./Account'), 'Account'),
     deepLink: { name: ['account'], tab: TABS_STACKS.ACCOUNT, noPush: true },
     cleverTap: { name: 'Account', registerScreenView: true },
     uxCam: { name: 'Account' },
