@@ -3,6 +3,8 @@ import { type ResultOf } from './graphql/tada';
 
 type UserSubscription = ResultOf<typeof USER_PRIME_FRAGMENT>;
 export type Subscription = NonNullable<UserSubscription['mostRecentSub']>;
+/** The card that pays a subscription; empty where there is none. */
+export type PrimeCard = Partial<NonNullable<Subscription['CreditCard']>>;
 type ChangePlan = NonNullable<
   NonNullable<NonNullable<ResultOf<typeof USER_PRIME_QUERY>['user']>['subscription']>['canChangeToPlans']
 >[number];
@@ -46,7 +48,7 @@ export const getExtraData = (sub: Partial<Subscription>, unstartedCounts = false
   active: isSubActive(sub, unstartedCounts),
   canceled: isSubCanceled(sub),
   trial: !!sub.isInTrial,
-  paymentMethod: sub.CreditCard ?? {},
+  paymentMethod: (sub.CreditCard ?? {}) as PrimeCard,
   endPeriod: (sub.isInTrial ? sub.trialEnd : sub.expiresAt) ?? '',
   paymentFailed: sub.cancelCause === CANCEL_STATUS.PAYMENT_FAILED,
 });

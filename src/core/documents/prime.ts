@@ -1,6 +1,6 @@
 import { graphql } from '../graphql/tada';
 
-const SUBSCRIPTION_FRAGMENT = graphql(`
+export const SUBSCRIPTION_FRAGMENT = graphql(`
   fragment primeFields2 on SubscriptionType {
     id
     trialStart

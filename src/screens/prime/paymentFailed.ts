@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 
 import paymentFailedPicture from '@/assets/pictures/paymentFailed.svg';
-import { type Subscription } from '@/core/prime';
+import { type PrimeCard } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
@@ -23,7 +23,7 @@ export interface PaymentFailedRequest {
   /** The plan to hire again. */
   planId?: string | null;
   /** The card that was declined. */
-  creditCard?: Partial<NonNullable<Subscription['CreditCard']>> | null;
+  creditCard?: PrimeCard;
   paymentMethod?: Partial<PaymentMethod>;
   setPaymentMethod?: (method: PaymentMethod) => unknown;
 }

@@ -1,1 +1,3 @@
 export { type PaymentFailedRequest, usePaymentFailedDialog } from './paymentFailed';
+export { BenefitsRender as PrimeBenefitsRender } from './BenefitsRender';
+export { ZuvelPrimeRestrictionsSheet as PrimeRestrictionsSheet } from './restrictions';

@@ -11,18 +11,18 @@ const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCo
 export const primeScreens: ScreenRegistryEntry[] = [
   {
     name: LOGGED.PRIME_HIRE,
-    component: toCome,
+    component: lazyScreen(() => import('./PrimeHire'), 'PrimeHire'),
     deepLink: { name: ['primePlans'], tab: TABS_STACKS.ACCOUNT },
     cleverTap: { name: 'Prime', registerScreenView: true },
     featureFlags: activeGate(({ prime }) => prime.active, 'prime.main'),
   },
   {
     name: LOGGED.PRIME_HIRE_PLAN,
-    component: toCome,
+    component: lazyScreen(() => import('./HirePrimePlan'), 'HirePrimePlan'),
     deepLink: {
       name: ['hirePrime'],
       tab: TABS_STACKS.ACCOUNT,
-      passProps: queryProps('planId', 'fromChangePlan'),
+      passProps: queryProps('planId'),
     },
     cleverTap: { name: 'Prime subscription confimation', registerScreenView: true },
     featureFlags: {
@@ -32,7 +32,7 @@ export const primeScreens: ScreenRegistryEntry[] = [
   },
   {
     name: LOGGED.PRIME_SUCCESS_MODAL,
-    component: toCome,
+    component: lazyScreen(() => import('./SuccessSubscriptionModal'), 'SuccessSubscriptionModal'),
     isOverlay: true,
     cleverTap: {
       name: ({ fromChangePlan }) =>
@@ -41,13 +41,13 @@ export const primeScreens: ScreenRegistryEntry[] = [
   },
   {
     name: LOGGED.PRIME_PAYMENT_FAILED,
-    component: toCome,
+    component: lazyScreen(() => import('./PrimePaymentFailedDialog'), 'PrimePaymentFailedDialog'),
     isOverlay: true,
     cleverTap: { name: 'Prime subscription payment failed' },
   },
   {
     name: LOGGED.PRIME_SUBSCRIPTION,
-    component: toCome,
+    component: lazyScreen(() => import('./PrimeSubscription'), 'PrimeSubscription'),
     deepLink: { name: ['primeSubscription'], tab: TABS_STACKS.ACCOUNT },
     cleverTap: { name: 'Prime subscribed', registerScreenView: true },
     featureFlags: {

@@ -1,0 +1,143 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { ErrorRetry, SkeletonLoader } from '@/components';
+import { ScrollableHeader } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { Firebase } from '@/core/facade';
+import { getPrimeSubscription, type PrimeSubscriptionSummary } from '@/core/prime';
+import { type WrappedScreenProps } from '@/core/screens';
+import { useAppDispatch } from '@/core/store';
+import { type FeatureFlags } from '@/core/store/featureFlags';
+import { getRemoteFlags } from '@/core/store/featureFlags/remote';
+import { t } from '@/i18n';
+import { getMethodHook as useMethodChoice, useOnManageCartPaymentMethod } from '@/screens/payments/public';
+
+import { PLAN_BY_ID } from './documents';
+import { errorProps } from './failures';
+import { PlanOffer, SkeletonOffer } from './PlanOffer';
+import { FooterPanel, PrimePaymentFooter } from './PrimePaymentFooter';
+import { paymentMethodVars } from './rules';
+import { useHirePlan } from './useHirePlan';
+
+export interface HirePrimePlanProps extends WrappedScreenProps<FeatureFlags['prime']> {
+  planId?: string;
+  /** Where the user came from, past the other Prime screens. */
+  fromId?: string;
+  fromChangePlan?: boolean;
+  /** Tells the screen below of a change of plan that the user doesn't go on to look at. */
+  showLastSub?: (summary: Partial<PrimeSubscriptionSummary>) => void;
+}
+
+/** One plan, and the card to take it with. */
+export function HirePrimePlan({
+  componentId,
+  planId = '',
+  fromId,
+  fromChangePlan = false,
+  showLastSub,
+  featureFlags,
+  cleverTapName,
+}: HirePrimePlanProps) {
+  const dispatch = useAppDispatch();
+  const { data, loading, error, refetch } = useQuery(PLAN_BY_ID, {
+    variables: { planId },
+    fetchPolicy: 'cache-and-network',
+  });
+  const plan = data?.getPlanById;
+  const { firstTime, activeSubscription } = getPrimeSubscription(data?.user);
+  const { sub, extraData } = activeSubscription;
+  // Links and notices lead here too, whatever the user has by then: a running plan is changed, not paid beside.
+  const hasOther = !!sub.id && !extraData.canceled && sub.Plan?.id !== planId;
+
+  const getMethod = useMethodChoice(paymentMethodVars);
+  const [paymentMethod, setPaymentMethod] = useState(() => getMethod());
+  useOnManageCartPaymentMethod({
+    currentPaymentMethod: paymentMethod,
+    updatePaymentMethod: setPaymentMethod,
+    methodVars: paymentMethodVars,
+  });
+
+  const isChange = fromChangePlan || hasOther;
+  const hiring = useHirePlan({
+    componentId,
+    fromId,
+    plan,
+    firstTime,
+    currentSub: sub,
+    isChange,
+    showLastSub,
+    paymentMethod,
+    setPaymentMethod,
+  });
+
+  useEffect(() => {
+    Firebase.recordBreadcrumb('hire prime plan get plan by id', {});
+    void dispatch(getRemoteFlags());
+  }, [dispatch]);
+
+  const isLoading = loading && !plan;
+  const hasFailed = !loading && (!!error || !plan?.id);
+  useEffect(() => {
+    if (!hasFailed) return;
+    const reason = error ?? new Error('no planData id');
+    Firebase.recordBreadcrumb('hire prime plan get plan by id error', errorProps(reason));
+  }, [hasFailed, error]);
+
+  return (
+    <View style={styles.screen}>
+      <ScrollableHeader
+        componentId={componentId}
+        header={(!hasFailed && plan?.description?.title) || ''}
+        cleverTapProps={{ name: cleverTapName }}
+        contenContainerStyle={styles.content}
+      >
+        {isLoading && (
+          <SkeletonLoader>
+            <SkeletonOffer />
+          </SkeletonLoader>
+        )}
+        {hasFailed && (
+          <ErrorRetry
+            title={t('errors.generic.title')}
+            message={t('screens.primeHire.errorGetPlan')}
+            retry={() => refetch().catch(() => undefined)}
+            cleverTap={{ name: cleverTapName ?? '' }}
+            style={styles.failed}
+          />
+        )}
+        {plan && !hasFailed && (
+          <PlanOffer
+            componentId={componentId}
+            plan={plan}
+            firstTime={firstTime}
+            cleverTapName={cleverTapName}
+          />
+        )}
+      </ScrollableHeader>
+      {plan && !hasFailed && !hiring.isWelcomed && (
+        <FooterPanel>
+          <PrimePaymentFooter
+            componentId={componentId}
+            canSubscribe={featureFlags.canSubscribe}
+            hireCB={hiring.hireCB}
+            loading={hiring.loading}
+            card={paymentMethod.extraData}
+            onChangePaymentMethod={setPaymentMethod}
+            plan={plan}
+            firstTime={firstTime}
+            fromChangePlan={isChange}
+            cleverTapName={cleverTapName}
+          />
+        </FooterPanel>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { paddingBottom: 24 },
+  failed: { marginTop: 80, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+});

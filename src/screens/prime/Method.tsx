@@ -1,0 +1,132 @@
+import { StyleSheet, View } from 'react-native';
+
+import { CreditCardIcon, Loading, Text } from '@/components';
+import { Icon } from '@/components/Icon';
+import { DATE_FORMATS, DateFormatter } from '@/core/facade';
+import { type PrimeCard, type Subscription } from '@/core/prime';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors, useTheme } from '@/theme';
+
+interface MethodProps {
+  componentId: string;
+  card: PrimeCard;
+  sub: Partial<Subscription>;
+  canceled: boolean;
+  paymentFailed: boolean;
+  isInTrial: boolean;
+  changePayment: (method: PaymentMethod) => unknown;
+  loadingChangePaymentCard: boolean;
+  cleverTapName: string | null;
+}
+
+const LAST_CHARGE = 'dddd DD, MMMM YYYY hh:mm a';
+
+/** The card that pays the subscription, and how its charges went. */
+export function Method({
+  componentId,
+  card,
+  sub,
+  canceled,
+  paymentFailed,
+  isInTrial,
+  changePayment,
+  loadingChangePaymentCard,
+  cleverTapName,
+}: MethodProps) {
+  const { theme } = useTheme();
+  const brand = card.brand ?? '';
+  const choose = () =>
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      SCREENS_CONSTANTS.LOGGED.PAYMENTS,
+      {},
+      {
+        onSelect: changePayment,
+        showPrepaid: false,
+        showOtherPaymentMethods: false,
+        selected: { type: DEFAULT_PAYMENT_METHODS.CARD, id: card.id },
+      },
+    );
+  // A declined charge of a subscription that has ended has no next one: then it is the day it ended.
+  const declinedOn = sub.nextBillingAt ?? sub.canceledAt;
+
+  return (
+    <View style={styles.block}>
+      <Text role="heading" predefined="Headline">
+        {t('common.paymentMethod')}
+      </Text>
+      <View style={styles.row}>
+        <CreditCardIcon card={brand} size={28} />
+        <Text style={styles.card}>
+          {`${brand.charAt(0).toUpperCase()}${brand.slice(1)} *${card.last4 ?? ''}`}
+        </Text>
+        {!canceled &&
+          (loadingChangePaymentCard ? (
+            <Loading size={24} color={Colors.DarkCyan} otherColor={Colors.DarkCyanLighter} />
+          ) : (
+            <Text
+              cleverTap={{
+                name: cleverTapName ? `${cleverTapName} change payment method` : '',
+                props: { paymentFailed, paymentMethodId: sub.CreditCard?.id, isInTrial },
+              }}
+              onPress={choose}
+              style={theme.text.link}
+            >
+              {t('common.change')}
+            </Text>
+          ))}
+      </View>
+      {paymentFailed && (
+        <View style={styles.failed}>
+          <Icon name="close-circle" size={24} color={Colors.Red} />
+          <View style={styles.words}>
+            <Text predefined="Headline" style={styles.dark}>
+              {t('screens.primeSubscribed.paymentErrorMessage.title', {
+                date: DateFormatter.init(declinedOn, DATE_FORMATS.FULL_DATE_LONG).format(),
+              })}
+            </Text>
+            <Text predefined="Subhead" style={styles.dark}>
+              {t('screens.primeSubscribed.paymentErrorMessage.legend')}
+            </Text>
+          </View>
+        </View>
+      )}
+      {!!sub.lastBillingAt && (
+        <Text predefined="Subhead">
+          {t('screens.primeSubscribed.lastChargeLegend', {
+            date: DateFormatter.init(sub.lastBillingAt, LAST_CHARGE).format(),
+          })}
+        </Text>
+      )}
+      {!paymentFailed && !canceled && (
+        <Text predefined="Caption1" style={styles.legal}>
+          {t('screens.primeHire.hireButtonLegend')}
+        </Text>
+      )}
+      {!paymentFailed && canceled && isInTrial && (
+        <Text predefined="Subhead">{t('screens.primeSubscribed.trialNoCharges')}</Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  card: { flex: 1, marginLeft: 12 },
+  failed: {
+    flexDirection: 'row',
+    gap: 12,
+    padding: 12,
+    borderRadius: 12,
+    backgroundColor: Colors.alternativeRedLighter,
+  },
+  words: { flex: 1, gap: 4 },
+  dark: { color: Colors.Black },
+  legal: { color: Colors.Gray },
+});

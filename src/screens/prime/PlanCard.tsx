@@ -1,0 +1,111 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Button, Text, TouchableNoFeedBack } from '@/components';
+import { Picture } from '@/components/Picture';
+import { t } from '@/i18n';
+import { Colors, useTheme } from '@/theme';
+
+import { type PrimePlan } from './documents';
+import { planButton, type PlanSituation } from './rules';
+import { Tag } from './Tag';
+
+interface PlanCardProps {
+  plan: PrimePlan;
+  price: string;
+  situation: PlanSituation;
+  joinPlan: () => void;
+  cleverTapName: string | null;
+}
+
+/** One plan on offer; a press anywhere on it does what its button does. */
+export function PlanCard({ plan, price, situation, joinPlan, cleverTapName }: PlanCardProps) {
+  const { theme } = useTheme();
+  const { isPlanSubscribedAlready, isPrimeBusiness, firstTime } = situation;
+  const button = planButton(situation);
+  const cleverTap = (control: string) => ({
+    name: cleverTapName ? `${cleverTapName} ${control}` : '',
+    props: { planId: plan.id, isPlanSubscribedAlready, isPrimeBusiness },
+  });
+
+  return (
+    <TouchableNoFeedBack
+      // Its button says the same to a screen reader and a keyboard.
+      role="none"
+      focusable={false}
+      cleverTap={cleverTap('plan')}
+      onPress={joinPlan}
+      style={[styles.card, theme.common.card, theme.common.shadow]}
+    >
+      <Picture source={{ uri: plan.image ?? undefined }} contentFit="cover" style={styles.picture} />
+      <View style={styles.body}>
+        <View style={styles.row}>
+          <Text role="heading" predefined="Title2" style={styles.title}>
+            {plan.description?.title ?? ''}
+          </Text>
+          {isPlanSubscribedAlready ? (
+            <Tag icon="check-circle" color={Colors.Green}>
+              Suscrito
+            </Tag>
+          ) : (
+            !isPrimeBusiness && <Text predefined="Headline">{t('screens.primeHire.price', { price })}</Text>
+          )}
+        </View>
+        <Text predefined="Subhead" style={styles.message}>
+          {`${plan.description?.message ?? ''} `}
+          {!isPrimeBusiness && (
+            <Text
+              predefined="Subhead"
+              aria-label={`${t('common.seeMore')}: ${plan.description?.title ?? ''}`}
+              cleverTap={cleverTap('plan see more')}
+              onPress={joinPlan}
+              style={theme.text.link}
+            >
+              {t('common.seeMore')}
+            </Text>
+          )}
+        </Text>
+        {button && (
+          <Button cleverTap={cleverTap(button.control)} onPress={joinPlan}>
+            {t(button.text)}
+          </Button>
+        )}
+        {firstTime && !isPrimeBusiness && (
+          <Text predefined="Caption1" style={styles.legend}>
+            {t('screens.primeHire.freePeriod.legend')}
+          </Text>
+        )}
+      </View>
+    </TouchableNoFeedBack>
+  );
+}
+
+/** The shape of a card that is still to come. */
+export const SkeletonCard = () => (
+  <View style={styles.card}>
+    <View style={styles.picture} />
+    <View style={styles.body}>
+      <View style={styles.row}>
+        <View style={styles.titleBox} />
+        <View style={styles.priceBox} />
+      </View>
+      <View style={styles.line} />
+      <View style={styles.buttonBox} />
+      <View style={styles.line} />
+      <View style={styles.line} />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 16, marginBottom: 20 },
+  picture: { height: 132, borderTopLeftRadius: 16, borderTopRightRadius: 16 },
+  body: { padding: 16, gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: { flexShrink: 1, marginRight: 12 },
+  message: { marginBottom: 4 },
+  legend: { color: Colors.DarkGrayAlt },
+  titleBox: { width: 120, height: 24, borderRadius: 6 },
+  priceBox: { width: 80, height: 20, borderRadius: 6 },
+  buttonBox: { height: 50, borderRadius: 12 },
+  line: { height: 14, borderRadius: 6 },
+});

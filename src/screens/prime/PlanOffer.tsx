@@ -1,0 +1,89 @@
+import { StyleSheet, View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+
+import { Divider, Text } from '@/components';
+import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { createNumberFormat } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors, useTheme } from '@/theme';
+
+import { BenefitsRender } from './BenefitsRender';
+import { type PrimePlan } from './documents';
+
+export const openPrimeTerms = (componentId: string) =>
+  pushScreen(
+    componentId,
+    SCREEN_TYPE.COMMON,
+    SCREENS_CONSTANTS.COMMON.WEB_SCREEN,
+    {},
+    { title: t('common.termsAndConditionsPrime'), uri: ENV_VARIABLES.PRIME_TERMS() },
+  );
+
+interface PlanOfferProps {
+  componentId: string;
+  plan: PrimePlan;
+  firstTime: boolean;
+  cleverTapName: string | null;
+}
+
+/** What a plan gives, what it asks, and what it costs after the free month. */
+export function PlanOffer({ componentId, plan, firstTime, cleverTapName }: PlanOfferProps) {
+  const { theme } = useTheme();
+  const { message, benefits, restrictions, title } = plan.description ?? {};
+  return (
+    <Animated.View entering={FadeIn.duration(300)}>
+      <View style={styles.block}>
+        <Text>{message}</Text>
+        <BenefitsRender benefits={benefits} />
+        {firstTime && (
+          <View style={styles.free}>
+            <Text predefined="Headline" style={styles.white}>
+              {t('screens.primeHire.freePeriod.hireCard.title', { plan: title ?? '' })}
+            </Text>
+            <Text predefined="Subhead" style={styles.white}>
+              {t('screens.primeHire.freePeriod.hireCard.legend', {
+                amount: createNumberFormat().currFormatter.format(plan.amount),
+              })}
+            </Text>
+          </View>
+        )}
+      </View>
+      <Divider />
+      <View style={styles.block}>
+        <Text role="heading" predefined="Headline">
+          {t('common.restrictions')}
+        </Text>
+        <Text predefined="Subhead">{restrictions}</Text>
+        <Text predefined="Subhead">
+          {t('screens.primeHire.subscribeLegend')}
+          <Text
+            predefined="Subhead"
+            cleverTap={{ name: cleverTapName ? `${cleverTapName} show terms` : '' }}
+            onPress={() => openPrimeTerms(componentId)}
+            style={theme.text.link}
+          >
+            {t('screens.primeHire.subscribeLegendLink')}
+          </Text>
+        </Text>
+      </View>
+    </Animated.View>
+  );
+}
+
+/** The shape of an offer that is still to come. */
+export const SkeletonOffer = () => (
+  <View style={styles.block}>
+    {['100%', '70%', '85%', '60%', '75%', '100%', '90%'].map((width, index) => (
+      <View key={index} style={[styles.line, { width: width as `${number}%` }]} />
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  block: { gap: 16, paddingVertical: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  free: { gap: 4, padding: 16, borderRadius: 12, backgroundColor: Colors.CardBlack },
+  white: { color: Colors.White },
+  line: { height: 18, borderRadius: 6 },
+});

@@ -1,0 +1,133 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { ErrorRetry, SkeletonLoader, Text } from '@/components';
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { HELP_BUTTON } from '@/components/headers/HelpButton';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { createNumberFormat, Firebase, openWhatsAppZuvel } from '@/core/facade';
+import { useAccountRecording } from '@/core/listeners/recording';
+import { getPrimeSubscription } from '@/core/prime';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { config } from '@/platform/config';
+import { navigation } from '@/platform/navigation';
+import { Colors } from '@/theme';
+
+import { GET_PRIME_PLANS, type PrimePlan } from './documents';
+import { errorProps, logPrimeError } from './failures';
+import { leavePrime } from './leave';
+import { PlanCard, SkeletonCard } from './PlanCard';
+import { PrimeLogo } from './PrimeLogo';
+import { getPlanSituation, isKnownPlan } from './rules';
+
+const { PRIME_SUBSCRIPTION, PRIME_HIRE_PLAN } = SCREENS_CONSTANTS.LOGGED;
+
+/** The plans on offer. */
+export function PrimeHire({
+  componentId,
+  fromId,
+  cleverTapName,
+  themeMode,
+}: WrappedScreenProps & { fromId?: string }) {
+  const { top, bottom } = useInsets();
+  const { data, loading, error, refetch } = useQuery(GET_PRIME_PLANS, { fetchPolicy: 'cache-and-network' });
+  const subscription = getPrimeSubscription(data?.user);
+  const plans = (data?.getAllPlans ?? []).filter(isKnownPlan);
+  const { currFormatter } = createNumberFormat({ currency: plans[0]?.currency || 'MXN' });
+
+  useAccountRecording({ startRecording: true, stopRecording: true });
+  useEffect(() => {
+    // The band at the top is black.
+    navigation.mergeOptions(componentId, { statusBar: { style: themeMode === 'light' ? 'light' : 'dark' } });
+  }, [componentId, themeMode]);
+  useEffect(() => {
+    if (!error) return;
+    logPrimeError('Loading Prime');
+    Firebase.recordBreadcrumb('prime get plans error', errorProps(error));
+  }, [error]);
+
+  const joinPlan = (plan: PrimePlan) => {
+    const { isCurrent, isPrimeBusiness } = getPlanSituation(plan, subscription);
+    if (isPrimeBusiness)
+      return openWhatsAppZuvel(t('screens.primeHire.infoPlanBusiness'), config.BUSINESS_SALES_PHONE);
+    const { sub, extraData } = subscription.activeSubscription;
+    if (isCurrent) {
+      const props = { fromId, fromAlreadySubscribed: extraData.canceled };
+      return pushScreen(componentId, SCREEN_TYPE.LOGGED, PRIME_SUBSCRIPTION, {}, props);
+    }
+    const props = { planId: plan.id, fromId, fromChangePlan: !!sub.id };
+    return pushScreen(componentId, SCREEN_TYPE.LOGGED, PRIME_HIRE_PLAN, {}, props);
+  };
+
+  const title = (
+    <Text role="heading" predefined="LargeTitle" style={styles.title}>
+      {t('screens.primeHire.title')}
+    </Text>
+  );
+  const isEmpty = !!error || plans.length === 0;
+  return (
+    <View style={styles.screen}>
+      <View style={[styles.band, { paddingTop: top }]}>
+        <BACK_BUTTON
+          cleverTapProps={{ name: cleverTapName }}
+          onPress={() => leavePrime(componentId, fromId)}
+        />
+        <PrimeLogo />
+        <HELP_BUTTON componentId={componentId} cleverTapProps={{ name: cleverTapName }} />
+      </View>
+      {loading && isEmpty ? (
+        <View style={styles.content}>
+          {title}
+          <SkeletonLoader>
+            <SkeletonCard />
+            <SkeletonCard />
+          </SkeletonLoader>
+        </View>
+      ) : isEmpty ? (
+        <ErrorRetry
+          error={error}
+          retry={() => refetch().catch(() => undefined)}
+          cleverTap={{ name: cleverTapName ?? '' }}
+          style={styles.failed}
+        />
+      ) : (
+        <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + 24 }]}>
+          {title}
+          {plans.map((plan) => (
+            <PlanCard
+              key={plan.id}
+              plan={plan}
+              price={currFormatter.format(plan.amount)}
+              situation={getPlanSituation(plan, subscription)}
+              joinPlan={() => void joinPlan(plan)}
+              cleverTapName={cleverTapName}
+            />
+          ))}
+          <Text predefined="Footnote" style={styles.footer}>
+            {t('screens.primeHire.legends.footer')}
+          </Text>
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  band: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingBottom: 12,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    backgroundColor: Colors.PureBlack,
+  },
+  content: { padding: MARGIN_HORIZONTAL_DEFAULT },
+  title: { marginBottom: 20 },
+  failed: { flex: 1, justifyContent: 'center', padding: MARGIN_HORIZONTAL_DEFAULT },
+  footer: { textAlign: 'center' },
+});

@@ -1,0 +1,30 @@
+import { StyleSheet, View } from 'react-native';
+import Svg, { Path } from 'react-native-svg';
+
+import { Text } from '@/components';
+import { Colors } from '@/theme';
+
+/** The crown and the name, on a dark ground. */
+export const PrimeLogo = ({ size = 22 }: { size?: number }) => (
+  <View role="img" aria-label="Zuvel Prime" style={styles.logo}>
+    <Svg width={size} height={size} viewBox="0 0 40 36" aria-hidden>
+      <Path
+        d="M4 9l9 8 7-14 7 14 9-8-3.500 19h-25zM8.500 31h23"
+        fill={Colors.Prime}
+        stroke={Colors.Prime}
+        strokeWidth={3}
+        strokeLinejoin="round"
+        strokeLinecap="round"
+      />
+    </Svg>
+    <Text aria-hidden predefined="Title3" style={styles.name}>
+      Zuvel <Text predefined="Title3" style={styles.prime}>{`Prime`}</Text>
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  logo: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  name: { color: Colors.White },
+  prime: { color: Colors.Prime },
+});

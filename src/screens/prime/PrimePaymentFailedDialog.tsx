@@ -1,0 +1,107 @@
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import errorPicture from '@/assets/pictures/error.svg';
+import { Button, Text, useFullSheet } from '@/components';
+import { Picture } from '@/components/Picture';
+import { type SheetContentProps } from '@/components/useFullSheet';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { navigation } from '@/platform/navigation';
+
+import { chooseAnotherCard, digitsOf, openRemedy, type PaymentFailedRequest } from './paymentFailed';
+
+const TEXTS = 'screens.primeHire.paymentFailed';
+const ANALYTICS = 'Prime payment failed dialog';
+
+type PrimePaymentFailedProps = Omit<PaymentFailedRequest, 'componentId'> & { fromId?: string };
+
+function PaymentFailed({ close, ...request }: SheetContentProps & PrimePaymentFailedProps) {
+  const { onHireScreen, recurrentPayment, creditCard, planId, paymentMethod, setPaymentMethod, fromId } =
+    request;
+  const { bottom } = useInsets();
+  const changeCard = () =>
+    chooseAnotherCard(fromId ?? '', paymentMethod, (method) => {
+      close();
+      setPaymentMethod?.(method);
+    });
+  const manage = () => {
+    close();
+    openRemedy(request);
+  };
+
+  return (
+    <View style={[styles.sheet, { paddingBottom: bottom + 16 }]}>
+      <Picture source={errorPicture} style={styles.picture} />
+      <Text role="heading" predefined="Title3" style={styles.text}>
+        {t(`${TEXTS}.title`)}
+      </Text>
+      <Text style={styles.text}>
+        {t(`${TEXTS}.${onHireScreen ? 'legend' : 'declinedPayment'}`, { card: digitsOf(creditCard) })}
+      </Text>
+      <View style={styles.buttons}>
+        {onHireScreen ? (
+          paymentMethod &&
+          setPaymentMethod && (
+            <Button cleverTap={{ name: `${ANALYTICS} understood` }} onPress={changeCard}>
+              {t(`${TEXTS}.changeMethod`)}
+            </Button>
+          )
+        ) : (
+          <Button
+            cleverTap={{
+              name: `${ANALYTICS} manage suscription`,
+              props: { recurrentPayment, planId, paymentMethodId: creditCard?.id },
+            }}
+            onPress={manage}
+          >
+            {t(recurrentPayment ? `${TEXTS}.recurrentButton` : `${TEXTS}.button`)}
+          </Button>
+        )}
+        <Button
+          type="secondary"
+          cleverTap={{ name: `${ANALYTICS} ${onHireScreen ? 'understood' : 'close'}` }}
+          onPress={close}
+        >
+          {t('common.understood')}
+        </Button>
+      </View>
+    </View>
+  );
+}
+
+let isShown = false;
+
+/** The notice as a screen of its own, for a charge that is declined while the user is anywhere. Only one shows. */
+export function PrimePaymentFailedDialog({
+  componentId,
+  ...request
+}: PrimePaymentFailedProps & WrappedScreenProps) {
+  const leave = () => void navigation.dismissOverlay(componentId);
+  const { showSheet } = useFullSheet({
+    componentId: request.fromId,
+    component: (sheet) => <PaymentFailed {...request} {...sheet} />,
+    renderAsModal: true,
+    atClose: leave,
+  });
+  const open = useEffectEvent(showSheet);
+
+  useEffect(() => {
+    if (isShown) return void navigation.dismissOverlay(componentId);
+    isShown = true;
+    open();
+    return () => {
+      isShown = false;
+    };
+  }, [componentId]);
+  return null;
+}
+
+const styles = StyleSheet.create({
+  sheet: { alignItems: 'center', gap: 12, paddingTop: 28, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  picture: { width: 80, height: 80 },
+  text: { textAlign: 'center' },
+  buttons: { alignSelf: 'stretch', gap: 12, marginTop: 12 },
+});

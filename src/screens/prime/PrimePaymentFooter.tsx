@@ -1,0 +1,144 @@
+import { type ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, { SlideInDown } from 'react-native-reanimated';
+
+import { Button, CardPaymentMethod, Text } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { createNumberFormat } from '@/core/facade';
+import { clevertapPlanName } from '@/core/prime';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { DialogTypes, showDialog, showFeatureDisabled } from '@/navigation/dialogs';
+import { Colors } from '@/theme';
+
+import { type PrimePlan } from './documents';
+
+type FooterPlan = Partial<Pick<PrimePlan, 'amount' | 'nameId'>> & {
+  description?: { title?: string | null } | null;
+};
+
+export interface PrimePaymentFooterProps {
+  componentId: string;
+  /** Hiring is switched on. */
+  canSubscribe?: boolean;
+  hireCB: () => unknown;
+  onChangePaymentMethod: (method: PaymentMethod) => unknown;
+  card?: PaymentMethod['extraData'];
+  loading: boolean;
+  plan: FooterPlan;
+  firstTime: boolean;
+  fromChangePlan?: boolean;
+  resubscribe?: boolean;
+  cleverTapName: string | null;
+}
+
+const priceOf = ({ amount }: FooterPlan) => createNumberFormat().currFormatter.format(amount ?? 0);
+
+const askForCard = () =>
+  showDialog({
+    type: DialogTypes.INFORMATIVE,
+    title: t('screens.primeHire.freePeriod.noCardDialog.title'),
+    legend: t('screens.primeHire.freePeriod.noCardDialog.legend'),
+  });
+
+/** The card that pays for a plan, and the button that takes it. */
+export function PrimePaymentFooter({
+  componentId,
+  canSubscribe = false,
+  hireCB,
+  onChangePaymentMethod,
+  card,
+  loading,
+  plan,
+  firstTime,
+  fromChangePlan = false,
+  resubscribe = false,
+  cleverTapName,
+}: PrimePaymentFooterProps) {
+  if (!canSubscribe) return <SubscribeDisabled plan={plan} />;
+
+  const price = priceOf(plan);
+  const isFree = firstTime && !fromChangePlan;
+  const label = isFree
+    ? t('screens.primeHire.freePeriod.button')
+    : t(resubscribe ? 'screens.primeHire.resubscribeButton' : 'screens.primeHire.hireButton', { price });
+  return (
+    <>
+      <CardPaymentMethod
+        componentId={componentId}
+        card={card}
+        canChange={!loading}
+        onChange={onChangePaymentMethod}
+        cleverTapName={cleverTapName ?? ''}
+      />
+      <Button
+        loading={loading}
+        disabled={!card?.id}
+        onPress={hireCB}
+        onPressDisabled={askForCard}
+        cleverTap={{
+          name: 'Hire prime',
+          registerOnClevertap: true,
+          props: {
+            plan_type: clevertapPlanName[plan.nameId ?? ''],
+            first_time: firstTime,
+            plan_change: fromChangePlan,
+          },
+        }}
+        style={[styles.button, !!card?.id && styles.gold]}
+        textStyle={!!card?.id && styles.onGold}
+        loadingProps={{ color: Colors.Black, otherColor: Colors.Prime }}
+      >
+        {label}
+      </Button>
+      <Text predefined="Caption2" style={styles.legend}>
+        {t('screens.primeHire.hireButtonLegend')}
+      </Text>
+    </>
+  );
+}
+
+const SubscribeDisabled = ({ plan }: { plan: FooterPlan }) => (
+  <>
+    <Button
+      featureFlagDisabled
+      featureFlagDisabledPress={() =>
+        showFeatureDisabled({ title: 'prime.hire.overlay.title', legend: 'prime.hire.overlay.legend' })
+      }
+    >
+      {t('screens.primeHire.hireButton', { price: priceOf(plan) })}
+    </Button>
+    <Text predefined="Caption1" style={styles.legend}>
+      {t('featureFlags.prime.hire.footerLegend', { plan: plan.description?.title ?? '' })}
+    </Text>
+  </>
+);
+
+/** The black panel at the foot of the Prime screens. */
+export function FooterPanel({ children }: { children: ReactNode }) {
+  const { bottom } = useInsets();
+  return (
+    <Animated.View
+      entering={SlideInDown.duration(300).delay(100)}
+      style={[styles.panel, { paddingBottom: bottom + 12 }]}
+    >
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    gap: 12,
+    paddingTop: 16,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    backgroundColor: Colors.PureBlack,
+  },
+  button: { minHeight: 50 },
+  gold: { backgroundColor: Colors.Prime },
+  onGold: { color: Colors.Black },
+  legend: { color: Colors.GrayText, textAlign: 'center' },
+});

@@ -1,0 +1,253 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button, ErrorRetry, LinkButton, LogoLoader, Text } from '@/components';
+import { ScrollableHeader } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { createNumberFormat, Firebase } from '@/core/facade';
+import { useAccountRecording } from '@/core/listeners/recording';
+import { CANCEL_STATUS, PLANS_IDS, type PrimeSubscriptionSummary, SUBSCRIPTION_STATUS } from '@/core/prime';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type ScreenId, type WrappedScreenProps } from '@/core/screens';
+import { type FeatureFlags } from '@/core/store/featureFlags';
+import { t } from '@/i18n';
+import { DIALOG_BUTTONS, DialogTypes, showDialog, showFeatureDisabled } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { navigation, useBack } from '@/platform/navigation';
+import { HISTORY_CART_TYPES } from '@/screens/history/public';
+import { Colors } from '@/theme';
+
+import { BenefitsRender } from './BenefitsRender';
+import { leavePrime } from './leave';
+import { Method } from './Method';
+import { openPrimeTerms } from './PlanOffer';
+import { ResubscribeFooter } from './ResubscribeFooter';
+import { ZuvelPrimeRestrictionsSheet } from './restrictions';
+import { CanceledNotice, Price, StartLegend, StatusTag } from './SubscriptionState';
+import { useSubscription } from './useSubscription';
+
+const { PRIME_HIRE, PRIME_HIRE_PLAN, PRIME_SUBSCRIPTION, HISTORY } = SCREENS_CONSTANTS.LOGGED;
+const TEXTS = 'screens.primeSubscribed';
+
+interface PrimeSubscriptionProps extends WrappedScreenProps<FeatureFlags['prime']> {
+  fromId?: string;
+  /** Shows the plan that a change of plan ends. */
+  showLast?: boolean;
+  /** The plans' screen opened it for the user's own, cancelled plan. */
+  fromAlreadySubscribed?: boolean;
+}
+
+/** The user's subscription: what it gives, what it costs, who pays, and how to leave or change it. */
+export function PrimeSubscription({
+  componentId,
+  fromId,
+  showLast = false,
+  fromAlreadySubscribed = false,
+  featureFlags,
+  cleverTapName,
+}: PrimeSubscriptionProps) {
+  const subscription = useSubscription();
+  const { summary, card, isLoading, hasFailed, isCanceledHere } = subscription;
+  const [isLast, setIsLast] = useState(showLast);
+
+  const { activeSubscription, lastSubscription, changeToAvailable } = summary;
+  const shown = isLast ? lastSubscription : activeSubscription;
+  const { sub, extraData } = shown;
+  const { active, canceled, paymentFailed, trial, endPeriod } = extraData;
+  const { title, message, benefits, restrictions } = sub.Plan?.description ?? {};
+  const hasBilled = !!sub.lastBillingAt;
+  const hasLastPlan = !!lastSubscription.sub.id && !isLast;
+
+  useAccountRecording({
+    startRecording: !fromAlreadySubscribed,
+    stopRecording: !isCanceledHere && !isLast,
+  });
+  const { showRestrictions } = ZuvelPrimeRestrictionsSheet({ componentId, restrictions });
+
+  const open = (screen: ScreenId, props: object) =>
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
+  const popCB = () => {
+    if (isCanceledHere) open(PRIME_HIRE, { fromId });
+    else if (fromAlreadySubscribed && !active) void navigation.pop(componentId);
+    else leavePrime(componentId, fromId);
+  };
+  useBack(() => {
+    popCB();
+    return true;
+  });
+
+  const showLastSub = (changed: Partial<PrimeSubscriptionSummary>) => {
+    subscription.patch(changed);
+    setIsLast(true);
+  };
+  const changePlan = () =>
+    open(PRIME_HIRE_PLAN, { fromChangePlan: true, fromId, planId: changeToAvailable.id, showLastSub });
+
+  const analytics = {
+    planId: activeSubscription.sub.id,
+    hasBilled,
+    hasLastPlan,
+    canceled,
+    cancelCause: sub.cancelCause,
+    paymentMethodId: card.id,
+  };
+  const cleverTap = (control: string, props: object = {}) => ({
+    name: cleverTapName ? `${cleverTapName} ${control}` : '',
+    props: { ...analytics, ...props },
+  });
+  const answered = (word: string) =>
+    Firebase.logEvent({ event: `Prime subscribed cancel dialog ${word} pressed`, props: analytics });
+
+  const showCancelDialog = () =>
+    showDialog({
+      type: DialogTypes.CONFIRMATION,
+      clossable: false,
+      title: t(`${TEXTS}.cancelPrimeDialog.title`),
+      legend: t(`${TEXTS}.cancelPrimeDialog.legend`, { plan: title ?? '' }),
+      buttons: [
+        { type: DIALOG_BUTTONS.CANCEL, text: t('common.no'), onPress: () => answered('no') },
+        {
+          type: DIALOG_BUTTONS.CONFIRM,
+          text: t('common.yes'),
+          onPress: () => {
+            answered('yes');
+            return subscription.cancel();
+          },
+        },
+      ],
+    });
+
+  const canLeave = (!canceled && !paymentFailed) || sub.status === SUBSCRIPTION_STATUS.UNSTARTED;
+  const isStillRunning =
+    !isLast && canceled && !lastSubscription.sub.id && sub.cancelCause !== CANCEL_STATUS.PAYMENT_FAILED;
+
+  const content = (
+    <View style={styles.content}>
+      <StartLegend {...shown} />
+      {isStillRunning && <CanceledNotice endPeriod={endPeriod} />}
+      <Text>{message}</Text>
+      <BenefitsRender benefits={benefits} />
+      <Price {...shown} />
+      <Method
+        componentId={componentId}
+        card={card}
+        sub={sub}
+        canceled={canceled}
+        paymentFailed={paymentFailed}
+        isInTrial={trial}
+        changePayment={subscription.changeCard}
+        loadingChangePaymentCard={subscription.isChangingCard}
+        cleverTapName={cleverTapName}
+      />
+      <View style={styles.links}>
+        {hasLastPlan && (
+          <LinkButton
+            text={t(`${TEXTS}.seeLastPlan`)}
+            clevertap={cleverTap('show last plan')}
+            onPress={() => open(PRIME_SUBSCRIPTION, { showLast: true, fromId: componentId })}
+          />
+        )}
+        {hasBilled && (
+          <LinkButton
+            text={t(`${TEXTS}.paymentHistoryLabel`)}
+            clevertap={cleverTap('show history')}
+            onPress={() => open(HISTORY, { historyFilter: HISTORY_CART_TYPES.SUBSCRIPTION })}
+          />
+        )}
+        <LinkButton
+          text={t(`${TEXTS}.planRestrictionsLabel`)}
+          clevertap={cleverTap('show restrictions')}
+          onPress={showRestrictions}
+        />
+        <LinkButton
+          text={t('common.termsAndConditions')}
+          clevertap={cleverTap('show terms and conditions')}
+          onPress={() => openPrimeTerms(componentId)}
+        />
+      </View>
+      {!canceled && !isLast && !!changeToAvailable.id && (
+        <Button
+          cleverTap={cleverTap('change plan', { changePlanId: changeToAvailable.nameId })}
+          onPress={changePlan}
+        >
+          {changeToAvailable.nameId === PLANS_IDS.prime_elite
+            ? t(`${TEXTS}.changePlan.toElite`, {
+                price: createNumberFormat().currFormatter.format(changeToAvailable.amount ?? 0),
+              })
+            : t(`${TEXTS}.changePlan.toBasic`, { plan: changeToAvailable.description?.title ?? '' })}
+        </Button>
+      )}
+      {!isLast && canLeave && (
+        <Button
+          featureFlagDisabled={!featureFlags.canCancelSubscription}
+          featureFlagDisabledPress={() =>
+            showFeatureDisabled({ title: 'prime.cancel.title', legend: 'prime.cancel.legend' })
+          }
+          loading={subscription.isCanceling}
+          disabled={subscription.isChangingCard}
+          cleverTap={cleverTap('show cancel dialog')}
+          onPress={showCancelDialog}
+          style={featureFlags.canCancelSubscription && styles.cancel}
+        >
+          {t(`${TEXTS}.cancelButton`)}
+        </Button>
+      )}
+    </View>
+  );
+
+  return (
+    <View style={styles.screen}>
+      <ScrollableHeader
+        componentId={componentId}
+        popCB={popCB}
+        scrollEnabled={!!sub.id}
+        header={
+          !!sub.id && (
+            <View style={styles.header}>
+              <Text role="heading" predefined="LargeTitle" style={styles.title}>
+                {title}
+              </Text>
+              <StatusTag {...extraData} />
+            </View>
+          )
+        }
+        secondaryHeader={title ?? ''}
+        cleverTapProps={{ name: cleverTapName }}
+        contenContainerStyle={styles.grow}
+      >
+        {isLoading ? (
+          <LogoLoader size={200} />
+        ) : hasFailed ? (
+          <ErrorRetry
+            title={t('errors.generic.title')}
+            message={t(`${TEXTS}.getPlanError`)}
+            retry={subscription.load}
+            cleverTap={{ name: cleverTapName ?? '' }}
+            style={styles.failed}
+          />
+        ) : (
+          content
+        )}
+      </ScrollableHeader>
+      <ResubscribeFooter
+        componentId={componentId}
+        plan={sub.Plan}
+        canSubscribe={featureFlags.canSubscribe}
+        initialPaymentMethod={sub.CreditCard}
+        show={!!sub.id && canceled && !isLast}
+        onRenewed={subscription.renewed}
+        cleverTapName={cleverTapName}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  grow: { flexGrow: 1 },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  title: { flexShrink: 1 },
+  content: { gap: 20, padding: MARGIN_HORIZONTAL_DEFAULT },
+  links: { marginTop: 8 },
+  cancel: { backgroundColor: Colors.Black },
+  failed: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+});

@@ -1,0 +1,84 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Card, Text } from '@/components';
+import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
+import { type PrimeSubscriptionEntry, SUBSCRIPTION_STATUS } from '@/core/prime';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+import { Tag } from './Tag';
+
+const TEXTS = 'screens.primeSubscribed';
+
+const day = (date: string | null | undefined) =>
+  date ? DateFormatter.init(date, DATE_FORMATS.FULL_DATE).format() : '';
+
+export function StatusTag({ active, canceled }: PrimeSubscriptionEntry['extraData']) {
+  if (canceled)
+    return (
+      <Tag icon="close-circle" color={Colors.Black}>
+        {t(`${TEXTS}.canceled`)}
+      </Tag>
+    );
+  return active ? (
+    <Tag icon="check-circle" color={Colors.darkGreen}>
+      {t(`${TEXTS}.active`)}
+    </Tag>
+  ) : (
+    <Tag icon="timer-sand" color={Colors.Blue}>
+      {t(`${TEXTS}.inProgress`)}
+    </Tag>
+  );
+}
+
+/** A plan that was changed to starts when the paid month ends. */
+export const StartLegend = ({ sub, extraData }: PrimeSubscriptionEntry) =>
+  extraData.active &&
+  sub.status === SUBSCRIPTION_STATUS.UNSTARTED && (
+    <Tag color={Colors.darkGreen}>
+      {t(`${TEXTS}.changedPlandActiveLegend`, { date: day(sub.billingCycleStart) })}
+    </Tag>
+  );
+
+/** What was paid for stays the user's until its last day. */
+export const CanceledNotice = ({ endPeriod }: { endPeriod: string }) => (
+  <Card style={styles.notice}>
+    <Text predefined="Headline">{t(`${TEXTS}.canceledCard.title`)}</Text>
+    <Text predefined="Subhead">{t(`${TEXTS}.canceledCard.legend`, { date: day(endPeriod) })}</Text>
+  </Card>
+);
+
+export function Price({ sub, extraData: { canceled } }: PrimeSubscriptionEntry) {
+  const [label, value] = canceled
+    ? [t(`${TEXTS}.finishedLabel`), day(sub.expiresAt)]
+    : [
+        t(`${TEXTS}.priceLabel`),
+        t(`${TEXTS}.priceValue`, { price: createNumberFormat().currFormatter.format(sub.Plan?.amount ?? 0) }),
+      ];
+  return (
+    <View style={styles.price}>
+      <View style={styles.row}>
+        <Text predefined="Headline">{label}</Text>
+        <Text>{value}</Text>
+      </View>
+      {!canceled && (
+        <Text predefined="Subhead" style={styles.renewal}>
+          {t(`${TEXTS}.nextChargeLegend`, { date: DateFormatter.init(sub.billingCycleStart, 'D').format() })}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  notice: { gap: 4 },
+  price: {
+    gap: 4,
+    paddingVertical: 16,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.Divider,
+  },
+  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  renewal: { color: Colors.Gray },
+});

@@ -1,0 +1,204 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import Animated, { FadeIn, ZoomIn } from 'react-native-reanimated';
+
+import { Button, Loading, Text } from '@/components';
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { Picture } from '@/components/Picture';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { DATE_FORMATS, DateFormatter } from '@/core/facade';
+import { PLANS_IDS, type PrimeSubscriptionSummary, type Subscription } from '@/core/prime';
+import { type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { navigation, useBack } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+import { checkSubHoc as useCheckSub } from './checkSub';
+import { CHANGE_PRIME_PLAN } from './documents';
+import { PrimeLogo } from './PrimeLogo';
+import { hasPlan } from './subscription';
+
+interface ClosedModal {
+  overlayId: string;
+  goToPlan: boolean;
+  /** After a change of plan: the subscription as it stands now. */
+  newPrimeDataFromChangePlan?: Partial<PrimeSubscriptionSummary>;
+}
+
+export interface SuccessModalProps {
+  plan?:
+    | (Pick<NonNullable<Subscription['Plan']>, 'id' | 'nameId' | 'hiredImage'> & {
+        description: { title: string | null } | null;
+      })
+    | null;
+  /** Asks first whether to change to the plan, and changes to it. */
+  fromChangePlan?: boolean;
+  /** The subscription that the change ends. */
+  currentSub?: Partial<Subscription>;
+  cardId?: string;
+  /** Whoever opened it takes it away, and leads on. */
+  close?: (how: ClosedModal) => void;
+  onErrorChangePlan?: (overlayId: string, error: unknown) => void;
+}
+
+/** Welcomes to a plan; before a change of plan it asks, and waits until the change is made. */
+export function SuccessSubscriptionModal({
+  componentId,
+  cleverTapName,
+  plan,
+  fromChangePlan = false,
+  currentSub,
+  cardId = '',
+  close,
+  onErrorChangePlan,
+}: SuccessModalProps & WrappedScreenProps) {
+  const { theme } = useTheme();
+  const client = useApolloClient();
+  const [isChanging, setIsChanging] = useState(false);
+  const [check, setCheck] = useState(false);
+  const [isWelcome, setIsWelcome] = useState(!fromChangePlan);
+  const [newPrimeDataFromChangePlan, setNewData] = useState<Partial<PrimeSubscriptionSummary>>({});
+  const planId = plan?.id ?? '';
+  const isBusy = isChanging || check;
+
+  const closeCB = (goToPlan = false) =>
+    close?.({ overlayId: componentId, goToPlan, ...(fromChangePlan && { newPrimeDataFromChangePlan }) });
+  const onErrorChangePlanCB = (error: unknown) => onErrorChangePlan?.(componentId, error);
+  const discard = () => void navigation.dismissOverlay(componentId);
+
+  useCheckSub({
+    check,
+    planId,
+    fromChangePlan,
+    firstTime: false,
+    onSuccess: (summary) => {
+      setNewData(summary);
+      setIsWelcome(true);
+      setCheck(false);
+    },
+    onError: ({ error }) => {
+      setCheck(false);
+      onErrorChangePlanCB(error);
+    },
+  });
+
+  const changePlan = async () => {
+    setIsChanging(true);
+    try {
+      if (!(await hasPlan(client, planId)))
+        await client.mutate({ mutation: CHANGE_PRIME_PLAN, variables: { planId, cardId } });
+      setCheck(true);
+    } catch (error) {
+      onErrorChangePlanCB(error);
+    }
+    setIsChanging(false);
+  };
+
+  useBack(() => {
+    if (isWelcome) closeCB();
+    else if (!isBusy) discard();
+    return true;
+  });
+
+  const isBasic = plan?.nameId === PLANS_IDS.prime_basico;
+  const words = {
+    plan: plan?.description?.title ?? '',
+    date: currentSub?.expiresAt ? DateFormatter.init(currentSub.expiresAt, DATE_FORMATS.DATE).format() : '',
+  };
+  const cleverTap = (control: string) => ({
+    name: cleverTapName ? `${cleverTapName} ${control}` : '',
+    props: { fromChangePlan, currentSub, paymentMethodId: cardId, planId },
+  });
+  const change = isBasic ? 'downgrade' : 'upgrade';
+  const picture = <Picture source={{ uri: plan?.hiredImage ?? undefined }} style={styles.picture} />;
+
+  return (
+    <View style={styles.screen}>
+      <Animated.View entering={FadeIn.duration(300)} style={[StyleSheet.absoluteFill, styles.shade]} />
+      <Animated.View
+        entering={ZoomIn.duration(300).delay(50)}
+        role="dialog"
+        aria-modal
+        aria-label={isWelcome ? t('screens.primeHire.welcomeModal.title', words) : words.plan}
+        style={[styles.card, theme.common.screen]}
+      >
+        <View style={styles.band}>
+          <PrimeLogo />
+          {isWelcome && <BACK_BUTTON closeIcon="close" onPress={() => closeCB()} style={styles.close} />}
+        </View>
+        <ScrollView contentContainerStyle={styles.content}>
+          {isWelcome ? (
+            <>
+              <Text role="heading" predefined="Title2" style={styles.text}>
+                {t('screens.primeHire.welcomeModal.title', words)}
+              </Text>
+              <Text style={styles.text}>
+                {t(`screens.primeHire.welcomeModal.${isBasic ? 'basicLegend' : 'eliteLegend'}`)}
+              </Text>
+              {picture}
+              {fromChangePlan && (
+                <Text predefined="Headline" style={styles.text}>
+                  {t('screens.primeHire.welcomeModal.changePlanBenefitsLegend', words)}
+                </Text>
+              )}
+              <Button cleverTap={cleverTap('go to plan')} onPress={() => closeCB(true)} style={styles.wide}>
+                {t('screens.primeHire.welcomeModal.showPlanButton')}
+              </Button>
+            </>
+          ) : (
+            <>
+              {picture}
+              <Text role="heading" predefined="Title2" style={styles.text}>
+                {t(`screens.primeHire.changePlanModal.title.${change}`, words)}
+              </Text>
+              <Text style={styles.text}>{t('screens.primeHire.changePlanModal.legend', words)}</Text>
+              <View style={styles.buttons}>
+                <Button
+                  type="secondary"
+                  cleverTap={cleverTap('cancel change plan')}
+                  onPress={discard}
+                  style={styles.half}
+                >
+                  {t('screens.primeHire.changePlanModal.buttons.cancel')}
+                </Button>
+                <Button cleverTap={cleverTap('change plan')} onPress={changePlan} style={styles.half}>
+                  {t(`screens.primeHire.changePlanModal.buttons.confirm.${change}`)}
+                </Button>
+              </View>
+            </>
+          )}
+        </ScrollView>
+        {isBusy && (
+          <View
+            role="progressbar"
+            aria-label={t('common.loading')}
+            style={[StyleSheet.absoluteFill, styles.veil]}
+          >
+            <Loading size={48} color={Colors.White} />
+          </View>
+        )}
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, justifyContent: 'center' },
+  shade: { backgroundColor: 'rgba(0, 0, 0, 0.7)' },
+  card: {
+    maxHeight: '90%',
+    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    borderRadius: 20,
+    overflow: 'hidden',
+  },
+  band: { alignItems: 'center', justifyContent: 'center', height: 60, backgroundColor: Colors.PureBlack },
+  close: { position: 'absolute', right: 12 },
+  content: { alignItems: 'center', gap: 16, padding: 20 },
+  picture: { width: 220, height: 220 },
+  text: { textAlign: 'center' },
+  wide: { alignSelf: 'stretch' },
+  buttons: { flexDirection: 'row', gap: 12 },
+  half: { flex: 1 },
+  veil: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+});

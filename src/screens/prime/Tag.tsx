@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components';
+import { Icon, type IconName } from '@/components/Icon';
+import { Colors } from '@/theme';
+
+interface TagProps {
+  icon?: IconName;
+  color: string;
+  children: string;
+}
+
+/** A word on a coloured ground: how a subscription stands. */
+export const Tag = ({ icon, color, children }: TagProps) => (
+  <View style={[styles.tag, { backgroundColor: color }]}>
+    {icon && <Icon name={icon} size={16} color={Colors.White} />}
+    <Text predefined="Overline" style={styles.text}>
+      {children}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  tag: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    gap: 4,
+    paddingVertical: 4,
+    paddingHorizontal: 10,
+    borderRadius: 14,
+  },
+  text: { color: Colors.White },
+});

@@ -1,0 +1,108 @@
+import { useApolloClient } from '@apollo/client/react';
+import { useEffect, useEffectEvent, useRef } from 'react';
+
+import { USER_PRIME_QUERY } from '@/core/documents/prime';
+import { Firebase } from '@/core/facade';
+import { CANCEL_STATUS, getPrimeSubscription, type PrimeSubscriptionSummary } from '@/core/prime';
+
+import { errorProps, logPrimeError } from './failures';
+import { fetchSubscription } from './subscription';
+
+const RETRY_AFTER = 2000;
+const MOST_TRIES = 21;
+
+export const PAYMENT_FAILED = 'PAYMENT_FAILED';
+const CHECK_TRIES_LIMIT = 'CHECK_TRIES_LIMIT';
+const FINAL = [PAYMENT_FAILED, CHECK_TRIES_LIMIT];
+
+export interface CheckSubFailure {
+  firstTime?: boolean;
+  fromChangePlan?: boolean;
+  error: Error;
+}
+
+interface CheckSubOptions {
+  /** The switch: the caller turns it on once the server took the request, and off with either answer. */
+  check?: boolean;
+  planId?: string;
+  /** Waits for a change of plan, not for a new subscription. */
+  fromChangePlan?: boolean;
+  firstTime?: boolean;
+  onSuccess: (summary: PrimeSubscriptionSummary) => void;
+  onError: (failure: CheckSubFailure) => void;
+}
+
+/** Asks the server again and again until the plan runs, its charge was declined, or the tries are used up. */
+function useCheckSub({
+  check = false,
+  planId,
+  fromChangePlan,
+  firstTime,
+  onSuccess,
+  onError,
+}: CheckSubOptions) {
+  const client = useApolloClient();
+  const state = useRef({ isOn: false, isAsking: false, tries: 0 });
+  const retry = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const ask = async () => {
+    if (state.current.tries >= MOST_TRIES) throw new Error(CHECK_TRIES_LIMIT);
+    const checkingTries = state.current.tries++;
+    const data = await fetchSubscription(client);
+    if (!data?.user) throw new Error('no data');
+    const planData = getPrimeSubscription(data.user);
+    const { sub, extraData } = planData.activeSubscription;
+    if (!sub.id) throw new Error('NO SUBSCRIPTION');
+    const found = { planData, firstTime, fromChangePlan, planId, checkingTries };
+    Firebase.recordBreadcrumb('check sub hoc prime data mapped', found);
+    if (!extraData.active || sub.Plan?.id !== planId) {
+      const isDeclined = !fromChangePlan && sub.cancelCause === CANCEL_STATUS.PAYMENT_FAILED;
+      throw new Error(isDeclined ? PAYMENT_FAILED : 'SOMETHING_ELSE');
+    }
+    Firebase.recordBreadcrumb('check prime sub hoc onSuccess', found);
+    // Whatever else shows the subscription learns of it here.
+    client.writeQuery({ query: USER_PRIME_QUERY, data });
+    return planData;
+  };
+
+  const fail = (error: Error) => {
+    const told = { ...errorProps(error), firstTime, fromChangePlan };
+    logPrimeError('Payment declined subscription');
+    Firebase.recordBreadcrumb('check prime sub hoc onError', told);
+    // Those tries are over; what the user asks for next has its own.
+    if (error.message === CHECK_TRIES_LIMIT) state.current.tries = 0;
+    onError({ firstTime, fromChangePlan, error });
+  };
+
+  const start = useEffectEvent(async () => {
+    if (state.current.isAsking) return;
+    state.current.isAsking = true;
+    const checkingTries = state.current.tries;
+    Firebase.recordBreadcrumb('check prime sub hoc', { firstTime, planId, fromChangePlan, checkingTries });
+    let summary: PrimeSubscriptionSummary | undefined;
+    let failure: Error | undefined;
+    try {
+      summary = await ask();
+    } catch (error) {
+      failure = error as Error;
+      Firebase.recordBreadcrumb('check prime sub hoc', errorProps(error));
+    }
+    state.current.isAsking = false;
+    if (summary) onSuccess(summary);
+    else if (failure && FINAL.includes(failure.message)) fail(failure);
+    else if (state.current.isOn) retry.current = setTimeout(() => void start(), RETRY_AFTER);
+  });
+
+  useEffect(() => {
+    if (!check) return;
+    const now = state.current;
+    now.isOn = true;
+    void start();
+    return () => {
+      now.isOn = false;
+      clearTimeout(retry.current);
+    };
+  }, [check]);
+}
+
+export { useCheckSub as checkSubHoc };

@@ -1,0 +1,14 @@
+import { ClerverTap, getErrorStatusCode, handleBackendError } from '@/core/facade';
+import { type SnackBar } from '@/core/feedback';
+
+export const errorProps = (error: unknown) => ({
+  statusCode: getErrorStatusCode(error, 500),
+  message: (error as Error | undefined)?.message || 'na',
+});
+
+export const logPrimeError = (message: string) =>
+  ClerverTap.logEvent({ event: 'Prime error', props: { message } });
+
+/** A red bar in the server's words or, where it gave none, in the app's own. */
+export const showFailure = (error: unknown, Options: Partial<SnackBar> = {}) =>
+  handleBackendError({ error: Object.assign(Object(error) as object, { Options }), renderType: 'SNACKBAR' });

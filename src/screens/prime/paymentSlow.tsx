@@ -1,0 +1,43 @@
+import { StyleSheet, View } from 'react-native';
+
+import paymentWaiting from '@/assets/pictures/paymentWaiting.svg';
+import { Button, Text, useFullSheet } from '@/components';
+import { Picture } from '@/components/Picture';
+import { type SheetContentProps } from '@/components/useFullSheet';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { t } from '@/i18n';
+
+function PaymentSlow({ close }: SheetContentProps) {
+  const { bottom } = useInsets();
+  return (
+    <View style={[styles.sheet, { paddingBottom: bottom + 16 }]}>
+      <Picture source={paymentWaiting} style={styles.picture} />
+      <Text role="heading" predefined="Title3" style={styles.text}>
+        {t('screens.primeHire.paymentSlow.title')}
+      </Text>
+      <Text style={styles.text}>{t('screens.primeHire.paymentSlow.legend')}</Text>
+      <Button onPress={close} style={styles.button}>
+        {t('common.understood')}
+      </Button>
+    </View>
+  );
+}
+
+/** Says that a payment takes its time and will be told of later. */
+export function PaymentSlowDialog({ componentId, onClose }: { componentId: string; onClose: () => void }) {
+  const { showSheet } = useFullSheet({
+    componentId,
+    component: PaymentSlow,
+    renderAsModal: true,
+    atClose: onClose,
+  });
+  return { showPaymentSlowDialog: showSheet };
+}
+
+const styles = StyleSheet.create({
+  sheet: { alignItems: 'center', gap: 12, paddingTop: 28, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  picture: { width: 100, height: 100 },
+  text: { textAlign: 'center' },
+  button: { alignSelf: 'stretch', marginTop: 12 },
+});

@@ -1,0 +1,36 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text, useFullSheet } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { t } from '@/i18n';
+
+function Restrictions({ restrictions }: { restrictions?: string | null }) {
+  const { bottom } = useInsets();
+  return (
+    <View style={[styles.sheet, { paddingBottom: bottom + 24 }]}>
+      <Text role="heading" predefined="Title3">
+        {t('common.restrictions')}
+      </Text>
+      <Text>{restrictions}</Text>
+    </View>
+  );
+}
+
+interface RestrictionsSheetOptions {
+  componentId: string;
+  restrictions?: string | null;
+}
+
+/** A plan's restrictions in a sheet as tall as they are. */
+export function ZuvelPrimeRestrictionsSheet({ componentId, restrictions }: RestrictionsSheetOptions) {
+  const { showSheet, closeSheet } = useFullSheet({
+    componentId,
+    component: () => <Restrictions restrictions={restrictions} />,
+  });
+  return { showRestrictions: showSheet, closeRestrictions: closeSheet };
+}
+
+const styles = StyleSheet.create({
+  sheet: { gap: 12, paddingTop: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+});

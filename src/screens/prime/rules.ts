@@ -1,0 +1,44 @@
+import { PLANS_IDS, type PrimeSubscriptionSummary } from '@/core/prime';
+
+import { type PrimePlan } from './documents';
+
+/** Plans of other kinds are not for this app. */
+export const isKnownPlan = ({ nameId }: Pick<PrimePlan, 'nameId'>) => Object.hasOwn(PLANS_IDS, nameId);
+
+/** What a plan is to the user who looks at it. */
+export function getPlanSituation(
+  { id, nameId }: Pick<PrimePlan, 'id' | 'nameId'>,
+  { firstTime, activeSubscription: { sub, extraData } }: PrimeSubscriptionSummary,
+) {
+  const isCurrent = !!sub.id && sub.Plan?.id === id;
+  return {
+    firstTime,
+    isCurrent,
+    isPrimeBusiness: nameId === PLANS_IDS.prime_business,
+    isPlanSubscribedAlready: isCurrent && !extraData.canceled,
+  };
+}
+export type PlanSituation = ReturnType<typeof getPlanSituation>;
+
+/** The button of a plan's card; the plan that runs has none. */
+export function planButton({
+  firstTime,
+  isCurrent,
+  isPrimeBusiness,
+  isPlanSubscribedAlready,
+}: PlanSituation) {
+  if (isPlanSubscribedAlready) return null;
+  if (isCurrent) return { text: 'screens.primeHire.rejoinButton', control: 'rejoin plan' } as const;
+  if (isPrimeBusiness) return { text: 'screens.primeHire.requestButton', control: 'join plan' } as const;
+  if (firstTime) return { text: 'screens.primeHire.freePeriod.button', control: 'join plan' } as const;
+  return { text: 'screens.primeHire.joinButton', control: 'join plan' } as const;
+}
+
+/** Prime is paid by card only. One record for all drawings: the choice of a method depends on it. */
+export const paymentMethodVars = {
+  canUseCard: true,
+  canUseApplePay: false,
+  canUsePaypal: false,
+  canUseMercadoPago: false,
+  paymentOptionsFlags: { cardPayment: true, applePay: false, payPal: false, mercadoPago: false },
+};
