@@ -1,18 +1,11 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
-import Animated, {
-  Extrapolation,
-  FadeIn,
-  interpolate,
-  useAnimatedStyle,
-  useSharedValue,
-} from 'react-native-reanimated';
+import { StyleSheet, View } from 'react-native';
 
+import errorPicture from '@/assets/pictures/error.svg';
+import gateError from '@/assets/pictures/gateError.svg';
 import paymentFailed from '@/assets/pictures/paymentFailed.svg';
 import paymentFinished from '@/assets/pictures/paymentFinished.svg';
 import paymentWaiting from '@/assets/pictures/paymentWaiting.svg';
-import { Button, Loading, Text } from '@/components';
-import { Picture } from '@/components/Picture';
-import { useInsets } from '@/core/device';
+import { Button, Loading } from '@/components';
 import { type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getStateStore, useAppDispatch } from '@/core/store';
@@ -20,12 +13,13 @@ import { setPaymentInProgress, updateTransactionPaymentMethod } from '@/core/sto
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { PaymentProgress } from '@/screens/COMMON/PaymentProgress';
 import { STAGE_STATES } from '@/screens/COMMON/stages';
+import { HelpButton } from '@/screens/scanner/public';
 import { Colors } from '@/theme';
 
 import { getCartFlags } from './cartRules';
 import { ParkingStages } from './ParkingStages';
-import { PaymentBroken } from './PaymentBroken';
 import { RefundButtons } from './RefundButtons';
 import { type PaymentView, useParkingPayment } from './useParkingPayment';
 
@@ -56,7 +50,6 @@ export function ParkingTransactionInProgress({
   goToLastState,
 }: SheetStateProps) {
   const dispatch = useAppDispatch();
-  const insets = useInsets();
   const { view, change, tryAgain, showDialogWallet } = useParkingPayment({
     transaction: opened,
     setNewState,
@@ -64,14 +57,6 @@ export function ParkingTransactionInProgress({
   });
   const { rows, transaction, isBroken } = view;
   const { doubleCheck, paymentMethod } = transaction;
-
-  const broken = useSharedValue(0);
-  const leaving = useAnimatedStyle(() => ({
-    opacity: interpolate(broken.value, [0, 0.4], [1, 0], Extrapolation.CLAMP),
-  }));
-  const pictureLeaving = useAnimatedStyle(() => ({
-    opacity: interpolate(broken.value, [0, 0.1], [1, 0], Extrapolation.CLAMP),
-  }));
 
   const goBack = () => {
     dispatch(setPaymentInProgress(false));
@@ -97,70 +82,63 @@ export function ParkingTransactionInProgress({
   const { title, picture } = headerOf(view);
   const asksForRefund = rows.gate === FAILED && !rows.refund && !doubleCheck;
   const asksForMethod = rows.charge === FAILED && !doubleCheck;
+  const gaveUp = isBroken && {
+    ...(doubleCheck
+      ? {
+          picture: gateError,
+          title: t('screens.scanner.error.DC_SERVER.title'),
+          legend: t('screens.scanner.error.DC_SERVER.message'),
+        }
+      : {
+          picture: errorPicture,
+          title: t(`${TEXTS}.globalError.title`),
+          legend: t(`${TEXTS}.globalError.legend`),
+        }),
+    buttons: (
+      <>
+        {doubleCheck && <HelpButton typeError="DAMAGED TRANSACTION" />}
+        <Button loading={view.isRetrying} onPress={() => tryAgain()}>
+          {t('common.retry')}
+        </Button>
+      </>
+    ),
+  };
   return (
-    <Animated.View
-      entering={FadeIn.duration(300).delay(200)}
-      style={[styles.screen, { paddingBottom: insets.marginBottom }]}
-    >
-      <View aria-hidden={isBroken} style={styles.payment}>
-        <View style={styles.header}>
-          <Animated.View aria-live="polite" style={[styles.title, leaving]}>
-            <Text role="heading" predefined="LargeTitle">
-              {title}
-            </Text>
-          </Animated.View>
-          <Animated.View style={pictureLeaving}>
-            <Animated.View key={title} entering={FadeIn.duration(300)}>
-              <Picture source={picture} style={styles.picture} />
-            </Animated.View>
-          </Animated.View>
-        </View>
-        <Animated.View style={[styles.stages, leaving]}>
-          <ScrollView contentContainerStyle={styles.rows} showsVerticalScrollIndicator={false}>
-            <ParkingStages view={view} />
-          </ScrollView>
-        </Animated.View>
-      </View>
-
-      {isBroken && (
-        <PaymentBroken
-          doubleCheck={doubleCheck}
-          isRetrying={view.isRetrying}
-          tryAgain={tryAgain}
-          progress={broken}
-        />
-      )}
-      {asksForRefund && (
-        <RefundButtons view={view} change={change} tryAgain={tryAgain} showDialogWallet={showDialogWallet} />
-      )}
-      {asksForMethod && (
-        <View style={styles.buttons}>
-          <Button onPress={changePaymentMethod}>
-            {t(`${TEXTS}.stages.charging.failed.buttons.changeMethod`)}
-          </Button>
-          <Button type="secondary" onPress={goBack}>
-            {t(`${TEXTS}.stages.charging.failed.buttons.goBack`)}
-          </Button>
-        </View>
-      )}
+    <View style={styles.screen}>
+      <PaymentProgress
+        title={title}
+        picture={picture}
+        broken={gaveUp}
+        buttons={
+          asksForRefund ? (
+            <RefundButtons {...{ view, change, tryAgain, showDialogWallet }} />
+          ) : (
+            asksForMethod && (
+              <>
+                <Button onPress={changePaymentMethod}>
+                  {t(`${TEXTS}.stages.charging.failed.buttons.changeMethod`)}
+                </Button>
+                <Button type="secondary" onPress={goBack}>
+                  {t(`${TEXTS}.stages.charging.failed.buttons.goBack`)}
+                </Button>
+              </>
+            )
+          )
+        }
+      >
+        <ParkingStages view={view} />
+      </PaymentProgress>
       {view.isBusy && (
         <View style={styles.busy}>
           <Loading size={40} color={Colors.DarkCyan} otherColor={Colors.DarkCyanLighter} />
         </View>
       )}
-    </Animated.View>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingHorizontal: 20, paddingTop: 32 },
-  payment: { flex: 1 },
-  header: { flexDirection: 'row', alignItems: 'center', gap: 16 },
-  title: { flex: 1 },
-  picture: { width: 60, height: 60 },
-  stages: { flex: 1, marginTop: 40 },
-  rows: { paddingTop: 24, paddingBottom: 24 },
-  buttons: { gap: 12 },
+  screen: { flex: 1 },
   busy: {
     position: 'absolute',
     top: 0,

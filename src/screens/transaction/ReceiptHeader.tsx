@@ -1,16 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import Animated, { FadeIn } from 'react-native-reanimated';
 
 import paymentFailed from '@/assets/pictures/paymentFailed.svg';
-import successSignal from '@/assets/pictures/successSignal.svg';
 import { Text } from '@/components';
-import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
 import { QRCode } from '@/components/QRCode';
 import { DATE_FORMATS, DateFormatter, isTransactionPaymentPending } from '@/core/facade';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
+import { ReceiptBand } from '@/screens/COMMON/ReceiptBand';
 import { Colors } from '@/theme';
 
 import { isDigitalTicket, isWaitingToLeave, ticketOf } from './receiptRules';
@@ -29,42 +26,32 @@ export function RECEIPT_HEADER({ receipt, close, insets }: ReceiptHeaderProps) {
   const isPending = isTransactionPaymentPending(receipt);
   const isDigital = isDigitalTicket(receipt);
   return (
-    <View style={[styles.band, { paddingTop: insets.top + 12 }]}>
-      <Animated.View entering={FadeIn.duration(300).delay(300)}>
-        <BACK_BUTTON closeIcon="close" onPress={close} style={styles.close} />
-        {isDigital && (
+    <ReceiptBand
+      {...{ close, insets }}
+      title={t(isPending ? `${TEXTS}.titlePaymentPending` : `${TEXTS}.title`)}
+      titleType={isPending ? 'Title2' : 'LargeTitle'}
+      picture={isDigital ? null : isPending ? paymentFailed : undefined}
+      code={
+        isDigital && (
           <View style={styles.code}>
             {!!ticket && <QRCode content={ticket} size={CODE} label={`${t(`${TEXTS}.ticket`)} ${ticket}`} />}
           </View>
-        )}
-        <View style={styles.titles}>
-          <Text
-            role="heading"
-            predefined={isPending ? 'Title2' : 'LargeTitle'}
-            style={[styles.title, isDigital && styles.centred]}
-          >
-            {t(isPending ? `${TEXTS}.titlePaymentPending` : `${TEXTS}.title`)}
+        )
+      }
+    >
+      {!!beforeOut && (!isDigital || isWaitingToLeave(receipt)) && (
+        <View style={[styles.tag, isDigital && styles.centredTag]}>
+          <Icon name="timer-outline" size={18} color={Colors.White} />
+          <Text predefined="SubheadBold" style={styles.white}>
+            {t(`${TEXTS}.graceTime`, { time: DateFormatter.init(beforeOut, DATE_FORMATS.TIME).format() })}
           </Text>
-          {!isDigital && (
-            <Picture source={isPending ? paymentFailed : successSignal} style={styles.picture} />
-          )}
         </View>
-        {!!beforeOut && (!isDigital || isWaitingToLeave(receipt)) && (
-          <View style={[styles.tag, isDigital && styles.centredTag]}>
-            <Icon name="timer-outline" size={18} color={Colors.White} />
-            <Text predefined="SubheadBold" style={styles.white}>
-              {t(`${TEXTS}.graceTime`, { time: DateFormatter.init(beforeOut, DATE_FORMATS.TIME).format() })}
-            </Text>
-          </View>
-        )}
-      </Animated.View>
-    </View>
+      )}
+    </ReceiptBand>
   );
 }
 
 const styles = StyleSheet.create({
-  band: { paddingHorizontal: 20, paddingBottom: 24, backgroundColor: Colors.darkGreen },
-  close: { alignSelf: 'flex-start' },
   code: {
     alignSelf: 'center',
     minWidth: CODE + 32,
@@ -73,11 +60,7 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: Colors.White,
   },
-  titles: { flexDirection: 'row', alignItems: 'center', gap: 16, marginTop: 20 },
-  title: { flex: 1, color: Colors.White },
   white: { color: Colors.White },
-  centred: { textAlign: 'center' },
-  picture: { width: 64, height: 64 },
   tag: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,0 +1,130 @@
+import { type ImageProps } from 'expo-image';
+import { type ReactNode, useEffect } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated, {
+  Extrapolation,
+  FadeIn,
+  interpolate,
+  ReduceMotion,
+  type SharedValue,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+
+import { Text } from '@/components';
+import { Picture } from '@/components/Picture';
+import { useInsets } from '@/core/device';
+
+type PictureSource = ImageProps['source'];
+
+interface Broken {
+  picture: PictureSource;
+  title: string;
+  legend: string;
+  /** The way on. */
+  buttons: ReactNode;
+}
+
+interface PaymentProgressProps {
+  title: string;
+  picture: PictureSource;
+  /** The payment's steps. */
+  children: ReactNode;
+  /** Takes the place of the steps when nothing went through. */
+  broken?: Broken | false;
+  /** What the payment asks of the user, below the steps. */
+  buttons?: ReactNode;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The view of a payment under way: what happens now in large, and the steps below it. */
+export function PaymentProgress({ title, picture, children, broken, buttons, style }: PaymentProgressProps) {
+  const { marginBottom } = useInsets();
+  const progress = useSharedValue(0);
+  const isBroken = !!broken;
+  useEffect(() => {
+    if (isBroken) progress.value = withTiming(1, { duration: 1000, reduceMotion: ReduceMotion.Never });
+  }, [isBroken, progress]);
+  const leaving = useAnimatedStyle(() => ({
+    opacity: interpolate(progress.value, [0, 0.4], [1, 0], Extrapolation.CLAMP),
+  }));
+  const pictureLeaving = useAnimatedStyle(() => ({
+    opacity: interpolate(progress.value, [0, 0.1], [1, 0], Extrapolation.CLAMP),
+  }));
+  return (
+    <Animated.View
+      entering={FadeIn.duration(300).delay(200)}
+      style={[styles.screen, { paddingBottom: marginBottom }, style]}
+    >
+      <View aria-hidden={isBroken} style={styles.payment}>
+        <View style={styles.header}>
+          <Animated.View aria-live="polite" style={[styles.title, leaving]}>
+            <Text role="heading" predefined="LargeTitle">
+              {title}
+            </Text>
+          </Animated.View>
+          <Animated.View style={pictureLeaving}>
+            <Animated.View key={title} entering={FadeIn.duration(300)}>
+              <Picture source={picture} style={styles.picture} />
+            </Animated.View>
+          </Animated.View>
+        </View>
+        <Animated.View style={[styles.stages, leaving]}>
+          <ScrollView contentContainerStyle={styles.rows} showsVerticalScrollIndicator={false}>
+            {children}
+          </ScrollView>
+        </Animated.View>
+      </View>
+      {broken && <PaymentBroken {...broken} progress={progress} />}
+      {!!buttons && <View style={styles.buttons}>{buttons}</View>}
+    </Animated.View>
+  );
+}
+
+/** Nothing went through. The user learns it in words and has a way on. */
+function PaymentBroken({
+  picture,
+  title,
+  legend,
+  buttons,
+  progress,
+}: Broken & { progress: SharedValue<number> }) {
+  const growing = useAnimatedStyle(() => ({
+    transform: [{ scale: interpolate(progress.value, [0.3, 1], [0, 1], Extrapolation.CLAMP) }],
+  }));
+  const appearing = useAnimatedStyle(() => ({
+    opacity: interpolate(progress.value, [0.6, 1], [0, 1], Extrapolation.CLAMP),
+  }));
+  return (
+    <>
+      <View role="alert" pointerEvents="none" style={[StyleSheet.absoluteFill, styles.words]}>
+        <Animated.View style={growing}>
+          <Picture source={picture} style={styles.brokenPicture} />
+        </Animated.View>
+        <Animated.View style={appearing}>
+          <Text role="heading" predefined="Title2" style={styles.brokenTitle}>
+            {title}
+          </Text>
+          <Text style={styles.legend}>{legend}</Text>
+        </Animated.View>
+      </View>
+      <Animated.View style={[styles.buttons, appearing]}>{buttons}</Animated.View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, paddingHorizontal: 20, paddingTop: 32 },
+  payment: { flex: 1 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  title: { flex: 1 },
+  picture: { width: 60, height: 60 },
+  stages: { flex: 1, marginTop: 40 },
+  rows: { paddingVertical: 24 },
+  buttons: { gap: 12 },
+  words: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 20, paddingBottom: 140 },
+  brokenPicture: { width: 100, height: 100 },
+  brokenTitle: { marginTop: 24, textAlign: 'center' },
+  legend: { marginTop: 8, textAlign: 'center' },
+});

@@ -1,0 +1,63 @@
+import { type ImageProps } from 'expo-image';
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+
+import successSignal from '@/assets/pictures/successSignal.svg';
+import { Text } from '@/components';
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { Picture } from '@/components/Picture';
+import { Colors } from '@/theme';
+
+interface ReceiptBandProps {
+  title: string;
+  titleType?: 'Title2' | 'LargeTitle';
+  /** Null: there is none, and the title stands in the middle. */
+  picture?: ImageProps['source'] | null;
+  close(): void;
+  insets: { top: number };
+  /** Stands over the title. */
+  code?: ReactNode;
+  children?: ReactNode;
+}
+
+/** The green head of a receipt. */
+export function ReceiptBand({
+  title,
+  titleType = 'LargeTitle',
+  picture = successSignal,
+  close,
+  insets,
+  code,
+  children,
+}: ReceiptBandProps) {
+  return (
+    <View style={[styles.band, { paddingTop: insets.top + 12 }]}>
+      <Animated.View entering={FadeIn.duration(300).delay(300)}>
+        <BACK_BUTTON closeIcon="close" onPress={close} style={styles.close} />
+        {code}
+        <View style={styles.titles}>
+          <Text
+            role="heading"
+            predefined={titleType}
+            numberOfLines={2}
+            style={[styles.title, !picture && styles.centred]}
+          >
+            {title}
+          </Text>
+          {!!picture && <Picture source={picture} style={styles.picture} />}
+        </View>
+        {children}
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: { paddingHorizontal: 20, paddingBottom: 24, backgroundColor: Colors.darkGreen },
+  close: { alignSelf: 'flex-start' },
+  titles: { flexDirection: 'row', alignItems: 'center', gap: 16, marginTop: 20 },
+  title: { flex: 1, color: Colors.White },
+  centred: { textAlign: 'center' },
+  picture: { width: 64, height: 64 },
+});
