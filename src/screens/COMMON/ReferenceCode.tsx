@@ -20,7 +20,9 @@ interface ReferenceCodeProps {
   /** The screen that holds the card. */
   componentId?: string;
   style?: StyleProp<ViewStyle>;
-  cleverTapName?: string;
+  cleverTapName?: string | null;
+  /** That screen is an overlay. */
+  isOverlay?: boolean;
 }
 
 /** Invites friends: each one who uses the code brings the user a reward. Companies have none. */
@@ -47,7 +49,8 @@ const Unavailable = () => (
   </View>
 );
 
-function Invitation({ componentId = '', cleverTapName = '' }: ReferenceCodeProps) {
+function Invitation({ componentId = '', isOverlay = false, ...props }: ReferenceCodeProps) {
+  const cleverTapName = props.cleverTapName ?? '';
   const { code, rewards, content } = useReferral('cache-and-network');
 
   async function shareAnywhere() {
@@ -73,7 +76,7 @@ function Invitation({ componentId = '', cleverTapName = '' }: ReferenceCodeProps
           </View>
         }
       >
-        {({ overlayId }) => <ReferenceCodeDrawer {...{ componentId, cleverTapName, overlayId }} />}
+        {({ overlayId }) => <ReferenceCodeDrawer {...{ componentId, cleverTapName, overlayId, isOverlay }} />}
       </ToolTip>
       <Touchable
         aria-label={`${t('common.share')} ${code}`}

@@ -19,6 +19,7 @@ import { Colors, useTheme } from '@/theme';
 import { useReferral } from './referral';
 
 const TEXTS = 'common.referenceCode.info';
+const { PROFILE_EDITOR, PROFILE_EDITOR_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
 
 export async function copyCode(code: string) {
   await copyText(code);
@@ -63,11 +64,17 @@ interface ReferenceCodeDrawerProps {
   componentId: string;
   cleverTapName: string;
   overlayId: string;
+  isOverlay: boolean;
 }
 
 /** The code, the ways to hand it on, and what it is good for. */
-export function ReferenceCodeDrawer({ componentId, cleverTapName, overlayId }: ReferenceCodeDrawerProps) {
-  const { border } = useTheme().theme.common;
+export function ReferenceCodeDrawer({
+  componentId,
+  cleverTapName,
+  overlayId,
+  isOverlay,
+}: ReferenceCodeDrawerProps) {
+  const { border, screen } = useTheme().theme.common;
   const { code, rewards, content } = useReferral('cache-first');
 
   const log = (event: string, props: object = {}) => {
@@ -77,8 +84,14 @@ export function ReferenceCodeDrawer({ componentId, cleverTapName, overlayId }: R
   };
   function edit() {
     void navigation.dismissOverlay(overlayId);
-    const props = { field: 'REFCODE', record: true };
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.PROFILE_EDITOR, {}, props);
+    const layout = { componentBackgroundColor: screen.backgroundColor };
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      isOverlay ? PROFILE_EDITOR_OVERLAY : PROFILE_EDITOR,
+      isOverlay ? { layout } : {},
+      { field: 'REFCODE', record: true, isOverlay },
+    );
   }
   function copy() {
     void copyCode(code);

@@ -11,6 +11,7 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
+import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
 import { useTheme } from '@/theme';
 
 import { AddDiscountSheet } from './AddDiscountSheet';
@@ -73,10 +74,11 @@ export function Discounts({
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {t(orderId ? 'screens.discounts.selectTitle' : 'screens.discounts.title')}
       </ScreenHeader>
-      <Text role="heading" predefined="Title3" style={styles.title}>
-        {t('screens.discounts.availableTitle')}
-      </Text>
       <ScrollView contentContainerStyle={styles.list}>
+        <ReferenceCode {...{ componentId, cleverTapName }} />
+        <Text role="heading" predefined="Title3" style={styles.title}>
+          {t('screens.discounts.availableTitle')}
+        </Text>
         {seeDiscounts ? (
           <DiscountsList {...list} onPress={setShown} />
         ) : (
@@ -107,6 +109,6 @@ function SheetMargin({ children }: { children: React.ReactNode }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  title: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginBottom: 8 },
+  title: { marginTop: 24, marginBottom: 8 },
   list: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 100 },
 });

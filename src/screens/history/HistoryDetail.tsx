@@ -131,7 +131,7 @@ function Detail({ componentId, cleverTapName, onRate, isOverlay, found, order }:
         ) : (
           <>
             <Rate {...{ componentId, isOverlay, cleverTapName }} transaction={order} onRate={onRate} />
-            <ReferenceCode {...{ componentId, cleverTapName }} />
+            <ReferenceCode {...{ componentId, isOverlay, cleverTapName }} />
           </>
         )}
       </View>

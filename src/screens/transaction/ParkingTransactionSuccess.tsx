@@ -27,6 +27,7 @@ import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
+import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
 import { LabelStatus } from '@/screens/history/public';
 import { Colors } from '@/theme';
 
@@ -167,6 +168,7 @@ export function ParkingTransactionSuccess({
               onRate={onRate}
               cleverTapName={cleverTapName}
             />
+            <ReferenceCode {...{ componentId, cleverTapName }} style={styles.invitation} />
           </ScrollView>
         </Animated.View>
       </View>
@@ -215,4 +217,5 @@ const styles = StyleSheet.create({
     borderColor: Colors.Divider,
   },
   off: { opacity: 0.6 },
+  invitation: { marginTop: 20 },
 });
