@@ -4,6 +4,7 @@ import { type tags as es } from '../es/tags';
 export const tags = {
   tag: {
     title: 'PASE',
+    refresh: 'Refresh',
     addTagCardLabel: 'Add Tag',
     addTagButton: 'Add Tag',
     rechargeTagButton: 'Recharge',
@@ -119,18 +120,18 @@ export const tags = {
     },
     stages: {
       charging: {
-        loading: { title: 'Paying with:', options: { wallet: 'Prepaid balance' } },
+        loading: { title: 'Paying with:', options: { wallet: 'prepaid balance' } },
         failed: {
           title: 'Payment rejected:',
           legend: 'Try with another payment method',
           legendCardBlocked: 'Card blocked, try with another payment method.',
-          buttons: { changeMethod: 'Change payment method', goBack: 'Back to recharge' },
+          buttons: { changeMethod: 'Change payment method', goBack: 'Return to payment summary' },
         },
         success: { title: 'Paying with:' },
       },
       pase: {
         loading: 'Recharging balance in your Tag',
-        failedRetry: 'Try again',
+        failedRetry: 'Return to payment summary',
         failedByPaymentConection:
           'Something went wrong while processing your payment with PASE. Request your\nrefund in Help.\nWe are sorry for the inconvenience.',
       },
@@ -158,16 +159,17 @@ export const tags = {
           },
           error: {
             title: {
-              card: 'We were unable to refund your card',
-              payPal: 'We were unable to refund your PayPal account',
+              card: 'We were unable to refund your recharge',
+              payPal: 'We were unable to refund your recharge',
               applePay: 'We were unable to refund your recharge',
-              mercadoPago: 'We were unable to refund your Mercado Pago account',
+              mercadoPago: 'We were unable to refund your recharge',
             },
             legend: {
               card: 'Something went wrong when reimbursing your card. Request a refund from Support.',
-              payPal: 'Request a refund from Support.',
-              applePay: 'Request a refund from Support.',
-              mercadoPago: 'Request a refund from Support.',
+              payPal: 'Something went wrong while refunding your recharge. Request a refund from Support.',
+              applePay: 'Something went wrong while refunding your recharge. Request a refund from Support.',
+              mercadoPago:
+                'Something went wrong while refunding your recharge. Request a refund from Support.',
             },
           },
         },

@@ -1,6 +1,7 @@
 export const tags = {
   tag: {
     title: 'PASE',
+    refresh: 'Actualizar',
     addTagCardLabel: 'Añade tu Tag',
     addTagButton: 'Agregar Tag',
     rechargeTagButton: 'Recargar',
@@ -121,13 +122,13 @@ export const tags = {
           title: 'Pago rechazado:',
           legend: 'Intenta con otro método de pago',
           legendCardBlocked: 'Tarjeta bloqueada, intenta con otro método de pago.',
-          buttons: { changeMethod: 'Cambiar método de pago', goBack: 'Volver a la recarga' },
+          buttons: { changeMethod: 'Cambiar método de pago', goBack: 'Volver a resumen de pago' },
         },
         success: { title: 'Pagando con:' },
       },
       pase: {
         loading: 'Enviando pago a PASE',
-        failedRetry: 'Intentar de nuevo',
+        failedRetry: 'Volver a resumen de pago',
         failedByPaymentConection:
           'Algo salió mal al procesar tu\npago con PASE. Solicita tu\nreembolso en Ayuda.\nSentimos las molestias.',
       },
@@ -148,23 +149,23 @@ export const tags = {
             mercadoPago: 'Reembolsado a tu cuenta Mercado Pago',
           },
           legend: {
-            card: 'El tiempo de reembolso puede variar según tu banco.',
+            card: 'El tiempo del reembolso puede variar según tu banco.',
             payPal: 'Tu dinero puede tardar en reflejarse en tu cuenta PayPal dependiendo de tu banco.',
-            applePay: 'El tiempo de reembolso puede variar según tu banco.',
+            applePay: 'El tiempo del reembolso puede variar según tu banco.',
             mercadoPago: 'Tu dinero puede tardar en reflejarse en tu cuenta Mercado Pago.',
           },
           error: {
             title: {
-              card: 'No pudimos reembolsar a tu tarjeta',
-              payPal: 'No pudimos reembolsar a tu cuenta PayPal',
+              card: 'No pudimos reembolsar tu recarga',
+              payPal: 'No pudimos reembolsar tu recarga',
               applePay: 'No pudimos reembolsar tu recarga',
-              mercadoPago: 'No pudimos reembolsar a tu cuenta Mercado Pago',
+              mercadoPago: 'No pudimos reembolsar tu recarga',
             },
             legend: {
               card: 'Algo salió mal al reembolsar a tu tarjeta. Solicita el reembolso a Soporte.',
-              payPal: 'Solicita el reembolso a Soporte.',
-              applePay: 'Solicita el reembolso a Soporte.',
-              mercadoPago: 'Solicita el reembolso a Soporte.',
+              payPal: 'Algo salió mal al reembolsar tu recarga. Solicita el reembolso a Soporte.',
+              applePay: 'Algo salió mal al reembolsar tu recarga. Solicita el reembolso a Soporte.',
+              mercadoPago: 'Algo salió mal al reembolsar tu recarga. Solicita el reembolso a Soporte.',
             },
           },
         },

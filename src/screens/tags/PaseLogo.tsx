@@ -13,7 +13,14 @@ interface PaseLogoProps {
 
 /** The toll tags' word mark: the letters and the waves by which the barrier reads them. */
 export const PaseLogo = ({ height, color = Colors.White }: PaseLogoProps) => (
-  <Svg width={(height * 124) / 38} height={height} viewBox="0 0 124 38" fill="none" aria-label="PASE" role="img">
+  <Svg
+    width={(height * 124) / 38}
+    height={height}
+    viewBox="0 0 124 38"
+    fill="none"
+    aria-label="PASE"
+    role="img"
+  >
     {[LETTERS, WAVES].map((d, i) => (
       <Path
         key={d}

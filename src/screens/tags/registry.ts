@@ -4,29 +4,42 @@ import { activeGate } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-/** Screens still to come; each gets its own loader in its entry. */
-const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCome');
-
 export const tagsScreens: ScreenRegistryEntry[] = [
   {
     name: LOGGED.TAGS_PASE,
-    component: toCome,
+    component: lazyScreen(() => import('./TagsPase'), 'TagsPase'),
     deepLink: { name: ['pase'], tab: TABS_STACKS.PASE },
     cleverTap: { name: 'Pase tags' },
     featureFlags: activeGate(({ tabs }) => tabs.pase),
   },
-  { name: LOGGED.ADD_TAG, component: toCome, cleverTap: { name: 'Add tag', registerScreenView: true } },
-  { name: LOGGED.TAG_DETAIL, component: toCome, cleverTap: { name: 'Tag detail' } },
+  {
+    name: LOGGED.ADD_TAG,
+    component: lazyScreen(() => import('./AddTag'), 'AddTag'),
+    cleverTap: { name: 'Add tag', registerScreenView: true },
+  },
+  {
+    name: LOGGED.TAG_DETAIL,
+    component: lazyScreen(() => import('./TagDetail'), 'TagDetail'),
+    cleverTap: { name: 'Tag detail' },
+  },
   {
     name: LOGGED.TAG_RECHARGE,
-    component: toCome,
+    component: lazyScreen(() => import('./TagRecharge'), 'TagRecharge'),
     cleverTap: { name: 'Tag recharge', registerScreenView: true },
   },
-  { name: LOGGED.TAG_RECHARGE_SUMMARY, component: toCome, cleverTap: { name: 'Tag recharge summary' } },
+  {
+    name: LOGGED.TAG_RECHARGE_SUMMARY,
+    component: lazyScreen(() => import('./TagRechargeSummary'), 'TagRechargeSummary'),
+    cleverTap: { name: 'Tag recharge summary' },
+  },
   {
     name: LOGGED.TAG_RECHARGE_IN_PROGRESS,
-    component: toCome,
+    component: lazyScreen(() => import('./TagRechargeInProgress'), 'TagRechargeInProgress'),
     cleverTap: { name: 'Tag recharge payment in progress' },
   },
-  { name: LOGGED.TAG_RECHARGE_RECEIPT, component: toCome, cleverTap: { name: 'Tag recharge receipt' } },
+  {
+    name: LOGGED.TAG_RECHARGE_RECEIPT,
+    component: lazyScreen(() => import('./TagRechargeReceipt'), 'TagRechargeReceipt'),
+    cleverTap: { name: 'Tag recharge receipt' },
+  },
 ];

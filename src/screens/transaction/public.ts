@@ -10,3 +10,4 @@ export { type CartFlags, getCartFlags, TYPE_SUMMARY } from './cartRules';
 export { CartSectionDivider } from './CartSectionDivider';
 export { PaymentSummary, type PaymentSummaryProps } from './PaymentSummary';
 export { PaymentSummaryFooter, type PaymentSummaryFooterProps } from './PaymentSummaryFooter';
+export { sendPayment } from './sendPayment';

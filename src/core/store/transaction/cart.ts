@@ -20,6 +20,8 @@ export interface ParkingItemMetadata {
   validationType?: string;
   inputType?: string;
   valetUrl?: string;
+  /** Our share of the service fee of a toll tag's recharge. */
+  zuvelCommission?: number;
 }
 
 export interface CartMetadata {

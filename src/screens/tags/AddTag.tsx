@@ -1,0 +1,191 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Button, KeyboardAvoidingView } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import {
+  ClerverTap,
+  Firebase,
+  getErrorStatusCode,
+  handleBackendError,
+  RenderHandlerType,
+  sanitizeNumberInput,
+  SingularSDK,
+} from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { getGraphQLClient } from '@/core/store';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { navigation, useBack } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+import { AliasStep } from './AliasStep';
+import { ADD_TAG, askForTags, changeTags, type TagPase, VALIDATE_TAG } from './documents';
+import { getDialogOptions, shownWith } from './rechargeErrors';
+import { DIGITS, hasValidLength } from './rules';
+import { TagStep } from './TagStep';
+
+interface AddTagProps extends WrappedScreenProps {
+  /** The tags' screen: the first recharge opens above it. */
+  fromId?: string;
+  initialTag?: { code: string; prefix: string };
+}
+
+const ALREADY_ADDED = 'TAG_ALREADY_ADDED';
+
+function explain(error: unknown) {
+  if (getErrorStatusCode(error) === ALREADY_ADDED)
+    handleBackendError({
+      error: shownWith(error, { Options: { type: 'info' } }),
+      renderType: RenderHandlerType.SNACKBAR,
+    });
+  else handleBackendError({ error: shownWith(error, getDialogOptions(t)) });
+}
+
+/** Two steps on one screen: the number, which the server checks, then a name. */
+export function AddTag({
+  componentId,
+  fromId = SCREENS_CONSTANTS.LOGGED.TAGS_PASE,
+  initialTag,
+  cleverTapName,
+}: AddTagProps) {
+  const { theme } = useTheme();
+  const { marginBottom } = useInsets();
+  const [step, setStep] = useState<'tag' | 'alias'>('tag');
+  const [formData, setFormData] = useState({
+    prefix: initialTag?.prefix ?? '',
+    tagCode: initialTag?.code ?? '',
+    alias: '',
+  });
+  const [errs, setErrs] = useState({ tagCode: false });
+  const [loading, setLoading] = useState(false);
+
+  const change = (part: Partial<typeof formData>) => {
+    const next = { ...formData, ...part };
+    setFormData(next);
+    if (!('alias' in part)) setErrs({ tagCode: !hasValidLength(next.tagCode, next.prefix) });
+  };
+  const backStepTag = () => setStep('tag');
+  useBack(() => {
+    if (step === 'alias') backStepTag();
+    return step === 'alias';
+  });
+
+  const tagCode = formData.prefix + formData.tagCode;
+
+  const validateTagCB = async () => {
+    try {
+      await getGraphQLClient().query({
+        query: VALIDATE_TAG,
+        variables: { tagCode },
+        fetchPolicy: 'network-only',
+      });
+      setStep('alias');
+    } catch (error) {
+      explain(error);
+    }
+  };
+
+  const pushRecharge = (tag: TagPase) =>
+    pushScreen(
+      fromId,
+      SCREEN_TYPE.LOGGED,
+      SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE,
+      {},
+      { tag, shouldValidateRecharge: true, tagsId: fromId },
+    );
+
+  const addTagCB = async () => {
+    const { alias } = formData;
+    Firebase.recordBreadcrumb('add new tag mutation');
+    let tag: TagPase;
+    try {
+      const { data } = await getGraphQLClient().mutate({
+        mutation: ADD_TAG,
+        variables: { input: { ...(alias && { name: alias }), tagCode } },
+      });
+      if (!data?.addTagPase?.id) throw new Error('no id');
+      tag = data.addTagPase;
+    } catch (error) {
+      const { message } = error as Error;
+      const statusCode = getErrorStatusCode(error);
+      Firebase.recordBreadcrumb('add new tag mutation error', { statusCode, message: message || 'na' });
+      ClerverTap.logEvent({ event: 'Add tag failed', props: { message } });
+      return explain(error);
+    }
+    // Without a known list there is nothing to add to, and the tag is there all the same.
+    if (!changeTags((tags) => [...tags.filter(({ id }) => id !== tag.id), tag]))
+      askForTags().catch(() => undefined);
+    void navigation.pop(componentId);
+    showSnackBar({
+      type: 'success',
+      title: t('screens.addTag.success.title'),
+      legend: t('screens.addTag.success.legend'),
+    });
+    Firebase.recordBreadcrumb('add new tag mutation successful');
+    ClerverTap.logEvent({ event: 'Add tag', props: { tagId: tag.id } });
+    SingularSDK.trackAddTag({ tagId: tag.id });
+    pushRecharge(tag);
+  };
+
+  const goOn = async () => {
+    dismissKeyboard();
+    if (errs.tagCode) return;
+    setLoading(true);
+    await (step === 'tag' ? validateTagCB() : addTagCB());
+    setLoading(false);
+  };
+
+  const blocked = errs.tagCode || !formData.tagCode || !formData.prefix;
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader
+        componentId={componentId}
+        helpButton={false}
+        popCB={step === 'alias' ? backStepTag : undefined}
+        cleverTapProps={{ name: cleverTapName }}
+      >
+        {t('screens.addTag.title')}
+      </ScreenHeader>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.body}
+      >
+        {step === 'tag' ? (
+          <TagStep
+            {...{ componentId, formData, errs, cleverTapName }}
+            onPrefixSelect={(prefix) => change({ prefix })}
+            onTagCodeChange={(text) => change({ tagCode: sanitizeNumberInput(text).slice(0, DIGITS) })}
+          />
+        ) : (
+          <AliasStep {...{ formData, cleverTapName }} onAliasChange={(alias) => change({ alias })} />
+        )}
+      </ScrollView>
+      <KeyboardAvoidingView bottom={marginBottom}>
+        <Button
+          disabled={blocked}
+          loading={loading}
+          onPress={goOn}
+          cleverTap={{ name: 'Save tag', registerOnClevertap: step === 'alias' }}
+          style={[styles.button, blocked && styles.blocked]}
+          textStyle={blocked && styles.blockedText}
+        >
+          {t(step === 'tag' ? 'common.continue' : 'screens.addTag.buttons.save')}
+        </Button>
+      </KeyboardAvoidingView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  body: { paddingTop: 8, paddingBottom: 40, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  button: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  blocked: { backgroundColor: Colors.Divider },
+  blockedText: { color: Colors.LightGray },
+});

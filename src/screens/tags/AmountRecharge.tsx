@@ -1,0 +1,64 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text, Touchable } from '@/components';
+import { Icon } from '@/components/Icon';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+type AmountRechargeProps = {
+  onPress: () => unknown;
+  freeComision: boolean;
+  /** The user may recharge this tag at all. */
+  canRechargeGeneral: boolean;
+  /** A cart is being made. */
+  loading: boolean;
+} & (
+  | { isDefault: true; rechargeAmount: number }
+  | { isDefault?: false; rechargeAmount: { amount: number; canRecharge: boolean } }
+);
+
+/** One amount. A gray one tells at a press why it can't be had. */
+export function AmountRecharge(props: AmountRechargeProps) {
+  const { onPress, freeComision, canRechargeGeneral, loading } = props;
+  const { amount, canRecharge } = props.isDefault
+    ? { amount: props.rechargeAmount, canRecharge: true }
+    : props.rechargeAmount;
+  return (
+    <Touchable
+      disabled={!canRechargeGeneral || loading}
+      cleverTap={{ name: 'Tag recharge amount', props: { amount }, registerOnClevertap: true }}
+      onPress={onPress}
+      style={styles.row}
+    >
+      <Text
+        predefined="Headline"
+        style={[styles.amount, !(canRechargeGeneral && canRecharge) && styles.gray]}
+      >
+        ${amount}
+      </Text>
+      {freeComision && (
+        <View style={styles.pill}>
+          <Text predefined="Caption2Bold" style={styles.pillText}>
+            {t('screens.rechargeTag.freeCommission.noCommissionTag')}
+          </Text>
+        </View>
+      )}
+      <Icon name="chevron-right" size={24} color={Colors.DarkGray} />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 57,
+    borderBottomWidth: 1,
+    borderColor: Colors.Polar,
+  },
+  amount: { flex: 1 },
+  gray: { color: '#8E9299' },
+  pill: { paddingHorizontal: 8, paddingVertical: 4, borderRadius: 100, backgroundColor: Colors.TagGreen },
+  pillText: { color: '#2F6B00' },
+});

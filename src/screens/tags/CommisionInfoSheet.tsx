@@ -1,0 +1,43 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Button, Text, useFullSheet } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+interface CommisionInfoSheetOptions {
+  componentId: string;
+  /** Our share of the service fee. */
+  zuvelCommission?: number | string;
+}
+
+/** Tells where the service fee goes. A hook: it gives what opens and closes the sheet. */
+export function CommisionInfoSheet({ componentId, zuvelCommission = '' }: CommisionInfoSheetOptions) {
+  const { showSheet, closeSheet } = useFullSheet({
+    componentId,
+    renderAsModal: true,
+    component: ({ close }) => <Content close={close} commission={`$${zuvelCommission}`} />,
+  });
+  return { showCommisionInfo: showSheet, closeCommisionInfo: closeSheet };
+}
+
+function Content({ close, commission }: { close: () => void; commission: string }) {
+  const { marginBottom } = useInsets();
+  return (
+    <View style={[styles.content, { paddingBottom: marginBottom }]}>
+      <Text role="heading" predefined="Title3">
+        {t('screens.tagRechargeSummary.commisionSheet.title')}
+      </Text>
+      <Text>{t('screens.tagRechargeSummary.commisionSheet.content', { commission })}</Text>
+      <Button onPress={close} style={styles.button}>
+        {t('common.understood')}
+      </Button>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 16, paddingTop: 28, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  button: { marginTop: 12, backgroundColor: Colors.Black },
+});

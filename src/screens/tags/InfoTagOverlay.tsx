@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native';
+
+import tagInfo from '@/assets/pictures/tagInfo.svg';
+import { Text } from '@/components';
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { Picture } from '@/components/Picture';
+import { t } from '@/i18n';
+
+import { BottomNotice } from './BottomNotice';
+
+interface InfoTagOverlayProps {
+  visible?: boolean;
+  dissmiss: () => void;
+}
+
+/** Where on a tag its number is printed. */
+export function InfoTagOverlay({ visible = false, dissmiss }: InfoTagOverlayProps) {
+  const title = t('screens.addTag.info.title');
+  return (
+    <BottomNotice {...{ visible, dissmiss }} title={title.replace('\n', '')}>
+      <BACK_BUTTON closeIcon="close-sharp" size={24} sizeIcon={16} onPress={dissmiss} style={styles.close} />
+      <View style={styles.content}>
+        <Picture source={tagInfo} style={styles.picture} />
+        <Text role="heading" predefined="Title3" style={styles.centred}>
+          {title}
+        </Text>
+        <Text style={styles.centred}>{t('screens.addTag.info.legend')}</Text>
+      </View>
+    </BottomNotice>
+  );
+}
+
+const styles = StyleSheet.create({
+  close: { alignSelf: 'flex-end' },
+  content: { alignItems: 'center', gap: 16, paddingBottom: 12 },
+  picture: { width: 235, height: 110 },
+  centred: { textAlign: 'center' },
+});

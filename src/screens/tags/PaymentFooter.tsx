@@ -1,0 +1,72 @@
+import { type ReactNode, useEffect } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import Animated, {
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withDelay,
+  withTiming,
+} from 'react-native-reanimated';
+
+import { SkeletonLoader, Text } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { createNumberFormat, useInsets } from '@/core/facade';
+import { Colors, useTheme } from '@/theme';
+
+interface PaymentFooterProps {
+  total: number;
+  loadingTotal: boolean;
+  /** The button, with its distance to the edge. */
+  children: (style: StyleProp<ViewStyle>) => ReactNode;
+}
+
+const BELOW = 240;
+
+/** The dark panel with the total, which slides in under the summary. */
+export function PaymentFooter({ total, loadingTotal, children }: PaymentFooterProps) {
+  const { common } = useTheme().theme;
+  const { marginBottom } = useInsets();
+  const below = useSharedValue(BELOW);
+  useEffect(() => {
+    const reduceMotion = ReduceMotion.Never;
+    below.value = withDelay(100, withTiming(0, { duration: 350, reduceMotion }), reduceMotion);
+  }, [below]);
+  const slide = useAnimatedStyle(() => ({ transform: [{ translateY: below.value }] }));
+  return (
+    <Animated.View style={[styles.panel, common.inverse.screen, slide]}>
+      <View style={styles.total}>
+        <Text predefined="Headline" style={styles.white}>
+          Total
+        </Text>
+        {loadingTotal ? (
+          <SkeletonLoader backgroundColor="#3A3A3C" highlightColor="#5A5A5E">
+            <View style={styles.bar} />
+          </SkeletonLoader>
+        ) : (
+          <Text predefined="Title3" style={styles.white}>
+            {createNumberFormat().currFormatter.format(total)}
+          </Text>
+        )}
+      </View>
+      {children({ marginBottom })}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    paddingTop: 20,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+  },
+  total: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 28,
+    marginBottom: 16,
+  },
+  white: { color: Colors.White },
+  bar: { width: 80, height: 18, borderRadius: 4 },
+});

@@ -1,0 +1,124 @@
+import { StyleSheet, View } from 'react-native';
+
+import walletPicture from '@/assets/pictures/wallet.svg';
+import { CreditCardIcon, Text } from '@/components';
+import { Picture } from '@/components/Picture';
+import { TAG_RECHARGE_STAGES } from '@/core/constants/transaction';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { TransactionStageRender } from '@/screens/COMMON/StageRow';
+import { REFUNDED_TO, STAGE_STATES, stageFlags, type StageState } from '@/screens/COMMON/stages';
+import { MethodLogo } from '@/screens/payments/public';
+import { Colors } from '@/theme';
+
+import { isLostAfterBank, type RechargeRows } from './rechargeStages';
+
+interface RechargeStagesProps {
+  cart: Cart;
+  rows: RechargeRows;
+  paymentMethod: PaymentMethod;
+  failedPayment: boolean;
+}
+
+const TEXTS = 'screens.tagRechargeInProgress.stages';
+const { LOADING, FAILED, SUCCESS } = STAGE_STATES;
+
+/** What pays. */
+function ChargeRender({ cart, paymentMethod }: Pick<RechargeStagesProps, 'cart' | 'paymentMethod'>) {
+  const { processorCharge = 0, walletCharge = 0 } = cart;
+  const { type, extraData } = paymentMethod;
+  if (processorCharge <= 0)
+    return walletCharge > 0 ? (
+      <>
+        <Picture source={walletPicture} style={styles.wallet} />
+        <Text>{t(`${TEXTS}.charging.loading.options.wallet`)}</Text>
+      </>
+    ) : (
+      <Text>no cargo</Text>
+    );
+  if (type !== DEFAULT_PAYMENT_METHODS.CARD) return <MethodLogo type={type} />;
+  return (
+    <>
+      <CreditCardIcon card={extraData?.brand} size={20} />
+      <Text occluded>*{extraData?.last4}</Text>
+    </>
+  );
+}
+
+const lineColor = (state: StageState | undefined, failed: string = Colors.Gray) =>
+  state === SUCCESS ? Colors.Green : state === FAILED ? failed : Colors.Gray;
+
+const KINDS: Record<string, 'card' | 'payPal' | 'applePay' | 'mercadoPago' | undefined> = {
+  CARD: 'card',
+  PAY_PAL: 'payPal',
+  APPLE_PAY: 'applePay',
+  MERCADO_PAGO: 'mercadoPago',
+};
+
+function refundWords({ cart, rows, paymentMethod }: RechargeStagesProps) {
+  const amount = (cart.total ?? 0).toFixed(2);
+  const failed = rows.refund === FAILED;
+  if (cart.metadata?.refundedTo === REFUNDED_TO.WALLET) {
+    const texts = `${TEXTS}.refund.toPrepaid` as const;
+    return failed
+      ? [t(`${texts}.error.title`), t(`${texts}.error.legend`)]
+      : [t(`${texts}.title`, { amount }), t(`${texts}.legend`)];
+  }
+  const kind = KINDS[paymentMethod.type] ?? 'card';
+  const texts = `${TEXTS}.refund.automatic` as const;
+  return failed
+    ? [t(`${texts}.error.title.${kind}`), t(`${texts}.error.legend.${kind}`)]
+    : [t(`${texts}.title.${kind}`, { amount }), t(`${texts}.legend.${kind}`)];
+}
+
+/** The recharge's steps: the charge, the credit on the tag, and where the money goes when that failed. */
+export function RechargeStages(props: RechargeStagesProps) {
+  const { cart, rows, paymentMethod, failedPayment } = props;
+  const hasRefund = cart.stage === TAG_RECHARGE_STAGES.MAKING_REFUND && (cart.total ?? 0) > 0;
+  const [refundTitle, refundLegend] = refundWords(props);
+  return (
+    <>
+      <TransactionStageRender
+        {...stageFlags(rows.charge)}
+        failedColor={Colors.Red}
+        showLine
+        lineColor={lineColor(rows.charge)}
+      >
+        <View style={styles.titles}>
+          <Text predefined="Headline">{t(`${TEXTS}.charging.${rows.charge ?? LOADING}.title`)}</Text>
+          <ChargeRender cart={cart} paymentMethod={paymentMethod} />
+        </View>
+        {rows.charge === FAILED && (
+          <Text predefined="Footnote">
+            {t(
+              `${TEXTS}.charging.failed.${cart.error?.BLOCKED_CREDIT_CARD ? 'legendCardBlocked' : 'legend'}`,
+            )}
+          </Text>
+        )}
+      </TransactionStageRender>
+      <TransactionStageRender
+        {...stageFlags(rows.credit)}
+        failedColor={Colors.Red}
+        showLine={hasRefund}
+        lineColor={lineColor(rows.refund, Colors.Red)}
+      >
+        <Text predefined="Headline">{t(`${TEXTS}.pase.loading`)}</Text>
+        {isLostAfterBank(cart) && !failedPayment && (
+          <Text predefined="Footnote">{t(`${TEXTS}.pase.failedByPaymentConection`)}</Text>
+        )}
+      </TransactionStageRender>
+      {hasRefund && (
+        <TransactionStageRender {...stageFlags(rows.refund)} failedColor={Colors.Red}>
+          <Text predefined="Headline">{refundTitle}</Text>
+          <Text predefined="Footnote">{refundLegend}</Text>
+        </TransactionStageRender>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  titles: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
+  wallet: { width: 40, height: 20 },
+});

@@ -1,0 +1,105 @@
+import { useState } from 'react';
+import { Modal, ScrollView, StyleSheet, View } from 'react-native';
+
+import { Button, Divider, Text } from '@/components';
+import { getSupportUrls } from '@/core/events/support';
+import { showSnackBar } from '@/core/feedback';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { getGraphQLClient } from '@/core/store';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { useTheme } from '@/theme';
+
+import { DELETE_TAG_MUTATION, type TagPase } from './documents';
+import { formatTag } from './rules';
+
+interface RecurringTagModalProps {
+  visible?: boolean;
+  recurringTags: TagPase[];
+  setRecurringTagsVisible: (visible: boolean) => void;
+  refresh: () => unknown;
+  locale: 'es' | 'en';
+  componentId: string;
+}
+
+const TEXTS = 'screens.tag.recurringDialog';
+
+/** Tags that the app can't manage leave it. The user learns it here, and there is no other way past it. */
+export function RecurringTagModal({
+  visible = false,
+  recurringTags,
+  setRecurringTagsVisible,
+  refresh,
+  locale,
+  componentId,
+}: RecurringTagModalProps) {
+  const { screen } = useTheme().theme.common;
+  const [loading, setLoading] = useState(false);
+  const [first, ...others] = recurringTags;
+  const wording = first && !others.length ? 'single' : 'plural';
+  const title =
+    wording === 'single'
+      ? t(`${TEXTS}.single.title`, { tag: formatTag(first?.tagCode, first?.checkDigit) })
+      : t(`${TEXTS}.plural.title`);
+
+  const showHelp = () => {
+    const urlSupport = getSupportUrls(locale).TAG_DOMICILED;
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.SUPPORT, {}, { urlSupport });
+    setRecurringTagsVisible(false);
+  };
+  const deleteTagCB = async () => {
+    setLoading(true);
+    try {
+      await Promise.all(
+        recurringTags.map(({ id: tagId }) =>
+          getGraphQLClient().mutate({ mutation: DELETE_TAG_MUTATION, variables: { tagId } }),
+        ),
+      );
+      void refresh();
+    } catch {
+      showSnackBar({ type: 'error', legend: t(`${TEXTS}.error.${wording}`) });
+    }
+    setLoading(false);
+    setRecurringTagsVisible(false);
+  };
+
+  return (
+    <Modal transparent visible={visible} animationType="fade" aria-label={title.replace('\n', '')}>
+      <View style={styles.backdrop}>
+        <View style={[styles.card, screen]}>
+          <Text role="heading" predefined="Title2" style={styles.centred}>
+            {title}
+          </Text>
+          <Text style={[styles.centred, styles.legend]}>{t(`${TEXTS}.${wording}.legend`)}</Text>
+          <Text predefined="link" onPress={showHelp} style={styles.centred}>
+            {t('screens.tag.moreInfo')}
+          </Text>
+          {others.length > 0 && (
+            <ScrollView style={styles.list}>
+              {recurringTags.map(({ id, name, tagCode, checkDigit }) => (
+                <View key={id}>
+                  <Text predefined="Headline">{name}</Text>
+                  <Text predefined="Subhead">{formatTag(tagCode, checkDigit)}</Text>
+                  <Divider style={styles.line} />
+                </View>
+              ))}
+            </ScrollView>
+          )}
+          <Button loading={loading} onPress={deleteTagCB} style={styles.button}>
+            {t('common.understood')}
+          </Button>
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, justifyContent: 'center', padding: 20, backgroundColor: 'rgba(0, 0, 0, 0.6)' },
+  card: { padding: 20, borderRadius: 16, maxHeight: '100%' },
+  centred: { textAlign: 'center' },
+  legend: { marginVertical: 16 },
+  list: { flexGrow: 0, marginTop: 24 },
+  line: { height: 1, marginVertical: 12 },
+  button: { marginTop: 28 },
+});

@@ -1,0 +1,178 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Button, CheckBox } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { Firebase, getErrorStatusCode, handleBackendError, RenderHandlerType } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { getGraphQLClient, useAppSelector } from '@/core/store';
+import { t } from '@/i18n';
+import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { navigation } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+import { CardTag } from './CardTag';
+import { askForTags, changeTags, DELETE_TAG_MUTATION, type TagPase, UPDATE_TAG } from './documents';
+import { shownWith, useCanRechargeTag } from './rechargeErrors';
+import { formatTag } from './rules';
+import { showRechargeDisabled } from './showRechargeDisabled';
+
+interface TagDetailProps extends WrappedScreenProps {
+  tagId: string;
+  tag: TagPase;
+  /** The tags' screen on this stack. */
+  tagsId?: string;
+}
+
+const TEXTS = 'screens.tagDetail';
+
+/** One tag: make it the one to recharge, remove it, recharge it. */
+export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapName }: TagDetailProps) {
+  const { theme } = useTheme();
+  const { marginBottom } = useInsets();
+  const canPay = useAppSelector(
+    ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.rechargeTagPayment.canPay,
+  );
+  const { callCanRechage } = useCanRechargeTag(t);
+  const [tag, setTag] = useState(opened);
+  const [running, setRunning] = useState<'update' | 'delete'>();
+  const [loadingCanRecharge, setLoadingCanRecharge] = useState(false);
+  const [isRefused, setIsRefused] = useState(false);
+
+  const fail = (step: string, error: unknown, props = {}) => {
+    const message = (error as Error).message || 'na';
+    Firebase.recordBreadcrumb(step, { statusCode: getErrorStatusCode(error, 500), message, ...props });
+    handleBackendError({
+      error: shownWith(error, { Options: { duration: 7000, type: 'error' } }),
+      renderType: RenderHandlerType.SNACKBAR,
+    });
+    setRunning(undefined);
+  };
+
+  const selectAsDefault = async () => {
+    setRunning('update');
+    Firebase.recordBreadcrumb('tag detail select tag as default mutation', { props: { tagId } });
+    try {
+      const { data } = await getGraphQLClient().mutate({
+        mutation: UPDATE_TAG,
+        variables: { tagId: tag.id, input: { default: true } },
+      });
+      const updated = data?.updateTagPase;
+      if (!updated?.id) throw new Error('no tag id');
+      setTag({ ...tag, ...updated, tagBalance: { ...tag.tagBalance!, ...updated.tagBalance } });
+      changeTags((tags) => tags.map((other) => ({ ...other, default: other.id === tag.id })));
+      setRunning(undefined);
+    } catch (error) {
+      fail('tag detail select tag as default mutation error', error, { tagId });
+    }
+  };
+
+  const deleteTagCB = async () => {
+    setRunning('delete');
+    try {
+      await getGraphQLClient().mutate({ mutation: DELETE_TAG_MUTATION, variables: { tagId: tag.id } });
+    } catch (error) {
+      return fail('tag detail delete tag error', error);
+    }
+    changeTags((tags) => tags.filter(({ id }) => id !== tag.id));
+    // The server names the next default.
+    if (tag.default) askForTags().catch(() => undefined);
+    showSnackBar({ type: 'success', title: t(`${TEXTS}.deleteSuccess`) });
+    void navigation.pop(componentId);
+  };
+  const deleteTagConfirm = () => {
+    const log = (answer: string) =>
+      Firebase.logEvent({
+        event: `${cleverTapName} delete tag confirmation ${answer}`,
+        props: { tagId },
+      });
+    showDialog({
+      type: DialogTypes.CONFIRMATION,
+      title: t(`${TEXTS}.deleteConfirmAlert.title`),
+      legend: t(`${TEXTS}.deleteConfirmAlert.legend`),
+      buttons: [
+        {
+          type: DIALOG_BUTTONS.CANCEL,
+          text: t(`${TEXTS}.deleteConfirmAlert.buttons.cancel`),
+          onPress: () => log('cancel'),
+        },
+        {
+          type: DIALOG_BUTTONS.CONFIRM,
+          text: t(`${TEXTS}.deleteConfirmAlert.buttons.confirm`),
+          onPress() {
+            log('confirm');
+            return deleteTagCB();
+          },
+        },
+      ],
+    });
+  };
+
+  const pushRecharge = async () => {
+    setLoadingCanRecharge(true);
+    const can = await callCanRechage(tag);
+    setLoadingCanRecharge(false);
+    if (can)
+      pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE, {}, { tag, tagsId });
+    else setIsRefused(true);
+  };
+
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }} />
+      <ScrollView contentContainerStyle={styles.body}>
+        <CardTag
+          tagName={tag.name}
+          tagCode={formatTag(tag.tagCode, tag.checkDigit)}
+          tagBalance={tag.tagBalance?.balance}
+        />
+        <CheckBox
+          checked={tag.default}
+          disabled={tag.default || running === 'delete'}
+          loading={running === 'update'}
+          onChecked={selectAsDefault}
+          color={Colors.DarkCyan}
+          cleverTap={{ name: `${cleverTapName} select as default`, recordValueProp: false }}
+          style={styles.choice}
+        >
+          {t(`${TEXTS}.selectAsDefaultLabel`)}
+        </CheckBox>
+      </ScrollView>
+      <View style={[styles.footer, { marginBottom }]}>
+        <Button
+          type="secondary"
+          loading={running === 'delete'}
+          disabled={loadingCanRecharge}
+          onPress={deleteTagConfirm}
+          cleverTap={{ name: `${cleverTapName} delete` }}
+          style={styles.button}
+        >
+          {t(`${TEXTS}.buttons.delete`)}
+        </Button>
+        <Button
+          loading={loadingCanRecharge}
+          disabled={running === 'delete'}
+          featureFlagDisabled={!canPay || isRefused}
+          featureFlagDisabledPress={showRechargeDisabled}
+          onPress={pushRecharge}
+          cleverTap={{ name: `${cleverTapName} recharge` }}
+          style={styles.button}
+        >
+          {t(`${TEXTS}.buttons.recharge`)}
+        </Button>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  body: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24 },
+  choice: { alignSelf: 'flex-start', marginTop: 28 },
+  footer: { flexDirection: 'row', gap: 12, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  button: { flex: 1 },
+});

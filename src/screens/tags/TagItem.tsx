@@ -1,0 +1,59 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text, Touchable } from '@/components';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+import { type TagPase } from './documents';
+import { formatBalance, formatTag, isRecurring } from './rules';
+
+interface TagItemProps {
+  tag: TagPase;
+  onPress: () => void;
+  cleverTapName: string | null;
+}
+
+export function TagItem({ tag, onPress, cleverTapName }: TagItemProps) {
+  const recurring = isRecurring(tag);
+  return (
+    <Touchable
+      cleverTap={{ name: `${cleverTapName} retry get cars`, props: { tagId: tag.id, recurring } }}
+      onPress={onPress}
+      style={[styles.row, recurring && styles.faded]}
+    >
+      <View style={styles.name}>
+        <Text predefined="Headline" numberOfLines={1}>
+          {tag.name}
+        </Text>
+        <Text predefined="Subhead" numberOfLines={1} style={styles.gray}>
+          {formatTag(tag.tagCode, tag.checkDigit)}
+        </Text>
+      </View>
+      <View style={styles.balance}>
+        <Text predefined="Headline">{formatBalance(tag.tagBalance?.balance)}</Text>
+        <Text predefined="Subhead" style={styles.gray}>
+          {t('screens.tag.balanceTagLabel')}
+        </Text>
+      </View>
+      <Icon name="chevron-right" size={24} color={Colors.DarkGray} />
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 77,
+    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    borderBottomWidth: 1,
+    borderColor: Colors.Polar,
+  },
+  faded: { opacity: 0.5 },
+  name: { flex: 1 },
+  balance: { alignItems: 'flex-end' },
+  gray: { color: '#5F6369' },
+});

@@ -1,0 +1,248 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { FullLoading, SkeletonLoader, Text } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import {
+  ClerverTap,
+  Firebase,
+  getErrorStatusCode,
+  getServerErrors,
+  handleBackendError,
+  isNetworkError,
+  NewRelic,
+} from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
+import { showNotNetwork } from '@/core/listeners/network';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { navigation } from '@/platform/navigation';
+import { getMethodHook } from '@/screens/payments/public';
+import { Colors, useTheme } from '@/theme';
+
+import { AmountRecharge } from './AmountRecharge';
+import { CardTag } from './CardTag';
+import { quoteRecharge, RECHARGE_AMOUNTS_QUERY, type TagPase } from './documents';
+import { manageTagRechargeError, useCanRechargeTag } from './rechargeErrors';
+import { formatTag } from './rules';
+import { CAMPAIGN_NOT_AVAILABLE, showFreeCommissionSoldOut, useFreeCommission } from './useFreeCommission';
+import { useRechargeFlags } from './useRechargeFlags';
+
+interface TagRechargeProps extends WrappedScreenProps {
+  tag: TagPase;
+  /** Nobody has asked yet whether this tag may be recharged. */
+  shouldValidateRecharge?: boolean;
+  /** The tags' screen on this stack. */
+  tagsId?: string;
+}
+
+const TEXTS = 'screens.rechargeTag';
+
+/** Offered when the server can't say which amounts this tag takes; it still refuses one that is too much. */
+export const DEFAULT_RECHARGE_AMOUNTS = [200, 300, 500, 1000, 2000];
+
+/** The summary slides over this screen in the meantime. */
+const COVERED_AFTER = 500;
+
+/** How much money to load onto a tag. */
+export function TagRecharge({
+  componentId,
+  tag,
+  shouldValidateRecharge = false,
+  tagsId,
+  cleverTapName,
+}: TagRechargeProps) {
+  const { theme } = useTheme();
+  const { marginBottom } = useInsets();
+  const { methodVars } = useRechargeFlags();
+  const getMethod = getMethodHook(methodVars);
+  const { callCanRechage } = useCanRechargeTag(t);
+  const { campaign, removeCampaign } = useFreeCommission();
+  const { data, loading, error } = useQuery(RECHARGE_AMOUNTS_QUERY, {
+    variables: { tagId: tag.id },
+    fetchPolicy: 'cache-and-network',
+  });
+  const [canRechargeGeneral, setCanRechargeGeneral] = useState(!shouldValidateRecharge);
+  const [checking, setChecking] = useState(shouldValidateRecharge);
+  const [creating, setCreating] = useState(false);
+
+  const validateRecharge = useEffectEvent(async () => {
+    const can = await callCanRechage(tag);
+    setCanRechargeGeneral(can);
+    setChecking(false);
+    if (!can) void navigation.pop(componentId);
+  });
+  useEffect(() => {
+    if (shouldValidateRecharge) void validateRecharge();
+  }, [shouldValidateRecharge]);
+
+  const explain = (failure: unknown) => {
+    const entries = getServerErrors(failure);
+    if (isNetworkError(failure)) showNotNetwork();
+    else if (entries.some(({ errCode }) => errCode === CAMPAIGN_NOT_AVAILABLE)) {
+      removeCampaign();
+      showFreeCommissionSoldOut();
+    } else if (!entries.length || manageTagRechargeError(failure, {}, t))
+      handleBackendError({ error: failure });
+  };
+
+  const recharge = async (amount: number) => {
+    setCreating(true);
+    const paymentMethod = getMethod();
+    const { type, id } = paymentMethod;
+    const details = { tagId: tag.id, amount };
+    Firebase.recordBreadcrumb('create tag recharge cart', details);
+    NewRelic.recordBreadcrumb('Tag recharge | Create cart', details);
+    try {
+      const isCard = type === DEFAULT_PAYMENT_METHODS.CARD && !!id;
+      const cart = await quoteRecharge({
+        ...details,
+        useWallet: false,
+        ...(isCard && { creditCardId: id }),
+      });
+      Firebase.recordBreadcrumb('create tag recharge cart show cart summary', {
+        ...details,
+        paymentMethod: { id, type },
+      });
+      NewRelic.recordBreadcrumb('Tag recharge | Show cart summary', {
+        cartId: cart.id,
+        ...details,
+        paymentMethod: type,
+      });
+      pushScreen(
+        componentId,
+        SCREEN_TYPE.LOGGED,
+        SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE_SUMMARY,
+        {},
+        { tag, paymentMethod, cart, removeCampaign, tagsId },
+      );
+      setTimeout(() => setCreating(false), COVERED_AFTER);
+    } catch (failure) {
+      setCreating(false);
+      const message = (failure as Error).message || 'na';
+      const props = { statusCode: getErrorStatusCode(failure, 500), message, ...details };
+      Firebase.recordBreadcrumb('create tag recharge cart', props);
+      NewRelic.logEvent('TagRecharge', 'Create tag recharge cart failed', props);
+      ClerverTap.logEvent({ event: 'create recharge cart tag failed' });
+      explain(failure);
+    }
+  };
+
+  const { maxBalance, rechargeAmounts = [] } = data?.rechargeAmountsPase ?? {};
+  const canRecharge = (row: { amount: number; canRecharge: boolean }) => {
+    if (row.canRecharge) return void recharge(row.amount);
+    showSnackBar({
+      type: 'info',
+      title: t(`${TEXTS}.limitErrors.balanceReached.title`),
+      legend: t(`${TEXTS}.limitErrors.balanceReached.legend`, { limit: maxBalance ?? '' }),
+    });
+  };
+
+  const rowProps = { canRechargeGeneral, loading: creating, freeComision: campaign.isFree };
+  const { isFree, ...period } = campaign;
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }} style={styles.bar}>
+        {t(`${TEXTS}.title`)}
+      </ScreenHeader>
+      <ScrollView contentContainerStyle={[styles.body, { paddingBottom: marginBottom }]}>
+        <CardTag
+          tagName={tag.name}
+          tagCode={formatTag(tag.tagCode, tag.checkDigit)}
+          tagBalance={tag.tagBalance?.balance}
+        />
+        <View style={styles.info}>
+          <Icon name="information-outline" size={22} color={Colors.DarkCyan} />
+          <Text predefined="Footnote" style={styles.infoText}>
+            {t(`${TEXTS}.infoLegend`)}
+          </Text>
+        </View>
+        <Text role="heading" predefined="Title3" style={styles.heading}>
+          {t(`${TEXTS}.amountListTitle`)}
+        </Text>
+        {isFree && (
+          <View style={styles.banner}>
+            <Text predefined="SubheadBold" style={styles.bannerText}>
+              {t(`${TEXTS}.freeCommission.legend`)}
+            </Text>
+          </View>
+        )}
+        {loading ? (
+          <ListSkeleton />
+        ) : error ? (
+          DEFAULT_RECHARGE_AMOUNTS.map((amount) => (
+            <AmountRecharge
+              key={amount}
+              isDefault
+              rechargeAmount={amount}
+              onPress={() => recharge(amount)}
+              {...rowProps}
+            />
+          ))
+        ) : (
+          rechargeAmounts.map((row) => (
+            <AmountRecharge
+              key={row.amount}
+              rechargeAmount={row}
+              onPress={() => canRecharge(row)}
+              {...rowProps}
+            />
+          ))
+        )}
+        {isFree && (
+          <Text predefined="Footnote" style={styles.footnote}>
+            {t(`${TEXTS}.freeCommission.footer`, period)}
+          </Text>
+        )}
+      </ScrollView>
+      {(creating || checking) && <FullLoading />}
+    </View>
+  );
+}
+
+const ListSkeleton = () => (
+  <SkeletonLoader>
+    <View>
+      {DEFAULT_RECHARGE_AMOUNTS.map((amount) => (
+        <View key={amount} style={styles.skeleton}>
+          <View style={styles.amountBar} />
+        </View>
+      ))}
+    </View>
+  </SkeletonLoader>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  bar: { marginBottom: 12 },
+  body: { paddingTop: 4, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  info: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    marginTop: 16,
+    padding: 12,
+    borderRadius: 12,
+    backgroundColor: Colors.DarkCyanLighter,
+  },
+  infoText: { flex: 1 },
+  heading: { marginTop: 24, marginBottom: 8 },
+  banner: {
+    minHeight: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 12,
+    borderRadius: 10,
+    backgroundColor: '#12343A',
+  },
+  bannerText: { color: Colors.White, textAlign: 'center' },
+  skeleton: { height: 57, justifyContent: 'center' },
+  amountBar: { height: 30, borderRadius: 6 },
+  footnote: { marginTop: 16, color: Colors.BlackText },
+});

@@ -1,0 +1,232 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect, useEffectEvent } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { SkeletonLoader, Text, Touchable } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { GET_WALLET_QUERY } from '@/core/documents/payments';
+import { createNumberFormat } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { t, type TextKey } from '@/i18n';
+import { showDialog } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { navigation } from '@/platform/navigation';
+import {
+  CARD_STATUS,
+  PaymentButton,
+  PaymentMethodCard,
+  showApplePayNotConfig,
+  useApplePay,
+  useCreditCard,
+} from '@/screens/payments/public';
+import { CartSectionDivider } from '@/screens/transaction/public';
+import { Colors, useTheme } from '@/theme';
+
+import { CommisionInfoSheet } from './CommisionInfoSheet';
+import { type RechargeCart, type TagPase } from './documents';
+import { PaymentFooter } from './PaymentFooter';
+import { formatTag } from './rules';
+import { showRechargeDisabled } from './showRechargeDisabled';
+import { useRechargeCart } from './useRechargeCart';
+import { useRechargeFlags } from './useRechargeFlags';
+import { useRechargePayment } from './useRechargePayment';
+
+interface TagRechargeSummaryProps extends WrappedScreenProps {
+  cart: RechargeCart;
+  tag: TagPase;
+  paymentMethod: PaymentMethod;
+  removeCampaign?: () => void;
+  /** Money has come back: the wallet holds more than is known here. */
+  doRefreshWallet?: boolean;
+  /** The tags' screen on this stack. */
+  tagsId?: string;
+}
+
+const TEXTS = 'screens.tagRechargeSummary';
+const { APPLE_PAY, CARD } = DEFAULT_PAYMENT_METHODS;
+
+/** What a recharge costs, how it is paid, and the button that pays it. */
+export function TagRechargeSummary({
+  componentId,
+  tag,
+  tagsId,
+  doRefreshWallet = false,
+  cleverTapName,
+  ...opened
+}: TagRechargeSummaryProps) {
+  const { theme } = useTheme();
+  const { canPay: isOn, paymentOptions } = useRechargeFlags();
+  const recharge = useRechargeCart(opened);
+  const { cart, paymentMethod, useWallet, loadingTotal, onSelectNewMethod, toggleWallet } = recharge;
+  const { data, refetch } = useQuery(GET_WALLET_QUERY, { fetchPolicy: 'cache-and-network' });
+  const applePay = useApplePay({ start: true, transaction: cart });
+  const canPayWithPhone = applePay.canPay && applePay.isSupported;
+  const { showDisabledDialog } = useCreditCard({
+    componentId,
+    paymentMethod,
+    onSelectNewPayment: onSelectNewMethod,
+  });
+  const { showCommisionInfo } = CommisionInfoSheet({
+    componentId,
+    zuvelCommission: cart.items?.[0]?.metadata?.zuvelCommission,
+  });
+
+  const refreshWallet = useEffectEvent(() => {
+    navigation.updateProps(componentId, { doRefreshWallet: false });
+    refetch().catch(() => undefined);
+  });
+  useEffect(() => {
+    if (doRefreshWallet) refreshWallet();
+  }, [doRefreshWallet]);
+
+  const pushInProgress = (failedPayment = false) =>
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE_IN_PROGRESS,
+      {},
+      {
+        cart,
+        tag,
+        onSelectNewMethod,
+        toggleWallet,
+        paymentMethod,
+        fromId: componentId,
+        failedPayment,
+        tagsId,
+      },
+    );
+  const { paying, refused, payAction } = useRechargePayment({
+    componentId,
+    tagId: tag.id,
+    cart,
+    paymentMethod,
+    applePay,
+    pushInProgress,
+    removeCampaign: recharge.removeCampaign,
+  });
+
+  const { type, extraData } = paymentMethod;
+  const isBlocked = type === CARD && extraData?.status === CARD_STATUS.BLOCKED;
+  const mayPay = isOn && !isBlocked && (type !== APPLE_PAY || canPayWithPhone);
+
+  const showCantPay = () => {
+    if (type !== APPLE_PAY || canPayWithPhone) {
+      if (isBlocked) showDisabledDialog();
+      else showRechargeDisabled();
+    } else if (applePay.isSupported) {
+      const texts = `screens.parkingTransaction.paymentErrors.${applePay.canPayStatus}`;
+      showDialog({ title: t(`${texts}.title` as TextKey), legend: t(`${texts}.legend` as TextKey) });
+    } else showApplePayNotConfig();
+  };
+
+  const { currNoSignFormatter } = createNumberFormat();
+  const hasCardCharge = (cart.processorCharge ?? 0) > 0;
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }} style={styles.bar} />
+      <ScrollView contentContainerStyle={styles.body}>
+        <Text predefined="Overline" style={styles.gray}>
+          {t(`${TEXTS}.headerCardTitle`)}
+        </Text>
+        <Text role="heading" predefined="Title2">
+          {formatTag(tag.tagCode, tag.checkDigit)}
+        </Text>
+        <CartSectionDivider type="ALT" style={styles.tear} />
+        <PaymentMethodCard
+          pimpMyCart
+          componentId={componentId}
+          paymentMethod={paymentMethod}
+          onChange={onSelectNewMethod}
+          disabled={paying}
+          walletData={data?.user?.wallet}
+          useWallet={useWallet}
+          toggleWallet={toggleWallet}
+          loadingToggleWallet={recharge.loadingToggleWallet}
+          flags={paymentOptions}
+          canUsePrepaid={false}
+          showPrepaid={false}
+          cleverTap={{ name: cleverTapName ?? '' }}
+        />
+        <CartSectionDivider />
+        <Text role="heading" predefined="Title3">
+          {t(`${TEXTS}.summary.title`)}
+        </Text>
+        <View style={styles.line}>
+          <Text>{t(`${TEXTS}.summary.rechargeAmountLabel`)}</Text>
+          <Text>{`$ ${currNoSignFormatter.format(cart.price ?? 0)}`}</Text>
+        </View>
+        <Touchable
+          cleverTap={{ name: `${cleverTapName} commision info` }}
+          onPress={showCommisionInfo}
+          style={styles.line}
+        >
+          <View style={styles.fee}>
+            <Text>{t(`${TEXTS}.summary.commisionsLabel`)}</Text>
+            <Icon name="help-circle-outline" size={20} color={Colors.DarkCyan} />
+          </View>
+          {loadingTotal ? (
+            <SkeletonLoader>
+              <View style={styles.amountBar} />
+            </SkeletonLoader>
+          ) : (
+            <Text>{`$ ${currNoSignFormatter.format(cart.commission ?? 0)}`}</Text>
+          )}
+        </Touchable>
+        <Text predefined="Footnote" style={[styles.gray, styles.vat]}>
+          {t(`${TEXTS}.summary.legendVat`)}
+        </Text>
+      </ScrollView>
+      <PaymentFooter total={cart.total ?? 0} loadingTotal={loadingTotal}>
+        {(style) => (
+          <PaymentButton
+            title={t(`${TEXTS}.payButton`)}
+            componentId={componentId}
+            paymentMethod={paymentMethod}
+            applePaySupported={applePay.isSupported}
+            hasCardCharge={hasCardCharge}
+            loading={paying}
+            payAction={payAction}
+            onChangePaymentMethod={onSelectNewMethod}
+            flags={paymentOptions}
+            paymentDisabled={!mayPay || refused || loadingTotal}
+            paymentDisabledPress={refused || loadingTotal ? undefined : showCantPay}
+            cleverTap={{
+              name: `${cleverTapName} pay`,
+              registerOnClevertap: true,
+              props: {
+                transactionId: cart.id,
+                method: type,
+                cardCharge: hasCardCharge,
+                walletCharge: useWallet,
+                hasDiscount: false,
+              },
+            }}
+            style={style}
+          />
+        )}
+      </PaymentFooter>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  bar: { marginBottom: 12 },
+  body: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 32 },
+  gray: { color: '#5F6369' },
+  tear: { marginVertical: 16 },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 44,
+  },
+  fee: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  amountBar: { width: 64, height: 18, borderRadius: 4 },
+  vat: { marginTop: 12 },
+});

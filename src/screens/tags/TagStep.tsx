@@ -1,0 +1,98 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { DropDownPicker, Text, TextInput } from '@/components';
+import { Icon } from '@/components/Icon';
+import { t } from '@/i18n';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { Colors } from '@/theme';
+
+import { InfoTagOverlay } from './InfoTagOverlay';
+import { DIGITS, needsAllDigits, TAG_PREFIX_OPTIONS } from './rules';
+
+interface TagStepProps {
+  componentId: string;
+  formData: { prefix: string; tagCode: string };
+  errs: { tagCode: boolean };
+  onPrefixSelect: (prefix: string) => void;
+  onTagCodeChange: (text: string) => void;
+  cleverTapName: string | null;
+}
+
+const TEXTS = 'screens.addTag';
+
+export function TagStep({
+  componentId,
+  formData: { prefix, tagCode },
+  errs,
+  onPrefixSelect,
+  onTagCodeChange,
+  cleverTapName,
+}: TagStepProps) {
+  const [infoShown, setInfoShown] = useState(false);
+  return (
+    <View style={styles.step}>
+      <DropDownPicker
+        componentId={componentId}
+        mode="dropdown"
+        options={TAG_PREFIX_OPTIONS}
+        selected={prefix}
+        onSelect={onPrefixSelect}
+        title={t(`${TEXTS}.inputs.prefixTitle`)}
+        placeholder={t(`${TEXTS}.inputs.prefixTitle`)}
+        placeholderColor={Colors.LightGray}
+      />
+      <TextInput
+        title={t(`${TEXTS}.inputs.tagCodePlaceholder`)}
+        value={tagCode}
+        onChangeText={onTagCodeChange}
+        keyboardType="number-pad"
+        autoCorrect={false}
+        maxLength={DIGITS}
+        error={errs.tagCode}
+        errorMessage={t(
+          `${TEXTS}.inputs.errs.tagCode.${needsAllDigits(prefix) ? 'invalidLengthCPFI_IMDM' : 'invalidLength005_006'}`,
+        )}
+        filled={tagCode.length === DIGITS}
+        recordEventOnFilled
+        recordEventOnEndSubmitting
+        cleverTap={{ name: `${cleverTapName} code` }}
+      />
+      <Text
+        predefined="link"
+        onPress={() => {
+          dismissKeyboard();
+          setInfoShown(true);
+        }}
+        style={styles.link}
+      >
+        {t(`${TEXTS}.whereTag`)}
+      </Text>
+      <InfoCard />
+      <InfoTagOverlay visible={infoShown} dissmiss={() => setInfoShown(false)} />
+    </View>
+  );
+}
+
+const InfoCard = () => (
+  <View style={styles.card}>
+    <Icon name="information-outline" size={24} color={Colors.DarkCyan} />
+    <View style={styles.words}>
+      <Text predefined="SubheadBold">{t(`${TEXTS}.modePrepaidMessage.title`)}</Text>
+      <Text predefined="Footnote">{t(`${TEXTS}.modePrepaidMessage.legend`)}</Text>
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  step: { gap: 24 },
+  link: { alignSelf: 'flex-start' },
+  card: {
+    flexDirection: 'row',
+    gap: 12,
+    padding: 16,
+    borderRadius: 12,
+    backgroundColor: Colors.DarkCyanLighter,
+  },
+  words: { flex: 1, gap: 8 },
+});

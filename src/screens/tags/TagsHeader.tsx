@@ -1,0 +1,172 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button, SkeletonLoader, Text, Touchable, TouchableNoFeedBack } from '@/components';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { useAppSelector } from '@/core/store';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors } from '@/theme';
+
+import { BalanceTagOverlay } from './BalanceTagOverlay';
+import { CardTag } from './CardTag';
+import { type TagPase } from './documents';
+import { PaseLogo } from './PaseLogo';
+import { useCanRechargeTag } from './rechargeErrors';
+import { formatTag, isRecurring } from './rules';
+import { showRechargeDisabled } from './showRechargeDisabled';
+
+interface TagsHeaderProps {
+  componentId: string;
+  cleverTapName: string | null;
+  /** The one that is recharged from here. */
+  tag?: TagPase;
+  loading: boolean;
+  pushAddTagScreen: () => void;
+  showTagDetail: (tag: TagPase) => void;
+  showRecurring: () => void;
+}
+
+/** The tag that the user recharges most, or the invitation to add the first one. */
+export function TagsHeader({ tag, ...props }: TagsHeaderProps) {
+  return (
+    <View style={styles.block}>{tag ? <WithTag {...props} tag={tag} /> : <WithoutTag {...props} />}</View>
+  );
+}
+
+const ButtonSkeleton = () => (
+  <SkeletonLoader>
+    <View style={styles.buttonSkeleton} />
+  </SkeletonLoader>
+);
+
+function WithTag({
+  componentId,
+  cleverTapName,
+  tag,
+  loading,
+  showTagDetail,
+  showRecurring,
+}: TagsHeaderProps & { tag: TagPase }) {
+  const canPay = useAppSelector(
+    ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.rechargeTagPayment.canPay,
+  );
+  const { callCanRechage } = useCanRechargeTag(t);
+  const [checking, setChecking] = useState(false);
+  const [refused, setRefused] = useState(false);
+  const [balanceShown, setBalanceShown] = useState(false);
+
+  const pushRecharge = async () => {
+    if (isRecurring(tag)) return showRecurring();
+    setChecking(true);
+    const can = await callCanRechage(tag);
+    setChecking(false);
+    if (can)
+      pushScreen(
+        componentId,
+        SCREEN_TYPE.LOGGED,
+        SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE,
+        {},
+        { tag, tagsId: componentId },
+      );
+    else setRefused(true);
+  };
+
+  return (
+    <>
+      <TouchableNoFeedBack
+        cleverTap={{ name: `${cleverTapName} header tag card`, props: { tagId: tag.id } }}
+        onPress={() => showTagDetail(tag)}
+      >
+        <CardTag
+          tagName={tag.name}
+          tagCode={formatTag(tag.tagCode, tag.checkDigit)}
+          tagBalance={tag.tagBalance?.balance}
+        />
+      </TouchableNoFeedBack>
+      {loading ? (
+        <ButtonSkeleton />
+      ) : (
+        <Button
+          disabled={refused}
+          loading={checking}
+          featureFlagDisabled={!canPay}
+          featureFlagDisabledPress={showRechargeDisabled}
+          cleverTap={{ name: `${cleverTapName} recharge` }}
+          onPress={pushRecharge}
+        >
+          {t('screens.tag.rechargeTagButton')}
+        </Button>
+      )}
+      <Text predefined="Footnote" style={styles.legend}>
+        {t('screens.tag.balanceUpdateLegend')}{' '}
+        <Text predefined="Footnote" style={styles.link} onPress={() => setBalanceShown(true)}>
+          {t('screens.tag.moreInfo')}
+        </Text>
+      </Text>
+      <BalanceTagOverlay visible={balanceShown} dissmiss={() => setBalanceShown(false)} />
+    </>
+  );
+}
+
+function WithoutTag({ loading, cleverTapName, pushAddTagScreen }: Omit<TagsHeaderProps, 'tag'>) {
+  if (loading)
+    return (
+      <>
+        <SkeletonLoader>
+          <View style={styles.card} />
+        </SkeletonLoader>
+        <ButtonSkeleton />
+      </>
+    );
+  return (
+    <>
+      <Touchable
+        cleverTap={{ name: `${cleverTapName} header card add tag` }}
+        onPress={pushAddTagScreen}
+        style={[styles.card, styles.addCard]}
+      >
+        <PaseLogo height={64} color="#B4B9C1" />
+        <Text predefined="Headline" style={styles.addText}>
+          {t('screens.tag.addTagCardLabel')}
+        </Text>
+      </Touchable>
+      <Button cleverTap={{ name: `${cleverTapName} header add tag` }} onPress={pushAddTagScreen}>
+        <View style={styles.addButton}>
+          <Icon name="plus-circle" size={20} color={Colors.White} />
+          <Text predefined="Headline" style={styles.white}>
+            {t('screens.tag.addTagButton')}
+          </Text>
+        </View>
+      </Button>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { gap: 16, marginTop: 4, marginBottom: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  buttonSkeleton: { height: 50, borderRadius: 12 },
+  legend: { textAlign: 'center', color: '#5F6369' },
+  link: { color: Colors.DarkCyan, fontWeight: '600' },
+  card: { height: 176, borderRadius: 16 },
+  addCard: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+    borderWidth: 1.5,
+    borderStyle: 'dashed',
+    borderColor: Colors.Divider,
+    backgroundColor: Colors.alternativePolar,
+  },
+  addText: { color: '#5F6369' },
+  addButton: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    marginVertical: 'auto',
+  },
+  white: { color: Colors.White },
+});

@@ -1,0 +1,187 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Divider, ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
+import { ScreenHeader, ShutDown } from '@/components/headers';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { useAppDispatch } from '@/core/store';
+import { getRemoteFlags } from '@/core/store/featureFlags/remote';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { useAppear } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+import { type TagPase } from './documents';
+import { RecurringTagModal } from './RecurringTagModal';
+import { isRecurring, sortTags } from './rules';
+import { TagItem } from './TagItem';
+import { TagsHeader } from './TagsHeader';
+import { useTags } from './useTags';
+
+const { ADD_TAG, TAG_DETAIL } = SCREENS_CONSTANTS.LOGGED;
+const NONE: TagPase[] = [];
+
+/** The tab of the toll tags. */
+export function TagsPase(props: WrappedScreenProps<{ active: boolean }>) {
+  const dispatch = useAppDispatch();
+  useAppear(props.componentId, () => void dispatch(getRemoteFlags()));
+  return props.featureFlags.active ? <TagsPaseComponent {...props} /> : <TagsPaseShutDown />;
+}
+
+const TagsPaseShutDown = () => (
+  <View style={styles.middle}>
+    <ShutDown title={t('featureFlags.tabs.pase.title')} legend={t('featureFlags.tabs.pase.legend')} />
+  </View>
+);
+
+function TagsPaseComponent({ componentId, cleverTapName, locale }: WrappedScreenProps<object>) {
+  const { theme } = useTheme();
+  const { tags = NONE, loading, refreshing, err, refresh, retry } = useTags();
+  const sorted = sortTags(tags);
+  const recurringTags = tags.filter(isRecurring);
+
+  const [visible, setVisible] = useState(false);
+  const [known, setKnown] = useState(NONE);
+  if (tags !== known) {
+    setKnown(tags);
+    setVisible(recurringTags.length > 0);
+  }
+  useAppear(componentId, () => setVisible(recurringTags.length > 0));
+
+  const pushAddTagScreen = () =>
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, ADD_TAG, {}, { fromId: componentId });
+  const showTagDetail = (tag: TagPase) =>
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, TAG_DETAIL, {}, { tagId: tag.id, tag, tagsId: componentId });
+
+  const refreshControl = () => (
+    <Touchable
+      aria-label={t('screens.tag.refresh')}
+      aria-busy={refreshing}
+      disabled={refreshing}
+      cleverTap={{ name: `${cleverTapName} refresh` }}
+      onPress={refresh}
+      hitSlop={8}
+      style={[styles.refresh, refreshing && styles.busy]}
+    >
+      <Icon name="refresh" size={20} color={Colors.DarkCyan} />
+    </Touchable>
+  );
+
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader
+        componentId={componentId}
+        backButton={false}
+        helpButton={false}
+        RIGHT_COMPONENT={err ? undefined : refreshControl}
+        style={styles.bar}
+      >
+        {t('screens.tag.title')}
+      </ScreenHeader>
+      <ScrollView contentContainerStyle={styles.body} showsVerticalScrollIndicator={false}>
+        <TagsHeader
+          {...{ componentId, cleverTapName, loading, pushAddTagScreen, showTagDetail }}
+          tag={sorted[0]}
+          showRecurring={() => setVisible(true)}
+        />
+        <Divider />
+        {!err && (
+          <View style={styles.listHeader}>
+            <Text role="heading" predefined="Title3">
+              {t('screens.tag.tagsListHeader.title')}
+            </Text>
+            <Touchable
+              cleverTap={{ name: `${cleverTapName} list header add tag` }}
+              onPress={pushAddTagScreen}
+              style={styles.add}
+            >
+              <Icon name="plus-circle" size={20} color={Colors.DarkCyan} />
+              <Text predefined="SubheadBold" style={styles.addText}>
+                {t('screens.tag.tagsListHeader.addTagButton')}
+              </Text>
+            </Touchable>
+          </View>
+        )}
+        {loading ? (
+          <LoadingSkeleton />
+        ) : err ? (
+          <ErrorRetry
+            title={t('errors.generic.title')}
+            message={t('screens.tag.errorGetTags')}
+            retry={retry}
+            cleverTap={{ name: cleverTapName ?? '' }}
+            style={styles.error}
+            buttonStyle={{ style: styles.retry }}
+          />
+        ) : sorted.length ? (
+          sorted.map((tag) => (
+            <TagItem
+              key={tag.id}
+              tag={tag}
+              cleverTapName={cleverTapName}
+              onPress={() => (isRecurring(tag) ? setVisible(true) : showTagDetail(tag))}
+            />
+          ))
+        ) : (
+          <Text style={styles.none}>{t('screens.tag.noTagsLabel')}</Text>
+        )}
+      </ScrollView>
+      <RecurringTagModal
+        {...{ visible, recurringTags, refresh, locale, componentId }}
+        setRecurringTagsVisible={setVisible}
+      />
+    </View>
+  );
+}
+
+const LoadingSkeleton = () => (
+  <SkeletonLoader>
+    <View>
+      {[0, 1, 2].map((row) => (
+        <View key={row} style={styles.skeleton}>
+          <View style={styles.nameBar} />
+          <View style={styles.balanceBar} />
+        </View>
+      ))}
+    </View>
+  </SkeletonLoader>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  middle: { flex: 1, justifyContent: 'center' },
+  bar: { marginBottom: 12 },
+  refresh: {
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.DarkCyanLighter,
+  },
+  busy: { opacity: 0.5 },
+  body: { paddingBottom: 24 },
+  listHeader: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginTop: 12,
+    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+  },
+  add: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
+  addText: { color: Colors.DarkCyan },
+  error: { marginTop: 32, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  retry: { marginTop: 20, backgroundColor: Colors.Black },
+  none: { marginTop: 32, textAlign: 'center', color: Colors.DarkGray },
+  skeleton: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: 77,
+    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+  },
+  nameBar: { width: 170, height: 40, borderRadius: 8 },
+  balanceBar: { width: 90, height: 40, borderRadius: 8 },
+});

@@ -1,0 +1,117 @@
+import {
+  ClerverTap,
+  getErrorAdditionalData,
+  getErrorStatusCode,
+  handleBackendError,
+  RenderHandlerType,
+  type RequestError,
+} from '@/core/facade';
+import { getGraphQLClient } from '@/core/store';
+import { type t as translate } from '@/i18n';
+import { DialogTypes } from '@/navigation/dialogs';
+
+import { CAN_RECHAGE_TAG_QUERY, type TagPase } from './documents';
+
+type Translate = typeof translate;
+
+export const TAG_RECHARGE_ERRORS = {
+  DAILY_ATTEMPTS_LIMIT_REACHED: 'DAILY_ATTEMPTS_LIMIT_REACHED',
+  WEEKLY_ATTEMPTS_LIMIT_REACHED: 'WEEKLY_ATTEMPTS_LIMIT_REACHED',
+  DAILY_RECHARGE_LIMIT_REACHED: 'DAILY_RECHARGE_LIMIT_REACHED',
+  MONTHLY_DAILY_RECHARGE_LIMIT_REACHED: 'MONTHLY_DAILY_RECHARGE_LIMIT_REACHED',
+  DAILY_AMOUNT_LIMIT_REACHED: 'DAILY_AMOUNT_LIMIT_REACHED',
+  WEEKLY_AMOUNT_LIMIT_REACHED: 'WEEKLY_AMOUNT_LIMIT_REACHED',
+} as const;
+
+export const TAG_LIMIT_TYPE_LABELS: Record<keyof typeof TAG_RECHARGE_ERRORS, string> = {
+  DAILY_ATTEMPTS_LIMIT_REACHED: 'Daily attempts',
+  WEEKLY_ATTEMPTS_LIMIT_REACHED: 'Weekly attempts',
+  DAILY_RECHARGE_LIMIT_REACHED: 'Daily recharges',
+  MONTHLY_DAILY_RECHARGE_LIMIT_REACHED: 'Monthly recharges',
+  DAILY_AMOUNT_LIMIT_REACHED: 'Daily balance',
+  WEEKLY_AMOUNT_LIMIT_REACHED: 'Weekly balance',
+};
+
+export const FRAUD_TAG_RECHARGE_ERRORS = {
+  TEMPORAL_RISK_USER: 'TEMPORAL_RISK_USER',
+  RISK_USER: 'RISK_USER',
+  SUSPECTED_FRAUD: 'SUSPECTED_FRAUD',
+} as const;
+
+export const TAG_RISK_LEVEL_LABELS: Partial<Record<keyof typeof FRAUD_TAG_RECHARGE_ERRORS, string>> = {
+  TEMPORAL_RISK_USER: 'Temporary',
+  RISK_USER: 'High',
+};
+
+const UNKNOWN = 'no disponible';
+
+const isIn = <Codes extends object>(codes: Codes, code: unknown): code is keyof Codes =>
+  typeof code === 'string' && Object.hasOwn(codes, code);
+
+/** The error with the way in which it is to be shown. */
+export const shownWith = (error: unknown, { Options }: { Options: object }) => ({
+  ...(error as RequestError),
+  message: (error as Error).message,
+  Options,
+});
+
+/** A dialog whose one button closes it. */
+export const getDialogOptions = (t: Translate) => ({
+  Options: {
+    type: DialogTypes.ACTIONS_LIST,
+    buttons: [{ buttonType: 'primary', text: t('common.understood') }],
+  },
+});
+
+/** Tells the user why a recharge was refused. True: the failure was no refusal, and the user may go on. */
+export function manageTagRechargeError(error: unknown, tag: Partial<TagPase>, t: Translate): boolean {
+  const code = getErrorStatusCode(error);
+  if (!code) return true;
+  const showBar = (type: 'info' | 'error') =>
+    handleBackendError({
+      error: shownWith(error, { Options: { type } }),
+      renderType: RenderHandlerType.SNACKBAR,
+    });
+
+  if (isIn(TAG_RECHARGE_ERRORS, code)) {
+    ClerverTap.logEvent({
+      event: 'PASE errors.Limit reached',
+      props: {
+        limit_type: TAG_LIMIT_TYPE_LABELS[code],
+        tagId: tag.id,
+        currentBalance: tag.tagBalance?.balance || 'na',
+      },
+    });
+    showBar('info');
+    return false;
+  }
+  if (isIn(FRAUD_TAG_RECHARGE_ERRORS, code)) {
+    ClerverTap.logEvent({
+      event: 'PASE errors.Risk classification restriction',
+      props: {
+        risk_level: TAG_RISK_LEVEL_LABELS[code] ?? UNKNOWN,
+        risk_reason: getErrorAdditionalData(error, code).ruleBroken ?? UNKNOWN,
+      },
+    });
+    handleBackendError({ error: shownWith(error, getDialogOptions(t)) });
+    return false;
+  }
+  showBar('error');
+  return true;
+}
+
+/** Asks whether a tag may be recharged now; without an answer the server refuses later, at the latest when paying. */
+export const useCanRechargeTag = (t: Translate) => ({
+  async callCanRechage(tag: TagPase): Promise<boolean> {
+    try {
+      const { data } = await getGraphQLClient().query({
+        query: CAN_RECHAGE_TAG_QUERY,
+        variables: { tagId: tag.id },
+        fetchPolicy: 'no-cache',
+      });
+      return !!data?.userCanTagRecharge;
+    } catch (error) {
+      return manageTagRechargeError(error, tag, t);
+    }
+  },
+});

@@ -1,0 +1,80 @@
+import { useState } from 'react';
+
+import { onWalletError } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { useOnManageCartPaymentMethod } from '@/screens/payments/public';
+
+import { quoteRecharge, type RechargeCart, type ScanTagRechargeInput } from './documents';
+import { showFreeCommissionSoldOut } from './useFreeCommission';
+import { useRechargeFlags } from './useRechargeFlags';
+
+interface RechargeCartOptions {
+  cart: RechargeCart;
+  paymentMethod: PaymentMethod;
+  /** The screen with the amounts stops telling of the campaign. */
+  removeCampaign?: () => void;
+}
+
+const cardOf = ({ type, id }: PaymentMethod) =>
+  type === DEFAULT_PAYMENT_METHODS.CARD && id ? { creditCardId: id } : {};
+
+/** The cart of a recharge with its method: whatever changes the price is asked of the server. */
+export function useRechargeCart(opened: RechargeCartOptions) {
+  const { methodVars } = useRechargeFlags();
+  const [cart, setCart] = useState(opened.cart);
+  const [paymentMethod, setPaymentMethod] = useState(opened.paymentMethod);
+  const [loadingTotal, setLoadingTotal] = useState(false);
+  const [loadingToggleWallet, setLoadingToggleWallet] = useState(false);
+  useOnManageCartPaymentMethod({
+    currentPaymentMethod: paymentMethod,
+    updatePaymentMethod: setPaymentMethod,
+    methodVars,
+  });
+
+  const useWallet = (cart.walletCharge ?? 0) > 0;
+  const quoteAgain = async (change: Omit<ScanTagRechargeInput, 'orderId' | 'amount'>) =>
+    setCart(await quoteRecharge({ orderId: cart.id, amount: cart.price ?? 0, ...change }));
+
+  const onSelectNewMethod = async (method: PaymentMethod) => {
+    setLoadingTotal(true);
+    try {
+      await quoteAgain(cardOf(method));
+      setPaymentMethod(method);
+    } catch {
+      showSnackBar({ type: 'error', legend: t('screens.tagRechargeSummary.genericError') });
+    }
+    setLoadingTotal(false);
+  };
+
+  const toggleWallet = async (force?: boolean) => {
+    const use = force || !useWallet;
+    setLoadingToggleWallet(true);
+    try {
+      await quoteAgain({ useWallet: use, ...cardOf(paymentMethod) });
+    } catch {
+      onWalletError(use, t, cart);
+    }
+    setLoadingToggleWallet(false);
+  };
+
+  const removeCampaign = async () => {
+    opened.removeCampaign?.();
+    showFreeCommissionSoldOut();
+    // The server refuses the old price, so paying asks for this again.
+    await quoteAgain({ useDiscount: false, useWallet }).catch(() => undefined);
+  };
+
+  return {
+    cart,
+    paymentMethod,
+    useWallet,
+    loadingTotal,
+    loadingToggleWallet,
+    onSelectNewMethod,
+    toggleWallet,
+    removeCampaign,
+  };
+}

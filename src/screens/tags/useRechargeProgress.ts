@@ -1,0 +1,179 @@
+import { useEffect, useEffectEvent, useReducer } from 'react';
+
+import { TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { ClerverTap, Firebase, getErrorStatusCode, NewRelic, SingularSDK } from '@/core/facade';
+import { SCREENS_CONSTANTS } from '@/core/screens';
+import { getGraphQLClient } from '@/core/store';
+import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
+import { CHECK_TR_IN_PROGRESS_QUERY } from '@/core/store/transaction/documents';
+import { navigation } from '@/platform/navigation';
+import { STAGE_STATES } from '@/screens/COMMON/stages';
+
+import { type RechargeCart, type TagPase } from './documents';
+import {
+  getInitPaseState,
+  getInitRefundState,
+  type Outcome,
+  readProgress,
+  type RechargeRows,
+} from './rechargeStages';
+
+const CHECK_EVERY = 1000;
+/** A recharge that the server still takes for unpaid after this time won't be paid by waiting. */
+const LONGEST_START = 30_000;
+
+export interface RechargeProgress {
+  cart: Cart;
+  rows: RechargeRows;
+  /** It ended where nobody knows why. */
+  isBroken: boolean;
+}
+
+export interface FollowedRecharge {
+  cart: RechargeCart;
+  tag: TagPase;
+  paymentMethod: PaymentMethod;
+  /** The summary below. */
+  fromId: string;
+  toggleWallet: (on: boolean) => unknown;
+  /** The bank has said no before this screen opened. */
+  failedPayment?: boolean;
+  onDone: (receipt: Cart) => void;
+}
+
+const open = ({ cart, failedPayment = false }: FollowedRecharge): RechargeProgress => ({
+  cart,
+  rows: {
+    charge: failedPayment ? STAGE_STATES.FAILED : STAGE_STATES.LOADING,
+    credit: getInitPaseState(failedPayment, cart),
+    refund: getInitRefundState(cart),
+  },
+  isBroken: false,
+});
+
+/** The payments' tab shows what there is now. */
+const refreshWallet = () => navigation.updateProps(SCREENS_CONSTANTS.LOGGED.PAYMENTS, { doRefresh: true });
+
+/** Follows a recharge on the server until it ends. */
+export function useRechargeProgress(recharge: FollowedRecharge): RechargeProgress {
+  const { cart, tag, paymentMethod, fromId, toggleWallet, failedPayment = false, onDone } = recharge;
+  const [progress, change] = useReducer(
+    (current: RechargeProgress, part: Partial<RechargeProgress>) => ({ ...current, ...part }),
+    recharge,
+    open,
+  );
+  const ids = { cartId: cart.id, tagId: tag.id };
+
+  const logFailded = (code?: string) => {
+    refreshWallet();
+    Firebase.recordBreadcrumb('tag recharge in progress failed', { cartId: cart.id, errorCode: code });
+    const props = {
+      transactionId: cart.id,
+      tagId: tag.id,
+      statusCode: code,
+      paymentMethod: paymentMethod.type || 'na',
+      paymentMethodId: paymentMethod.id || 'na',
+    };
+    ClerverTap.logEvent({ event: 'Pay tag recharge failed', props });
+    NewRelic.logEvent('TagRecharge', 'Tag recharge failed', { ...props, cartId: cart.id });
+  };
+  const logDone = () => {
+    refreshWallet();
+    Firebase.recordBreadcrumb('tag recharge in progress success', { cartId: cart.id });
+    const props = { transactionId: cart.id, tagId: tag.id, amount: cart.price ?? 0 };
+    ClerverTap.logEvent({ event: 'Tag recharge', props });
+    SingularSDK.trackTagRecharge(props);
+    NewRelic.recordBreadcrumb('Tag recharge success', props);
+  };
+  /** The money comes back, perhaps to the wallet, so the summary's next price counts with it. */
+  const refreshSummary = () => {
+    navigation.updateProps(fromId, { doRefreshWallet: true });
+    void toggleWallet(true);
+  };
+
+  /** What each answer asks for. True: the recharge goes on. */
+  const reactions: Record<Outcome, (answer: Cart, waited: number) => boolean> = {
+    WAIT: () => true,
+    NOT_BEGUN: (answer, waited) => waited < LONGEST_START || reactions.KILLED(answer, waited),
+    STOP: () => false,
+    DONE(answer) {
+      logDone();
+      onDone(answer);
+      return false;
+    },
+    FAILED({ status }) {
+      logFailded(status);
+      return false;
+    },
+    REFUNDING() {
+      refreshSummary();
+      return true;
+    },
+    REFUNDED({ status }) {
+      refreshSummary();
+      refreshWallet();
+      logFailded(status);
+      return false;
+    },
+    REFUND_FAILED({ status }) {
+      refreshSummary();
+      logFailded(status);
+      return false;
+    },
+    KILLED() {
+      refreshWallet();
+      change({ isBroken: true });
+      return false;
+    },
+  };
+
+  const onAnswer = useEffectEvent((answer: Cart, waited: number) => {
+    const { rows, outcome } = readProgress(answer, progress.rows);
+    change({ cart: answer, rows });
+    return reactions[outcome](answer, waited);
+  });
+
+  /** The answer, or nothing when there was none. */
+  const ask = useEffectEvent(async (): Promise<Cart | undefined> => {
+    Firebase.recordBreadcrumb('tag recharge in progress check cart query start', { cartId: cart.id });
+    NewRelic.recordBreadcrumb('Tag recharge | Check cart query started', ids);
+    try {
+      const { data } = await getGraphQLClient().mutate({
+        mutation: CHECK_TR_IN_PROGRESS_QUERY,
+        variables: { orderId: cart.id },
+      });
+      const answer = data?.checkCartProgress as Cart | null | undefined;
+      if (!answer?.id) throw new Error('no cart id');
+      Firebase.recordBreadcrumb('tag recharge in progress check cart query success', { cartId: cart.id });
+      NewRelic.recordBreadcrumb('Tag recharge | Check cart query succeeded', ids);
+      return answer;
+    } catch (error) {
+      const props = {
+        statusCode: getErrorStatusCode(error, 500),
+        message: (error as Error).message || 'na',
+      };
+      Firebase.recordBreadcrumb('tag recharge in progress check cart query failed', props);
+      NewRelic.logEvent('TagRecharge', 'Tag recharge | Check cart query failed', { ...ids, ...props });
+    }
+  });
+
+  const reportFailedPayment = useEffectEvent(() => logFailded(TRANSACTION_STATUS.PAY_ERROR));
+  useEffect(() => {
+    if (failedPayment) return reportFailedPayment();
+    const begin = Date.now();
+    let isOpen = true;
+    let nextCheck: ReturnType<typeof setTimeout>;
+    const checkCart = async () => {
+      const answer = await ask();
+      if (!isOpen) return;
+      if (!answer || onAnswer(answer, Date.now() - begin)) nextCheck = setTimeout(checkCart, CHECK_EVERY);
+    };
+    void checkCart();
+    return () => {
+      isOpen = false;
+      clearTimeout(nextCheck);
+    };
+  }, [failedPayment]);
+
+  return progress;
+}

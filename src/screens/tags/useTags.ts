@@ -1,0 +1,60 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { Firebase, getErrorStatusCode } from '@/core/facade';
+
+import { askForTags, GET_TAGS_QUERY } from './documents';
+
+/** A server in trouble isn't asked again at every press. */
+const SHORTEST_RETRY = 5000;
+
+/** The user's tags: asked for once, then as the cache has them, which other screens rewrite. */
+export function useTags() {
+  const { data } = useQuery(GET_TAGS_QUERY, { fetchPolicy: 'cache-only' });
+  const [loading, setLoading] = useState(true);
+  const [refreshing, setRefreshing] = useState(false);
+  const [err, setErr] = useState(false);
+  const [known, setKnown] = useState(data);
+  if (data !== known) {
+    setKnown(data);
+    // However it came, the list is there.
+    setErr(false);
+  }
+
+  async function load(step: string, shortest = 0) {
+    const begin = Date.now();
+    let failed = false;
+    try {
+      await askForTags();
+    } catch (error) {
+      failed = true;
+      const message = (error as Error).message || 'na';
+      Firebase.recordBreadcrumb(step, { statusCode: getErrorStatusCode(error, 500), message });
+      const left = shortest - (Date.now() - begin);
+      if (left > 0) await new Promise((resolve) => setTimeout(resolve, left));
+    }
+    setErr(failed);
+    setLoading(false);
+  }
+
+  const loadAtFirst = useEffectEvent(() => void load('get tags error'));
+  useEffect(() => loadAtFirst(), []);
+
+  return {
+    tags: data?.tagsPase,
+    loading,
+    refreshing,
+    err,
+    async refresh() {
+      setRefreshing(true);
+      setLoading(true);
+      await load('refresh get tags');
+      setRefreshing(false);
+    },
+    retry() {
+      setErr(false);
+      setLoading(true);
+      return load('retry get tags', SHORTEST_RETRY);
+    },
+  };
+}
