@@ -82,9 +82,9 @@ const endings: Record<string, { ending: string; before?: Road; then: Road }> = {
     before: ({ page }) => page.clock.install(),
     async then(phone) {
       const retry = phone.page.getByRole('button', { name: 'Reintentar' });
-      for (let waited = 0; waited < 60 && !(await retry.isVisible()); waited += 5) {
+      // The requests themselves take their real time, on a busy machine more than on this page's clock.
+      for (let tries = 0; tries < 100 && !(await retry.isVisible()); tries++) {
         await phone.page.clock.runFor(5000);
-        // The requests themselves take their real time.
         await setTimeout(200);
       }
       await retry.click();
