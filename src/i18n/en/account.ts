@@ -86,7 +86,7 @@ export const account = {
     title: 'Profile',
     phoneUnverified: '(not verified)',
     completeFieldLegend: 'Complete',
-    imgPicker: { delete: 'Delete photo', take: 'Take photo', select: 'Select photo' },
+    imgPicker: { change: 'Change photo', delete: 'Delete photo', take: 'Take photo', select: 'Select photo' },
   },
   profileEditor: {
     emailTitle: 'Email',

@@ -85,7 +85,12 @@ export const account = {
     title: 'Perfil',
     phoneUnverified: '(sin verificar)',
     completeFieldLegend: 'Completar',
-    imgPicker: { delete: 'Eliminar foto', take: 'Tomar foto', select: 'Seleccionar foto' },
+    imgPicker: {
+      change: 'Cambiar foto',
+      delete: 'Eliminar foto',
+      take: 'Tomar foto',
+      select: 'Seleccionar foto',
+    },
   },
   profileEditor: {
     emailTitle: 'Correo electrónico',

@@ -92,7 +92,7 @@ export const accountScreens: ScreenRegistryEntry[] = [
   { name: LOGGED.SCANNER_CONFIG, component: toCome },
   {
     name: LOGGED.PROFILE,
-    component: toCome,
+    component: lazyScreen(() => import('./Profile'), 'Profile'),
     deepLink: { name: ['perfil'], tab: TABS_STACKS.ACCOUNT, passProps: queryProps() },
     cleverTap: { name: 'Profile', registerScreenView: true },
     featureFlags: {
@@ -104,7 +104,7 @@ export const accountScreens: ScreenRegistryEntry[] = [
   { name: LOGGED.PROFILE_EDITOR_OVERLAY, ...screenEditUser(true) },
   {
     name: LOGGED.PROFILE_REQUIRED_FIELDS,
-    component: toCome,
+    component: lazyScreen(() => import('./ProfileRequiredFields'), 'FillProfile'),
     cleverTap: { name: 'Profile required fields' },
     featureFlags: activeGate(({ profile }) => profile.editField, 'profile.editor'),
   },

@@ -1,0 +1,97 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, {
+  interpolate,
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+
+import { Text, Touchable } from '@/components';
+import { SCREEN_HEIGHT } from '@/core/device';
+import { t } from '@/i18n';
+import { useBack } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+/** What can be done about the profile's picture. */
+export const PHOTO_OPTIONS = {
+  DELETE_PHOTO: 'DELETE_PHOTO',
+  TAKE_PHOTO: 'TAKE_PHOTO',
+  SELECT: 'SELECT',
+} as const;
+export type PhotoOption = keyof typeof PHOTO_OPTIONS;
+
+const OPTIONS = [
+  { option: 'DELETE_PHOTO', text: 'screens.profile.imgPicker.delete', color: Colors.Red },
+  { option: 'TAKE_PHOTO', text: 'screens.profile.imgPicker.take', color: Colors.Blue },
+  { option: 'SELECT', text: 'screens.profile.imgPicker.select', color: Colors.Blue },
+] as const;
+
+const WAY_IN = 300;
+const WAY_OUT = 100;
+
+interface ImageSheetProps {
+  visible: boolean;
+  hasPicture: boolean;
+  onSelect: (option: PhotoOption) => void;
+  onCancel: () => void;
+}
+
+export function ImageSheet({ visible, hasPicture, onSelect, onCancel }: ImageSheetProps) {
+  const card = useTheme().theme.common.card;
+  const [isDrawn, setIsDrawn] = useState(false);
+  const shown = useSharedValue(0);
+  if (visible && !isDrawn) setIsDrawn(true);
+
+  useEffect(() => {
+    const duration = visible ? WAY_IN : WAY_OUT;
+    shown.value = withTiming(visible ? 1 : 0, { duration, reduceMotion: ReduceMotion.Never });
+    // Out of sight, its buttons are out of reach for everybody.
+    const gone = visible ? undefined : setTimeout(() => setIsDrawn(false), WAY_OUT);
+    return () => clearTimeout(gone);
+  }, [visible, shown]);
+  useBack(() => {
+    if (visible) onCancel();
+    return visible;
+  });
+
+  const shade = useAnimatedStyle(() => ({ opacity: interpolate(shown.value, [0, 1], [0, 0.6], 'clamp') }));
+  const place = useAnimatedStyle(() => ({
+    transform: [{ translateY: interpolate(shown.value, [0, 1], [SCREEN_HEIGHT, 0]) }],
+  }));
+  if (!isDrawn) return null;
+  return (
+    <View style={StyleSheet.absoluteFill}>
+      <Animated.View style={[StyleSheet.absoluteFill, styles.shade, shade]} />
+      <Animated.View role="dialog" aria-modal style={[styles.panel, place]}>
+        <View style={[styles.card, card]}>
+          {OPTIONS.slice(hasPicture ? 0 : 1).map(({ option, text, color }, index) => (
+            <Touchable
+              key={option}
+              onPress={() => onSelect(option)}
+              style={[styles.option, index > 0 && styles.divided]}
+            >
+              <Text style={{ color }}>{t(text)}</Text>
+            </Touchable>
+          ))}
+        </View>
+        <View style={[styles.card, card]}>
+          <Touchable onPress={onCancel} style={styles.option}>
+            <Text predefined="Headline" style={{ color: Colors.Blue }}>
+              {t('common.cancel')}
+            </Text>
+          </Touchable>
+        </View>
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  shade: { backgroundColor: Colors.PureBlack },
+  panel: { position: 'absolute', left: 16, right: 16, bottom: 24, gap: 8 },
+  card: { borderRadius: 14, overflow: 'hidden' },
+  option: { minHeight: 56, alignItems: 'center', justifyContent: 'center' },
+  divided: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: Colors.Divider },
+});

@@ -1,0 +1,153 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { GoogleLogo } from '@/assets/providerLogos';
+import { Divider, Text } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { Icon } from '@/components/Icon';
+import { getIdentityId, Identities } from '@/core/constants/identities';
+import { useInsets } from '@/core/device';
+import { PROFILE_QUERY } from '@/core/documents/user';
+import { ClerverTap } from '@/core/facade';
+import { useAccountRecording } from '@/core/listeners/recording';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { useAppDispatch } from '@/core/store';
+import { setLogin } from '@/core/store/app/actions';
+import { type FeatureFlags } from '@/core/store/featureFlags';
+import { getRemoteFlags } from '@/core/store/featureFlags/remote';
+import { t } from '@/i18n';
+import { showFeatureDisabled } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { isAppleSignInSupported } from '@/platform/socialSignIn';
+import { Colors, useTheme } from '@/theme';
+
+import { type PROFILE_EDIT_FIELDS } from './editor';
+import { ImageSheet } from './ImageSheet';
+import { ProfileAvatar } from './ProfileAvatar';
+import { getCompletion, getProfileFields, PROFILE_COMPLETION_FIELDS } from './profileFields';
+import { FieldRow, LinkAccountRow } from './ProfileRow';
+import { useLinkAccount } from './useLinkAccount';
+import { useProfilePhoto } from './useProfilePhoto';
+
+const { GUEST, LOGGED } = SCREENS_CONSTANTS;
+
+const ROWS = [
+  { key: 'NAME', label: 'common.profile.name', event: 'profile edit name' },
+  { key: 'EMAIL', label: 'common.profile.email', event: 'profile edit email' },
+  { key: 'PHONE', label: 'common.profile.phone', event: '' },
+  { key: 'GENDER', label: 'common.profile.gender.title', event: 'profile edit gender' },
+  { key: 'BIRTHDAY', label: 'common.profile.birthday', event: 'profile edit birthday' },
+  { key: 'REFCODE', label: 'common.profile.referenceCode', event: 'profile edit reference code' },
+] as const;
+
+type ProfileProps = WrappedScreenProps & { featureFlags: FeatureFlags['profile'] };
+
+export function Profile({ componentId, cleverTapName, featureFlags }: ProfileProps) {
+  const { theme } = useTheme();
+  const { marginBottom } = useInsets();
+  const dispatch = useAppDispatch();
+  const { data, refetch } = useQuery(PROFILE_QUERY, { fetchPolicy: 'cache-first' });
+  const user = data?.user;
+  const fields = getProfileFields(user ?? {});
+  const completion = getCompletion(fields);
+  const [sheetShown, setSheetShown] = useState(false);
+  const { uploading, selectEditPicture } = useProfilePhoto({ userId: user?.userId ?? '', reload: refetch });
+  const { linking, linkAppleCB, linkGoogleCB } = useLinkAccount(refetch);
+
+  useAccountRecording({ startRecording: true, stopRecording: true });
+  useEffect(() => void dispatch(getRemoteFlags()), [dispatch]);
+
+  // Only a profile that becomes complete before the user's eyes is news.
+  const isToldComplete = useRef(completion === 100);
+  useEffect(() => {
+    if (completion < 100 || isToldComplete.current) return;
+    isToldComplete.current = true;
+    ClerverTap.logEvent({ event: 'Profile completed' });
+  }, [completion]);
+
+  const editPhone = () => pushScreen(componentId, SCREEN_TYPE.GUEST, GUEST.LOGIN, {}, { fromEdit: true });
+  const showVerifyPhone = () => {
+    dispatch(setLogin({ phone: user?.phone ?? '' }, false));
+    const props = { fromEdit: true, sendCodeOnMount: true };
+    pushScreen(componentId, SCREEN_TYPE.GUEST, GUEST.VERIFICATION, {}, props);
+  };
+  const edit = (field: keyof typeof PROFILE_EDIT_FIELDS) =>
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, LOGGED.PROFILE_EDITOR, {}, { field, onCompleted: refetch });
+
+  const isUnverified = user?.phoneVerified === false;
+  const phone = {
+    cleverTapName: isUnverified ? 'profile verify phone' : 'profile change phone',
+    onPress: isUnverified ? showVerifyPhone : editPhone,
+    footer: isUnverified && (
+      <Text predefined="Footnote" style={{ color: Colors.Red }}>
+        {t('screens.profile.phoneUnverified')}
+      </Text>
+    ),
+  };
+  const social = (kind: 'APPLE' | 'GOOGLE') => ({
+    kind,
+    linked: !!getIdentityId(user as Parameters<typeof getIdentityId>[0], Identities[kind]),
+    linking: linking[kind],
+    active: featureFlags.linkAccount,
+  });
+
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
+        {t('screens.profile.title')}
+      </ScreenHeader>
+      <ScrollView contentContainerStyle={{ paddingBottom: marginBottom }}>
+        <ProfileAvatar
+          name={fields.NAME.value}
+          picture={fields.PICTURE.value}
+          completion={completion}
+          uploading={uploading}
+          canEdit={featureFlags.editPhoto}
+          onEdit={() => (featureFlags.editPhoto ? setSheetShown(true) : showCantEditPhoto())}
+        />
+        {ROWS.map(({ key, label, event }, index) => (
+          <FieldRow
+            key={key}
+            label={t(label)}
+            {...fields[key]}
+            required={PROFILE_COMPLETION_FIELDS.includes(key)}
+            active={featureFlags.editField}
+            last={index === ROWS.length - 1}
+            {...(key === 'PHONE' ? phone : { cleverTapName: event, onPress: () => edit(key) })}
+          />
+        ))}
+        <Divider />
+        {isAppleSignInSupported && (
+          <LinkAccountRow
+            {...social('APPLE')}
+            logo={<Icon name="apple" size={24} color={theme.text.Body.color} />}
+            cleverTapName="profile link apple account"
+            onPress={linkAppleCB}
+          />
+        )}
+        <LinkAccountRow
+          {...social('GOOGLE')}
+          logo={<GoogleLogo />}
+          last
+          cleverTapName="profile link google account"
+          onPress={linkGoogleCB}
+        />
+      </ScrollView>
+      <ImageSheet
+        visible={sheetShown}
+        hasPicture={fields.PICTURE.completed}
+        onCancel={() => setSheetShown(false)}
+        onSelect={(option) => {
+          setSheetShown(false);
+          void selectEditPicture(option);
+        }}
+      />
+    </View>
+  );
+}
+
+const showCantEditPhoto = () =>
+  showFeatureDisabled({ title: 'profile.editImg.title', legend: 'profile.editImg.legend' });
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

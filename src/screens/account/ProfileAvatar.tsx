@@ -1,0 +1,73 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+
+import { Text, Touchable } from '@/components';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { ProgressRing } from '@/components/ProgressRing';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+interface ProfileAvatarProps {
+  name: string;
+  picture: string;
+  /** Of the profile, in percent. */
+  completion: number;
+  uploading: boolean;
+  canEdit: boolean;
+  onEdit: () => void;
+}
+
+export function ProfileAvatar({ name, picture, completion, uploading, canEdit, onEdit }: ProfileAvatarProps) {
+  return (
+    <View style={styles.block}>
+      <ProgressRing
+        fraction={completion / 100}
+        radius={60}
+        strokeWidth={4}
+        trackWidth={2}
+        color={Colors.DarkCyan}
+        trackColor={Colors.Divider}
+        duration={600}
+        delay={250}
+      >
+        {uploading ? (
+          <ActivityIndicator aria-label={t('common.loading')} size={32} color={Colors.DarkCyan} />
+        ) : picture ? (
+          <Picture source={{ uri: picture }} contentFit="cover" style={styles.face} />
+        ) : (
+          <View aria-hidden style={[styles.face, styles.initial]}>
+            <Text predefined="Title2" style={{ color: Colors.White }}>
+              {name.charAt(0).toUpperCase()}
+            </Text>
+          </View>
+        )}
+      </ProgressRing>
+      <Touchable
+        aria-label={t('screens.profile.imgPicker.change')}
+        hitSlop={4}
+        onPress={onEdit}
+        style={[styles.pencil, !canEdit && styles.off]}
+      >
+        <Icon name="pencil" size={18} color={canEdit ? Colors.DarkCyan : Colors.Gray} />
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  block: { alignSelf: 'center', marginBottom: 24 },
+  face: { width: 100, height: 100, borderRadius: 50 },
+  initial: { alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.Violet500 },
+  pencil: {
+    position: 'absolute',
+    right: 0,
+    bottom: 0,
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.DarkCyanLighter,
+  },
+  off: { backgroundColor: Colors.Polar },
+});

@@ -1,0 +1,108 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Button, KeyboardAvoidingView, Text, TextInput } from '@/components';
+import { ScreenHeader2 } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { validateEmail } from '@/core/facade';
+import { isEmailTaken, saveProfile } from '@/core/profile';
+import { type WrappedScreenProps } from '@/core/screens';
+import { useAppSelector } from '@/core/store';
+import { t } from '@/i18n';
+import { navigation } from '@/platform/navigation';
+import { useTheme } from '@/theme';
+
+import { flash, wordsFor } from '../COMMON/flash';
+import { isFullName } from './rules';
+
+const tell = (message: string) => flash('danger', message, { duration: 4000 });
+
+interface FillProfileProps extends WrappedScreenProps {
+  message?: string;
+  /** Whether the account has its name and e-mail now. */
+  onPop?: (completed: boolean) => unknown;
+}
+
+/** Asks for the name and the e-mail, whichever is missing, before something that needs both. */
+export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
+  const { theme } = useTheme();
+  const { marginBottom } = useInsets();
+  // The store has the answer before this screen is gone.
+  const [stored] = useState(
+    useAppSelector(({ user }) => ({ name: user.name ?? '', email: user.email ?? '' })),
+  );
+  const [name, setName] = useState(stored.name);
+  const [email, setEmail] = useState(stored.email);
+  const [loading, setLoading] = useState(false);
+  const canContinue = (stored.email || validateEmail(email)) && (stored.name || isFullName(name));
+
+  const saveData = async () => {
+    setLoading(true);
+    try {
+      if (!stored.email && (await isEmailTaken(email))) {
+        tell(t('screens.profileRequiredFields.emailExists'));
+        return setLoading(false);
+      }
+      await saveProfile(stored.email ? { name } : { name, email });
+    } catch (error) {
+      tell(wordsFor(error, 'screens.profileRequiredFields.error'));
+      return setLoading(false);
+    }
+    await navigation.pop(componentId);
+    onPop?.(true);
+  };
+
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader2 componentId={componentId} onPop={() => onPop?.(false)}>
+        {t('screens.profileRequiredFields.title')}
+      </ScreenHeader2>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
+        <Text>{message || t('screens.profileRequiredFields.message')}</Text>
+        {!stored.email && (
+          <TextInput
+            autoFocus
+            title={t('screens.profileRequiredFields.fields.email')}
+            placeholder="nombre@correo.com"
+            value={email}
+            onChangeText={setEmail}
+            disabled={loading}
+            keyboardType="email-address"
+            autoCapitalize="none"
+            autoCorrect={false}
+            autoComplete="email"
+            occluded
+          />
+        )}
+        {!stored.name && (
+          <TextInput
+            autoFocus={!!stored.email}
+            title={t('screens.profileRequiredFields.fields.name')}
+            value={name}
+            onChangeText={setName}
+            disabled={loading}
+            autoCorrect={false}
+            autoComplete="name"
+            occluded
+          />
+        )}
+      </ScrollView>
+      <KeyboardAvoidingView>
+        <Button
+          loading={loading}
+          disabled={!canContinue}
+          onPress={saveData}
+          style={{ marginBottom, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT }}
+        >
+          {t('common.continue')}
+        </Button>
+      </KeyboardAvoidingView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  body: { gap: 24, paddingTop: 16, paddingBottom: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+});

@@ -1,0 +1,123 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Loading, Text, Touchable } from '@/components';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { t } from '@/i18n';
+import { showFeatureDisabled } from '@/navigation/dialogs';
+import { Colors, useTheme } from '@/theme';
+
+interface FieldRowProps {
+  label: string;
+  value: string;
+  /** An empty one asks to be completed. */
+  required?: boolean;
+  completed: boolean;
+  /** Shows under the value. */
+  footer?: ReactNode;
+  /** Looks as if it led somewhere; a press always does. */
+  active: boolean;
+  last?: boolean;
+  cleverTapName: string;
+  onPress: () => void;
+}
+
+/** One field of the profile; it leads to its editor. */
+export function FieldRow({
+  label,
+  value,
+  required,
+  completed,
+  footer,
+  active,
+  last,
+  cleverTapName,
+  onPress,
+}: FieldRowProps) {
+  const { theme } = useTheme();
+  const isMissing = required && !completed;
+  const valueColor = (!active && Colors.Gray) || (isMissing && Colors.DarkCyan) || theme.text.Body.color;
+  return (
+    <Touchable
+      cleverTap={{ name: cleverTapName }}
+      onPress={onPress}
+      style={[styles.row, !last && styles.divided]}
+    >
+      <Text predefined="SubheadBold">{label}</Text>
+      <View style={styles.words}>
+        <Text
+          predefined="Subhead"
+          occluded={completed}
+          numberOfLines={2}
+          style={[styles.value, { color: valueColor }]}
+        >
+          {isMissing ? t('screens.profile.completeFieldLegend') : value}
+        </Text>
+        {footer}
+      </View>
+      {active ? <Icon name="chevron-right" size={22} color={Colors.Gray} /> : <View style={styles.noIcon} />}
+    </Touchable>
+  );
+}
+
+interface LinkAccountRowProps {
+  kind: 'APPLE' | 'GOOGLE';
+  logo: ReactNode;
+  linked: boolean;
+  linking: boolean;
+  active: boolean;
+  last?: boolean;
+  cleverTapName: string;
+  onPress: () => void;
+}
+
+/** Whether an account of another service opens this one too, and the way to make it so. */
+export function LinkAccountRow({
+  kind,
+  logo,
+  linked,
+  linking,
+  active,
+  last,
+  cleverTapName,
+  onPress,
+}: LinkAccountRowProps) {
+  const words = t(`common.profile.socialAccounts.${kind}.${linked ? 'linked' : 'link'}`);
+  return (
+    <Touchable
+      disabled={linked || linking}
+      featureFlagDisabled={!active}
+      featureFlagDisabledPress={() =>
+        showFeatureDisabled({ title: 'profile.linkAccount.title', legend: 'profile.linkAccount.legend' })
+      }
+      cleverTap={{ name: cleverTapName }}
+      onPress={onPress}
+      style={[styles.row, !last && styles.divided, !active && !linked && styles.off]}
+    >
+      {logo}
+      {linking && <Loading size={20} />}
+      <Text predefined="Subhead" numberOfLines={2} style={styles.account}>
+        {linking ? t('common.profile.socialAccounts.linking') : words}
+      </Text>
+      {!linked && !linking && active && <Icon name="chevron-right" size={22} color={Colors.Gray} />}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 56,
+    paddingVertical: 8,
+    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+  },
+  divided: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.Divider },
+  words: { flex: 1, alignItems: 'flex-end' },
+  value: { textAlign: 'right' },
+  noIcon: { width: 0 },
+  account: { flex: 1 },
+  off: { opacity: 0.7 },
+});

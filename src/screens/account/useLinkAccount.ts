@@ -1,0 +1,73 @@
+import { useState } from 'react';
+
+import { ClerverTap, getErrorStatusCode } from '@/core/facade';
+import { getGraphQLClient } from '@/core/store';
+import {
+  GOOGLE_STATUS,
+  signInWithApple,
+  signInWithGoogle,
+  type SocialIdentity,
+} from '@/platform/socialSignIn';
+
+import { logSocialLoginFailed } from '../auth/public';
+import { LINK_SOCIAL_ACCOUNT } from './documents';
+import { showErrorMessage } from './useProfilePhoto';
+
+const SILENT: unknown[] = Object.values(GOOGLE_STATUS);
+
+/** Lets a Google or Apple account open this one too. `reload` reads the profile again from the server. */
+export function useLinkAccount(reload: () => Promise<unknown>) {
+  const [linking, setLinking] = useState({ APPLE: false, GOOGLE: false });
+
+  const link = async (account: 'APPLE' | 'GOOGLE', identity: SocialIdentity & { nonce?: string }) => {
+    const show = (isRunning: boolean) => setLinking((before) => ({ ...before, [account]: isRunning }));
+    const { idToken, nonce } = identity;
+    show(true);
+    try {
+      await getGraphQLClient().mutate({
+        mutation: LINK_SOCIAL_ACCOUNT,
+        variables: { input: { idToken, account, ...(nonce && { nonce }) } },
+      });
+      ClerverTap.logEvent({ event: 'Link Account', props: { type: account } });
+      // The account is linked, whatever becomes of this.
+      reload().catch(() => undefined);
+    } finally {
+      show(false);
+    }
+  };
+
+  const linkAppleCB = async () => {
+    try {
+      const identity = await signInWithApple();
+      if (identity) await link('APPLE', identity);
+    } catch (error) {
+      const { message } = error as Error;
+      // What Apple answers has no words for users, and none for reports.
+      const isOwn = message === 'APPLE_ERROR';
+      logSocialLoginFailed({
+        method: 'Apple',
+        reason: isOwn ? '' : message,
+        statusCode: isOwn ? 500 : getErrorStatusCode(error, 500),
+        isLogin: false,
+      });
+      showErrorMessage(error);
+    }
+  };
+
+  const linkGoogleCB = async () => {
+    try {
+      await link('GOOGLE', await signInWithGoogle());
+    } catch (error) {
+      const statusCode = getErrorStatusCode(error, 500);
+      logSocialLoginFailed({
+        method: 'Google',
+        reason: (error as Error).message,
+        statusCode,
+        isLogin: false,
+      });
+      if (!SILENT.includes(statusCode)) showErrorMessage(error);
+    }
+  };
+
+  return { linking, linkAppleCB, linkGoogleCB };
+}

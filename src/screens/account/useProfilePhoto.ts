@@ -1,0 +1,57 @@
+import { useState } from 'react';
+
+import { ClerverTap, UXcam } from '@/core/facade';
+import { getGraphQLClient } from '@/core/store';
+import { pickPhoto } from '@/platform/imagePicker';
+import { makeUpload } from '@/platform/upload';
+
+import { flash, wordsFor } from '../COMMON/flash';
+import { DELETE_PROFILE_IMG, UPLOAD_PROFILE_IMG } from './documents';
+import { PHOTO_OPTIONS, type PhotoOption } from './ImageSheet';
+
+/** In points, along either side. */
+const LARGEST = 1000;
+
+export const showErrorMessage = (error: unknown) => flash('danger', wordsFor(error, 'errors.generic.title'));
+
+interface ProfilePhoto {
+  userId: string;
+  /** Reads the profile again from the server. */
+  reload: () => Promise<unknown>;
+}
+
+/** Takes, chooses or deletes the user's picture. */
+export function useProfilePhoto({ userId, reload }: ProfilePhoto) {
+  const [uploading, setUploading] = useState(false);
+
+  const uploadImgCB = async (uri: string) => {
+    setUploading(true);
+    try {
+      const file = await makeUpload({ uri, name: `${userId}.jpg`, type: 'image/jpg' });
+      await getGraphQLClient().mutate({ mutation: UPLOAD_PROFILE_IMG, variables: { file } });
+      await reload();
+      ClerverTap.logEvent({ event: 'Update profile image' });
+    } finally {
+      setUploading(false);
+    }
+  };
+
+  const deletePicture = async () => {
+    await getGraphQLClient().mutate({ mutation: DELETE_PROFILE_IMG, variables: { data: { picture: '' } } });
+    await reload();
+  };
+
+  const selectEditPicture = async (option: PhotoOption) => {
+    try {
+      if (option === PHOTO_OPTIONS.DELETE_PHOTO) return await deletePicture();
+      // The camera and the gallery are other apps.
+      UXcam.allowShortBreak();
+      const uri = await pickPhoto(option === PHOTO_OPTIONS.TAKE_PHOTO ? 'camera' : 'gallery', LARGEST);
+      if (uri) await uploadImgCB(uri);
+    } catch (error) {
+      showErrorMessage(error);
+    }
+  };
+
+  return { uploading, selectEditPicture };
+}
