@@ -47,7 +47,7 @@ export function cartRecord(world: World, order: Order) {
     ...fields,
     subtotal: order.price,
     currency: 'MXN',
-    isBillable: isBillable(order),
+    isBillable: isBillable(order) && order.invoiceStatus !== 'BEING_INVOICED',
     invoiceError: order.invoiceTrouble ? { code: order.invoiceTrouble } : null,
     data: { parking, card, ...order.data },
     items: items.map((item, index) => ({

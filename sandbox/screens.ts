@@ -1,4 +1,5 @@
 import { SCREENS_CONSTANTS, type ScreenId } from '../src/core/screens';
+import { RECEIPT } from './seeds/history';
 
 const { COMMON, GUEST, LOGGED, VALIDATE_SESSION } = SCREENS_CONSTANTS;
 
@@ -17,8 +18,12 @@ const samples: Partial<Record<ScreenId, object>> = {
   [VALIDATE_SESSION.SCD_OFFLINE]: {
     transaction: { ticket: '1234567890', parking: { name: 'Parque Condesa' } },
   },
-  [LOGGED.HISTORY_DETAIL]: { transactionId: 'receipt' },
-  [LOGGED.HISTORY_DETAIL_OVERLAY]: { transactionId: 'receipt' },
+  [LOGGED.HISTORY_DETAIL]: { transactionId: RECEIPT },
+  [LOGGED.HISTORY_DETAIL_OVERLAY]: { transactionId: RECEIPT },
+  [LOGGED.BILLING_GRUPO_MORVESA_DIALOG]: {
+    fromId: LOGGED.SCANNER,
+    cart: { id: RECEIPT, subtotal: 60, commission: 5 },
+  },
   [LOGGED.DIGITAL_TICKET_SUMMARY]: {
     transaction: {
       id: 'owed',

@@ -3,7 +3,17 @@ import type { Context, Resolvers } from '../context';
 import { refuse } from '../errors';
 import { taken } from '../ledger';
 import type { Order, User } from '../model';
-import { isOver, isRunning, newOrder, ordersOf, ownOrder, process, setMethod, settle } from '../orders';
+import {
+  isOver,
+  isRunning,
+  newOrder,
+  ordersOf,
+  ownOrder,
+  process,
+  setMethod,
+  setStage,
+  settle,
+} from '../orders';
 import { cartRecord } from '../records';
 import { askBank, CHALLENGED_CARD, chargeStep, giveBack } from '../steps';
 import { pesos, type World } from '../world';
@@ -27,6 +37,7 @@ export const tagStore = () => new Map<string, Tag>();
 const MOST_BALANCE = 3000;
 const AMOUNTS = [200, 300, 500, 1000, 2000];
 const FEE = 10;
+const OUR_SHARE = 0.4;
 /** Numbers ending in these digits: not known to the issuer, and paid by direct debit. */
 const UNKNOWN = '404';
 const RECURRING = '777';
@@ -70,7 +81,9 @@ export function addTag(
 }
 
 const hadFreeFee = (world: World, user: User) =>
-  ordersOf(world, user).some(({ type, status }) => type === 'TAG_RECHARGE' && status === 'ALREADY_PAID');
+  ordersOf(world, user).some(
+    ({ type, status, metadata }) => type === 'TAG_RECHARGE' && status === 'ALREADY_PAID' && metadata.free,
+  );
 
 interface RechargeInput {
   tagId?: string | null;
@@ -101,10 +114,12 @@ function quoteRecharge(context: Context, input: RechargeInput) {
   if (taken(world, order) > 0) return cartRecord(world, order);
   order.useWallet = input.useWallet ?? order.useWallet;
   if (input.useDiscount === false) order.metadata.free = false;
+  // Neither the wallet nor the discount: another method was chosen, and one without a card has no id.
+  if (input.useWallet == null && input.useDiscount == null) Object.assign(order, { card: null });
   setMethod(order, user, input.creditCardId);
   order.price = amount;
   order.commission = order.metadata.free ? 0 : order.card?.type === 'debit' ? FEE / 2 : FEE;
-  Object.assign(order.items[0]!.metadata, { zuvelCommission: order.commission });
+  Object.assign(order.items[0]!.metadata, { zuvelCommission: pesos(order.commission * OUR_SHARE) });
   settle(world, order, user);
   return cartRecord(world, order);
 }
@@ -118,7 +133,7 @@ const refundsOf: Record<string, ['WALLET' | 'PROCESSOR', boolean]> = {
 
 export function payTagRecharge(world: World, order: Order) {
   const tag = world.part(tagStore).get(order.tagId ?? '')!;
-  const run = () =>
+  const run = () => {
     process(
       world,
       order,
@@ -130,10 +145,17 @@ export function payTagRecharge(world: World, order: Order) {
             const failure = order.metadata.failedOnce ? undefined : refundsOf[tag.tagCode.slice(-3)];
             if (!failure) return undefined;
             order.metadata.failedOnce = true;
-            return {
-              status: 'PARKING_ERROR',
-              then: () => world.clock.in(3 * SECOND, () => giveBack(world, order, ...failure)),
+            const { attempt } = order;
+            const later = (act: () => void) =>
+              world.clock.in(2 * SECOND, () => {
+                // Paid again meanwhile, the money stays where it is.
+                if (order.attempt === attempt) act();
+              });
+            const refund = () => {
+              setStage(world, order, 'ORDER_IN_PROGRESS', 'MAKING_REFUND');
+              later(() => giveBack(world, order, ...failure));
             };
+            return { status: 'PARKING_ERROR', then: () => later(refund) };
           },
         },
       ],
@@ -142,8 +164,14 @@ export function payTagRecharge(world: World, order: Order) {
         order.items[0]!.metadata.rechargeDate = world.clock.iso();
       },
     );
-  if (order.card?.last4 !== CHALLENGED_CARD || order.processorCharge === 0) run();
-  else askBank(world, order, (accepted) => accepted && run());
+  };
+  setStage(world, order, 'ORDER_CREATED', null);
+  order.accepted = true;
+  world.clock.in(2 * SECOND, () => {
+    order.accepted = false;
+    if (order.card?.last4 !== CHALLENGED_CARD || order.processorCharge === 0) run();
+    else askBank(world, order, (accepted) => accepted && run());
+  });
 }
 
 export const tags: Resolvers = {
@@ -185,6 +213,9 @@ export const tags: Resolvers = {
       return record(chosen);
     },
     deleteTagPase: (_: unknown, { tagId }: { tagId: string }, { world, user }) => {
+      const known = world.part(tagStore).get(tagId);
+      // Asked again because the first answer got lost.
+      if (known?.deletedAt && known.userId === user().id) return record(known);
       const tag = ownTag(world, user(), tagId);
       Object.assign(tag, { deletedAt: world.clock.iso(), default: false });
       const [next] = tagsOf(world, user());

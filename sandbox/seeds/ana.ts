@@ -5,7 +5,7 @@ import { addTag } from '../domains/tags';
 import type { World } from '../world';
 import { seedDiscounts } from './campaigns';
 import { invite } from './guests';
-import { seedHistory } from './history';
+import { pastPurchase, seedHistory } from './history';
 
 /** The account that has something of everything. */
 export function seedAna(world: World) {
@@ -29,7 +29,14 @@ export function seedAna(world: World) {
     secondaryEmail: '',
   };
   world.part(certificates).set(ana.billing.rfc, ana.billing);
-  addTag(world, ana, { tagCode: 'CPFI123456789', name: 'Mi auto' });
+  const tag = addTag(world, ana, { tagCode: 'CPFI123456789', name: 'Mi auto' });
+  const recharge = { concept: `Tag ${tag.tagCode}`, metadata: { rechargeDate: world.clock.iso(-4.5 * DAY) } };
+  pastPurchase(world, ana, 4.5, 'TAG_RECHARGE', recharge, {
+    price: 200,
+    commission: 10,
+    tagId: tag.id,
+    data: { tag },
+  });
   addTag(world, ana, { tagCode: 'IMDM000000501', name: 'Falla y vuelve al saldo' });
   addTag(world, ana, { tagCode: 'IMDM000000502', name: 'Falla y vuelve a la tarjeta' });
   addTag(world, ana, { tagCode: 'IMDM000000503', name: 'Falla sin devolución' });

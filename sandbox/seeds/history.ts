@@ -1,13 +1,18 @@
 import { DAY, HOUR, MINUTE } from '../clock';
 import { receive } from '../domains/wallet';
-import { charge } from '../ledger';
-import type { Order, Ticket, User } from '../model';
-import { newOrder, newTicket, setMethod, setStage } from '../orders';
+import { charge, moveWallet } from '../ledger';
+import type { Order, OrderItem, Ticket, User } from '../model';
+import { newOrder, newTicket, setMethod, setStage, settle } from '../orders';
 import { graceEnd, quoteStay } from '../quotes';
+import { giveBack } from '../steps';
 import type { World } from '../world';
 import { parkingIds } from './places';
 
+/** The order that the sandbox's page opens receipts with. */
+export const RECEIPT = 'receipt';
+
 interface Stay {
+  id?: string;
   daysAgo: number;
   parking?: string;
   useWallet?: boolean;
@@ -20,7 +25,7 @@ interface Stay {
 export function pastStay(
   world: World,
   user: User,
-  { daysAgo, parking, useWallet = false, status, kind, fields }: Stay,
+  { id = world.id(), daysAgo, parking, useWallet = false, status, kind, fields }: Stay,
 ) {
   const parkingId = parking ?? parkingIds.reforma;
   return world.clock.during(world.clock.now() - daysAgo * DAY, () => {
@@ -35,6 +40,7 @@ export function pastStay(
     });
     const type = kind === 'VALET' ? 'VALET' : 'PARKING_TRANSACTION';
     const order = newOrder(world, user, type, [{ concept: place.name, parkingId }], {
+      id,
       ticket,
       useWallet,
       attempt: 1,
@@ -51,17 +57,42 @@ export function pastStay(
     });
     Object.assign(ticket, { paidUntil: graceEnd(place, now), left: true });
     setStage(world, order, status ?? 'ALREADY_PAID', owed ? 'CHARGING_USER' : 'STAGES_COMPLETED');
+    if (status === 'REFUNDED') giveBack(world, order, 'PROCESSOR');
     return Object.assign(order, fields);
+  });
+}
+
+/** Anything but a stay, paid by card. */
+export function pastPurchase(
+  world: World,
+  user: User,
+  daysAgo: number,
+  type: string,
+  item: Partial<OrderItem>,
+  fields: Partial<Order>,
+) {
+  return world.clock.during(world.clock.now() - daysAgo * DAY, () => {
+    const order = newOrder(world, user, type, [item], { attempt: 1, ...fields });
+    setMethod(order, user, user.cards[0]?.id);
+    settle(world, order, user);
+    charge(world, order, type);
+    if (type === 'WALLET_RECHARGE')
+      moveWallet(world, user, { transactionType: type, amount: order.price, order, from: 'Tarjeta' });
+    setStage(world, order, 'ALREADY_PAID', 'STAGES_COMPLETED');
+    return order;
   });
 }
 
 /** Forty carts of every kind and status, the oldest first so that the wallet's movements stand in order. */
 export function seedHistory(world: World, user: User) {
   const statuses: Record<number, Partial<Stay>> = {
+    1: { id: RECEIPT },
     3: { status: 'PAID_IN_CASHIER' },
     5: { kind: 'VALET' },
     8: { status: 'PAYMENT_ERROR' },
+    9: { status: 'REFUNDED' },
     11: { status: 'CHARGEDBACK' },
+    13: { fields: { invoiceStatus: 'INVOICED' } },
     14: { fields: { invoiceStatus: 'INVOICED' } },
     17: { status: 'ORDER_CREATED' },
   };
@@ -73,7 +104,9 @@ export function seedHistory(world: World, user: User) {
   ];
   const places = Object.values(parkingIds);
   for (let day = 60; day > 0; day -= day > 25 ? 2 : 1) {
-    if (day % 15 === 0)
+    if (day === 30)
+      pastPurchase(world, user, 30.5, 'WALLET_RECHARGE', { concept: 'Saldo prepago' }, { price: 200 });
+    else if (day % 15 === 0)
       world.clock.during(world.clock.now() - (day + 0.5) * DAY, () =>
         receive(world, user, 'STP_RECHARGE', 200),
       );
@@ -89,5 +122,12 @@ export function seedHistory(world: World, user: User) {
       },
     });
   }
+  pastPurchase(world, user, 6.5, 'SUBSCRIPTION', { concept: 'basic' }, { price: 49 });
+  const fine = {
+    type: 'FINE',
+    concept: 'FOL-20418',
+    metadata: { details: 'Estacionarse en lugar prohibido' },
+  };
+  pastPurchase(world, user, 7.5, 'TOLVAN', fine, { price: 480, commission: 20 });
   world.clock.during(world.clock.now() - 12 * HOUR, () => receive(world, user, 'OXXO_RECHARGE', 150));
 }
