@@ -8,9 +8,6 @@ import { PILLS } from './rules';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-/** Screens still to come; each gets its own loader in its entry. */
-const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCome');
-
 /** A link may choose one of the filters, and no other. */
 function historyProps(path: string) {
   const { historyFilter, ...props } = queryProps('historyFilter')(path);
@@ -50,13 +47,13 @@ export const historyScreens: ScreenRegistryEntry[] = [
   { name: LOGGED.HISTORY_DETAIL_OVERLAY, ...screenHistoryDetail(true) },
   {
     name: LOGGED.BILLING,
-    component: toCome,
+    component: lazyScreen(() => import('./billing/BillingMain'), 'BillingMain'),
     cleverTap: { name: 'Billing', registerScreenView: true },
     featureFlags: billing,
   },
   {
     name: LOGGED.BILLING_FORM,
-    component: toCome,
+    component: lazyScreen(() => import('./billing/BillingForm'), 'BillingForm'),
     deepLink: { name: ['billingData'], tab: TABS_STACKS.ACCOUNT },
     cleverTap: { name: 'Billing form', registerScreenView: true },
     featureFlags: billing,

@@ -1,0 +1,245 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Button, KeyboardAvoiding, Loading, Text } from '@/components';
+import { Icon } from '@/components/Icon';
+import { countryList } from '@/core/constants/countries';
+import { isIOS, useInsets } from '@/core/device';
+import { getErrorAdditionalData } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
+import { type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { navigation } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+import { CustomScreenHeader, showServerError } from './BillingHeader';
+import { type BillingRecord, saveBillingRecord } from './documents';
+import { type FieldHandle, FormDropdownPicker, FormInput } from './fields';
+import { type BillingKey, type FieldValidation, FISCAL_REGIMES, SUBMIT_BUTTON } from './rules';
+import { useBillingForm } from './useBillingForm';
+import { useFieldScroll } from './useFieldScroll';
+
+const TEXTS = 'screens.billingForm';
+
+const countries = countryList.map(({ flag, name, code }) => ({ label: `${flag}  ${name}`, value: code }));
+
+const fiscalRegimes = () =>
+  FISCAL_REGIMES.map((code) => ({
+    label: `${code} - ${t(`common.fiscalRegimes.${code}`)}`,
+    value: `${code}`,
+  }));
+
+interface BillingFormProps extends WrappedScreenProps {
+  /** Runs once the record is saved and the screen has gone. */
+  onSuccessSubmit?: (saved: BillingRecord) => void;
+  /** What a refused invoice said of the record. */
+  initValidation?: FieldValidation;
+}
+
+/** Who the user's invoices are made out to. */
+export function BillingForm({
+  componentId,
+  cleverTapName,
+  onSuccessSubmit,
+  initValidation = {},
+}: BillingFormProps) {
+  const { theme } = useTheme();
+  const { marginBottom } = useInsets();
+  const form = useBillingForm(initValidation);
+  const { show, setFocused, setKeyboardVisible, scrollProps, rowProps } = useFieldScroll();
+  const fields = useRef<Partial<Record<BillingKey, FieldHandle | null>>>({});
+  const [isSaving, setSaving] = useState(false);
+  const [isDeleting, setDeleting] = useState(false);
+
+  function explain(error: unknown) {
+    setSaving(false);
+    const answer = getErrorAdditionalData(error);
+    if (!Object.values(answer).includes(false)) return showServerError();
+    const marks = form.mark(answer);
+    const wrong = (['name', 'rfc', 'fiscalRegime', 'zipCode'] as const).find((key) => marks[key] === false);
+    showDialog({
+      type: DialogTypes.INFORMATIVE,
+      title: t(`${TEXTS}.errors.wrongData.title`),
+      legend: t(`${TEXTS}.errors.wrongData.legend`),
+      buttons: [
+        {
+          type: DIALOG_BUTTONS.CONFIRM,
+          buttonType: 'primary',
+          text: t(`${TEXTS}.errors.wrongData.button`),
+          onPress: () => show(wrong),
+        },
+      ],
+    });
+  }
+  async function save() {
+    setSaving(true);
+    let saved;
+    try {
+      saved = await saveBillingRecord(form.values);
+    } catch (error) {
+      return explain(error);
+    }
+    if (!saved) return explain(undefined);
+    await navigation.pop(componentId);
+    showSnackBar({ title: t(`${TEXTS}.success`) });
+    onSuccessSubmit?.(saved);
+  }
+  function incompleteFields() {
+    form.check();
+    show(form.fault);
+    showDialog({
+      type: DialogTypes.INFORMATIVE,
+      title: t(`${TEXTS}.errors.invalidForm.title`),
+      legend: t(`${TEXTS}.errors.invalidForm.legend`),
+    });
+  }
+  const submit = () => (form.fault ? incompleteFields() : void save());
+
+  /** The parts of a field that tie it to the form and to the field after it. */
+  const tie = (name: BillingKey) => ({
+    form,
+    name,
+    ref: (field: FieldHandle | null) => void (fields.current[name] = field),
+  });
+  const chain = (name: BillingKey, next: BillingKey | typeof SUBMIT_BUTTON) => ({
+    ...tie(name),
+    onFocus: () => setFocused(name),
+    onNext() {
+      if (next !== SUBMIT_BUTTON) return fields.current[next]?.focus();
+      dismissKeyboard();
+      submit();
+    },
+  });
+
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <CustomScreenHeader
+        {...{ componentId, cleverTapName }}
+        hideDeleteBtn={!form.hasBillingData}
+        onLoading={setDeleting}
+      />
+      <KeyboardAvoiding
+        headerHeight={0}
+        behavior={isIOS ? 'padding' : undefined}
+        onKeyboardVisible={setKeyboardVisible}
+      >
+        <ScrollView
+          {...scrollProps}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={[styles.content, { paddingBottom: marginBottom }]}
+        >
+          <Heading>{t(`${TEXTS}.billingDates`)}</Heading>
+          <View {...rowProps('name')} style={styles.row}>
+            <FormInput
+              {...chain('name', 'rfc')}
+              title={`${TEXTS}.fields.businnesName`}
+              autoCapitalize="characters"
+            />
+          </View>
+          <View {...rowProps('rfc')} style={styles.row}>
+            <FormInput
+              {...chain('rfc', 'fiscalRegime')}
+              title={`${TEXTS}.fields.rfc`}
+              autoCapitalize="characters"
+              autoComplete="off"
+            />
+          </View>
+          <View {...rowProps('fiscalRegime')} style={styles.row}>
+            <FormDropdownPicker
+              {...tie('fiscalRegime')}
+              title={`${TEXTS}.fields.fiscalRegime`}
+              placeholder={`${TEXTS}.fields.fiscalRegimePlaceholder`}
+              options={fiscalRegimes()}
+            />
+          </View>
+          <CardInfo>Zuvel App {t(`${TEXTS}.rivirOvuInfo`)}</CardInfo>
+          <Heading>{t(`${TEXTS}.billingStreet`)}</Heading>
+          <View {...rowProps('municipality')} style={styles.row}>
+            <FormDropdownPicker
+              {...tie('municipality')}
+              title={`${TEXTS}.fields.municipality`}
+              options={countries}
+              disabled
+            />
+          </View>
+          <View {...rowProps('zipCode')} style={styles.row}>
+            <FormInput
+              {...chain('zipCode', 'email')}
+              title={`${TEXTS}.fields.zipCode`}
+              keyboardType="number-pad"
+            />
+          </View>
+          <Heading>{t(`${TEXTS}.emailInfo.title`)}</Heading>
+          <CardInfo>
+            <Text predefined="Footnote" style={styles.strong}>
+              {t(`${TEXTS}.emailInfo.legendStrong`)}
+            </Text>{' '}
+            {t(`${TEXTS}.emailInfo.legend`)}
+          </CardInfo>
+          <View {...rowProps('email')} style={styles.row}>
+            <FormInput
+              {...chain('email', 'secondaryEmail')}
+              title={`${TEXTS}.fields.email`}
+              keyboardType="email-address"
+            />
+          </View>
+          <View {...rowProps('secondaryEmail')} style={styles.row}>
+            <FormInput
+              {...chain('secondaryEmail', SUBMIT_BUTTON)}
+              title={`${TEXTS}.fields.email2`}
+              keyboardType="email-address"
+            />
+          </View>
+          <Button
+            loading={isSaving}
+            disabled={!!form.fault}
+            onPressDisabled={incompleteFields}
+            onPress={submit}
+          >
+            {t(`${TEXTS}.btnSubmit`)}
+          </Button>
+        </ScrollView>
+      </KeyboardAvoiding>
+      {(isSaving || isDeleting) && (
+        <View style={[StyleSheet.absoluteFill, theme.common.screen, styles.cover]}>
+          {isDeleting && <Loading size={60} />}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const Heading = ({ children }: { children: string }) => (
+  <Text role="heading" predefined="Headline" style={styles.heading}>
+    {children}
+  </Text>
+);
+
+const CardInfo = ({ children }: { children: ReactNode }) => (
+  <View style={styles.info}>
+    <Icon name="information-outline" size={20} color={Colors.DarkCyan} />
+    <Text predefined="Footnote" style={styles.infoText}>
+      {children}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { paddingTop: 28, paddingHorizontal: 16 },
+  heading: { marginBottom: 20 },
+  row: { marginBottom: 20 },
+  info: {
+    flexDirection: 'row',
+    gap: 12,
+    padding: 12,
+    marginBottom: 28,
+    borderRadius: 12,
+    backgroundColor: Colors.DarkCyanLighter,
+  },
+  infoText: { flex: 1, color: Colors.Black },
+  strong: { fontWeight: '600', color: Colors.Black },
+  cover: { zIndex: 2, opacity: 0.5, alignItems: 'center', justifyContent: 'center' },
+});

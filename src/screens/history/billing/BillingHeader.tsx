@@ -1,0 +1,77 @@
+import { StyleSheet } from 'react-native';
+
+import { Touchable } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { Icon } from '@/components/Icon';
+import { showSnackBar } from '@/core/feedback';
+import { t } from '@/i18n';
+import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
+import { navigation } from '@/platform/navigation';
+
+import { deleteBillingRecord } from './documents';
+
+const TEXTS = 'screens.billingForm';
+
+export const showServerError = () =>
+  showDialog({
+    type: DialogTypes.INFORMATIVE,
+    title: t(`${TEXTS}.errors.serverError.title`),
+    legend: t(`${TEXTS}.errors.serverError.legend`),
+  });
+
+interface CustomScreenHeaderProps {
+  componentId: string;
+  cleverTapName: string | null;
+  hideDeleteBtn: boolean;
+  onLoading: (isDeleting: boolean) => void;
+}
+
+/** The form's header, with the way to delete what the form holds. */
+export function CustomScreenHeader({
+  componentId,
+  cleverTapName,
+  hideDeleteBtn,
+  onLoading,
+}: CustomScreenHeaderProps) {
+  async function remove() {
+    onLoading(true);
+    try {
+      await deleteBillingRecord();
+      showSnackBar({ title: t(`${TEXTS}.deleteSuccess`) });
+    } catch {
+      showServerError();
+    }
+    onLoading(false);
+    void navigation.pop(componentId);
+  }
+  const ask = () =>
+    showDialog({
+      type: DialogTypes.CONFIRMATION,
+      title: t(`${TEXTS}.deleteData.title`),
+      legend: t(`${TEXTS}.deleteData.legend`),
+      buttons: [
+        { type: DIALOG_BUTTONS.CANCEL },
+        { type: DIALOG_BUTTONS.CONFIRM, text: t('common.delete'), onPress: remove },
+      ],
+    });
+
+  const TrashCan = () => (
+    <Touchable aria-label={t('common.delete')} hitSlop={4} onPress={ask} style={styles.trashCan}>
+      <Icon name="trash-can-outline" size={28} />
+    </Touchable>
+  );
+  return (
+    <ScreenHeader
+      componentId={componentId}
+      helpButton={false}
+      cleverTapProps={{ name: cleverTapName }}
+      RIGHT_COMPONENT={hideDeleteBtn ? undefined : TrashCan}
+    >
+      {t(`${TEXTS}.title`)}
+    </ScreenHeader>
+  );
+}
+
+const styles = StyleSheet.create({
+  trashCan: { width: 36, height: 36, alignItems: 'center', justifyContent: 'center' },
+});

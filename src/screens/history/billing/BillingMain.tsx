@@ -1,0 +1,77 @@
+import { StyleSheet, View } from 'react-native';
+
+import { LinkButton, Text } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { SCREEN_TYPE, type ScreenId, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors, useTheme } from '@/theme';
+
+import { OTHER_HISTORY_FILTERS } from '../rules';
+import { useHasBillingData } from './documents';
+
+const { BILLING_FORM, BILLING_PAYMENTS, HISTORY } = SCREENS_CONSTANTS.LOGGED;
+const INVOICES = {
+  historyFilter: OTHER_HISTORY_FILTERS.INVOICE.key,
+  otherHistoryFilter: OTHER_HISTORY_FILTERS.INVOICE.value,
+};
+
+/** All that has to do with invoices. */
+export function BillingMain({
+  componentId,
+  cleverTapName,
+  featureFlags,
+}: WrappedScreenProps<{ billing?: boolean }>) {
+  const { theme } = useTheme();
+  const { rfc } = useHasBillingData().data;
+  const open = (screen: ScreenId, props = {}) =>
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
+  const report = (name: string) => ({ isButton: true, cleverTap: { name, registerOnClevertap: true } });
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
+        {t('screens.billing.title')}
+      </ScreenHeader>
+      <View style={styles.links}>
+        <LinkButton
+          text={t('screens.billing.btnBillingInfo')}
+          disabled={featureFlags.billing === false}
+          righChildren={
+            !!rfc && (
+              <Text predefined="Caption2Bold" style={styles.rfc}>
+                {rfc}
+              </Text>
+            )
+          }
+          onPress={() => open(BILLING_FORM)}
+        />
+        <LinkButton
+          text={t('screens.billing.btnBillPayments')}
+          {...report('Bill payments')}
+          onPress={() => open(BILLING_PAYMENTS)}
+        />
+        <LinkButton
+          text={t('screens.billing.btnInvoices')}
+          {...report('Billing history')}
+          onPress={() => open(HISTORY, INVOICES)}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  links: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginVertical: 16 },
+  rfc: {
+    alignSelf: 'center',
+    marginRight: 8,
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    borderRadius: 10,
+    overflow: 'hidden',
+    color: Colors.Black,
+    backgroundColor: Colors.TagGray,
+  },
+});

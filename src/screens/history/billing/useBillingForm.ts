@@ -1,0 +1,54 @@
+import { useState } from 'react';
+
+import { useHasBillingData } from './documents';
+import {
+  type BillingKey,
+  cleanText,
+  convertValidationStateToBillingKeys,
+  faultOf,
+  type FieldValidation,
+  firstFault,
+  toValues,
+} from './rules';
+
+/** The values of the form and what is wrong with them. */
+export function useBillingForm(initValidation: FieldValidation) {
+  const { data, hasBillingData } = useHasBillingData();
+  const stored = toValues(data);
+  const source = JSON.stringify(stored);
+  const [{ values, filledFrom }, setForm] = useState({ values: stored, filledFrom: source });
+  // What the server knows goes before what was typed meanwhile.
+  if (filledFrom !== source) setForm({ values: stored, filledFrom: source });
+
+  const [marks, setMarks] = useState(() => convertValidationStateToBillingKeys(initValidation));
+  const [isChecked, setChecked] = useState(false);
+  const isMarked = (key: BillingKey) => key in marks && !marks[key];
+
+  const set = (key: BillingKey, value: string) => {
+    if (value === values[key]) return;
+    setForm({ values: { ...values, [key]: value }, filledFrom });
+    if (isMarked(key)) setMarks({ ...marks, [key]: true });
+  };
+  return {
+    values,
+    hasBillingData,
+    fault: firstFault(values),
+    /** Text as it is typed; it may come out as other text. */
+    type: (key: BillingKey, typed: string) => set(key, cleanText(key, typed)),
+    set,
+    /** From now on a choice that wasn't made is a fault too. */
+    check: () => setChecked(true),
+    mark: (answer: FieldValidation) => {
+      const found = convertValidationStateToBillingKeys(answer);
+      setMarks(found);
+      return found;
+    },
+    /** What to say below a field. */
+    errorOf(key: BillingKey) {
+      if (isMarked(key)) return 'screens.billingForm.errors.badField';
+      return values[key] || (isChecked && key === 'fiscalRegime') ? faultOf(key, values[key]) : undefined;
+    },
+  };
+}
+
+export type Form = ReturnType<typeof useBillingForm>;
