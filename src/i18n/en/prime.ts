@@ -89,6 +89,7 @@ export const prime = {
   zuvelLealtad: {
     loyalText: 'Loyalty',
     unSubscribed: {
+      welcome: 'All set! You are now part of Zuvel Loyalty.',
       startPage: {
         title: 'Join the Zuvel Loyalty program!',
         description:

@@ -87,6 +87,7 @@ export const prime = {
   zuvelLealtad: {
     loyalText: 'Lealtad',
     unSubscribed: {
+      welcome: '¡Listo! Ya eres parte de Zuvel Lealtad.',
       startPage: {
         title: '!Únete al Programa Zuvel Lealtad!',
         description:

@@ -5,9 +5,6 @@ import { activeGate, gate } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-/** Screens still to come; each gets its own loader in its entry. */
-const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCome');
-
 export const primeScreens: ScreenRegistryEntry[] = [
   {
     name: LOGGED.PRIME_HIRE,
@@ -57,12 +54,12 @@ export const primeScreens: ScreenRegistryEntry[] = [
   },
   {
     name: LOGGED.FIDELITY_SUBSCRIBED,
-    component: toCome,
+    component: lazyScreen(() => import('./loyalty/FidelitySubscribed'), 'FidelitySubscribed'),
     cleverTap: { name: 'Zuvel Loyalty', registerScreenView: true },
   },
   {
     name: LOGGED.FIDELITY_UNSUBSCRIBED,
-    component: toCome,
+    component: lazyScreen(() => import('./loyalty/FidelityUnSubscribed'), 'FidelityUnSubscribed'),
     cleverTap: { name: 'Zuvel Loyalty subscription form', registerScreenView: true },
   },
 ];

@@ -1,0 +1,85 @@
+import { useQuery } from '@apollo/client/react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { ErrorRetry, Text } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { DATE_FORMATS, DateFormatter } from '@/core/facade';
+import { type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { Colors, useTheme } from '@/theme';
+
+import { ProgressBar } from './CircularProgress';
+import { LOYALTY_COLORS } from './colors';
+import { GET_FIDELITY_PROGRAM } from './documents';
+import { Card, Header, Skeleton, Term } from './pieces';
+
+const TERMS = ['term1', 'term2', 'term3', 'term4'] as const;
+
+/** The points of a member of the loyalty programme, and what they are worth. */
+export function FidelitySubscribed({ componentId }: WrappedScreenProps) {
+  const { theme } = useTheme();
+  const { bottom } = useInsets();
+  const { data, loading, error, refetch } = useQuery(GET_FIDELITY_PROGRAM, {
+    fetchPolicy: 'no-cache',
+    notifyOnNetworkStatusChange: true,
+  });
+  const reward = data?.getFidelityReward;
+  const amount = data?.user?.fidelity?.amount;
+  const day = (date?: string | null) => DateFormatter.init(date, DATE_FORMATS.DAY_MONTH).format();
+  const expiration = DateFormatter.init(reward?.expiration, DATE_FORMATS.DATE_TIME).format();
+
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <Skeleton loading={loading}>
+        <Header title={t('screens.zuvelLealtad.subscribed.title')} componentId={componentId} />
+        {!reward || amount === undefined ? (
+          <ErrorRetry error={error} retry={() => refetch()} style={styles.failure} />
+        ) : (
+          <ScrollView bounces={false}>
+            <View style={styles.top}>
+              <ProgressBar
+                value={amount}
+                maxValue={reward.limit ?? 0}
+                bottomText={t('screens.zuvelLealtad.subscribed.points')}
+              />
+              <Text predefined="LargeTitle" style={styles.light}>
+                {t('screens.zuvelLealtad.subscribed.period')}
+              </Text>
+              <Text style={styles.light}>{`${day(reward.from)} - ${day(reward.to)}`}</Text>
+            </View>
+            <View style={styles.body}>
+              <Text style={styles.centred}>{t('screens.zuvelLealtad.subscribed.description')}</Text>
+              <Card>{`${amount} ${t('screens.zuvelLealtad.subscribed.prepaid')}`}</Card>
+              <Text role="heading" aria-level={2} predefined="Title3">
+                {t('screens.zuvelLealtad.subscribed.periodTerms.title')}
+              </Text>
+              {TERMS.map((term) => (
+                <Term
+                  key={term}
+                  title={t(`screens.zuvelLealtad.subscribed.periodTerms.${term}.title`)}
+                  iconName="warning"
+                  iconColor={LOYALTY_COLORS.brightTeal90}
+                  bgColor={LOYALTY_COLORS.brightTeal40}
+                >
+                  {t(`screens.zuvelLealtad.subscribed.periodTerms.${term}.description`) +
+                    (term === 'term4' ? ` ${expiration}.` : '')}
+                </Term>
+              ))}
+            </View>
+            <View style={{ height: bottom + 15 }} />
+          </ScrollView>
+        )}
+      </Skeleton>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  failure: { marginTop: 64, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  top: { alignItems: 'center', paddingVertical: 24, backgroundColor: Colors.Black },
+  light: { color: Colors.White },
+  body: { gap: 20, paddingTop: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  centred: { textAlign: 'center' },
+});

@@ -1,0 +1,110 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, {
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+
+import { Button, Text } from '@/components';
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { SCREEN_WIDTH, useInsets } from '@/core/device';
+import { type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { Animation } from '@/platform/animation';
+import { navigation } from '@/platform/navigation';
+import { clipped } from '@/platform/scroll';
+import { Colors, useTheme } from '@/theme';
+
+import { LOYALTY_COLORS } from './colors';
+import { MEMBER_QUERY } from './documents';
+import joinAnimation from './join.json';
+import { Lockup } from './Lockup';
+import { UnSubscribedForm } from './UnSubscribedForm';
+import welcomeAnimation from './welcome.json';
+
+const SLIDE = 300;
+
+/** The way into the loyalty programme: what it is, the profile that it wants, and a welcome. */
+export function FidelityUnSubscribed({ componentId }: WrappedScreenProps) {
+  const { theme } = useTheme();
+  const { top, marginBottom } = useInsets();
+  const { data, loading } = useQuery(MEMBER_QUERY, { fetchPolicy: 'cache-first' });
+  const [page, setPage] = useState(0);
+  const [restingOn, setRestingOn] = useState(0);
+
+  const place = useSharedValue(0);
+  useEffect(() => {
+    place.value = withTiming(page, { duration: SLIDE, reduceMotion: ReduceMotion.Never });
+    const timer = setTimeout(() => setRestingOn(page), SLIDE);
+    return () => clearTimeout(timer);
+  }, [page, place]);
+  const sliding = useAnimatedStyle(() => ({ transform: [{ translateX: -place.value * SCREEN_WIDTH }] }));
+  // Nothing on a page out of sight takes the focus.
+  const lies = (index: number) => [
+    styles.page,
+    { left: index * SCREEN_WIDTH, paddingBottom: marginBottom },
+    index !== page && index !== restingOn && styles.away,
+  ];
+
+  return (
+    <View style={[styles.screen, theme.common.screen, { paddingTop: top }]}>
+      <BACK_BUTTON onPress={() => void navigation.pop(componentId)} style={styles.back} />
+      <View style={[styles.screen, clipped]}>
+        <Animated.View style={[styles.screen, sliding]}>
+          <View style={lies(0)}>
+            <Lockup />
+            <View style={styles.middle}>
+              <Animation source={joinAnimation} autoPlay style={styles.animation} />
+              <Text role="heading" predefined="Title2" style={styles.centred}>
+                {t('screens.zuvelLealtad.unSubscribed.startPage.title')}
+              </Text>
+              <Text style={styles.centred}>
+                {t('screens.zuvelLealtad.unSubscribed.startPage.description')}
+              </Text>
+            </View>
+            <Button
+              onPress={() => setPage(1)}
+              style={{ backgroundColor: LOYALTY_COLORS.amber300 }}
+              textStyle={{ color: Colors.PureBlack }}
+            >
+              {t('screens.zuvelLealtad.unSubscribed.startPage.button')}
+            </Button>
+          </View>
+          <View style={lies(1)}>
+            {!loading && <UnSubscribedForm user={data?.user ?? {}} scrollToSubscribed={() => setPage(2)} />}
+          </View>
+          <View style={lies(2)}>
+            {page === 2 && (
+              <View style={styles.middle}>
+                <Animation source={welcomeAnimation} autoPlay style={styles.animation} />
+                <Text role="heading" predefined="Title2" style={styles.centred}>
+                  {t('screens.zuvelLealtad.unSubscribed.welcome')}
+                </Text>
+              </View>
+            )}
+          </View>
+        </Animated.View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  back: { alignSelf: 'flex-start', marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginBottom: 12 },
+  page: {
+    position: 'absolute',
+    top: 0,
+    bottom: 0,
+    width: SCREEN_WIDTH,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+  },
+  away: { display: 'none' },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
+  animation: { width: 200, height: 220 },
+  centred: { textAlign: 'center' },
+});

@@ -1,0 +1,195 @@
+import { type ComponentProps, type RefObject, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, type TextInput as Field, View } from 'react-native';
+
+import { Button, CheckBox, DateField, KeyboardAvoiding, Text, TextInput } from '@/components';
+import { validateEmail } from '@/core/facade';
+import { isEmailTaken, type ProfileRecord, readGender, saveProfile } from '@/core/profile';
+import { getGraphQLClient } from '@/core/store';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+import { flash, wordsFor } from '../../COMMON/flash';
+import { LOYALTY_COLORS } from './colors';
+import { ADD_FIDELITY } from './documents';
+import { Lockup } from './Lockup';
+
+const GENDERS = [
+  { value: 'Male', key: 'male', color: Colors.DarkCyan },
+  { value: 'Female', key: 'female', color: '#E0569B' },
+  { value: 'N/S', key: 'NS', color: Colors.Gray },
+] as const;
+
+const RULES = {
+  email: validateEmail,
+  name: (name: string) => name.length >= 2,
+  lastName: (name: string) => name.length >= 2,
+};
+type TextField = keyof typeof RULES;
+
+interface UnSubscribedFormProps {
+  user: { [Key in keyof ProfileRecord]?: ProfileRecord[Key] | null };
+  scrollToSubscribed: () => void;
+}
+
+/** Completes the profile and, with it, makes the user a member. */
+export function UnSubscribedForm({ user, scrollToSubscribed }: UnSubscribedFormProps) {
+  const [texts, setTexts] = useState({
+    email: user.email ?? '',
+    name: user.name ?? '',
+    lastName: user.lastName ?? '',
+  });
+  const [marks, setMarks] = useState({ email: false, name: false, lastName: false });
+  const [gender, setGender] = useState(user.gender ?? '');
+  const [birthday, setBirthday] = useState(() => (user.birthday ? new Date(user.birthday) : null));
+  const [submitting, setSubmitting] = useState(false);
+  const scroll = useRef<ScrollView>(null);
+  const content = useRef<View>(null);
+  const fields = { email: useRef<Field>(null), name: useRef<Field>(null), lastName: useRef<Field>(null) };
+  const isComplete =
+    (Object.keys(RULES) as TextField[]).every((field) => RULES[field](texts[field])) &&
+    !!gender &&
+    !!birthday;
+
+  const submit = async () => {
+    setSubmitting(true);
+    try {
+      const { email, ...names } = texts;
+      const isNewEmail = email !== user.email;
+      if (isNewEmail && (await isEmailTaken(email))) {
+        flash('danger', t('screens.profileRequiredFields.emailExists'), { duration: 4000 });
+        return;
+      }
+      await saveProfile({
+        ...names,
+        gender,
+        ...(isNewEmail && { email }),
+        birthday: birthday!.toISOString(),
+      });
+      await getGraphQLClient().mutate({ mutation: ADD_FIDELITY });
+      scrollToSubscribed();
+    } catch (error) {
+      flash('warning', wordsFor(error, 'errors.generic.title'), { duration: 4000 });
+    } finally {
+      setSubmitting(false);
+    }
+  };
+
+  const input = (field: TextField): ComponentProps<typeof TextInput> => ({
+    ref: fields[field],
+    'aria-label': t(`screens.zuvelLealtad.unSubscribed.form.${field}`),
+    placeholder: t(`screens.zuvelLealtad.unSubscribed.form.${field}`),
+    value: texts[field],
+    onChangeText: (text) => setTexts({ ...texts, [field]: text }),
+    onFocus: () => setTimeout(() => bringIntoView(fields[field], content, scroll), 50),
+    onBlur: () => setMarks({ ...marks, [field]: !RULES[field](texts[field]) }),
+    error: marks[field],
+    autoCapitalize: 'none',
+    autoCorrect: false,
+    returnKeyType: 'next',
+    submitBehavior: 'submit',
+    occluded: true,
+    containerStyle: [styles.field, marks[field] && { borderColor: Colors.Red }],
+  });
+
+  return (
+    <KeyboardAvoiding>
+      <ScrollView ref={scroll} keyboardShouldPersistTaps="handled" style={styles.scroll}>
+        <View ref={content} style={styles.form}>
+          <Lockup />
+          <Text role="heading" predefined="Title2" style={styles.centred}>
+            {t('screens.zuvelLealtad.unSubscribed.form.title')}
+          </Text>
+          <Text style={styles.centred}>{t('screens.zuvelLealtad.unSubscribed.form.description')}</Text>
+          <Label text={t('screens.zuvelLealtad.unSubscribed.form.email')}>
+            <TextInput
+              {...input('email')}
+              placeholder="nombre@correo.com"
+              keyboardType="email-address"
+              autoComplete="email"
+              onSubmitEditing={() => fields.name.current?.focus()}
+            />
+          </Label>
+          <View style={styles.row}>
+            <Label text={t('screens.zuvelLealtad.unSubscribed.form.name')} style={styles.half}>
+              <TextInput {...input('name')} onSubmitEditing={() => fields.lastName.current?.focus()} />
+            </Label>
+            <Label text={t('screens.zuvelLealtad.unSubscribed.form.lastName')} style={styles.half}>
+              <TextInput {...input('lastName')} />
+            </Label>
+          </View>
+          <Label text={t('screens.zuvelLealtad.unSubscribed.form.birthday')}>
+            <DateField
+              title={t('screens.zuvelLealtad.unSubscribed.form.birthday')}
+              hasTitle={false}
+              placeholder="DD/MM/YYYY"
+              date={birthday}
+              onChange={setBirthday}
+              style={[styles.field, styles.date]}
+            />
+          </Label>
+          <Label text={t('screens.zuvelLealtad.unSubscribed.form.gender.title')}>
+            <View style={styles.row}>
+              {GENDERS.map(({ value, key, color }) => (
+                <CheckBox
+                  key={value}
+                  color={color}
+                  checked={!!gender && readGender(gender) === readGender(value)}
+                  onChecked={() => setGender(value)}
+                >
+                  {t(`screens.zuvelLealtad.unSubscribed.form.gender.${key}`)}
+                </CheckBox>
+              ))}
+            </View>
+          </Label>
+        </View>
+      </ScrollView>
+      <Button
+        loading={submitting}
+        disabled={!isComplete}
+        onPress={submit}
+        style={{ backgroundColor: isComplete ? LOYALTY_COLORS.amber300 : Colors.LightGray }}
+        textStyle={isComplete && { color: Colors.PureBlack }}
+      >
+        {t('screens.zuvelLealtad.unSubscribed.form.button')}
+      </Button>
+    </KeyboardAvoiding>
+  );
+}
+
+const ABOVE = 100;
+
+/** Where a keyboard takes half of the screen, the field that it writes into comes to rest near the top. */
+function bringIntoView(
+  field: RefObject<Field | null>,
+  content: RefObject<View | null>,
+  scroll: RefObject<ScrollView | null>,
+) {
+  if (!content.current) return;
+  field.current?.measureLayout(content.current, (_, y) =>
+    scroll.current?.scrollTo({ y: y - ABOVE, animated: true }),
+  );
+}
+
+const Label = ({ text, style, children }: ComponentProps<typeof View> & { text: string }) => (
+  <View style={style}>
+    <Text aria-hidden predefined="SubheadBold" style={styles.label}>
+      {`${text}*:`}
+    </Text>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  scroll: { flex: 1 },
+  form: { gap: 16, paddingBottom: 24 },
+  centred: { textAlign: 'center' },
+  label: { marginBottom: 6 },
+  field: {
+    borderWidth: 1,
+    borderColor: LOYALTY_COLORS.darkGold,
+    backgroundColor: LOYALTY_COLORS.goldTransparent,
+  },
+  row: { flexDirection: 'row', gap: 16 },
+  half: { flex: 1 },
+  date: { width: 170 },
+});

@@ -1,0 +1,129 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { SkeletonLoader, Text, Touchable } from '@/components';
+import { openSupport } from '@/components/headers/actions';
+import { Icon, type IconName } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { SCREEN_HEIGHT, SCREEN_WIDTH, useInsets } from '@/core/device';
+import { t } from '@/i18n';
+import { navigation } from '@/platform/navigation';
+import { Colors } from '@/theme';
+
+import { LOYALTY_COLORS } from './colors';
+
+export function Header({ title, componentId }: { title: string; componentId: string }) {
+  const { top } = useInsets();
+  return (
+    <View style={[styles.header, { paddingTop: top }]}>
+      <Touchable
+        aria-label={t('common.back')}
+        onPress={() => void navigation.pop(componentId)}
+        style={styles.control}
+      >
+        <Icon family="Ionicons" name="chevron-back" size={20} color={Colors.White} />
+      </Touchable>
+      <Text role="heading" predefined="Headline" style={styles.title}>
+        {title}
+      </Text>
+      <Touchable
+        aria-label={t('common.help')}
+        onPress={() => openSupport(componentId, false, {})}
+        style={styles.control}
+      >
+        <Icon name="help-circle-outline" size={20} color={Colors.White} />
+      </Touchable>
+    </View>
+  );
+}
+
+/** What the member will receive. */
+export const Card = ({ children }: { children: string }) => (
+  <View style={styles.card}>
+    <View style={styles.gift}>
+      <Icon family="Ionicons" name="gift" size={25} color={Colors.White} />
+    </View>
+    <Text predefined="Title2" numberOfLines={2} style={styles.cardText}>
+      {children}
+    </Text>
+  </View>
+);
+
+interface TermProps {
+  title: string;
+  children: string;
+  iconName: IconName<'Ionicons'>;
+  iconColor: string;
+  bgColor: string;
+}
+
+export const Term = ({ title, children, iconName, iconColor, bgColor }: TermProps) => (
+  <View style={styles.term}>
+    <View style={[styles.termIcon, { backgroundColor: bgColor }]}>
+      <Icon family="Ionicons" name={iconName} size={25} color={iconColor} />
+    </View>
+    <View style={styles.termText}>
+      <Text predefined="Headline">{title}</Text>
+      <Text predefined="Footnote">{children}</Text>
+    </View>
+  </View>
+);
+
+const INSET = 16;
+const SHAPES = [
+  { width: SCREEN_WIDTH - 2 * INSET, height: 12 },
+  { width: SCREEN_WIDTH * 0.4, height: 12 },
+  { width: SCREEN_WIDTH - 2 * INSET, height: 100 },
+  { width: SCREEN_WIDTH * 0.25, height: 12, alignSelf: 'flex-start' },
+  { width: SCREEN_WIDTH - 2 * INSET, height: 60 },
+  { width: SCREEN_WIDTH - 2 * INSET, height: 60 },
+] as const;
+
+/** Takes the place of the programme while it loads. */
+export const Skeleton = ({ loading = false, children }: { loading?: boolean; children?: ReactNode }) =>
+  loading ? (
+    <SkeletonLoader>
+      <View style={{ width: SCREEN_WIDTH, height: SCREEN_HEIGHT / 2 }} />
+      <View style={styles.shapes}>
+        {SHAPES.map((shape, index) => (
+          <View key={index} style={[shape, styles.shape]} />
+        ))}
+      </View>
+    </SkeletonLoader>
+  ) : (
+    children
+  );
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT - 12,
+    backgroundColor: Colors.PureBlack,
+  },
+  control: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  title: { flex: 1, textAlign: 'center', color: Colors.White },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    height: 100,
+    paddingHorizontal: 20,
+    borderRadius: 16,
+    backgroundColor: LOYALTY_COLORS.amber500,
+  },
+  gift: {
+    width: 50,
+    height: 50,
+    borderRadius: 25,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: LOYALTY_COLORS.gray600,
+  },
+  cardText: { flex: 1, color: Colors.White },
+  term: { flexDirection: 'row', gap: 12 },
+  termIcon: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
+  termText: { flex: 1 },
+  shapes: { alignItems: 'center', gap: 16, padding: INSET },
+  shape: { borderRadius: 5 },
+});
