@@ -4,11 +4,10 @@ import { activeGate, type Twin } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-/** Screens still to come; each gets its own loader in its entry. */
-const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCome');
+const rateTransaction = lazyScreen(() => import('./RateTransaction'), 'RateTransaction');
 
 const screenRateTransaction = (isOverlay = false): Twin => ({
-  component: toCome,
+  component: rateTransaction,
   isOverlay,
   cleverTap: { name: 'Cart rate', registerScreenView: true },
   uxCam: { name: 'Rate experience' },
@@ -20,7 +19,7 @@ export const ratingScreens: ScreenRegistryEntry[] = [
   { name: LOGGED.RATE_TRANSACTION_OVERLAY, ...screenRateTransaction(true) },
   {
     name: LOGGED.RATE_CONFIRMATION,
-    component: toCome,
+    component: lazyScreen(() => import('./Confirmation'), 'Confirmation'),
     cleverTap: { name: 'Rate cart success' },
     uxCam: { name: 'Rate experience' },
   },

@@ -1,0 +1,29 @@
+import assert from 'node:assert/strict';
+
+import { embed, openPhone, openScreen, road, signIn } from './phone';
+
+road('a visit is rated from its receipt, a bad one with a comment, and only once', async (t) => {
+  const phone = await openPhone();
+  t.after(phone.close);
+  await signIn(phone, '01');
+  await phone.page.getByRole('button', { name: 'Continuar', exact: true }).click();
+  const app = await embed(phone);
+  await openScreen(phone, 'SCREEN_HISTORY_DETAIL', { transactionId: 'receipt' });
+
+  const invitation = app.getByRole('button', { name: 'Califica tu experiencia' }).last();
+  await invitation.click();
+  const send = app.getByRole('button', { name: 'Enviar' });
+  await app.getByRole('radio', { name: 'Mala' }).click();
+  assert.equal(await send.isDisabled(), true);
+  await app.getByRole('button', { name: 'Déjanos un comentario' }).click();
+  await app.getByRole('textbox').fill('La pluma tardó en abrir');
+  await app.getByRole('button', { name: 'Guardar' }).click();
+  await app.getByRole('dialog').waitFor({ state: 'detached' });
+  await send.click();
+
+  await app.getByText('Gracias por preferir Zuvel').waitFor();
+  await app.getByRole('button', { name: 'Volver a recibo' }).click();
+  await app.getByText('Gracias por preferir Zuvel').waitFor({ state: 'detached' });
+  await send.waitFor({ state: 'detached' });
+  assert.equal(await invitation.count(), 0);
+});

@@ -1,0 +1,127 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, type TextInput as PlainInput, View } from 'react-native';
+import Animated, {
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+
+import { Button, Text, TextInput, Touchable } from '@/components';
+import { Icon } from '@/components/Icon';
+import { SCREEN_HEIGHT, useInsets, useKeyboardHeight } from '@/core/device';
+import { t } from '@/i18n';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { navigation, useBack } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+const always = ReduceMotion.Never;
+
+interface CommentSheetProps {
+  closeSheet(): void;
+  initialComment: string;
+  onChangeComment(text: string): void;
+  loading: boolean;
+  disabled: boolean;
+}
+
+/** Room to write; whatever is written stays, however the sheet is left. */
+export function CommentSheet({
+  closeSheet,
+  initialComment,
+  onChangeComment,
+  loading,
+  disabled,
+}: CommentSheetProps) {
+  const { screen } = useTheme().theme.common;
+  const { marginBottom } = useInsets();
+  const keyboard = useKeyboardHeight();
+  const [tabBar] = useState(() => navigation.constants().bottomTabsHeight);
+  const [text, setText] = useState(initialComment);
+  const field = useRef<PlainInput>(null);
+  const slide = useSharedValue(0);
+  const spacer = useSharedValue(0);
+
+  const focus = useEffectEvent(() => field.current?.focus());
+  useEffect(() => {
+    slide.value = withTiming(1, { duration: 350, reduceMotion: always }, (isThere) => {
+      if (isThere) scheduleOnRN(focus);
+    });
+  }, [slide]);
+  useEffect(() => {
+    const height = keyboard ? keyboard - tabBar + 16 : 0;
+    spacer.value = withTiming(height, { duration: keyboard ? 200 : 50, reduceMotion: always });
+  }, [keyboard, tabBar, spacer]);
+
+  const close = () => {
+    dismissKeyboard();
+    slide.value = withTiming(0, { duration: 300, reduceMotion: always }, () => scheduleOnRN(closeSheet));
+  };
+  useBack(() => {
+    close();
+    return true;
+  });
+  const change = (typed: string) => {
+    setText(typed);
+    onChangeComment(typed);
+  };
+
+  const backdrop = useAnimatedStyle(() => ({ opacity: slide.value * 0.4 }));
+  const panel = useAnimatedStyle(() => ({
+    transform: [{ translateY: (1 - slide.value) * SCREEN_HEIGHT }],
+  }));
+  const room = useAnimatedStyle(() => ({ height: spacer.value }));
+  return (
+    <View
+      role="dialog"
+      aria-modal
+      aria-label={t('screens.rateTransaction.commentsTitle')}
+      style={styles.sheet}
+    >
+      <Animated.View style={[styles.backdrop, backdrop]} />
+      <Animated.View style={[styles.panel, screen, { paddingBottom: marginBottom }, panel]}>
+        <View style={styles.title}>
+          <Text role="heading" predefined="Title3">
+            {t('screens.rateTransaction.commentsTitle')}
+          </Text>
+          <Touchable aria-label={t('common.close')} hitSlop={10} onPress={close} style={styles.close}>
+            <Icon name="close" size={14} color={Colors.White} />
+          </Touchable>
+        </View>
+        <TextInput
+          ref={field}
+          title={t('screens.rateTransaction.userCommentPlaceholder')}
+          multiline
+          numberOfLines={3}
+          textAlignVertical="top"
+          value={text}
+          onChangeText={change}
+        />
+        <Button disabled={disabled} loading={loading} onPress={close} style={styles.save}>
+          {t('screens.rateTransaction.commentButton')}
+        </Button>
+        <Animated.View style={room} />
+      </Animated.View>
+    </View>
+  );
+}
+
+const fill = { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 } as const;
+const styles = StyleSheet.create({
+  sheet: { ...fill, justifyContent: 'flex-end', overflow: 'hidden', zIndex: 2 },
+  backdrop: { ...fill, backgroundColor: Colors.PureBlack },
+  panel: { paddingHorizontal: 20, paddingTop: 16, borderTopLeftRadius: 16, borderTopRightRadius: 16 },
+  title: { alignItems: 'center', justifyContent: 'center', minHeight: 24, marginBottom: 20 },
+  close: {
+    position: 'absolute',
+    left: 0,
+    width: 24,
+    height: 24,
+    borderRadius: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.PureBlack,
+  },
+  save: { marginTop: 20 },
+});

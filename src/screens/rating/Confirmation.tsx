@@ -1,0 +1,80 @@
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button, Text } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { isAndroid, isIOS, useInsets } from '@/core/device';
+import { ClerverTap } from '@/core/facade';
+import { type WrappedScreenProps } from '@/core/screens';
+import { getStateStore, useAppDispatch } from '@/core/store';
+import { setRateStoreLastTimeShowed } from '@/core/store/app/actions';
+import { t } from '@/i18n';
+import { Animation } from '@/platform/animation';
+import { navigation, useBack } from '@/platform/navigation';
+import { requestStoreReview } from '@/platform/storeReview';
+import { useTheme } from '@/theme';
+
+import { FACES, thankYouAnimation } from './faces';
+import { mayAskForReview } from './rules';
+
+interface ConfirmationProps extends WrappedScreenProps {
+  rate: number;
+  fromComponentId?: string;
+  isOverlay?: boolean;
+}
+
+/** Whoever was happy is asked for a review in the store, now and then. */
+function useStoreReview(rate: number) {
+  const dispatch = useAppDispatch();
+  const ask = useEffectEvent(async () => {
+    const { app, remoteConfigFeatureFlags } = getStateStore().getState();
+    if (rate !== FACES.happy.value || !remoteConfigFeatureFlags.canRateStore) return;
+    if (!mayAskForReview(app.rateStoreLastTimeShowed)) return;
+    dispatch(setRateStoreLastTimeShowed());
+    try {
+      if (await requestStoreReview())
+        ClerverTap.logEvent({ event: 'Store review showed', props: { isAndroid, isIOS } });
+    } catch (error) {
+      const message = error instanceof Error ? error.message : '';
+      ClerverTap.logEvent({ event: 'Store review showed failed', props: { error: message || 'na' } });
+    }
+  });
+  useEffect(() => void ask(), []);
+}
+
+/** Thanks for a rating, and the way back to where it began. */
+export function Confirmation({ componentId, rate, fromComponentId, isOverlay = false }: ConfirmationProps) {
+  const { theme } = useTheme();
+  const { marginBottom } = useInsets();
+  useStoreReview(rate);
+
+  const leave = () => {
+    if (isOverlay) void navigation.dismissOverlay(componentId);
+    else if (fromComponentId) void navigation.popTo(fromComponentId);
+    else void navigation.popToRoot(componentId);
+    return true;
+  };
+  useBack(leave);
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader componentId={componentId} closeIcon="close" helpButton={false} popCB={leave} />
+      <View style={styles.thanks}>
+        <Animation autoPlay source={thankYouAnimation} style={styles.animation} />
+        <Text role="heading" predefined="LargeTitle" style={styles.title}>
+          {t('screens.rateConfirmation.title')}
+        </Text>
+      </View>
+      <Button type="secondary" onPress={leave} style={[styles.button, { marginBottom }]}>
+        {t(`screens.rateConfirmation.button.${fromComponentId ? 'receipt' : 'home'}`)}
+      </Button>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  thanks: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 20, gap: 20 },
+  animation: { width: 193, height: 170 },
+  title: { textAlign: 'center' },
+  button: { marginHorizontal: 16 },
+});

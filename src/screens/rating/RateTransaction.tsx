@@ -1,0 +1,154 @@
+import { useMutation } from '@apollo/client/react';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import background from '@/assets/pictures/ratingBackground.svg';
+import { Button, Divider, Text, Touchable } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { Picture } from '@/components/Picture';
+import { useInsets } from '@/core/device';
+import { ClerverTap, getBackendError } from '@/core/facade';
+import { showMessage, showSnackBar } from '@/core/feedback';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors, useTheme } from '@/theme';
+
+import { CommentSheet } from './CommentSheet';
+import { Confirmation } from './Confirmation';
+import { RATE_TRANSACTION_MUTATION, type RateTransactionResult } from './documents';
+import { Face } from './Face';
+import { FACES } from './faces';
+
+const TEXTS = 'screens.rateTransaction';
+
+interface RateTransactionProps extends WrappedScreenProps {
+  transactionId: string;
+  onRate?(rating: { comment?: string | null; rate: number }): void;
+  /** The receipt from which the rating began. */
+  fromComponentId?: string;
+  isOverlay?: boolean;
+}
+
+/** How was it? Three faces and room for a comment. */
+export function RateTransaction(props: RateTransactionProps) {
+  const { componentId, transactionId, onRate, fromComponentId, isOverlay = false, cleverTapName } = props;
+  const { theme } = useTheme();
+  const { marginBottom } = useInsets();
+  const [rate, setRate] = useState<number | null>(null);
+  const [comment, setComment] = useState('');
+  const [isCommenting, setIsCommenting] = useState(false);
+  const [savedRate, setSavedRate] = useState<number>();
+  const [send, { loading, client }] = useMutation(RATE_TRANSACTION_MUTATION);
+  const mustComment = rate === FACES.sad.value;
+
+  const done = ({ uuid, ...rating }: RateTransactionResult) => {
+    client.cache.modify({
+      id: `CartType:${uuid}`,
+      fields: { comment: () => rating.comment || '', rate: () => rating.rate },
+    });
+    onRate?.({ comment: rating.comment, rate: rating.rate });
+    ClerverTap.logEvent({
+      event: 'Transaction rating',
+      props: { ...(rating.comment && { comment: rating.comment }), rate: rating.rate },
+    });
+    // An overlay stands in no stack: its thanks take its own place.
+    if (isOverlay) return setSavedRate(rating.rate);
+    const { RATE_CONFIRMATION } = SCREENS_CONSTANTS.LOGGED;
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      RATE_CONFIRMATION,
+      { popOnBack: false },
+      { fromComponentId, rate: rating.rate },
+    );
+  };
+  const submit = async () => {
+    const input = { ...(comment && { comment }), ...(rate && { rate }), orderId: transactionId };
+    try {
+      const { data } = await send({ variables: { input } });
+      done(data?.rateTransaction as RateTransactionResult);
+    } catch (error) {
+      showMessage({
+        type: 'danger',
+        duration: 2000,
+        icon: { icon: 'alert-circle', position: 'left' },
+        message: getBackendError({ error }).message || t(`${TEXTS}.error`),
+      });
+    }
+  };
+  const openComment = () =>
+    rate ? setIsCommenting(true) : showSnackBar({ type: 'info', title: t(`${TEXTS}.noRate`) });
+
+  if (savedRate !== undefined) return <Confirmation {...props} isOverlay rate={savedRate} />;
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader
+        {...{ componentId, isOverlay }}
+        closeIcon="close"
+        helpButton={false}
+        cleverTapProps={{ name: cleverTapName }}
+      />
+      <ScrollView contentContainerStyle={styles.content}>
+        <Text role="heading" predefined="LargeTitle">
+          {t(`${TEXTS}.title`)}
+        </Text>
+        <View role="radiogroup" aria-label={t(`${TEXTS}.title`)} style={styles.faces}>
+          <Picture source={background} style={styles.background} />
+          {(Object.keys(FACES) as (keyof typeof FACES)[]).map((face, index) => (
+            <Face key={face} {...{ face, index }} selected={rate} onSelect={setRate} />
+          ))}
+        </View>
+        <Divider />
+        <Text predefined="Headline" style={[styles.commentTitle, !rate && styles.faint]}>
+          {t(`${TEXTS}.userCommentTitle.bold`)}{' '}
+          <Text style={!rate && styles.faint}>
+            ({t(`${TEXTS}.userCommentTitle.rest.${mustComment ? 'required' : 'optional'}`)})
+          </Text>
+        </Text>
+        <Touchable
+          aria-label={t(`${TEXTS}.userCommentTitle.bold`)}
+          onPress={openComment}
+          style={[styles.comment, !rate && styles.closed]}
+        >
+          <ScrollView
+            scrollEnabled={comment.length > 35}
+            bounces={false}
+            showsVerticalScrollIndicator={false}
+          >
+            <Text style={!comment && styles.faint}>{comment || t(`${TEXTS}.userCommentPlaceholder`)}</Text>
+          </ScrollView>
+        </Touchable>
+      </ScrollView>
+      <Button
+        disabled={!rate || (mustComment && !comment)}
+        loading={loading}
+        onPress={submit}
+        style={[styles.send, { marginBottom }]}
+      >
+        {t(`${TEXTS}.rateButton`)}
+      </Button>
+      {isCommenting && (
+        <CommentSheet
+          initialComment={comment}
+          onChangeComment={setComment}
+          closeSheet={() => setIsCommenting(false)}
+          loading={loading}
+          disabled={!rate || !comment}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { flexGrow: 1, paddingHorizontal: 16 },
+  faces: { flexDirection: 'row', height: 120, marginVertical: 40 },
+  background: { position: 'absolute', width: '100%', height: 120 },
+  commentTitle: { marginTop: 28, marginBottom: 12 },
+  faint: { color: Colors.LightGray },
+  comment: { height: 80, padding: 12, borderWidth: 1, borderRadius: 12, borderColor: Colors.Divider },
+  closed: { backgroundColor: Colors.Polar },
+  send: { marginHorizontal: 16, marginTop: 12 },
+});
