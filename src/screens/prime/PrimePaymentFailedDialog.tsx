@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import errorPicture from '@/assets/pictures/error.svg';
+import paymentFailedPicture from '@/assets/pictures/paymentFailed.svg';
 import { Button, Text, useFullSheet } from '@/components';
 import { Picture } from '@/components/Picture';
 import { type SheetContentProps } from '@/components/useFullSheet';
@@ -34,7 +34,7 @@ function PaymentFailed({ close, ...request }: SheetContentProps & PrimePaymentFa
 
   return (
     <View style={[styles.sheet, { paddingBottom: bottom + 16 }]}>
-      <Picture source={errorPicture} style={styles.picture} />
+      <Picture source={paymentFailedPicture} style={styles.picture} />
       <Text role="heading" predefined="Title3" style={styles.text}>
         {t(`${TEXTS}.title`)}
       </Text>

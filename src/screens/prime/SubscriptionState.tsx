@@ -35,9 +35,11 @@ export function StatusTag({ active, canceled }: PrimeSubscriptionEntry['extraDat
 export const StartLegend = ({ sub, extraData }: PrimeSubscriptionEntry) =>
   extraData.active &&
   sub.status === SUBSCRIPTION_STATUS.UNSTARTED && (
-    <Tag color={Colors.darkGreen}>
-      {t(`${TEXTS}.changedPlandActiveLegend`, { date: day(sub.billingCycleStart) })}
-    </Tag>
+    <View style={styles.start}>
+      <Tag color={Colors.darkGreen}>
+        {t(`${TEXTS}.changedPlandActiveLegend`, { date: day(sub.billingCycleStart) })}
+      </Tag>
+    </View>
   );
 
 /** What was paid for stays the user's until its last day. */
@@ -71,6 +73,7 @@ export function Price({ sub, extraData: { canceled } }: PrimeSubscriptionEntry) 
 }
 
 const styles = StyleSheet.create({
+  start: { alignItems: 'flex-start' },
   notice: { gap: 4 },
   price: {
     gap: 4,

@@ -198,7 +198,7 @@ const styles = StyleSheet.create({
   picture: { width: 220, height: 220 },
   text: { textAlign: 'center' },
   wide: { alignSelf: 'stretch' },
-  buttons: { flexDirection: 'row', gap: 12 },
+  buttons: { flexDirection: 'row', gap: 12, alignSelf: 'stretch' },
   half: { flex: 1 },
   veil: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.4)' },
 });

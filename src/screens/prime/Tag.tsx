@@ -24,7 +24,6 @@ const styles = StyleSheet.create({
   tag: {
     flexDirection: 'row',
     alignItems: 'center',
-    alignSelf: 'flex-start',
     gap: 4,
     paddingVertical: 4,
     paddingHorizontal: 10,

@@ -5,7 +5,7 @@ import { type PrimeCard } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
+import { DialogTypes, showDialog } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 import { BOTTOM_TABS_LAYOUT } from '@/navigation/registry';
 import { navigation } from '@/platform/navigation';
@@ -74,7 +74,6 @@ function showPaymentFailedDialog(request: PaymentFailedRequest) {
       : t(`${texts}.declinedPayment`, { card: digitsOf(request.creditCard) }),
     buttons: [
       {
-        type: DIALOG_BUTTONS.CONFIRM,
         buttonType: 'primary',
         text: t(onHireScreen ? `${texts}.changeMethod` : `${texts}.recurrentButton`),
         onPress: () =>
