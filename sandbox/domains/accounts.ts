@@ -76,13 +76,15 @@ const profile = (world: World, user: User) => ({
   defaultPaymentMethod: user.defaultPaymentMethod,
 });
 
-const TEXTS = ['name', 'lastName', 'email', 'gender', 'birthday', 'locale', 'phone', 'picture'] as const;
+const TEXTS = ['name', 'lastName', 'email', 'gender', 'birthday', 'locale', 'phone'] as const;
 
 function update(world: World, user: User, data: Record<string, unknown>) {
   for (const field of TEXTS) {
     const value = data[field];
     if (typeof value === 'string') user[field] = value.trim();
   }
+  // A new one is uploaded.
+  if (data.picture === '') user.picture = '';
   if ('defaultPaymentMethod' in data) {
     const method = data.defaultPaymentMethod as PaymentMethod | null;
     setDefaultMethod(user, method?.type ? { type: method.type, id: method.id ?? '' } : null);
@@ -93,6 +95,13 @@ function update(world: World, user: User, data: Record<string, unknown>) {
 /** Uploaded pictures, by user. */
 export const portraits = () => new Map<string, { type: string; bytes: Buffer }>();
 const LARGEST_PORTRAIT = 10_000_000;
+
+/** How the pictures begin that a browser shows and that can't carry a script. */
+const PICTURE_STARTS = { ffd8ff: 'image/jpeg', '89504e47': 'image/png', '47494638': 'image/gif' };
+
+/** By what they are: phones call every picture a JPEG. */
+const typeOfPicture = (bytes: Buffer) =>
+  Object.entries(PICTURE_STARTS).find(([start]) => bytes.toString('hex', 0, 4).startsWith(start))?.[1];
 
 export const accounts: Resolvers = {
   Query: {
@@ -131,9 +140,9 @@ export const accounts: Resolvers = {
     },
     uploadProfileImg: async (_: unknown, { file }: { file: File }, { world, user: signedIn }) => {
       const user = signedIn();
-      if (!file.type.startsWith('image/') || file.size > LARGEST_PORTRAIT)
-        refuse('PAYLOAD_VALIDATION_FAILED');
-      world.part(portraits).set(user.id, { type: file.type, bytes: Buffer.from(await file.arrayBuffer()) });
+      const bytes = file.size > LARGEST_PORTRAIT ? Buffer.of() : Buffer.from(await file.arrayBuffer());
+      const type = typeOfPicture(bytes) ?? refuse('PAYLOAD_VALIDATION_FAILED');
+      world.part(portraits).set(user.id, { type, bytes });
       user.picture = `/portraits/${user.id}?${world.clock.now()}`;
       return {
         filename: file.name,
