@@ -1,7 +1,38 @@
 import { SCREENS_CONSTANTS, type ScreenId } from '../src/core/screens';
+import { ANAS_CAR, ANAS_FINE } from './seeds/ana';
 import { RECEIPT } from './seeds/history';
 
 const { COMMON, GUEST, LOGGED, VALIDATE_SESSION } = SCREENS_CONSTANTS;
+
+const car = {
+  id: ANAS_CAR,
+  plate: 'JKL1234',
+  manufacturer: 'Nissan',
+  model: 'Versa',
+  registrationDate: '01/01/2021',
+};
+const fineCart = {
+  id: RECEIPT,
+  status: 'ORDER_CREATED',
+  createdAt: '2026-05-04T12:00:00.000Z',
+  currency: 'MXN',
+  subtotal: 500,
+  commission: 20,
+  total: 520,
+  rate: null,
+  metadata: { cardCharge: 520, walletCharge: 0 },
+  items: [
+    {
+      id: 'item',
+      type: 'FINE',
+      concept: '204180377',
+      price: 500,
+      subtotal: 500,
+      discount: 500,
+      metadata: { id: ANAS_FINE, details: 'Exceder el límite de velocidad' },
+    },
+  ],
+};
 
 /** What some screens are always opened with. */
 const samples: Partial<Record<ScreenId, object>> = {
@@ -23,6 +54,28 @@ const samples: Partial<Record<ScreenId, object>> = {
   [LOGGED.BILLING_GRUPO_MORVESA_DIALOG]: {
     fromId: LOGGED.SCANNER,
     cart: { id: RECEIPT, subtotal: 60, commission: 5 },
+  },
+  [LOGGED.MOBILITY_ITEMS_LIST]: { carId: ANAS_CAR, service: 'fines' },
+  [LOGGED.MOBILITY_ITEM]: { itemId: ANAS_FINE, service: 'fines' },
+  [LOGGED.MOBILITY_TENURES]: { carId: ANAS_CAR },
+  [LOGGED.MOBILITY_THEFT_REPORT]: { carId: ANAS_CAR },
+  [LOGGED.MOBILITY_CART]: { car, cart: fineCart, service: 'fines' },
+  [LOGGED.MOBILITY_CART_IN_PROGRESS]: {
+    transaction: {
+      initialCart: fineCart,
+      cart: fineCart,
+      service: 'fines',
+      paymentMethod: {},
+      car,
+      fromId: '',
+    },
+  },
+  [LOGGED.MOBILITY_RECEIPT]: { receipt: { cart: fineCart, service: 'fines' } },
+  [LOGGED.DEFFERED_PAYMENT_SELECTOR]: {
+    data: [
+      { months: 1, total: 900, monthlyPayment: 900 },
+      { months: 3, total: 945, monthlyPayment: 315 },
+    ],
   },
   [LOGGED.DIGITAL_TICKET_SUMMARY]: {
     transaction: {

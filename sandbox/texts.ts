@@ -87,6 +87,17 @@ export const errorTexts = {
     es: ['Este boleto ya está pagado', 'Puedes salir del estacionamiento.'],
     en: ['This ticket is already paid', 'You can leave the parking.'],
   },
+  DEBT_ALREADY_PAID: {
+    statusCode: 409,
+    es: [
+      'Ya está pagado',
+      'Ese pago ya se hizo o está en proceso. No te cobraremos de nuevo: míralo en tu lista.',
+    ],
+    en: [
+      'Already paid',
+      "That payment is done or on its way. You won't be charged again: see it in your list.",
+    ],
+  },
   ORDER_ALREADY_PAID: {
     statusCode: 409,
     picture: 'paid',
@@ -307,6 +318,49 @@ export const errorTexts = {
     statusCode: 404,
     es: ['Tag no encontrado', 'Revisa el número de tu Tag.'],
     en: ['Tag not found', "Check your tag's number."],
+  },
+  DAILY_ATTEMPTS_LIMIT_REACHED: {
+    es: ['Demasiados intentos hoy', 'Por tu seguridad, intenta recargar de nuevo mañana.'],
+    en: ['Too many attempts today', 'To keep you safe, try to recharge again tomorrow.'],
+  },
+  WEEKLY_ATTEMPTS_LIMIT_REACHED: {
+    es: ['Demasiados intentos esta semana', 'Por tu seguridad, intenta recargar la próxima semana.'],
+    en: ['Too many attempts this week', 'To keep you safe, try to recharge again next week.'],
+  },
+  DAILY_RECHARGE_LIMIT_REACHED: {
+    es: ['Límite de recargas de hoy', 'Ya hiciste las recargas permitidas por día. Vuelve mañana.'],
+    en: ["Today's recharge limit", "You've made the recharges allowed for a day. Come back tomorrow."],
+  },
+  MONTHLY_DAILY_RECHARGE_LIMIT_REACHED: {
+    es: ['Límite de recargas del mes', 'Ya hiciste las recargas permitidas por mes.'],
+    en: ["This month's recharge limit", "You've made the recharges allowed for a month."],
+  },
+  DAILY_AMOUNT_LIMIT_REACHED: {
+    es: ['Límite de saldo de hoy', 'Alcanzaste el monto que puedes recargar por día. Vuelve mañana.'],
+    en: ["Today's amount limit", "You've reached the amount allowed for a day. Come back tomorrow."],
+  },
+  WEEKLY_AMOUNT_LIMIT_REACHED: {
+    es: ['Límite de saldo de la semana', 'Alcanzaste el monto que puedes recargar por semana.'],
+    en: ["This week's amount limit", "You've reached the amount allowed for a week."],
+  },
+  TEMPORAL_RISK_USER: {
+    es: ['Recargas en pausa', 'Estamos revisando tu cuenta. Podrás recargar de nuevo en 24 horas.'],
+    en: ['Recharges on hold', "We're reviewing your account. You can recharge again in 24 hours."],
+  },
+  RISK_USER: {
+    es: ['No puedes recargar Tags', 'Escríbenos desde Ayuda para revisar tu cuenta.'],
+    en: ["You can't recharge tags", 'Write to us from Help to have your account reviewed.'],
+  },
+  SUSPECTED_FRAUD: {
+    es: [
+      'Necesitamos confirmar que eres tú',
+      'Este pago se detuvo por seguridad. Escríbenos y lo resolvemos.',
+    ],
+    en: ["We need to know it's you", "This payment was stopped for safety. Write to us and we'll solve it."],
+  },
+  CAMPAIGN_NOT_AVAILABLE: {
+    es: ['Promoción agotada', 'Esta promoción ya no está disponible.'],
+    en: ['Promotion sold out', 'This promotion is no longer available.'],
   },
   AMOUNT_OVER_LIMIT: {
     es: ['Monto demasiado alto', 'Tu Tag no acepta ese saldo. Elige un monto menor.'],

@@ -18,7 +18,11 @@ export interface Debt {
   date: string;
   /** The outside processor refuses it, once. */
   fails?: boolean;
+  /** The next look at the source brings it to light. */
+  unseen?: boolean;
 }
+
+type Source = Debt['kind'] | 'THEFT';
 
 export interface Car {
   id: string;
@@ -31,6 +35,8 @@ export interface Car {
   model: string;
   year: string;
   debts: Debt[];
+  /** When each source was last asked. */
+  consulted: Record<Source, string>;
   theft: { id: string; status: 'Robado' | 'Recuperado'; stolenAt: string; reference: string }[];
 }
 
@@ -38,6 +44,7 @@ export const garage = () => new Map<string, Car>();
 
 const FEE = 20;
 const PAYABLE = ['not_paid', 'payment_error'];
+const MIN_DEFERRED = 300;
 /** Months and what the card pays on top. */
 const PLANS: [months: number, surcharge: number][] = [
   [3, 0.05],
@@ -62,6 +69,7 @@ export function addCar(
     model: '',
     year: '',
     debts: [],
+    consulted: { FINE: world.clock.iso(), DEBITING_TENURE: world.clock.iso(), THEFT: world.clock.iso() },
     theft: [],
     ...fields,
   };
@@ -106,13 +114,30 @@ const tenureRecord = (debt: Debt) => ({
   totalAmount: pesos(debt.amount - debt.discount),
 });
 
-const carRecord = (world: World, car: Car) => ({
-  ...car,
-  registrationDate: car.year && `01/01/${car.year}`,
-  lastFinesUpdate: world.clock.iso(),
-  lastTheftReportsUpdate: world.clock.iso(),
-  lastDebitingTenuresUpdate: world.clock.iso(),
-});
+const carRecord = (car: Car) => ({ ...car, registrationDate: car.year && `01/01/${car.year}` });
+
+function consult({ clock }: World, car: Car, source: Source, refresh?: boolean | null) {
+  if (!refresh) return;
+  car.consulted[source] = clock.iso();
+  for (const debt of car.debts) if (debt.kind === source) debt.unseen = false;
+}
+
+/** The same answer may ask a source anew, so its time is read when the lists beside it are done. */
+const consultedAt = (source: Source) => (car: Car) => Promise.resolve().then(() => car.consulted[source]);
+
+/** What a cart says of a fine or tenure. */
+export function debtItem(debt: Debt) {
+  const price = pesos(debt.amount - debt.discount);
+  return {
+    type: debt.kind,
+    concept: debt.reference,
+    price,
+    discount: debt.discount,
+    total: price,
+    metadata: { id: debt.id, details: debt.details },
+    data: debt.kind === 'FINE' ? { fine: fineRecord(debt) } : {},
+  };
+}
 
 interface Selection {
   vehicleId: string;
@@ -124,55 +149,66 @@ interface Selection {
 }
 
 /** Prices the chosen items. Only what is still owed can be chosen, so nothing is paid twice. */
-function quote(context: Context, input: Selection) {
-  const { world } = context;
-  const user = context.user();
+function quote({ world, user: signedIn }: Context, input: Selection, defaultCardId?: string) {
+  const user = signedIn();
   const car = ownCar(world, user, input.vehicleId);
   const chosen = [...(input.fines ?? []), ...(input.tenures ?? [])];
   const debts = [...new Set(chosen)].map(
-    (id) => car.debts.find((debt) => debt.id === id) ?? refuse('NOT_FOUND'),
+    (id) => car.debts.find((debt) => debt.id === id && !debt.unseen) ?? refuse('NOT_FOUND'),
   );
-  if (!debts.length || debts.some(({ status }) => !PAYABLE.includes(status))) refuse('ORDER_ALREADY_PAID');
-  const items = debts.map((debt) => ({
-    type: debt.kind,
-    concept: debt.reference,
-    price: debt.amount,
-    discount: debt.discount,
-    total: pesos(debt.amount - debt.discount),
-    metadata: { id: debt.id, details: debt.details },
-    data: debt.kind === 'FINE' ? { fine: fineRecord(debt) } : {},
-  }));
+  if (!debts.length) refuse('PAYLOAD_VALIDATION_FAILED');
+  if (debts.some(({ status }) => !PAYABLE.includes(status))) refuse('DEBT_ALREADY_PAID');
+  const items = debts.map(debtItem);
   const order = newOrder(world, user, 'TOLVAN', items, {
-    price: sum(items.map(({ total }) => total)),
+    price: sum(items.map(({ price }) => price)),
     commission: FEE,
     useWallet: input.useWallet ?? false,
-    data: { vehicle: carRecord(world, car) },
+    data: { vehicle: carRecord(car) },
   });
-  setMethod(order, user, input.creditCardId);
-  settle(world, order, user);
-  const cardCharge = order.processorCharge;
-  const deferred = order.card?.type === 'credit' && cardCharge >= 300;
-  const alternatives = deferred
-    ? PLANS.map(([months, surcharge]) => {
-        const total = pesos(cardCharge * (1 + surcharge));
-        return { months, total, monthlyPayment: pesos(total / months) };
-      })
-    : [];
-  Object.assign(order.metadata, { cardCharge, walletCharge: order.walletCharge, alternatives });
-  return { order, debts, alternatives };
+  const settleItems = () => {
+    settle(world, order, user);
+    // A single item would be given the order's own sums.
+    order.items.forEach((item, index) => Object.assign(item, { commission: 0 }, items[index]));
+  };
+  try {
+    setMethod(order, user, input.creditCardId ?? defaultCardId);
+    settleItems();
+    const cardCharge = order.processorCharge;
+    const deferred = order.card?.type === 'credit' && cardCharge >= MIN_DEFERRED;
+    const alternatives = (deferred ? PLANS : []).map(([months, surcharge]) => {
+      const total = pesos(cardCharge * (1 + surcharge));
+      return { months, total, monthlyPayment: pesos(total / months) };
+    });
+    if ((input.months ?? 1) > 1) {
+      const plan = alternatives.find(({ months }) => months === input.months);
+      order.commission += (plan ?? refuse('PAYLOAD_VALIDATION_FAILED')).total - cardCharge;
+      settleItems();
+    }
+    Object.assign(order.metadata, {
+      cardCharge: order.processorCharge,
+      walletCharge: order.walletCharge,
+      alternatives,
+    });
+  } catch (error) {
+    world.orders.delete(order.id);
+    throw error;
+  }
+  return { order, debts };
+}
+
+function preview(context: Context, input: Selection) {
+  const card = context.user().cards.find(({ selected, status }) => selected && !status);
+  const { order } = quote(context, input, card?.id);
+  context.world.orders.delete(order.id);
+  return order;
 }
 
 function pay(context: Context, input: Selection): Order {
   const { world } = context;
-  const { order, debts, alternatives } = quote(context, input);
-  const plan = alternatives.find(({ months }) => months === input.months);
-  if (plan) {
-    order.commission = pesos(order.commission + plan.total - order.processorCharge);
-    settle(world, order, context.user());
-    order.metadata.cardCharge = order.processorCharge;
-  }
+  const { order, debts } = quote(context, input);
   const mark = (status: Debt['status']) => () => {
     for (const debt of debts) debt.status = status;
+    for (const { data } of order.items) if (data?.fine) Object.assign(data.fine, { status });
   };
   mark('pending')();
   process(
@@ -203,12 +239,19 @@ function pay(context: Context, input: Selection): Order {
   return order;
 }
 
+interface Consultation {
+  refresh?: boolean | null;
+}
+
+const debtsOf = ({ debts }: Car, kind: Debt['kind']) =>
+  debts.filter((debt) => debt.kind === kind && !debt.unseen);
+
 export const mobility: Resolvers = {
   Query: {
     vehiclesTolvan: (_: unknown, __: unknown, { world, user }) =>
-      carsOf(world, user()).map((car) => carRecord(world, car)),
+      carsOf(world, user()).map((car) => carRecord(car)),
     findVehicle: (_: unknown, { vehicleId }: { vehicleId: string }, { world, user }) =>
-      carRecord(world, ownCar(world, user(), vehicleId)),
+      carRecord(ownCar(world, user(), vehicleId)),
   },
   Mutation: {
     createVehicleTolvan: (
@@ -216,9 +259,9 @@ export const mobility: Resolvers = {
       { plate, state, alias }: { plate: string; state: string; alias?: string | null },
       { world, user },
     ) => {
-      if (!/^[A-Z0-9]{5,8}$/i.test(plate)) refuse('PAYLOAD_VALIDATION_FAILED');
+      if (!/^[A-Z0-9]{5,8}$/i.test(plate) || state !== 'JAL') refuse('PAYLOAD_VALIDATION_FAILED');
       const known = carsOf(world, user()).find((car) => car.plate === plate.toUpperCase());
-      if (known) return carRecord(world, known);
+      if (known) return carRecord(known);
       const car = addCar(world, user(), { plate: plate.toUpperCase(), state, alias: alias ?? '' });
       world.clock.in(5000, () => {
         Object.assign(car, {
@@ -229,20 +272,28 @@ export const mobility: Resolvers = {
         });
         car.debts.push(newDebt(world, { kind: 'FINE', amount: 480 }));
       });
-      return carRecord(world, car);
+      return carRecord(car);
     },
     expandGarageRequest: (_: unknown, __: unknown, { user }) => !!user(),
-    finePreview: (_: unknown, input: Selection, context) => {
-      const { order } = quote(context, input);
-      context.world.orders.delete(order.id);
-      return cartRecord(context.world, order);
-    },
+    finePreview: (_: unknown, input: Selection, context) =>
+      cartRecord(context.world, preview(context, input)),
     finePayment: (_: unknown, input: Selection, context) => cartRecord(context.world, pay(context, input)),
   },
   VehicleType: {
-    fines: ({ debts }: Car) => debts.filter(({ kind }) => kind === 'FINE').map(fineRecord),
-    debitingTenures: ({ debts }: Car) =>
-      debts.filter(({ kind }) => kind === 'DEBITING_TENURE').map(tenureRecord),
-    theftReports: ({ theft }: Car) => theft.map((report) => ({ ...report, country: 'MEX', state: 'JAL' })),
+    lastFinesUpdate: consultedAt('FINE'),
+    lastTheftReportsUpdate: consultedAt('THEFT'),
+    lastDebitingTenuresUpdate: consultedAt('DEBITING_TENURE'),
+    fines: (car: Car, { refresh }: Consultation, { world }) => {
+      consult(world, car, 'FINE', refresh);
+      return debtsOf(car, 'FINE').map(fineRecord);
+    },
+    debitingTenures: (car: Car, { refresh }: Consultation, { world }) => {
+      consult(world, car, 'DEBITING_TENURE', refresh);
+      return debtsOf(car, 'DEBITING_TENURE').map(tenureRecord);
+    },
+    theftReports: (car: Car, { refresh }: Consultation, { world }) => {
+      consult(world, car, 'THEFT', refresh);
+      return car.theft.map((report) => ({ ...report, country: 'MEX', state: 'JAL' }));
+    },
   },
 };

@@ -1,11 +1,16 @@
 import { DAY } from '../clock';
 import { certificates } from '../domains/invoices';
-import { addCar, newDebt } from '../domains/mobility';
+import { addCar, type Debt, debtItem, newDebt } from '../domains/mobility';
 import { addTag } from '../domains/tags';
+import type { User } from '../model';
 import type { World } from '../world';
 import { seedDiscounts } from './campaigns';
 import { invite } from './guests';
 import { pastPurchase, seedHistory } from './history';
+
+/** Known by name, so that their screens can be opened from outside. */
+export const ANAS_CAR = 'car-of-ana';
+export const ANAS_FINE = 'fine-of-ana';
 
 /** The account that has something of everything. */
 export function seedAna(world: World) {
@@ -41,7 +46,29 @@ export function seedAna(world: World) {
   addTag(world, ana, { tagCode: 'IMDM000000502', name: 'Falla y vuelve a la tarjeta' });
   addTag(world, ana, { tagCode: 'IMDM000000503', name: 'Falla sin devolución' });
   addTag(world, ana, { tagCode: 'CPFI987654321', name: 'Casi lleno' }).balance = 2900;
+  addAnasCar(world, ana);
+  return ana;
+}
+
+/** Owes, owed and pays something of every kind. */
+function addAnasCar(world: World, ana: User) {
+  const fine = (amount: number, fields: Partial<Debt> = {}) =>
+    newDebt(world, { kind: 'FINE', amount, ...fields });
+  const tenure = (yearsAgo: number, amount: number, fields: Partial<Debt> = {}) =>
+    newDebt(world, {
+      kind: 'DEBITING_TENURE',
+      amount,
+      date: world.clock.iso(-yearsAgo * 365 * DAY),
+      ...fields,
+    });
+  const paidFine = fine(480, {
+    reference: 'FOL-20418',
+    details: 'Estacionarse en lugar prohibido',
+    status: 'paid',
+  });
+  pastPurchase(world, ana, 7.5, 'TOLVAN', debtItem(paidFine), { price: 480, commission: 20 });
   addCar(world, ana, {
+    id: ANAS_CAR,
     plate: 'JKL1234',
     state: 'JAL',
     alias: 'El azul',
@@ -53,21 +80,20 @@ export function seedAna(world: World) {
       { id: world.id(), status: 'Recuperado', stolenAt: world.clock.iso(-400 * DAY), reference: 'FGE-118' },
     ],
     debts: [
-      newDebt(world, { kind: 'FINE', amount: 1000, discount: 500 }),
-      newDebt(world, { kind: 'FINE', amount: 480, details: 'Estacionarse en lugar prohibido' }),
-      newDebt(world, { kind: 'FINE', amount: 350, details: 'El procesador la rechaza una vez', fails: true }),
-      newDebt(world, { kind: 'FINE', amount: 620, status: 'payment_error' }),
-      newDebt(world, { kind: 'FINE', amount: 290, status: 'pending' }),
-      newDebt(world, { kind: 'FINE', amount: 290, status: 'paid' }),
-      newDebt(world, { kind: 'FINE', amount: 290, status: 'paid_by_zuvel' }),
-      newDebt(world, { kind: 'DEBITING_TENURE', amount: 740 }),
-      newDebt(world, {
-        kind: 'DEBITING_TENURE',
-        amount: 710,
-        status: 'paid',
-        date: world.clock.iso(-400 * DAY),
-      }),
+      fine(1000, { id: ANAS_FINE, discount: 500 }),
+      fine(480, { details: 'Estacionarse en lugar prohibido, frente a la entrada de un hospital' }),
+      fine(350, { details: 'El procesador la rechaza una vez', fails: true }),
+      fine(620, { status: 'payment_error' }),
+      fine(290, { status: 'pending' }),
+      paidFine,
+      fine(290, { status: 'paid_by_zuvel' }),
+      fine(240, { unseen: true, details: 'Aparece al consultar de nuevo' }),
+      tenure(0, 740),
+      tenure(1, 725, { status: 'payment_error' }),
+      tenure(2, 710, { status: 'pending' }),
+      tenure(3, 695, { status: 'paid' }),
+      tenure(4, 680, { status: 'paid_by_zuvel' }),
+      tenure(5, 665, { unseen: true }),
     ],
   });
-  return ana;
 }

@@ -86,7 +86,7 @@ export function pastPurchase(
 /** Forty carts of every kind and status, the oldest first so that the wallet's movements stand in order. */
 export function seedHistory(world: World, user: User) {
   const statuses: Record<number, Partial<Stay>> = {
-    1: { id: RECEIPT },
+    1: { id: RECEIPT, fields: { rate: null } },
     3: { status: 'PAID_IN_CASHIER' },
     5: { kind: 'VALET' },
     8: { status: 'PAYMENT_ERROR' },
@@ -123,11 +123,5 @@ export function seedHistory(world: World, user: User) {
     });
   }
   pastPurchase(world, user, 6.5, 'SUBSCRIPTION', { concept: 'basic' }, { price: 49 });
-  const fine = {
-    type: 'FINE',
-    concept: 'FOL-20418',
-    metadata: { details: 'Estacionarse en lugar prohibido' },
-  };
-  pastPurchase(world, user, 7.5, 'TOLVAN', fine, { price: 480, commission: 20 });
   world.clock.during(world.clock.now() - 12 * HOUR, () => receive(world, user, 'OXXO_RECHARGE', 150));
 }

@@ -18,7 +18,7 @@ export const mobility = {
   mobilityPromotionalModal: {
     title: 'Receive {{amount}} free in Prepaid🤑',
     legend: 'Register your car with Zuvel 360º and get more benefits',
-    buttons: { reclaim: 'Claim offer', about: 'Know Zuvel 360' },
+    buttons: { reclaim: 'Claim offer', about: 'What is Zuvel 360' },
     aboutModal: {
       title: 'Know Zuvel 360',
       text: 'Zuvel 360 brings together what your car needs in one place, so you spend less time on paperwork and more on the road.\n\nWith your car registered you can:\n\n\t• Check and pay your fines\n\t• Compare and buy car insurance\n\t• Recharge your PASE Tag\n\nRegister your plate just once. We let you know when something needs your attention, and you decide when to take care of it.',
@@ -36,7 +36,7 @@ export const mobility = {
   addCar: {
     inputs: {
       plates: { title: 'Plate', placeholder: 'Plate' },
-      alias: { title: 'Alias', placeholder: 'Alias for your car (optional)' },
+      alias: { title: 'Alias', placeholder: 'Alias para tu auto (opcional)' },
     },
     legends: {
       exclusive: 'Exclusive Jalisco plates, for the moment.',
@@ -127,7 +127,7 @@ export const mobility = {
     reason: 'Reason',
     title: { fines: 'Fine', tenures: 'Tenure' },
     status: {
-      values: { paid: 'Paid', notPaid: 'Not paid', inProcess: 'In process', error: 'Payment declined' },
+      values: { paid: 'Paid', notPaid: 'Not paid', inProcess: 'In process', error: 'Payment rejected' },
     },
     date: { fines: 'Date', tenures: 'Date', value: '{{day}} {{month}}, {{year}} at {{time}}' },
   },

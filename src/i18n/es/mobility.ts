@@ -15,7 +15,7 @@ export const mobility = {
   mobilityPromotionalModal: {
     title: 'Recibe {{amount}} gratis en Prepago🤑',
     legend: 'Inscribe tu auto a Zuvel 360º y obtén más beneficios',
-    buttons: { reclaim: 'Reclamar oferta', about: 'Conoce Zuvel 360' },
+    buttons: { reclaim: 'Reclamar oferta', about: 'Que es Zuvel 360' },
     aboutModal: {
       title: 'Conoce Zuvel 360',
       text: 'Zuvel 360 reúne en un solo lugar lo que tu auto necesita, para que dediques menos tiempo a los trámites y más a tu camino.\n\nCon tu auto registrado puedes:\n\n\t• Consultar y pagar tus multas\n\t• Cotizar y contratar tu seguro\n\t• Recargar tu Tag de PASE\n\nRegistra tu placa una sola vez. Nosotros te avisamos cuando haya algo que atender y tú decides cuándo resolverlo.',
@@ -124,7 +124,7 @@ export const mobility = {
     reason: 'Motivo',
     title: { fines: 'Multa', tenures: 'Tenencia' },
     status: {
-      values: { paid: 'Pagado', notPaid: 'No pagado', inProcess: 'En proceso', error: 'Pago rechazado' },
+      values: { paid: 'Pagada', notPaid: 'To pay', inProcess: 'En proceso', error: 'Pago rechazado' },
     },
     date: { fines: 'Fecha', tenures: 'Fecha', value: '{{day}} {{month}}, {{year}} a las {{time}}' },
   },

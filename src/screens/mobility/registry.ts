@@ -4,13 +4,10 @@ import { activeGate } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-/** Screens still to come; each gets its own loader in its entry. */
-const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCome');
-
 export const mobilityScreens: ScreenRegistryEntry[] = [
   {
     name: LOGGED.MOBILITY,
-    component: toCome,
+    component: lazyScreen(() => import('./Mobility'), 'Mobility'),
     deepLink: { name: ['mobility'], tab: TABS_STACKS.PASE, noPush: true },
     cleverTap: { name: 'Mobility', registerScreenView: true },
     uxCam: { name: 'Mobility' },
@@ -18,55 +15,67 @@ export const mobilityScreens: ScreenRegistryEntry[] = [
   },
   {
     name: LOGGED.MOBILITY_EXPAND_GARAGE,
-    component: toCome,
+    component: lazyScreen(() => import('./MobilityExpandGarage'), 'MobilityExpandGarage'),
     cleverTap: { name: 'Mobility expand garage form', registerScreenView: true },
   },
   {
     name: LOGGED.MOBILITY_ADD_CAR,
-    component: toCome,
+    component: lazyScreen(() => import('./AddCar'), 'AddCar'),
     isOverlay: true,
     cleverTap: { name: 'Mobility add/edit car form', registerScreenView: true },
   },
   {
     name: LOGGED.MOBILITY_ADD_FIRST_CAR,
-    component: toCome,
+    component: lazyScreen(() => import('./FirstCar'), 'FirstCar'),
     isOverlay: true,
     cleverTap: { name: 'Mobility add first car form', registerScreenView: true },
   },
   {
     name: LOGGED.MOBILITY_ADDED_CAR_SUCCESS,
-    component: toCome,
+    component: lazyScreen(() => import('./AddedCarSuccessOverlay'), 'AddedCarSuccessOverlay'),
     isOverlay: true,
     cleverTap: { name: 'Mobility add car success' },
   },
   {
     name: LOGGED.MOBILITY_PROMOTIONAL_MODAL,
-    component: toCome,
+    component: lazyScreen(() => import('./MobilityPromotionalModal'), 'MobilityPromotionalModal'),
     isOverlay: true,
     cleverTap: { name: 'Mobility promotion modal' },
   },
   {
     name: LOGGED.MOBILITY_FINES,
-    component: toCome,
+    component: lazyScreen(() => import('./MobilityFines'), 'MobilityFines'),
     deepLink: { name: ['fines'], tab: TABS_STACKS.PASE },
     cleverTap: { name: 'Mobility fines', registerScreenView: true },
   },
-  { name: LOGGED.MOBILITY_FINES_INFO, component: toCome, cleverTap: { name: 'Mobility fine detail' } },
+  {
+    name: LOGGED.MOBILITY_FINES_INFO,
+    component: lazyScreen(() => import('./FinesInfo'), 'FinesInfo'),
+    cleverTap: { name: 'Mobility fine detail' },
+  },
   {
     name: LOGGED.MOBILITY_TENURES,
-    component: toCome,
+    component: lazyScreen(() => import('./MobilityTenures'), 'MobilityTenures'),
     cleverTap: { name: 'Mobility tenures', registerScreenView: true },
   },
   {
     name: LOGGED.MOBILITY_THEFT_REPORT,
-    component: toCome,
+    component: lazyScreen(() => import('./MobilityTheftReports'), 'MobilityTheftReports'),
     cleverTap: { name: 'Mobility theft reports', registerScreenView: true },
   },
-  { name: LOGGED.MOBILITY_ITEMS_LIST, component: toCome, cleverTap: { name: 'Mobility items list' } },
-  { name: LOGGED.MOBILITY_ITEM, component: toCome, cleverTap: { name: 'Mobility item detail' } },
+  {
+    name: LOGGED.MOBILITY_ITEMS_LIST,
+    component: lazyScreen(() => import('./MobilityItemsList'), 'MobilityItemsList'),
+    cleverTap: { name: 'Mobility items list' },
+  },
+  {
+    name: LOGGED.MOBILITY_ITEM,
+    component: lazyScreen(() => import('./MobilityItem'), 'MobilityItem'),
+    cleverTap: { name: 'Mobility item detail' },
+  },
   {
     name: LOGGED.MOBILITY_CART,
-    component: toCome,
+    component: lazyScreen(() => import('./MobilityCart'), 'MobilityCart'),
     cleverTap: { name: 'Mobility cart', registerScreenView: true },
     featureFlags: {
       mapFlags: ({ payments, mobilityCartPayment }) => ({
@@ -80,19 +89,19 @@ export const mobilityScreens: ScreenRegistryEntry[] = [
   },
   {
     name: LOGGED.MOBILITY_CART_IN_PROGRESS,
-    component: toCome,
+    component: lazyScreen(() => import('./MobilityCartInProgress'), 'MobilityCartInProgress'),
     isOverlay: true,
     cleverTap: { name: 'Mobility cart payment in progress', registerScreenView: true },
   },
   {
     name: LOGGED.MOBILITY_RECEIPT,
-    component: toCome,
+    component: lazyScreen(() => import('./MobilityReceipt'), 'MobilityReceipt'),
     cleverTap: { name: 'Mobility receipt', registerScreenView: true },
     featureFlags: { mapFlags: ({ history }) => ({ showReceipt: history.detail }) },
   },
   {
     name: LOGGED.DEFFERED_PAYMENT_SELECTOR,
-    component: toCome,
+    component: lazyScreen(() => import('./DefferedPaymentsSelector'), 'DefferedPaymentsSelector'),
     cleverTap: { name: 'Deffered payment options', registerScreenView: true },
   },
 ];

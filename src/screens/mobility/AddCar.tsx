@@ -1,0 +1,95 @@
+import { useMutation } from '@apollo/client/react';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button, KeyboardAvoidingView, Text, TextInput } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { useAppDispatch } from '@/core/store';
+import { getRemoteFlags } from '@/core/store/featureFlags/remote';
+import { t } from '@/i18n';
+import { DialogTypes, showDialog } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { useTheme } from '@/theme';
+
+import { ADD_CAR_MUTATION } from './documents';
+import { PlateField } from './PlateField';
+
+const TEXTS = 'screens.addCar';
+/** The only one whose fines can be looked up. */
+const state = 'JAL';
+
+const explain = (reason: 'fines' | 'generic') =>
+  showDialog({
+    type: DialogTypes.INFORMATIVE,
+    title: t(`${TEXTS}.errors.${reason}.title`),
+    legend: t(`${TEXTS}.errors.${reason}.legend`),
+    showErrorImg: reason === 'generic',
+  });
+
+interface AddCarProps extends WrappedScreenProps {
+  car?: { plate?: string };
+}
+
+/** Registers a car by its plate. */
+export function AddCar({ componentId, car }: AddCarProps) {
+  const dispatch = useAppDispatch();
+  const { theme } = useTheme();
+  const { marginBottom } = useInsets();
+  const [plate, setPlate] = useState(car?.plate ?? '');
+  const [alias, setAlias] = useState('');
+  const [isSaving, setIsSaving] = useState(false);
+  const [addCar, { loading }] = useMutation(ADD_CAR_MUTATION);
+
+  const save = async () => {
+    dismissKeyboard();
+    setIsSaving(true);
+    try {
+      const { mobility } = await dispatch(getRemoteFlags());
+      if (!mobility.fines) return explain('fines');
+      const { data } = await addCar({ variables: { alias, plate, state } });
+      if (!data?.createVehicleTolvan?.id) return explain('generic');
+      pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.MOBILITY_ADDED_CAR_SUCCESS);
+    } catch {
+      explain('generic');
+    } finally {
+      setIsSaving(false);
+    }
+  };
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader componentId={componentId} isOverlay helpButton={false}>
+        {t(`${TEXTS}.form.title`)}
+      </ScreenHeader>
+      <View style={styles.form}>
+        <PlateField value={plate} onChangeText={(text) => setPlate(text.replace(/\s/g, '').toUpperCase())} />
+        <Text predefined="Subhead">{t(`${TEXTS}.legends.exclusive`)}</Text>
+        <TextInput
+          title={t(`${TEXTS}.inputs.alias.title`)}
+          placeholder={t(`${TEXTS}.inputs.alias.placeholder`)}
+          showPlaceholder
+          autoCorrect={false}
+          useEmojis
+          value={alias}
+          onChangeText={setAlias}
+        />
+        {loading && <View style={styles.veil} />}
+      </View>
+      <KeyboardAvoidingView isOverlay bottom={marginBottom}>
+        <Button disabled={!plate} loading={isSaving} onPress={save} style={styles.button}>
+          {t(`${TEXTS}.form.btnSubmit`)}
+        </Button>
+      </KeyboardAvoidingView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  form: { flex: 1, gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255, 255, 255, 0.5)' },
+  button: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+});

@@ -1,0 +1,43 @@
+import { StyleSheet, View } from 'react-native';
+
+import carClear from '@/assets/pictures/carClear.svg';
+import { Button, Text } from '@/components';
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { Picture } from '@/components/Picture';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { t } from '@/i18n';
+import { navigation, useBack } from '@/platform/navigation';
+import { useTheme } from '@/theme';
+
+/** The car is registered. The forms that led here close along with it. */
+export function AddedCarSuccessOverlay() {
+  const { theme } = useTheme();
+  const { top, marginBottom } = useInsets();
+  const close = () => void navigation.dismissAllOverlays();
+  useBack(() => {
+    close();
+    return true;
+  });
+  return (
+    <View style={[styles.screen, theme.common.screen, { paddingTop: top + 5, paddingBottom: marginBottom }]}>
+      <BACK_BUTTON closeIcon="close" onPress={close} style={styles.close} />
+      <View style={styles.middle}>
+        <Picture source={carClear} style={styles.picture} />
+        <Text role="heading" predefined="Title3">
+          {t('screens.addCar.success.title')}
+        </Text>
+        <Text style={styles.legend}>{t('screens.addCar.success.legend')}</Text>
+      </View>
+      <Button onPress={close}>{t('common.understood')}</Button>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  close: { alignSelf: 'flex-end' },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
+  picture: { width: 208, height: 160 },
+  legend: { textAlign: 'center', lineHeight: 24 },
+});

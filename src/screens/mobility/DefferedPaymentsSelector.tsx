@@ -1,0 +1,119 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Text, Touchable } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { createNumberFormat } from '@/core/facade';
+import { type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { Colors, useTheme } from '@/theme';
+
+import { type DeferredPaymentOption } from './rules';
+
+const TEXTS = 'screens.defferedPaymentSelector';
+
+interface DefferedPaymentsSelectorProps extends WrappedScreenProps {
+  /** Paying at once comes first. */
+  data: DeferredPaymentOption[];
+  initial?: number;
+  onSelect: (months: number) => void;
+  currency?: string;
+}
+
+/** In how many months a card pays, and what each choice costs. */
+export function DefferedPaymentsSelector({
+  componentId,
+  cleverTapName,
+  initial = 1,
+  data,
+  onSelect,
+  currency = 'MXN',
+}: DefferedPaymentsSelectorProps) {
+  const { theme } = useTheme();
+  const [chosen, setChosen] = useState(initial);
+  const { currNoSignFormatter } = createNumberFormat({ currency });
+  const write = (amount: number) => currNoSignFormatter.format(amount);
+  const extra = (data.find(({ months }) => months === chosen)?.total ?? 0) - (data[0]?.total ?? 0);
+
+  const select = (months: number) => {
+    onSelect(months);
+    setChosen(months);
+  };
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
+        {t(`${TEXTS}.title`)}
+      </ScreenHeader>
+      <View style={[styles.row, styles.labels]}>
+        <Text predefined="CalloutBold">{t(`${TEXTS}.monthsLabel`)}</Text>
+        <Text predefined="CalloutBold" style={styles.totalLabel}>
+          {t(`${TEXTS}.totalLabel`)}
+        </Text>
+      </View>
+      <ScrollView
+        role="radiogroup"
+        aria-label={t(`${TEXTS}.title`)}
+        bounces={false}
+        showsVerticalScrollIndicator={false}
+      >
+        {data.map(({ months, total, monthlyPayment }) => (
+          <Touchable
+            key={months}
+            role="radio"
+            aria-checked={months === chosen}
+            onPress={() => select(months)}
+            style={styles.row}
+          >
+            <View style={[styles.mark, months === chosen && styles.markOn]}>
+              {months === chosen && <View style={styles.dot} />}
+            </View>
+            <Text predefined="CalloutBold" style={styles.months}>
+              {`${months}x`}
+            </Text>
+            <Text predefined="Callout" style={styles.instalment}>
+              {`$${write(monthlyPayment)}`}
+            </Text>
+            <Text predefined="Callout">{`$${write(total)}`}</Text>
+          </Touchable>
+        ))}
+        {chosen > 1 && (
+          <Text predefined="Callout" style={styles.legend}>
+            {t(`${TEXTS}.legend.preffix`)}
+            <Text predefined="CalloutBold">{t(`${TEXTS}.legend.bold`, { months: chosen })}</Text>
+            {t(`${TEXTS}.legend.suffix`, { total: write(extra) })}
+          </Text>
+        )}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 56,
+    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.borderColor,
+  },
+  labels: { justifyContent: 'space-between', gap: 16, minHeight: 44 },
+  totalLabel: { flexShrink: 1, textAlign: 'right' },
+  mark: {
+    width: 16,
+    height: 16,
+    marginRight: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderColor: Colors.LightGray,
+    borderRadius: 8,
+  },
+  markOn: { borderWidth: 0, backgroundColor: Colors.DarkCyan },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: Colors.White },
+  months: { width: 40 },
+  instalment: { flex: 1 },
+  legend: { margin: MARGIN_HORIZONTAL_DEFAULT },
+});

@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text, Touchable } from '@/components';
+import { Icon } from '@/components/Icon';
+import { Colors, type Theme } from '@/theme';
+
+interface FineLinkProps {
+  title: string;
+  number: number;
+  onPress: () => void;
+  disabled?: boolean;
+  theme: Theme;
+}
+
+/** The way to one group of a car's fines or tenures, with how many there are. */
+export const FineLink = ({ title, number, onPress, disabled, theme }: FineLinkProps) => (
+  <Touchable onPress={onPress} disabled={disabled} style={[styles.row, theme.common.border]}>
+    <Text style={styles.title}>{title}</Text>
+    <View style={styles.count}>
+      <Text predefined="Footnote" style={styles.number}>
+        {number}
+      </Text>
+    </View>
+    <Icon
+      family="Ionicons"
+      name="chevron-forward"
+      size={theme.text.Body.fontSize}
+      color={theme.text.Body.color}
+    />
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 56,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+  },
+  title: { flex: 1 },
+  count: {
+    minWidth: 40,
+    alignItems: 'center',
+    paddingVertical: 4,
+    paddingHorizontal: 8,
+    borderRadius: 12,
+    backgroundColor: Colors.Black,
+  },
+  number: { color: Colors.White },
+});

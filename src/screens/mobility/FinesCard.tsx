@@ -1,0 +1,113 @@
+import { StyleSheet, View } from 'react-native';
+
+import carClear from '@/assets/pictures/carClear.svg';
+import carFined from '@/assets/pictures/carFined.svg';
+import carUnknown from '@/assets/pictures/carUnknown.svg';
+import { Button, Text } from '@/components';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { DATE_FORMATS, DateFormatter } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors } from '@/theme';
+
+import { type VehicleType } from './documents';
+
+const TEXTS = 'screens.mobilityFines';
+
+export const FINES_CARD_IMGS = { NO_CAR: carUnknown, NO_FINES: carClear, WITH_FINES: carFined };
+
+interface FinesCardProps {
+  componentId: string;
+  car?: VehicleType;
+  /** How many fines are still to be paid. */
+  owed: number;
+  addCar: () => void;
+  consult: () => void;
+  isConsulting: boolean;
+}
+
+/** How the car stands, in one look, and what to do about it. */
+export function FinesCard({ componentId, car, owed, addCar, consult, isConsulting }: FinesCardProps) {
+  const state = owed > 0 ? 'hasFines' : 'noFines';
+  return (
+    <View style={styles.section}>
+      <Text role="heading" predefined="Title2">
+        {t(`${TEXTS}.title`)}
+      </Text>
+      <View style={[styles.card, owed > 0 && styles.owing]}>
+        <View style={styles.words}>
+          <Text predefined="CalloutBold">
+            {car ? t(`${TEXTS}.card.hasCar.${state}.title`, { number: owed }) : t(`${TEXTS}.card.noCar`)}
+          </Text>
+          {car && <Text predefined="Callout">{t(`${TEXTS}.card.hasCar.${state}.legend`)}</Text>}
+        </View>
+        <Picture
+          source={FINES_CARD_IMGS[!car ? 'NO_CAR' : owed > 0 ? 'WITH_FINES' : 'NO_FINES']}
+          style={styles.picture}
+        />
+      </View>
+      {car ? (
+        <>
+          <View style={styles.update}>
+            <Icon name="clock-time-four" size={16} color={Colors.DarkGray} />
+            <Text predefined="Overline" style={styles.gray}>
+              {t(`${TEXTS}.card.lastUpdateLegend`, {
+                date: DateFormatter.init(undefined, DATE_FORMATS.COMPLETE_DATE_TIME).format(),
+              })}
+            </Text>
+          </View>
+          <Button loading={isConsulting} onPress={consult}>
+            {t(`${TEXTS}.card.consultButton`)}
+          </Button>
+          <Text predefined="Subhead" style={styles.gray}>
+            {t(`${TEXTS}.card.footerLegend.mainText`)}
+          </Text>
+          <Text
+            predefined="SubheadBold"
+            style={{ color: Colors.DarkCyan }}
+            onPress={() =>
+              pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.MOBILITY_FINES_INFO)
+            }
+          >
+            {t(`${TEXTS}.card.footerLegend.moreInfo`)}
+          </Text>
+        </>
+      ) : (
+        <Button onPress={addCar} aria-label={t(`${TEXTS}.headerPill.addTitle`)}>
+          <View style={styles.add}>
+            <Icon name="plus-circle" size={20} color={Colors.White} />
+            <Text predefined="CalloutBold" style={{ color: Colors.White }}>
+              {t(`${TEXTS}.headerPill.addTitle`)}
+            </Text>
+          </View>
+        </Button>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: 12, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  card: {
+    height: 110,
+    justifyContent: 'center',
+    paddingLeft: 16,
+    borderRadius: 16,
+    backgroundColor: Colors.DarkCyanLighter,
+  },
+  owing: { backgroundColor: '#F8EFCD' },
+  words: { maxWidth: '60%' },
+  picture: { position: 'absolute', right: 8, bottom: 4, width: 130, height: 100 },
+  update: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  gray: { flexShrink: 1, color: Colors.DarkGray },
+  add: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    marginVertical: 'auto',
+  },
+});

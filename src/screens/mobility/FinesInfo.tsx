@@ -1,0 +1,36 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Button, Text } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { navigation } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+/** How often fines are looked up, and when the user can ask for it. */
+export function FinesInfo({ componentId }: WrappedScreenProps) {
+  const { theme } = useTheme();
+  const { marginBottom } = useInsets();
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader componentId={componentId} helpButton={false} />
+      <ScrollView contentContainerStyle={styles.body}>
+        <Text role="heading" predefined="Title2">
+          {t('screens.mobilityFinesInfo.title')}
+        </Text>
+        <Text>{t('screens.mobilityFinesInfo.content')}</Text>
+      </ScrollView>
+      <Button onPress={() => void navigation.pop(componentId)} style={[styles.button, { marginBottom }]}>
+        {t('common.understood')}
+      </Button>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  body: { gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24 },
+  button: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, backgroundColor: Colors.Black },
+});

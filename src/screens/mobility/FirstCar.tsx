@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import carStreet from '@/assets/pictures/carStreet.svg';
+import { Button, KeyboardAvoidingView, Text } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { Picture } from '@/components/Picture';
+import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { Colors } from '@/theme';
+
+import { PlateField } from './PlateField';
+import { REGEX_PLATES } from './vocabulary';
+
+const TEXTS = 'screens.addCar';
+
+/** Asks a user without cars for the first plate, and says what it is good for. */
+export function FirstCar({ componentId }: WrappedScreenProps) {
+  const { marginBottom } = useInsets();
+  const [plate, setPlate] = useState('');
+
+  const openPage = (title: string, uri: string) =>
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.COMMON,
+      SCREENS_CONSTANTS.COMMON.WEB_SCREEN_OVERLAY,
+      { layout: { componentBackgroundColor: Colors.White } },
+      { title, uri, isOverlay: true },
+    );
+  const next = () => {
+    dismissKeyboard();
+    const props = { car: { plate } };
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.MOBILITY_ADD_CAR, {}, props);
+  };
+  return (
+    <View style={styles.screen}>
+      <Picture source={carStreet} contentFit="cover" contentPosition="bottom" style={styles.street} />
+      <ScreenHeader componentId={componentId} isOverlay helpButton={false} />
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
+        <Text role="heading" predefined="LargeTitle">
+          {t(`${TEXTS}.firstForm.title`)}
+        </Text>
+        <Text predefined="Headline">{t(`${TEXTS}.firstForm.legend`)}</Text>
+        <PlateField
+          value={plate}
+          onChangeText={(text) => REGEX_PLATES.test(text) && setPlate(text.toUpperCase())}
+        />
+        <Text predefined="Subhead">{t(`${TEXTS}.legends.exclusive`)}</Text>
+        <Text predefined="Caption1" style={styles.legal}>
+          {t(`${TEXTS}.legends.legal.first`)}
+          <Text
+            predefined="Caption1"
+            style={styles.link}
+            onPress={() => openPage(t('common.termsAndConditions'), ENV_VARIABLES.FINE_TERMS())}
+          >
+            {t(`${TEXTS}.legends.legal.second`)}
+          </Text>
+          {t(`${TEXTS}.legends.legal.third`)}
+          <Text
+            predefined="Caption1"
+            style={styles.link}
+            onPress={() => openPage(t('common.privacyTerms'), ENV_VARIABLES.FINE_PRIVACITY())}
+          >
+            {`${t(`${TEXTS}.legends.legal.fourth`)}.`}
+          </Text>
+        </Text>
+      </ScrollView>
+      <KeyboardAvoidingView isOverlay bottom={marginBottom}>
+        <Button disabled={!plate} onPress={next} style={styles.button}>
+          {t('common.next')}
+        </Button>
+      </KeyboardAvoidingView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: Colors.Polar },
+  street: { position: 'absolute', left: 0, right: 0, bottom: 0, height: `${300 / 7}%` },
+  body: { gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 16 },
+  legal: { textAlign: 'center' },
+  link: { textDecorationLine: 'underline' },
+  button: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+});

@@ -1,0 +1,75 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Card, CheckBox, Text, Touchable } from '@/components';
+import { DateFormatter } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors } from '@/theme';
+
+import { ItemAmount } from './ItemAmount';
+import { type MobilityItemRecord } from './rules';
+import { type MobilityService } from './vocabulary';
+
+interface ItemCardProps {
+  componentId: string;
+  service: MobilityService;
+  item: MobilityItemRecord;
+  /** Left out where nothing can be picked. */
+  isPicked?: boolean;
+  onPick: (id: string, isPicked: boolean) => void;
+}
+
+/** One fine or tenure in a list: a press opens it, its box picks it for a payment. */
+export function ItemCard({ componentId, service, item, isPicked, onPick }: ItemCardProps) {
+  const { id, reference, finedAt, tenureYear, reason } = item;
+  const date = finedAt ? DateFormatter.init(finedAt, 'DD/MM/YYYY').format() : tenureYear;
+  const open = () =>
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      SCREENS_CONSTANTS.LOGGED.MOBILITY_ITEM,
+      {},
+      { itemId: id, service },
+    );
+  return (
+    <Card style={styles.card}>
+      {isPicked !== undefined && (
+        <CheckBox
+          checked={isPicked}
+          accessibilityLabel={`${t('screens.mobilityItemsList.reference')} ${reference}`}
+          onChecked={(picked) => onPick(id, picked)}
+          style={styles.box}
+        />
+      )}
+      <Touchable onPress={open} style={styles.content}>
+        <View style={styles.line}>
+          <Text predefined="Headline" style={styles.gray}>
+            {t('screens.mobilityItemsList.reference')}
+          </Text>
+          <Text style={styles.gray}>{date}</Text>
+        </View>
+        <View style={styles.line}>
+          <Text predefined="Headline" numberOfLines={1} style={styles.reference}>
+            {reference}
+          </Text>
+          <ItemAmount item={item} />
+        </View>
+        {!!reason && (
+          <Text predefined="Footnote" numberOfLines={1}>
+            {reason}
+          </Text>
+        )}
+      </Touchable>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'center', minHeight: 132, padding: 0 },
+  box: { alignSelf: 'stretch', alignItems: 'center', paddingLeft: 16 },
+  content: { flex: 1, alignSelf: 'stretch', justifyContent: 'center', gap: 4, padding: 16 },
+  line: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  gray: { color: Colors.Gray },
+  reference: { flexShrink: 1 },
+});

@@ -1,0 +1,72 @@
+import { StyleSheet, View } from 'react-native';
+
+import shutDownPicture from '@/assets/pictures/shutDown.svg';
+import { Text } from '@/components';
+import { Picture } from '@/components/Picture';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { isTransactionPaymentPending } from '@/core/facade';
+import { type WrappedScreenProps } from '@/core/screens';
+import { useAppSelector } from '@/core/store';
+import { t } from '@/i18n';
+import { useAppear } from '@/platform/navigation';
+import {
+  BloquedPaymentPendingComponent,
+  BloquedUserComponent,
+  useCheckUserStatus,
+} from '@/screens/payments/public';
+import { useTheme } from '@/theme';
+
+import { MobilityComponent } from './MobilityComponent';
+
+/** The car services, once nothing else has to be settled first. */
+export function Mobility(props: WrappedScreenProps<{ active: boolean }>) {
+  const { componentId, featureFlags } = props;
+  const { theme } = useTheme();
+  const { top } = useInsets();
+  const { userBloqued, chargeBack, wallet, refetchCheckUser } = useCheckUserStatus();
+  const pending = useAppSelector(({ transaction }) => transaction.paymentPending);
+  useAppear(componentId, () => void refetchCheckUser());
+
+  const debt = [styles.debt, { paddingTop: top + 20 }];
+  let body = featureFlags.active ? <MobilityComponent {...props} /> : <MobilityShutDown />;
+  if (userBloqued)
+    body = <BloquedUserComponent fromId={componentId} {...{ chargeBack, wallet }} containerStyle={debt} />;
+  else if (pending.id && isTransactionPaymentPending(pending))
+    body = (
+      <BloquedPaymentPendingComponent componentId={componentId} fromId={componentId} containerStyle={debt} />
+    );
+  return <View style={[styles.screen, theme.common.screen]}>{body}</View>;
+}
+
+export function MobilityShutDown() {
+  const { top } = useInsets();
+  return (
+    <View style={[styles.screen, { paddingTop: top }]}>
+      <Text role="heading" predefined="Title2" style={styles.centred}>
+        {t('screens.mobility.title')}
+      </Text>
+      <View style={styles.middle}>
+        <Picture source={shutDownPicture} style={styles.picture} />
+        <Text predefined="Title3" style={styles.centred}>
+          {t('featureFlags.tabs.mobility.title')}
+        </Text>
+        <Text style={styles.centred}>{t('featureFlags.tabs.mobility.legend')}</Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  debt: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  centred: { textAlign: 'center' },
+  middle: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    padding: MARGIN_HORIZONTAL_DEFAULT,
+  },
+  picture: { width: 100, height: 100 },
+});

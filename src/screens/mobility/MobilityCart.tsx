@@ -1,0 +1,193 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect, useEffectEvent } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Card, Text } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { GET_WALLET_QUERY } from '@/core/documents/payments';
+import { createNumberFormat } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { showFeatureDisabled } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { PaymentButton, PaymentMethodCard } from '@/screens/payments/public';
+import { Colors, useTheme } from '@/theme';
+
+import { type VehicleType } from './documents';
+import { COLORS } from './MobilityButton';
+import { MobilityCartRender } from './MobilityCartRender';
+import { MonthsRow } from './MonthsRow';
+import { PrepaidRow } from './PrepaidRow';
+import { type MobilityCartRecord, modelYear } from './rules';
+import { useMobilityCart } from './useMobilityCart';
+import { MOBILITY_SERVICES, type MobilityService } from './vocabulary';
+
+const { PAYMENTS, MOBILITY_CART_IN_PROGRESS } = SCREENS_CONSTANTS.LOGGED;
+
+interface CartFeatureFlags extends Record<string, unknown> {
+  canPay: boolean;
+  paymentOptions: { cardPayment: boolean; prepaid: boolean };
+}
+
+interface MobilityCartProps extends WrappedScreenProps<CartFeatureFlags> {
+  service: MobilityService;
+  cart: MobilityCartRecord;
+  car: VehicleType;
+  /** The screen that the payment goes back to. */
+  fromId?: string;
+  showPaymentMethodsOnMount?: boolean;
+}
+
+const showCantPay = () =>
+  showFeatureDisabled({
+    title: 'mobilityCartPayment.cantPay.title',
+    legend: 'mobilityCartPayment.cantPay.legend',
+  });
+
+/** The chosen fines or tenures of a car: how they are paid, what they cost, and the way to pay them. */
+export function MobilityCart({
+  componentId,
+  cleverTapName,
+  featureFlags: { canPay, paymentOptions },
+  service,
+  cart: initialCart,
+  car,
+  fromId = componentId,
+  showPaymentMethodsOnMount = false,
+}: MobilityCartProps) {
+  const { theme } = useTheme();
+  const { marginBottom } = useInsets();
+  const { data } = useQuery(GET_WALLET_QUERY, { fetchPolicy: 'cache-and-network' });
+  const priced = useMobilityCart({ cart: initialCart, car, service, canUsePrepaid: paymentOptions.prepaid });
+  const { cart, method, months, isMethodBusy, isWalletBusy, selectNewPaymentMethod } = priced;
+
+  const { cardCharge = 0 } = cart.metadata ?? {};
+  const hasCardCharge = cardCharge > 0;
+  const { currFormatter, currNoSignFormatter } = createNumberFormat({ currency: cart.currency });
+  const flags = { ...paymentOptions, applePay: false, payPal: false, mercadoPago: false };
+  const kind = service === MOBILITY_SERVICES.FINES ? 'fines' : 'tenures';
+
+  const showPaymentMethods = useEffectEvent(() =>
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      PAYMENTS,
+      {},
+      { showOtherPaymentMethods: false, fromFlags: flags, onSelect: selectNewPaymentMethod },
+    ),
+  );
+  useEffect(() => {
+    if (showPaymentMethodsOnMount) showPaymentMethods();
+  }, [showPaymentMethodsOnMount]);
+
+  const payCB = async () => {
+    const started = await priced.pay();
+    if (!started) return;
+    const transaction = { initialCart, cart: started, service, paymentMethod: method, car, fromId };
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, MOBILITY_CART_IN_PROGRESS, {}, { transaction });
+  };
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
+        {t(`screens.mobilityCart.title.${kind}.${cart.items.length > 1 ? 'plural' : 'single'}`)}
+      </ScreenHeader>
+      <ScrollView contentContainerStyle={styles.body}>
+        <Card style={styles.car}>
+          <Text predefined="Footnote" style={styles.white}>
+            {car.plate}
+          </Text>
+          <Text style={styles.white}>{`${car.manufacturer ?? ''} ${car.model ?? ''} ${modelYear(car)}`}</Text>
+        </Card>
+        <Card style={styles.payment}>
+          {hasCardCharge ? (
+            <PaymentMethodCard
+              componentId={componentId}
+              paymentMethod={method}
+              onChange={selectNewPaymentMethod}
+              disabled={isMethodBusy}
+              flags={flags}
+              showOtherPaymentMethods={false}
+              canUsePrepaid={false}
+              renderAsCard={false}
+              color={COLORS.primary}
+              style={styles.method}
+            />
+          ) : (
+            <Text role="heading" predefined="Headline">
+              {t('screens.mobilityCart.paymentCard.title')}
+            </Text>
+          )}
+          <PrepaidRow
+            balance={currNoSignFormatter.format(data?.user?.wallet?.amount ?? 0)}
+            useWallet={priced.useWallet}
+            isBusy={isWalletBusy}
+            isOff={!paymentOptions.prepaid}
+            toggleWallet={priced.toggleWallet}
+          />
+          <MonthsRow
+            componentId={componentId}
+            cart={cart}
+            months={months}
+            selectMonths={priced.selectMonths}
+            currNoSignFormatter={currNoSignFormatter}
+          />
+        </Card>
+        <View style={styles.rule} />
+        <Text role="heading" predefined="Headline">
+          {t('screens.mobilityCart.summaryLabel')}
+        </Text>
+        <MobilityCartRender
+          cart={cart}
+          monthsSelected={months}
+          t={t}
+          currNoSignFormatter={currNoSignFormatter}
+          componentId={componentId}
+        />
+      </ScrollView>
+      <View style={[styles.footer, { paddingBottom: marginBottom }]}>
+        <View style={styles.total}>
+          <Text predefined="Headline" style={styles.white}>
+            Total
+          </Text>
+          <Text predefined="Headline" style={styles.white}>
+            {currFormatter.format(cardCharge)}
+          </Text>
+        </View>
+        <PaymentButton
+          componentId={componentId}
+          paymentMethod={method}
+          hasCardCharge={hasCardCharge}
+          payAction={payCB}
+          onChangePaymentMethod={selectNewPaymentMethod}
+          paymentDisabled={!canPay}
+          paymentDisabledPress={showCantPay}
+          loading={priced.isPaying}
+          disabled={isMethodBusy || isWalletBusy}
+          flags={flags}
+          style={canPay && !isMethodBusy && !isWalletBusy && { backgroundColor: COLORS.primary }}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  white: { color: Colors.White },
+  body: { gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24 },
+  car: { backgroundColor: Colors.Black },
+  payment: { gap: 8 },
+  method: { paddingBottom: 8, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.borderColor },
+  rule: { height: StyleSheet.hairlineWidth, marginTop: 8, backgroundColor: Colors.borderColor },
+  footer: {
+    gap: 12,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    paddingTop: 16,
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    backgroundColor: Colors.ZuvelBlack,
+  },
+  total: { flexDirection: 'row', justifyContent: 'space-between' },
+});

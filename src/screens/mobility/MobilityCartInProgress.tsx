@@ -1,0 +1,157 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import Animated, {
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+
+import { Text } from '@/components';
+import { SCREEN_HEIGHT, useInsets } from '@/core/device';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { navigation, useBack } from '@/platform/navigation';
+import { STAGE_STATES } from '@/screens/COMMON/stages';
+import { Colors, useTheme } from '@/theme';
+
+import { type VehicleType } from './documents';
+import { MobilityButton } from './MobilityButton';
+import { PaymentStages } from './PaymentStages';
+import { type MobilityCartRecord, type PaymentRows } from './rules';
+import { type PaidCart, useMobilityPayment } from './useMobilityPayment';
+import { type MobilityService } from './vocabulary';
+
+const TEXTS = 'screens.mobilityCartInProgress';
+const { FAILED, SUCCESS } = STAGE_STATES;
+const { MOBILITY_CART, MOBILITY_RECEIPT } = SCREENS_CONSTANTS.LOGGED;
+
+const RECEIPT_AFTER = 1000;
+const LEAVES_IN = 300;
+
+interface MobilityCartInProgressProps extends WrappedScreenProps {
+  transaction: {
+    /** As the user first saw it; a new try starts from there. */
+    initialCart: MobilityCartRecord;
+    cart: PaidCart;
+    service: MobilityService;
+    paymentMethod: Partial<PaymentMethod>;
+    car: VehicleType;
+    /** The screen from which the user set out to pay. */
+    fromId: string;
+  };
+}
+
+function titleOf({ charge, processor }: PaymentRows) {
+  if (charge !== SUCCESS) return t(`${TEXTS}.header.charging.${charge}`);
+  if (processor !== SUCCESS) return t(`${TEXTS}.header.fendrax.${processor ?? 'loading'}`);
+  return t(`${TEXTS}.header.finished`);
+}
+
+/** Follows the payment of fines or tenures, over everything, to its receipt or to another try. */
+export function MobilityCartInProgress({ componentId, transaction }: MobilityCartInProgressProps) {
+  const { initialCart, service, paymentMethod, car, fromId } = transaction;
+  const { common } = useTheme().theme;
+  const { top, marginBottom } = useInsets();
+  const { cart, rows } = useMobilityPayment(transaction.cart, car.id);
+  const [isLeaving, setLeaving] = useState(false);
+
+  // Cart and list go at once: both still show as owed what is being paid.
+  useEffect(() => void navigation.popTo(fromId), [fromId]);
+
+  const shift = useSharedValue(0);
+  const leaving = useAnimatedStyle(() => ({ transform: [{ translateY: shift.value }] }));
+  const close = () => {
+    if (isLeaving) return;
+    setLeaving(true);
+    const gone = () => void navigation.dismissOverlay(componentId);
+    const motion = { duration: LEAVES_IN, reduceMotion: ReduceMotion.Never };
+    shift.value = withTiming(SCREEN_HEIGHT, motion, () => {
+      'worklet';
+      scheduleOnRN(gone);
+    });
+  };
+  useBack(() => {
+    close();
+    return true;
+  });
+
+  const isPaid = rows.processor === SUCCESS;
+  const showReceipt = useEffectEvent(() => {
+    close();
+    pushScreen(fromId, SCREEN_TYPE.LOGGED, MOBILITY_RECEIPT, {}, { receipt: { cart, service } });
+  });
+  useEffect(() => {
+    if (!isPaid) return;
+    const timer = setTimeout(() => showReceipt(), RECEIPT_AFTER);
+    return () => clearTimeout(timer);
+  }, [isPaid]);
+
+  const tryAgain = (showPaymentMethodsOnMount = false) => {
+    // A refund may have changed what the wallet covers, so the price is asked for anew with the choice of a card.
+    const props = { car, cart: { ...initialCart, data: null }, service, showPaymentMethodsOnMount, fromId };
+    pushScreen(fromId, SCREEN_TYPE.LOGGED, MOBILITY_CART, {}, props, MOBILITY_CART);
+    close();
+  };
+  return (
+    <View style={styles.screen}>
+      <View style={[styles.shade, isLeaving && styles.noShade]} />
+      <Animated.View
+        style={[
+          styles.sheet,
+          common.screen,
+          common.shadow,
+          { marginTop: top, paddingBottom: marginBottom },
+          leaving,
+        ]}
+      >
+        <View aria-live="polite">
+          <Text role="heading" predefined="Title2">
+            {titleOf(rows)}
+          </Text>
+        </View>
+        <ScrollView contentContainerStyle={styles.rows}>
+          <PaymentStages cart={cart} rows={rows} paymentMethod={paymentMethod} />
+        </ScrollView>
+        {rows.processor === FAILED && (
+          <View style={styles.buttons}>
+            <MobilityButton onPress={() => tryAgain()}>
+              {t(`${TEXTS}.stages.fendrax.failedRetry`)}
+            </MobilityButton>
+            <MobilityButton primary={false} onPress={close}>
+              {t(`${TEXTS}.stages.fendrax.failedButton`)}
+            </MobilityButton>
+          </View>
+        )}
+        {rows.charge === FAILED && (
+          <View style={styles.buttons}>
+            <MobilityButton onPress={() => tryAgain(true)}>
+              {t(`${TEXTS}.stages.charging.failed.buttons.changeMethod`)}
+            </MobilityButton>
+            <MobilityButton primary={false} onPress={close}>
+              {t(`${TEXTS}.stages.charging.failed.buttons.cancel`)}
+            </MobilityButton>
+          </View>
+        )}
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  shade: { ...StyleSheet.absoluteFill, backgroundColor: Colors.PureBlack, opacity: 0.6 },
+  noShade: { opacity: 0 },
+  sheet: {
+    flex: 1,
+    paddingHorizontal: 20,
+    paddingTop: 32,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+  },
+  rows: { paddingTop: 32, paddingBottom: 24 },
+  buttons: { gap: 12 },
+});

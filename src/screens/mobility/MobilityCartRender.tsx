@@ -1,0 +1,87 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components';
+import { type KitTextProps } from '@/components/Text';
+import { type t as translate } from '@/i18n';
+import { Colors } from '@/theme';
+
+import { MobilityItemConceptRender, MobilityItemPriceRender } from './cells';
+import { type MobilityCartRecord, planFor } from './rules';
+
+interface MobilityCartRenderProps {
+  cart: MobilityCartRecord;
+  monthsSelected?: number;
+  t: typeof translate;
+  currNoSignFormatter: Intl.NumberFormat;
+  componentId: string;
+}
+
+/** What a cart consists of, line by line, down to what is paid for it. */
+export function MobilityCartRender({
+  cart,
+  monthsSelected = 1,
+  t,
+  currNoSignFormatter,
+  componentId,
+}: MobilityCartRenderProps) {
+  const { subtotal, commission, items, metadata } = cart;
+  const { cardCharge = 0, walletCharge = 0 } = metadata ?? {};
+  const { total, monthlyPayment } = planFor(cart, monthsSelected);
+  const isDeferred = monthsSelected > 1;
+  const write = (amount: number) => `$ ${currNoSignFormatter.format(amount)}`;
+  return (
+    <View style={styles.lines}>
+      {items.map((item) => (
+        <View key={item.id} style={styles.line}>
+          <MobilityItemConceptRender item={item} componentId={componentId} />
+          <MobilityItemPriceRender item={item} currFormatter={currNoSignFormatter} />
+        </View>
+      ))}
+      <View style={styles.rule} />
+      <Line label="Subtotal" predefined="Headline">
+        {write(subtotal)}
+      </Line>
+      {isDeferred && <Line label={t('screens.mobilityCart.monthsCharge')}>{write(total - cardCharge)}</Line>}
+      <Line label={t('screens.mobilityCart.commission')}>{write(commission)}</Line>
+      {walletCharge > 0 && (
+        <Line label={t('screens.mobilityCart.prepaid')} color={Colors.Green}>
+          {`-${write(walletCharge)}`}
+        </Line>
+      )}
+      <View style={styles.rule} />
+      <Line label="Total" predefined="Headline">
+        {write(total)}
+      </Line>
+      {isDeferred && (
+        <Line label={t('screens.mobilityCart.paymentCard.months.multiple.title', { months: monthsSelected })}>
+          {write(monthlyPayment)}
+        </Line>
+      )}
+    </View>
+  );
+}
+
+interface LineProps extends Pick<KitTextProps, 'predefined'> {
+  label: string;
+  color?: string;
+  children: ReactNode;
+}
+
+const Line = ({ label, color, predefined, children }: LineProps) => (
+  <View style={styles.line}>
+    <Text predefined={predefined} style={[styles.label, !!color && { color }]}>
+      {label}
+    </Text>
+    <Text predefined={predefined} style={!!color && { color }}>
+      {children}
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  lines: { gap: 12 },
+  line: { flexDirection: 'row', justifyContent: 'space-between', gap: 16 },
+  label: { flexShrink: 1 },
+  rule: { height: StyleSheet.hairlineWidth, backgroundColor: Colors.borderColor },
+});

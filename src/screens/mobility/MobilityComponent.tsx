@@ -1,0 +1,130 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { ErrorRetry, Text, Touchable } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { Firebase, getErrorStatusCode } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { useAppSelector } from '@/core/store';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors, useTheme } from '@/theme';
+
+import { GET_CARS_QUERY } from './documents';
+import { MOBILITY_SERVICES, MOBILITY_SERVICES_IMGS } from './vocabulary';
+
+const TEXTS = 'screens.mobility';
+const { TAGS_PASE, MOBILITY_FINES } = SCREENS_CONSTANTS.LOGGED;
+
+/** The two ways on from the car services: toll tags and fines. */
+export function MobilityComponent({
+  componentId,
+  cleverTapName,
+}: Pick<WrappedScreenProps, 'componentId' | 'cleverTapName'>) {
+  const { paseTags, fines } = useAppSelector(
+    ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.mobility,
+  );
+  const { error, refetch } = useQuery(GET_CARS_QUERY, { fetchPolicy: 'cache-and-network' });
+  useEffect(() => {
+    if (!error) return;
+    const props = { statusCode: getErrorStatusCode(error, 500), message: error.message || 'na' };
+    Firebase.recordBreadcrumb('get cars query error', props);
+  }, [error]);
+
+  return (
+    <>
+      <ScreenHeader
+        componentId={componentId}
+        backButton={false}
+        helpButton={false}
+        cleverTapProps={{ name: cleverTapName }}
+      >
+        {t(`${TEXTS}.title`)}
+      </ScreenHeader>
+      {error ? (
+        <View style={styles.middle}>
+          <ErrorRetry
+            title={t(`${TEXTS}.loadingError.title`)}
+            message={t(`${TEXTS}.loadingError.message`)}
+            retry={() => refetch()}
+            cleverTap={{ name: `${cleverTapName} retry get cars` }}
+            buttonStyle={{ style: styles.retry }}
+          />
+        </View>
+      ) : (
+        <View style={styles.cards}>
+          <ServiceCard
+            title={t(`${TEXTS}.cards.pase.title`)}
+            legend={t(`${TEXTS}.cards.pase.${paseTags ? 'legend' : 'disabled'}`)}
+            picture={MOBILITY_SERVICES_IMGS[MOBILITY_SERVICES.PASE]}
+            isOn={paseTags}
+            name={`${cleverTapName} show pase tags`}
+            onPress={() => pushScreen(componentId, SCREEN_TYPE.LOGGED, TAGS_PASE, {}, {})}
+          />
+          <ServiceCard
+            title={t(`${TEXTS}.cards.fines.title`)}
+            legend={t(`${TEXTS}.cards.fines.${fines ? 'legend' : 'inProgress'}`)}
+            picture={MOBILITY_SERVICES_IMGS[MOBILITY_SERVICES.FINES]}
+            isOn={fines}
+            name={`${cleverTapName} show fines`}
+            onPress={() => pushScreen(componentId, SCREEN_TYPE.LOGGED, MOBILITY_FINES)}
+          />
+        </View>
+      )}
+    </>
+  );
+}
+
+interface ServiceCardProps {
+  title: string;
+  legend: string;
+  picture: number;
+  isOn: boolean;
+  /** Its name in events. */
+  name: string;
+  onPress: () => void;
+}
+
+function ServiceCard({ title, legend, picture, isOn, name, onPress }: ServiceCardProps) {
+  const { common } = useTheme().theme;
+  return (
+    <Touchable
+      disabled={!isOn}
+      cleverTap={{ name }}
+      onPress={onPress}
+      style={[styles.card, common.card, common.shadow]}
+    >
+      <View style={styles.line}>
+        <Text predefined="CalloutBold" style={styles.title}>
+          {title}
+        </Text>
+        <Icon name="chevron-right" size={20} />
+      </View>
+      <Text predefined="Caption1">{legend}</Text>
+      <Picture source={picture} style={styles.picture} />
+      {!isOn && <DisabledCard />}
+    </Touchable>
+  );
+}
+
+export const DisabledCard = () => <View style={styles.veil} />;
+
+const styles = StyleSheet.create({
+  middle: { flex: 1, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  retry: { backgroundColor: Colors.Black },
+  cards: { flexDirection: 'row', gap: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  card: { flex: 1, gap: 4, padding: 16, borderRadius: 12 },
+  line: { flexDirection: 'row', alignItems: 'center' },
+  title: { flex: 1 },
+  picture: { alignSelf: 'flex-end', width: 56, height: 56, marginTop: 'auto' },
+  veil: {
+    ...StyleSheet.absoluteFill,
+    borderRadius: 12,
+    backgroundColor: Colors.Polar,
+    opacity: 0.6,
+  },
+});

@@ -1,0 +1,113 @@
+import { useMutation } from '@apollo/client/react';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { KeyboardAvoidingView, Text, TextInput, Touchable } from '@/components';
+import { ScreenHeader2 } from '@/components/headers';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { navigation } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+import { EXPAND_GARAGE_MUTATION } from './documents';
+import { tellFailure } from './failures';
+import { MobilityButton } from './MobilityButton';
+
+const TEXTS = 'screens.mobilityExpandGarage';
+
+const FLEET = [
+  { value: true, text: 'yes', icon: 'car-3-plus' },
+  { value: false, text: 'no', icon: 'car' },
+] as const;
+
+/** Asks for room for more cars. */
+export function MobilityExpandGarage({
+  componentId,
+  cleverTapName,
+  onMessageSent,
+}: WrappedScreenProps & { onMessageSent?: () => void }) {
+  const { theme } = useTheme();
+  const { marginBottom } = useInsets();
+  const [typed, setTyped] = useState('');
+  const [fleet, setFleet] = useState<boolean>();
+  const [send, { loading }] = useMutation(EXPAND_GARAGE_MUTATION);
+  const cars = parseInt(typed, 10);
+
+  const request = async () => {
+    if (fleet === undefined) return;
+    try {
+      await send({ variables: { cars, fleet } });
+      await navigation.pop(componentId);
+      onMessageSent?.();
+    } catch (error) {
+      tellFailure(error);
+    }
+  };
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader2 componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
+        {t(`${TEXTS}.title`)}
+      </ScreenHeader2>
+      <View style={styles.form}>
+        <Text>{t(`${TEXTS}.legend`)}</Text>
+        <TextInput
+          title={t(`${TEXTS}.inputs.cars.title`)}
+          placeholder={t(`${TEXTS}.inputs.cars.placeholder`)}
+          keyboardType="number-pad"
+          value={typed}
+          onChangeText={setTyped}
+        />
+        <Text style={theme.textInput.primary.title}>{t(`${TEXTS}.inputs.fleet.title`)}</Text>
+        <View role="radiogroup" aria-label={t(`${TEXTS}.inputs.fleet.title`)} style={styles.options}>
+          {FLEET.map(({ value, text, icon }) => {
+            const isChosen = fleet === value;
+            return (
+              <Touchable
+                key={text}
+                role="radio"
+                aria-checked={isChosen}
+                onPress={() => setFleet(value)}
+                style={[styles.option, isChosen && styles.chosen]}
+              >
+                <Icon name={icon} size={24} color={isChosen ? Colors.Green : Colors.LightGray} />
+                <Text>{t(`common.${text}`)}</Text>
+              </Touchable>
+            );
+          })}
+        </View>
+      </View>
+      <KeyboardAvoidingView bottom={marginBottom}>
+        <MobilityButton
+          disabled={Number.isNaN(cars) || fleet === undefined}
+          loading={loading}
+          onPress={request}
+          style={styles.button}
+        >
+          {t(`${TEXTS}.sendButton`)}
+        </MobilityButton>
+      </KeyboardAvoidingView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  form: { flex: 1, gap: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  options: { flexDirection: 'row', gap: 12 },
+  option: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 48,
+    paddingHorizontal: 12,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.LightGray,
+    borderRadius: 6,
+  },
+  chosen: { borderWidth: 1, borderColor: Colors.Green },
+  button: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+});

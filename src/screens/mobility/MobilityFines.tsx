@@ -1,0 +1,145 @@
+import { useApolloClient, useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Divider, Text, Touchable } from '@/components';
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { navigation } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+import { GET_CAR_QUERY, GET_CARS_QUERY, type VehicleType } from './documents';
+import { tellFailure } from './failures';
+import { FineLink } from './FineLink';
+import { FinesCard } from './FinesCard';
+import { inGroup } from './rules';
+import { MOBILITY_ITEM_TYPE, MOBILITY_SERVICES } from './vocabulary';
+
+const TEXTS = 'screens.mobilityFines';
+
+/** The user's first car. An answer without cars leaves the one that is known. */
+function useMainCar() {
+  const client = useApolloClient();
+  const { data, refetch } = useQuery(GET_CARS_QUERY, { fetchPolicy: 'cache-and-network' });
+  const [known, setKnown] = useState<VehicleType>();
+  const [isConsulting, setIsConsulting] = useState(false);
+  const first = data?.vehiclesTolvan[0];
+  if (first && first !== known) setKnown(first);
+  const car = first ?? known;
+
+  /** Has the source asked for new fines, and then reads the car as it now stands. */
+  const consult = async () => {
+    if (!car) return;
+    setIsConsulting(true);
+    try {
+      const variables = { vehicleId: car.id, refreshFines: true };
+      await client.query({ query: GET_CAR_QUERY, variables, fetchPolicy: 'no-cache' });
+      await refetch();
+    } catch (error) {
+      tellFailure(error);
+    }
+    setIsConsulting(false);
+  };
+  return { car, consult, isConsulting };
+}
+
+const addCar = (componentId: string) =>
+  pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.MOBILITY_ADD_CAR);
+
+/** What the user's car owes in fines, and the way to each list of them. */
+export function MobilityFines({ componentId }: WrappedScreenProps) {
+  const { theme } = useTheme();
+  const { top, marginBottom } = useInsets();
+  const { car, consult, isConsulting } = useMainCar();
+
+  const link = (type: 'not_paid' | 'paid') => (
+    <FineLink
+      theme={theme}
+      title={t(`${TEXTS}.finesLabels.${type}`)}
+      number={inGroup(car?.fines, type).length}
+      disabled={!car}
+      onPress={() =>
+        pushScreen(
+          componentId,
+          SCREEN_TYPE.LOGGED,
+          SCREENS_CONSTANTS.LOGGED.MOBILITY_ITEMS_LIST,
+          {},
+          { carId: car?.id, service: MOBILITY_SERVICES.FINES, type, fromId: componentId },
+        )
+      }
+    />
+  );
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <View style={[styles.header, { marginTop: top }]}>
+        <BACK_BUTTON onPress={() => void navigation.pop(componentId)} style={styles.back} />
+        <CarPill car={car} addCar={() => addCar(componentId)} />
+      </View>
+      <ScrollView contentContainerStyle={{ paddingBottom: marginBottom }}>
+        <FinesCard
+          componentId={componentId}
+          car={car}
+          owed={inGroup(car?.fines, MOBILITY_ITEM_TYPE.not_paid).length}
+          addCar={() => addCar(componentId)}
+          consult={consult}
+          isConsulting={isConsulting}
+        />
+        <Divider style={styles.divider} />
+        <View style={styles.history}>
+          <Text role="heading" predefined="Title3">
+            {t(`${TEXTS}.historyTitle`)}
+          </Text>
+          {link(MOBILITY_ITEM_TYPE.not_paid)}
+          {link(MOBILITY_ITEM_TYPE.paid)}
+          {!car && <View style={styles.veil} />}
+        </View>
+      </ScrollView>
+    </View>
+  );
+}
+
+/** Names the car; without one it is a way to add it. */
+function CarPill({ car, addCar: onPress }: { car?: VehicleType; addCar: () => void }) {
+  const { common } = useTheme().theme;
+  const look = [styles.pill, common.screen, common.shadow];
+  if (!car)
+    return (
+      <Touchable onPress={onPress} style={look}>
+        <View style={[styles.badge, { backgroundColor: Colors.DarkCyanLighter }]}>
+          <Icon name="plus-circle" size={24} color={Colors.DarkCyan} />
+        </View>
+        <Text predefined="CalloutBold" style={styles.add}>
+          {t(`${TEXTS}.headerPill.addTitle`)}
+        </Text>
+      </Touchable>
+    );
+  return (
+    <View style={look}>
+      <View style={[styles.badge, { backgroundColor: Colors.Polar }]}>
+        <Icon family="Ionicons" name="car" size={20} />
+      </View>
+      <Text predefined="CalloutBold" numberOfLines={1} style={styles.plate}>
+        {car.plate}
+      </Text>
+      <Icon name="chevron-down" size={24} color={Colors.DarkGray} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  header: { minHeight: 46, justifyContent: 'center', alignItems: 'center', marginBottom: 20 },
+  back: { position: 'absolute', left: MARGIN_HORIZONTAL_DEFAULT },
+  pill: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 6, borderRadius: 32 },
+  badge: { width: 32, height: 32, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
+  add: { marginRight: 8, color: Colors.DarkCyan },
+  plate: { width: 140, textAlign: 'center' },
+  divider: { marginVertical: 24 },
+  history: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255, 255, 255, 0.5)' },
+});

@@ -1,0 +1,151 @@
+import { useQuery } from '@apollo/client/react';
+import { type ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { ErrorRetry, SkeletonLoader, Text } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { DateFormatter } from '@/core/facade';
+import { type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { Colors, useTheme } from '@/theme';
+
+import { GET_CARS_QUERY, type VehicleType } from './documents';
+import { ItemAmount } from './ItemAmount';
+import { CarTitle, MobilityItemStatusTag } from './labels';
+import { itemsOf, type MobilityItemRecord } from './rules';
+import { MOBILITY_SERVICES, type MobilityService } from './vocabulary';
+
+const TEXTS = 'screens.mobilityItem';
+
+/** The day and the hour, as in "5 3, 2026 a las 3 PM". */
+function writeDate(finedAt?: string | null) {
+  if (!finedAt) return '';
+  const date = new Date(finedAt);
+  return t(`${TEXTS}.date.value`, {
+    day: date.getDate(),
+    month: date.getMonth() + 1,
+    year: date.getFullYear(),
+    time: DateFormatter.init(date, 'h A').format(false),
+  });
+}
+
+interface Shown {
+  item: MobilityItemRecord;
+  car: VehicleType;
+}
+type Row = { label: string; value: ReactNode };
+
+const ITEM_DETAIL_ROWS = {
+  FOLIO: ({ item }) => ({ label: t(`${TEXTS}.folio`), value: item.reference }),
+  DATE: ({ item: { finedAt, tenureYear } }) => ({
+    label: t(`${TEXTS}.date.${tenureYear ? 'tenures' : 'fines'}`),
+    value: tenureYear ?? writeDate(finedAt),
+  }),
+  PLATES: ({ car }) => ({ label: t(`${TEXTS}.plates`), value: car.plate }),
+  AMOUNT: ({ item }) => ({ label: t(`${TEXTS}.amount`), value: <ItemAmount item={item} /> }),
+} satisfies Record<string, (shown: Shown) => Row>;
+
+interface MobilityItemProps extends WrappedScreenProps {
+  itemId: string;
+  service: MobilityService;
+}
+
+/** One fine or tenure. Whoever opens it knows its id alone, so its car is looked for among the user's. */
+export function MobilityItem({ componentId, cleverTapName, itemId, service }: MobilityItemProps) {
+  const { theme } = useTheme();
+  const { marginBottom } = useInsets();
+  const { data, loading, error, refetch } = useQuery(GET_CARS_QUERY, { fetchPolicy: 'cache-and-network' });
+  const car = data?.vehiclesTolvan.find((one) => itemsOf(one, service).some(({ id }) => id === itemId));
+  const item = itemsOf(car, service).find(({ id }) => id === itemId);
+  const isFine = service === MOBILITY_SERVICES.FINES;
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
+        {t(`${TEXTS}.title.${isFine ? 'fines' : 'tenures'}`)}
+      </ScreenHeader>
+      {!item && !loading ? (
+        <ErrorRetry
+          error={error}
+          retry={() => refetch()}
+          cleverTap={{ name: cleverTapName ?? '' }}
+          style={styles.body}
+        />
+      ) : (
+        <ScrollView
+          bounces={false}
+          showsVerticalScrollIndicator={false}
+          contentContainerStyle={[styles.body, { paddingBottom: marginBottom }]}
+        >
+          {item && <MobilityItemStatusTag calculateWidth status={item.status} />}
+          <CarTitle car={car} theme={theme} style={styles.car} />
+          {car && item ? (
+            <>
+              {Object.entries(ITEM_DETAIL_ROWS).map(([key, read]) => {
+                const { label, value } = read({ item, car });
+                return (
+                  <View key={key} style={styles.row}>
+                    <Text style={styles.gray}>{label}</Text>
+                    {typeof value === 'string' ? <Text style={styles.value}>{value}</Text> : value}
+                  </View>
+                );
+              })}
+              {isFine && (
+                <View style={styles.reason}>
+                  <Text style={styles.gray}>{t(`${TEXTS}.reason`)}</Text>
+                  <Text predefined="Footnote">{item.reason}</Text>
+                </View>
+              )}
+            </>
+          ) : (
+            <RowsSkeleton isFine={isFine} />
+          )}
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+function RowsSkeleton({ isFine }: { isFine: boolean }) {
+  const { Body, Footnote } = useTheme().theme.text;
+  const line = { height: Body.lineHeight };
+  return (
+    <SkeletonLoader>
+      {[180, 140, 140, 80].map((width, place) => (
+        <View key={place} style={styles.row}>
+          <View style={[line, { width: 100 }]} />
+          <View style={[line, { width }]} />
+        </View>
+      ))}
+      {isFine && (
+        <View style={styles.reason}>
+          <View style={[line, { width: 100 }]} />
+          {[1, 2, 3, 4].map((place) => (
+            <View key={place} style={{ height: Footnote.lineHeight }} />
+          ))}
+          <View style={{ width: 100, height: Footnote.lineHeight }} />
+        </View>
+      )}
+    </SkeletonLoader>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  body: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  car: { marginTop: 8, marginBottom: 8 },
+  row: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    gap: 16,
+    minHeight: 56,
+    paddingVertical: 12,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.borderColor,
+  },
+  gray: { color: Colors.Gray },
+  value: { flexShrink: 1, textAlign: 'right' },
+  reason: { gap: 8, paddingVertical: 16 },
+});

@@ -1,0 +1,164 @@
+import { useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
+
+import { ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { Colors, useTheme } from '@/theme';
+
+import { GET_CAR_QUERY } from './documents';
+import { ItemCard } from './ItemCard';
+import { PaymentCheckoutFooter } from './PaymentCheckoutFooter';
+import { inGroup, type ItemGroup, itemsOf, modelYear } from './rules';
+import { MOBILITY_ITEM_TYPE, type MobilityService } from './vocabulary';
+
+const { not_paid, in_process, paid } = MOBILITY_ITEM_TYPE;
+
+const PILLS = [
+  { group: not_paid, text: 'notPaid' },
+  { group: in_process, text: 'inProcess' },
+  { group: paid, text: 'paid' },
+] as const;
+
+/** The size of an item's place while the car loads. */
+export const ITEM_STYLES = { height: 104, borderRadius: 16 };
+
+interface MobilityItemsListProps extends WrappedScreenProps {
+  carId: string;
+  service: MobilityService;
+  type?: ItemGroup;
+  /** The screen that a payment goes back to. */
+  fromId?: string;
+}
+
+/** A car's fines or tenures, a group at a time; those that are owed can be picked and paid. */
+export function MobilityItemsList({
+  componentId,
+  cleverTapName,
+  carId,
+  service,
+  type = not_paid,
+  fromId = componentId,
+}: MobilityItemsListProps) {
+  const { theme } = useTheme();
+  const [group, setGroup] = useState<ItemGroup>(type);
+  const [selected, setSelected] = useState<string[]>([]);
+  const { data, error, refetch } = useQuery(GET_CAR_QUERY, {
+    variables: { vehicleId: carId },
+    fetchPolicy: 'cache-and-network',
+    nextFetchPolicy: 'no-cache',
+  });
+  const car = data?.findVehicle;
+  const items = inGroup(itemsOf(car, service), group);
+  const canPick = group === not_paid;
+
+  const pick = (id: string, isPicked: boolean) =>
+    setSelected((before) => (isPicked ? [...before, id] : before.filter((other) => other !== id)));
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
+        {car ? (
+          `${car.manufacturer ?? ''} ${modelYear(car)}`
+        ) : (
+          <View style={styles.title}>
+            <SkeletonLoader>
+              <View style={{ width: 200, height: theme.text.Body.lineHeight }} />
+            </SkeletonLoader>
+          </View>
+        )}
+      </ScreenHeader>
+      {car ? (
+        <>
+          <View role="radiogroup" style={styles.pills}>
+            {PILLS.map(({ group: value, text }) => {
+              const isOn = value === group;
+              return (
+                <Touchable
+                  key={value}
+                  role="radio"
+                  aria-checked={isOn}
+                  hitSlop={4}
+                  onPress={() => setGroup(value)}
+                  style={[styles.pill, isOn && styles.pillOn]}
+                >
+                  <Text predefined="Subhead" style={isOn && styles.white}>
+                    {t(`screens.mobilityItemsList.pills.${text}`)}
+                  </Text>
+                </Touchable>
+              );
+            })}
+          </View>
+          <FlatList
+            bounces={false}
+            data={items}
+            keyExtractor={({ id }) => id}
+            contentContainerStyle={styles.list}
+            renderItem={({ item }) => (
+              <ItemCard
+                componentId={componentId}
+                service={service}
+                item={item}
+                isPicked={canPick ? selected.includes(item.id) : undefined}
+                onPick={pick}
+              />
+            )}
+          />
+          <PaymentCheckoutFooter
+            componentId={componentId}
+            fromId={fromId}
+            car={car}
+            service={service}
+            items={selected}
+            visible={canPick && items.length > 0}
+            buttonDisabled={!selected.length}
+          />
+        </>
+      ) : error ? (
+        <ErrorRetry
+          error={error}
+          retry={() => refetch()}
+          cleverTap={{ name: cleverTapName ?? '' }}
+          style={styles.list}
+        />
+      ) : (
+        <ListSkeleton />
+      )}
+    </View>
+  );
+}
+
+const ListSkeleton = () => (
+  <SkeletonLoader>
+    <View style={styles.pills}>
+      {[120, 100, 90].map((width) => (
+        <View key={width} style={[styles.pill, styles.pillToCome, { width }]} />
+      ))}
+    </View>
+    <View style={styles.list}>
+      {[1, 2, 3].map((place) => (
+        <View key={place} style={ITEM_STYLES} />
+      ))}
+    </View>
+  </SkeletonLoader>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  title: { alignItems: 'center', marginRight: MARGIN_HORIZONTAL_DEFAULT + 44 },
+  pills: { flexDirection: 'row', gap: 8, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginBottom: 16 },
+  pill: {
+    minHeight: 36,
+    justifyContent: 'center',
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderColor: Colors.Black,
+    borderRadius: 20,
+  },
+  pillOn: { backgroundColor: Colors.Black },
+  pillToCome: { borderWidth: 0 },
+  white: { color: Colors.White },
+  list: { gap: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 4 },
+});

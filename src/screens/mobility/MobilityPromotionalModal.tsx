@@ -1,0 +1,107 @@
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import Animated, {
+  FadeIn,
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+
+import carOffer from '@/assets/pictures/carOffer.svg';
+import { InformativeSheet, Text, Touchable } from '@/components';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { createNumberFormat } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { navigation, useBack } from '@/platform/navigation';
+import { Colors } from '@/theme';
+
+import { MobilityButton } from './MobilityButton';
+
+const TEXTS = 'screens.mobilityPromotionalModal';
+const REWARD = 50;
+const OPEN = 0.9;
+const MOTION = { duration: 350, reduceMotion: ReduceMotion.Never };
+/** One overlay has gone before the next one comes. */
+const NEXT_AFTER = 200;
+
+/** Invites to register a car. */
+export function MobilityPromotionalModal({ componentId, fromId }: WrappedScreenProps & { fromId?: string }) {
+  const fade = useSharedValue(0);
+  const about = useSharedValue(0);
+  useEffect(() => void (fade.value = withTiming(0.4, MOTION)), [fade]);
+  const shade = useAnimatedStyle(() => ({ opacity: fade.value }));
+
+  const close = () => void navigation.dismissOverlay(componentId);
+  useBack(() => {
+    if (about.value) about.value = withTiming(0, MOTION);
+    else close();
+    return true;
+  });
+  const claim = () => {
+    close();
+    setTimeout(
+      () => pushScreen(fromId ?? '', SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.MOBILITY_ADD_CAR),
+      NEXT_AFTER,
+    );
+  };
+  const { currFormatter } = createNumberFormat({ currency: 'MXN' });
+  return (
+    <View style={styles.screen}>
+      <Animated.View style={[StyleSheet.absoluteFill, styles.shade, shade]} />
+      <Animated.View entering={FadeIn.duration(200)} style={styles.card}>
+        <Touchable aria-label={t('common.close')} onPress={close} style={styles.close}>
+          <Icon family="Ionicons" name="close-circle" size={32} color={Colors.Black} />
+        </Touchable>
+        <Text role="heading" predefined="Title2" style={styles.centred}>
+          {t(`${TEXTS}.title`, { amount: currFormatter.format(REWARD) })}
+        </Text>
+        <Text predefined="Headline" style={styles.centred}>
+          {t(`${TEXTS}.legend`)}
+        </Text>
+        <Picture source={carOffer} style={styles.picture} />
+        <MobilityButton onPress={claim} style={styles.claim} textStyle={{ color: Colors.White }}>
+          {t(`${TEXTS}.buttons.reclaim`)}
+        </MobilityButton>
+        <Touchable onPress={() => void (about.value = withTiming(OPEN, MOTION))} style={styles.about}>
+          <Text predefined="CalloutBold">{t(`${TEXTS}.buttons.about`)}</Text>
+          <Icon family="Ionicons" name="chevron-forward" size={16} />
+        </Touchable>
+      </Animated.View>
+      <InformativeSheet animatedValue={about} maxTop={OPEN} gestureEnabled={false}>
+        <KnowZuvel360 />
+      </InformativeSheet>
+    </View>
+  );
+}
+
+const KnowZuvel360 = () => (
+  <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.sheet}>
+    <Picture source={carOffer} style={styles.picture} />
+    <Text role="heading" predefined="Title2">
+      {t(`${TEXTS}.aboutModal.title`)}
+    </Text>
+    <Text>{t(`${TEXTS}.aboutModal.text`)}</Text>
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, justifyContent: 'center', paddingHorizontal: 20 },
+  shade: { backgroundColor: Colors.PureBlack },
+  card: {
+    alignItems: 'center',
+    gap: 12,
+    padding: 20,
+    borderRadius: 20,
+    backgroundColor: Colors.White,
+  },
+  close: { alignSelf: 'flex-end', padding: 6, margin: -6 },
+  centred: { textAlign: 'center' },
+  picture: { width: 220, height: 220, alignSelf: 'center' },
+  claim: { alignSelf: 'stretch', backgroundColor: Colors.Black },
+  about: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44 },
+  sheet: { gap: 16, paddingTop: 32, paddingBottom: 40 },
+});

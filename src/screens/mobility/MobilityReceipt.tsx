@@ -1,0 +1,122 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Rate, Text, Touchable, UnavailableTag } from '@/components';
+import { Icon } from '@/components/Icon';
+import { useInsets } from '@/core/device';
+import { createNumberFormat, DateFormatter } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS, type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { BOTTOM_TABS_LAYOUT } from '@/navigation/registry';
+import { navigation } from '@/platform/navigation';
+import { ReceiptBand } from '@/screens/COMMON/ReceiptBand';
+import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
+import { Colors, useTheme } from '@/theme';
+
+import { type MobilityCartRecord } from './rules';
+import { MOBILITY_SERVICES, type MobilityService } from './vocabulary';
+
+const TEXTS = 'screens.mobilityReceipt';
+const { SCANNER, HISTORY_DETAIL, SUPPORT } = SCREENS_CONSTANTS.LOGGED;
+
+interface MobilityReceiptProps extends WrappedScreenProps<{ showReceipt?: boolean }> {
+  receipt: { cart: MobilityCartRecord; service: MobilityService };
+}
+
+/** Says that the payment is on its way to the authority, and what it was for. */
+export function MobilityReceipt({
+  componentId,
+  cleverTapName,
+  receipt: { cart, service },
+  featureFlags: { showReceipt = true },
+}: MobilityReceiptProps) {
+  const { theme } = useTheme();
+  const { top, marginBottom } = useInsets();
+  const { id, createdAt, currency, items, metadata } = cart;
+  const { currFormatter, currNoSignFormatter } = createNumberFormat({ currency });
+  const kind = service === MOBILITY_SERVICES.FINES ? 'fines' : 'tenures';
+  const type = t(`${TEXTS}.titleType.${kind}`);
+
+  const close = () => void navigation.pop(componentId);
+  const openDetail = () => {
+    pushScreen(SCANNER, SCREEN_TYPE.LOGGED, HISTORY_DETAIL, {}, { transactionId: id });
+    // It opens on another tab, where nobody would look for it.
+    navigation.mergeOptions(BOTTOM_TABS_LAYOUT, { bottomTabs: { currentTabId: TABS_STACKS.SCANNER } });
+    close();
+  };
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ReceiptBand title={t(`${TEXTS}.title`, { type })} titleType="Title2" close={close} insets={{ top }} />
+      <ScrollView contentContainerStyle={[styles.body, { paddingBottom: marginBottom }]}>
+        <View style={styles.line}>
+          <Text style={styles.gray}>{t(`${TEXTS}.summaryTitle`, { type })}</Text>
+          <Text style={styles.gray}>Total</Text>
+        </View>
+        <View style={[styles.line, styles.charge]}>
+          <Text predefined="Title3">
+            {t(`${TEXTS}.summaryLabel.label`, {
+              quantity: items.length,
+              type: t(`${TEXTS}.summaryLabel.type.${kind}`),
+              pluralSign: items.length > 1 ? 's' : '',
+            })}
+          </Text>
+          <Text predefined="Title3">{currFormatter.format(metadata?.cardCharge ?? 0)}</Text>
+        </View>
+        {items.map((item) => (
+          <View key={item.id} style={styles.line}>
+            <Text style={[styles.gray, styles.wide]}>
+              {t('screens.mobilityCart.item.ref', { ref: item.concept })}
+            </Text>
+            <Text style={styles.gray}>{`$ ${currNoSignFormatter.format(item.price)}`}</Text>
+          </View>
+        ))}
+        <Text predefined="Footnote" style={styles.gray}>
+          {DateFormatter.init(createdAt, 'LLLL').format()}
+        </Text>
+        <View style={styles.ways}>
+          <Touchable
+            disabled={!showReceipt}
+            onPress={openDetail}
+            style={[styles.way, !showReceipt && styles.off]}
+          >
+            <Text predefined="Headline" style={styles.wide}>
+              {t('screens.parkingTransactionReceipt.seeReceiptLabel')}
+            </Text>
+            {showReceipt ? <Icon name="chevron-right" size={24} /> : <UnavailableTag />}
+          </Touchable>
+          <Touchable onPress={() => pushScreen(componentId, SCREEN_TYPE.LOGGED, SUPPORT)} style={styles.way}>
+            <Text predefined="Headline" style={styles.wide}>
+              {t('screens.parkingTransactionReceipt.helpLabel')}
+            </Text>
+            <Icon name="chevron-right" size={24} />
+          </Touchable>
+        </View>
+        <Rate componentId={componentId} transaction={cart} />
+        <ReferenceCode
+          componentId={componentId}
+          cleverTapName={cleverTapName ?? ''}
+          style={styles.referral}
+        />
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  body: { gap: 8, paddingHorizontal: 20, paddingTop: 24 },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16 },
+  charge: { paddingBottom: 12, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.borderColor },
+  gray: { color: Colors.DarkGray },
+  wide: { flex: 1 },
+  ways: { marginVertical: 12 },
+  way: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 56,
+    borderBottomWidth: 1,
+    borderColor: Colors.Divider,
+  },
+  off: { opacity: 0.6 },
+  referral: { marginTop: 12 },
+});

@@ -1,0 +1,58 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text, Touchable } from '@/components';
+import { Icon } from '@/components/Icon';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors } from '@/theme';
+
+import { type MobilityCartRecord, planFor, plansOf } from './rules';
+
+const TEXTS = 'screens.mobilityCart.paymentCard.months';
+
+interface MonthsRowProps {
+  componentId: string;
+  cart: MobilityCartRecord;
+  months: number;
+  selectMonths: (months: number) => void;
+  currNoSignFormatter: Intl.NumberFormat;
+}
+
+/** In how many instalments the card pays, and the way to choose others where its bank offers them. */
+export function MonthsRow({ componentId, cart, months, selectMonths, currNoSignFormatter }: MonthsRowProps) {
+  const plans = plansOf(cart);
+  const hasChoice = plans.length > 1;
+  const instalment = currNoSignFormatter.format(planFor(cart, months).monthlyPayment);
+  const choose = () =>
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      SCREENS_CONSTANTS.LOGGED.DEFFERED_PAYMENT_SELECTOR,
+      {},
+      { currency: cart.currency, onSelect: selectMonths, initial: months, data: plans },
+    );
+  return (
+    <View style={styles.row}>
+      <View style={styles.words}>
+        <Text predefined="Headline">
+          {months > 1 ? t(`${TEXTS}.multiple.title`, { months }) : t(`${TEXTS}.single.title`)}
+        </Text>
+        <Text predefined="Footnote" style={styles.gray}>
+          {t(`${TEXTS}.${months > 1 ? 'multiple' : 'single'}.legend`)}
+        </Text>
+      </View>
+      <Touchable disabled={!hasChoice} onPress={choose} style={styles.choice}>
+        <Text>{`${months}x $ ${instalment}`}</Text>
+        {hasChoice && <Icon name="chevron-right" size={24} />}
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  words: { flexShrink: 1 },
+  gray: { color: Colors.Gray },
+  choice: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+});

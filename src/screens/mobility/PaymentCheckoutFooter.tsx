@@ -1,0 +1,93 @@
+import { useMutation } from '@apollo/client/react';
+import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, {
+  interpolate,
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+
+import { Text } from '@/components';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { useAppSelector } from '@/core/store';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors } from '@/theme';
+
+import { CREATE_MOBILITY_CART_MUTATION, type VehicleType } from './documents';
+import { emptyAnswer, tellFailure } from './failures';
+import { MobilityButton } from './MobilityButton';
+import { chosenItems } from './rules';
+import { type MobilityService } from './vocabulary';
+
+const { MOBILITY_CART } = SCREENS_CONSTANTS.LOGGED;
+
+interface PaymentCheckoutFooterProps {
+  componentId: string;
+  fromId: string;
+  visible: boolean;
+  car: VehicleType;
+  service: MobilityService;
+  items?: string[];
+  buttonDisabled?: boolean;
+}
+
+/** Rises from the bottom when there is something to pay, and leads on to the cart. */
+export function PaymentCheckoutFooter({
+  componentId,
+  fromId,
+  visible,
+  car,
+  service,
+  items = [],
+  buttonDisabled = false,
+}: PaymentCheckoutFooterProps) {
+  const useWallet = useAppSelector(({ payments }) => payments.walletActive);
+  const [price, { loading }] = useMutation(CREATE_MOBILITY_CART_MUTATION, { fetchPolicy: 'no-cache' });
+
+  const shown = useSharedValue(0);
+  useEffect(() => {
+    shown.value = withTiming(visible ? 1 : 0, { duration: 350, reduceMotion: ReduceMotion.Never });
+  }, [shown, visible]);
+  const rising = useAnimatedStyle(() => ({
+    height: interpolate(shown.value, [0, 1], [0, 120]),
+    padding: interpolate(shown.value, [0, 0.1], [0, 16], 'clamp'),
+    // Out of reach for the keyboard and screen readers too.
+    display: shown.value === 0 ? 'none' : 'flex',
+  }));
+
+  const openCart = async () => {
+    try {
+      const variables = { vehicleId: car.id, ...chosenItems(service, items), useWallet };
+      const cart = (await price({ variables })).data?.finePreview;
+      if (!cart) throw emptyAnswer('Error while creating cart');
+      const props = { car, cart, service, fromId };
+      pushScreen(componentId, SCREEN_TYPE.LOGGED, MOBILITY_CART, {}, props, MOBILITY_CART);
+    } catch (error) {
+      tellFailure(error, 'screens.oxxo.orderError');
+    }
+  };
+  return (
+    <Animated.View style={[styles.footer, rising]}>
+      <MobilityButton disabled={buttonDisabled} loading={loading} onPress={openCart}>
+        {t('screens.mobilityItemsList.paymentButton')}
+      </MobilityButton>
+      <Text predefined="Footnote" style={styles.legend}>
+        {t('screens.mobilityItemsList.paymentLegend')}
+      </Text>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: {
+    gap: 8,
+    overflow: 'hidden',
+    borderTopLeftRadius: 16,
+    borderTopRightRadius: 16,
+    backgroundColor: Colors.Black,
+  },
+  legend: { color: Colors.White, textAlign: 'center' },
+});

@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text, Toggle, TouchableNoFeedBack } from '@/components';
+import { t } from '@/i18n';
+import { showFeatureDisabled } from '@/navigation/dialogs';
+import { Colors } from '@/theme';
+
+const showPrepaidDisabled = () =>
+  showFeatureDisabled({
+    title: 'payments.paymentOptions.prepaid.title',
+    legend: 'payments.paymentOptions.prepaid.legend',
+  });
+
+interface PrepaidRowProps {
+  balance: string;
+  useWallet: boolean;
+  isBusy: boolean;
+  /** The wallet can't be used at the moment. */
+  isOff: boolean;
+  toggleWallet: (useWallet: boolean) => unknown;
+}
+
+/** Takes what the prepaid wallet holds first. The whole row switches it. */
+export function PrepaidRow({ balance, useWallet, isBusy, isOff, toggleWallet }: PrepaidRowProps) {
+  const feature = { featureFlagDisabled: isOff, featureFlagDisabledPress: showPrepaidDisabled };
+  const label = t('screens.mobilityCart.paymentCard.prepaid.label');
+  return (
+    <View style={styles.row}>
+      <TouchableNoFeedBack
+        {...feature}
+        // The switch beside it says the same to those who don't see the row.
+        aria-hidden
+        tabIndex={-1}
+        disabled={isBusy}
+        onPress={() => toggleWallet(!useWallet)}
+        style={styles.words}
+      >
+        <Text predefined="Headline">{label}</Text>
+        <Text style={styles.balance}>{`(${balance})`}</Text>
+      </TouchableNoFeedBack>
+      <Toggle
+        {...feature}
+        accessibilityLabel={`${label} (${balance})`}
+        value={useWallet}
+        loading={isBusy}
+        color={Colors.DarkCyan}
+        onToggle={toggleWallet}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48 },
+  words: { flex: 1, flexDirection: 'row', justifyContent: 'space-between', paddingVertical: 12 },
+  balance: { color: Colors.Gray },
+});

@@ -1,0 +1,106 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { Text, Touchable } from '@/components';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors } from '@/theme';
+
+import { MobilityItemStatusTag } from './labels';
+import { MOBILITY_ITEM_TYPE, MOBILITY_SERVICES } from './vocabulary';
+
+/** A fine or tenure in a cart. Only carts from the history tell how it ended. */
+interface CellItem {
+  type: string;
+  concept: string;
+  subtotal: number;
+  discount?: number | null;
+  metadata?: { id?: string; details?: string } | null;
+  data?: { fine?: { id: string; status: string } | null } | null;
+}
+
+interface ConceptProps {
+  item: CellItem;
+  componentId?: string;
+  showStatus?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+const DETAILS_LENGTH = 40;
+
+export function MobilityItemConceptRender({
+  item,
+  style,
+  componentId = '',
+  showStatus = false,
+}: ConceptProps) {
+  const { type, concept, metadata, data } = item;
+  const open = () =>
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      SCREENS_CONSTANTS.LOGGED.MOBILITY_ITEM,
+      {},
+      {
+        itemId: data?.fine?.id ?? metadata?.id,
+        service: type === 'FINE' ? MOBILITY_SERVICES.FINES : MOBILITY_SERVICES.TENURES,
+        showPaymentFooter: false,
+      },
+    );
+  return (
+    <Touchable onPress={open} style={[styles.concept, style]}>
+      <Text predefined="Headline" style={showStatus && styles.red}>
+        {t('screens.mobilityCart.item.ref', { ref: concept })}
+      </Text>
+      <Text predefined="Caption1" style={showStatus ? styles.red : styles.gray}>
+        {`${(metadata?.details ?? '').slice(0, DETAILS_LENGTH)}...`}
+      </Text>
+      {showStatus && data?.fine && <MobilityItemStatusTag calculateWidth status={data.fine.status} />}
+    </Touchable>
+  );
+}
+
+interface PriceProps {
+  item: CellItem;
+  /** Without a sign: the cell has its own. */
+  currFormatter: Intl.NumberFormat;
+  showStatus?: boolean;
+}
+
+export function MobilityItemPriceRender({ item, currFormatter, showStatus = false }: PriceProps) {
+  const { subtotal, discount, data } = item;
+  const write = (amount: number) => `$ ${currFormatter.format(amount)}`;
+  const wasRefunded = showStatus && data?.fine?.status === MOBILITY_ITEM_TYPE.payment_error;
+  if (wasRefunded)
+    return (
+      <View style={styles.price}>
+        <Text predefined="Title3" style={styles.red}>
+          {write(subtotal)}
+        </Text>
+        <Text predefined="Footnote" style={styles.red}>
+          {t('screens.historyDetail.fieldsValues.refunded')}
+        </Text>
+      </View>
+    );
+  return (
+    <View style={styles.price}>
+      <Text predefined="Title3" style={!!discount && styles.green}>
+        {write(subtotal)}
+      </Text>
+      {!!discount && (
+        <Text predefined="Footnote" style={styles.before}>
+          {write(subtotal + discount)}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  concept: { flex: 1, gap: 2, minHeight: 44 },
+  price: { alignItems: 'flex-end' },
+  gray: { color: Colors.Gray },
+  red: { color: Colors.Red },
+  green: { color: Colors.Green },
+  before: { textDecorationLine: 'line-through' },
+});

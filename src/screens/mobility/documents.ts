@@ -1,0 +1,281 @@
+import { CARD_FRAGMENT } from '@/core/documents/payments';
+import { graphql, type ResultOf } from '@/core/graphql/tada';
+
+/** Whoever spreads it declares the three `refresh` variables: each has its list looked up anew at the source. */
+export const VEHICLE_FRAGMENT = graphql(`
+  fragment vehicle on VehicleType {
+    id
+    status
+    services
+    lastFinesUpdate
+    lastTheftReportsUpdate
+    lastDebitingTenuresUpdate
+    plate
+    state
+    manufacturer
+    model
+    niv
+    nci
+    doors
+    originCountry
+    version
+    cylinderCapacity
+    cylinders
+    axis
+    assemblyPlant
+    otherData
+    registrationEntity
+    enrollmentDate
+    enrollmentTime
+    enrollmentEntity
+    registrationDate
+    fendraxUpdatedAt
+    enrollmentFolio
+    fuelType
+    comments
+    hologram
+    userId
+    fines(refresh: $refreshFines) {
+      id
+      country
+      state
+      reference
+      paymentAmount
+      finedAt
+      status
+      reason
+      basis
+      folio
+      photo
+      penalty
+      driverNames
+      driverSurnames
+      driverRFC
+      driverLicense
+      vehicleCard
+      location
+      latitude
+      longitude
+      paymentReference
+      vin
+      baseAmount
+      discount
+      surcharge
+      fees
+      accessories
+      paymentValidity
+      units
+      unitValue
+      amountUpdate
+      amountTotal
+    }
+    theftReports(refresh: $refreshTheftReports) {
+      id
+      country
+      state
+      reference
+      status
+      entity
+      fendraxUpdatedAt
+      stolenAt
+      ascertainmentAt
+      recoveryEntity
+      recoveredAt
+    }
+    debitingTenures(refresh: $refreshTenures) {
+      id
+      country
+      state
+      reference
+      paymentAmount
+      tenureYear
+      vehicleYear
+      cylinders
+      origin
+      invoiceAmount
+      invoiceDate
+      cve
+      rfc
+      subsidy
+      depreciationAmount
+      subsidyAmount
+      tenureBaseAmount
+      tenureUpdateAmount
+      tenureSurchargeAmount
+      tenureSurchargeCondonationAmount
+      tenureTotalAmount
+      dutyBaseAmount
+      dutyUpdateAmount
+      dutySurchargeAmount
+      dutyTotalAmount
+      taxesTotalAmount
+      updatesTotalAmount
+      surchargesTotalAmount
+      totalAmount
+      paymentCode
+      validity
+      dagId
+      paymentCodeCb
+      status
+    }
+  }
+`);
+export type VehicleType = ResultOf<typeof VEHICLE_FRAGMENT>;
+export type Fine = VehicleType['fines'][number];
+export type DebitingTenure = VehicleType['debitingTenures'][number];
+
+export const GET_CARS_QUERY = graphql(
+  `
+    query FIND_VEHICLES($refreshTheftReports: Boolean, $refreshTenures: Boolean, $refreshFines: Boolean) {
+      vehiclesTolvan {
+        ...vehicle
+      }
+    }
+  `,
+  [VEHICLE_FRAGMENT],
+);
+
+export const GET_CAR_QUERY = graphql(
+  `
+    query GET_CAR(
+      $vehicleId: String!
+      $refreshTheftReports: Boolean
+      $refreshTenures: Boolean
+      $refreshFines: Boolean
+    ) {
+      findVehicle(vehicleId: $vehicleId) {
+        ...vehicle
+      }
+    }
+  `,
+  [VEHICLE_FRAGMENT],
+);
+
+export const ADD_CAR_MUTATION = graphql(
+  `
+    mutation CreateVehicleTolvan(
+      $plate: String!
+      $state: String!
+      $alias: String
+      $refreshFines: Boolean
+      $refreshTenures: Boolean
+      $refreshTheftReports: Boolean
+    ) {
+      createVehicleTolvan(plate: $plate, state: $state, alias: $alias) {
+        ...vehicle
+      }
+    }
+  `,
+  [VEHICLE_FRAGMENT],
+);
+
+export const EXPAND_GARAGE_MUTATION = graphql(`
+  mutation ExpandGarageRequest($cars: Int!, $fleet: Boolean!) {
+    expandGarageRequest(cars: $cars, fleet: $fleet)
+  }
+`);
+
+/** Prices fines or tenures of one car without paying them. The answer tells which card it was priced for. */
+export const CREATE_MOBILITY_CART_MUTATION = graphql(
+  `
+    mutation CREATE_MOBILITY_CART(
+      $vehicleId: String!
+      $fines: [String]
+      $tenures: [String]
+      $creditCardId: String
+      $useWallet: Boolean
+    ) {
+      finePreview(
+        vehicleId: $vehicleId
+        fines: $fines
+        tenures: $tenures
+        creditCardId: $creditCardId
+        useWallet: $useWallet
+      ) {
+        id
+        createdAt
+        updatedAt
+        status
+        price
+        subtotal
+        commission
+        discount
+        metadata
+        total
+        userId
+        items {
+          id
+          type
+          concept
+          price
+          subtotal
+          commission
+          total
+          discount
+          externalId
+          metadata
+          cartId
+        }
+        currency
+        rate
+        comment
+        data {
+          card {
+            ...CARD_FIELDS
+          }
+        }
+      }
+    }
+  `,
+  [CARD_FRAGMENT],
+);
+export type PricedCart = NonNullable<ResultOf<typeof CREATE_MOBILITY_CART_MUTATION>['finePreview']>;
+
+export const PAY_FENDRAX_CART = graphql(`
+  mutation PAY_FENDRAX_CART(
+    $vehicleId: String!
+    $fines: [String]
+    $tenures: [String]
+    $creditCardId: String
+    $useWallet: Boolean
+    $months: Int
+  ) {
+    finePayment(
+      vehicleId: $vehicleId
+      fines: $fines
+      tenures: $tenures
+      creditCardId: $creditCardId
+      useWallet: $useWallet
+      months: $months
+    ) {
+      id
+      createdAt
+      updatedAt
+      status
+      price
+      subtotal
+      commission
+      total
+      discount
+      metadata
+      userId
+      items {
+        id
+        type
+        concept
+        price
+        subtotal
+        commission
+        total
+        discount
+        externalId
+        metadata
+        cartId
+      }
+      currency
+      rate
+      comment
+      invoiceStatus
+    }
+  }
+`);

@@ -1,0 +1,1 @@
+export { MobilityItemConceptRender, MobilityItemPriceRender } from './cells';

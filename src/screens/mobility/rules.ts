@@ -1,0 +1,145 @@
+import { TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { STAGE_STATES, type StageState } from '@/screens/COMMON/stages';
+
+import { type DebitingTenure, type Fine, type PricedCart, type VehicleType } from './documents';
+import { MOBILITY_ITEM_TYPE, MOBILITY_SERVICES, MOBILITY_THEFT_STATUS } from './vocabulary';
+
+const { paid, paid_by_zuvel, in_process, not_paid, payment_error } = MOBILITY_ITEM_TYPE;
+
+/** Every list of fines or tenures falls into these three. */
+const GROUPS = {
+  [not_paid]: [not_paid, payment_error],
+  [in_process]: [in_process],
+  [paid]: [paid, paid_by_zuvel],
+} satisfies Record<string, string[]>;
+export type ItemGroup = keyof typeof GROUPS;
+
+export const inGroup = <Item extends { status: string }>(
+  items: readonly Item[] | null | undefined,
+  group: ItemGroup,
+) => (items ?? []).filter(({ status }) => (GROUPS[group] as string[]).includes(status));
+
+/** One fine or tenure as the screens show it. */
+export interface MobilityItemRecord {
+  id: string;
+  status: string;
+  reference: string;
+  /** What is to be paid, with any discount taken off. */
+  amount: number;
+  discount: number;
+  finedAt?: string | null;
+  tenureYear?: string | null;
+  reason?: string | null;
+}
+
+const readFine = ({ id, status, reference, amountTotal, discount, finedAt, reason }: Fine) => ({
+  id,
+  status,
+  reference: reference ?? '',
+  amount: amountTotal ?? 0,
+  discount: discount ?? 0,
+  finedAt,
+  reason,
+});
+const readTenure = ({ id, status, reference, totalAmount, tenureYear }: DebitingTenure) => ({
+  id,
+  status,
+  reference: reference ?? '',
+  amount: totalAmount ?? 0,
+  discount: 0,
+  tenureYear,
+});
+
+/** What a car owes or owed for one service. */
+export function itemsOf(car: VehicleType | null | undefined, service: string): MobilityItemRecord[] {
+  if (service === MOBILITY_SERVICES.FINES) return (car?.fines ?? []).map(readFine);
+  if (service === MOBILITY_SERVICES.TENURES) return (car?.debitingTenures ?? []).map(readTenure);
+  return [];
+}
+
+/** The first report, the latest, decides. */
+export const isStolen = ({ theftReports }: Pick<VehicleType, 'theftReports'>) =>
+  theftReports.length > 0 && theftReports[0]?.status !== MOBILITY_THEFT_STATUS.RECOVERED;
+
+export const modelYear = (car?: { registrationDate?: string | null } | null) =>
+  car?.registrationDate?.slice(-4) ?? '';
+
+/** Months in which the card's part can be paid, and what they cost. */
+export interface DeferredPaymentOption {
+  months: number;
+  total: number;
+  monthlyPayment: number;
+}
+
+export interface MobilityCartItem extends Omit<PricedCart['items'][number], 'metadata'> {
+  /** `id` is the fine's or tenure's own. */
+  metadata?: { id?: string; details?: string } | null;
+}
+
+export interface MobilityCartRecord extends Omit<PricedCart, 'metadata' | 'items'> {
+  metadata?: {
+    cardCharge?: number;
+    walletCharge?: number;
+    alternatives?: DeferredPaymentOption[] | null;
+  } | null;
+  items: MobilityCartItem[];
+}
+
+/** Paying at once, then what the card's bank offers. */
+export function plansOf({ metadata }: Pick<MobilityCartRecord, 'metadata'>): DeferredPaymentOption[] {
+  const { cardCharge = 0, alternatives } = metadata ?? {};
+  return [{ months: 1, total: cardCharge, monthlyPayment: cardCharge }, ...(alternatives ?? [])];
+}
+
+export function planFor(cart: Pick<MobilityCartRecord, 'metadata'>, months: number) {
+  const plans = plansOf(cart);
+  return plans.find((plan) => plan.months === months) ?? plans[0]!;
+}
+
+/** Which of the two lists a request names goes by the service. */
+export const chosenItems = (service: string, ids: string[]) =>
+  service === MOBILITY_SERVICES.FINES ? { fines: ids } : { tenures: ids };
+
+export const idsIn = ({ items }: Pick<MobilityCartRecord, 'items'>) =>
+  items.flatMap(({ metadata }) => metadata?.id ?? []);
+
+/** A cart's `stage` while it is paid, in order. */
+export const MOBILITY_CART_STAGES = {
+  VALIDATING_FARES: 'VALIDATING_FARES',
+  CHARGING: 'CHARGING_USER',
+  FENDRAX_WORK: 'FENDRAX_PAYMENT',
+  COMPLETED: 'STAGES_COMPLETED',
+} as const;
+
+export const MOBILITY_CART_STATUS = { ...TRANSACTION_STATUS, FENDRAX_ERROR: 'FENDRAX_ERROR' } as const;
+
+/** The charge, and then the authority's own processor. */
+export interface PaymentRows {
+  charge: StageState;
+  processor?: StageState;
+}
+
+const { LOADING, FAILED, SUCCESS } = STAGE_STATES;
+
+/** How far the payment is; nothing for a stage that tells nothing new. */
+export function readRows({
+  stage,
+  status = '',
+}: {
+  stage?: string | null;
+  status?: string;
+}): PaymentRows | undefined {
+  const { PAY_ERROR, KILLED, FENDRAX_ERROR } = MOBILITY_CART_STATUS;
+  const failedBy = (...errors: string[]) => (errors.includes(status) ? FAILED : LOADING);
+  switch (stage) {
+    case MOBILITY_CART_STAGES.CHARGING:
+      return { charge: failedBy(PAY_ERROR, KILLED) };
+    case MOBILITY_CART_STAGES.FENDRAX_WORK:
+      return { charge: SUCCESS, processor: failedBy(FENDRAX_ERROR, KILLED) };
+    case MOBILITY_CART_STAGES.COMPLETED:
+      return { charge: SUCCESS, processor: SUCCESS };
+  }
+}
+
+export const isSettled = ({ charge, processor }: PaymentRows) =>
+  charge === FAILED || processor === FAILED || processor === SUCCESS;

@@ -1,0 +1,28 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect, useRef, useState } from 'react';
+
+import { GET_CAR_QUERY } from './documents';
+
+const CONSULT_AFTER = 2000;
+
+/** One car, and the way to have one of its lists looked up anew at the source. */
+export function useCar(vehicleId: string, list: 'refreshTenures' | 'refreshTheftReports') {
+  const { data, error, refetch } = useQuery(GET_CAR_QUERY, {
+    variables: { vehicleId },
+    fetchPolicy: 'cache-and-network',
+    nextFetchPolicy: 'no-cache',
+  });
+  const [isConsulting, setIsConsulting] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  const consult = () => {
+    setIsConsulting(true);
+    timer.current = setTimeout(() => {
+      refetch({ vehicleId, [list]: true })
+        .catch(() => undefined)
+        .finally(() => setIsConsulting(false));
+    }, CONSULT_AFTER);
+  };
+  return { car: data?.findVehicle, error, retry: () => refetch(), consult, isConsulting };
+}
