@@ -186,8 +186,8 @@ export const featureFlags = {
     },
     changeLanguage: {
       main: {
-        title: 'Language change not available',
-        legend: "You can't change the language at the moment. Try again later.",
+        title: 'Sorry😥',
+        legend: 'We are working so you can change the language as soon as possible.\n\nTry again later.',
       },
     },
     deleteAccount: {
@@ -199,7 +199,7 @@ export const featureFlags = {
   services: {
     main: {
       title: 'Services not available',
-      legend: 'We are working to restore this section as soon as possible.',
+      legend: 'At the moment the services are not available.\nTry again later.',
     },
   },
   discounts: {
@@ -322,9 +322,8 @@ export const featureFlags = {
   },
   support: {
     main: {
-      title: 'Support not available',
-      legend:
-        'We are working to restore your Support section as soon as possible.\n\nWe are sorry for the inconvenience.',
+      title: 'Support not available😥',
+      legend: 'We are working to restore support as soon as possible.\n\nSorry for the inconvenience.',
     },
   },
   actions: {

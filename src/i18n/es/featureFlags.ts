@@ -179,8 +179,9 @@ export const featureFlags = {
     },
     changeLanguage: {
       main: {
-        title: 'Cambio de idioma no disponible',
-        legend: 'Por el momento no puedes cambiar el idioma. Inténtalo más tarde.',
+        title: 'Sorry😥',
+        legend:
+          'Estamos trabajando para que puedas cambiar el idioma lo antes posible.\n\nInténtalo más tarde.',
       },
     },
     deleteAccount: {
@@ -192,7 +193,7 @@ export const featureFlags = {
   services: {
     main: {
       title: 'Servicios no disponibles',
-      legend: 'Estamos trabajando para restaurar esta sección lo antes posible.',
+      legend: 'Por el momento los servicios no estan disponible.\nInténtalo más tarde.',
     },
   },
   discounts: {
@@ -313,9 +314,8 @@ export const featureFlags = {
   },
   support: {
     main: {
-      title: 'Ayuda no disponible',
-      legend:
-        'Estamos trabajando para restaurar tu sección de Ayuda lo antes posible.\n\nSentimos las molestias.',
+      title: 'Ayuda no disponible😥',
+      legend: 'Estamos trabajando para restaurar Ayuda lo más pronto posible.\n\nSentimos las molestias.',
     },
   },
   actions: {
