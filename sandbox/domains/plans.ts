@@ -42,6 +42,21 @@ export const plans: Plan[] = [
       en: ['No fee in parkings', '10% off your fare', 'Exclusive promotions'],
     },
   },
+  {
+    id: 'plan-business',
+    nameId: 'prime_business',
+    amount: 499,
+    title: 'Business',
+    share: 0,
+    message: {
+      es: 'Para empresas que pagan el estacionamiento de su equipo',
+      en: "For companies that pay for their team's parking",
+    },
+    benefits: {
+      es: ['Una factura para todo el equipo'],
+      en: ['One invoice for the whole team'],
+    },
+  },
 ];
 export const planById = (id: string | null | undefined) => plans.find((plan) => plan.id === id);
 

@@ -39,6 +39,9 @@ export const SILENT_CARD = '0119';
 const all = (world: World, user: User) =>
   world.part(subscriptions).filter(({ userId }) => userId === user.id);
 const listed = (world: World, user: User) => all(world, user).filter((sub) => sub.listed);
+/** A first charge that was declined doesn't use up the free month. */
+const neverHeld = (subs: Subscription[]) =>
+  subs.every(({ totalBillings, trialEnd }) => !totalBillings && !trialEnd);
 
 export function planOf(world: World, user: User): PrimePlan | null {
   const active = listed(world, user).find(({ status }) => status === 'ACTIVE');
@@ -75,6 +78,7 @@ function fail(world: World, sub: Subscription) {
     status: 'NOT_ACTIVE',
     cancelCause: 'PAYMENT_FAILED',
     canceledAt: world.clock.iso(),
+    expiresAt: world.clock.iso(),
     listed: false,
   });
 }
@@ -91,6 +95,8 @@ function renewAtEnd(world: World, user: User, sub: Subscription) {
 }
 
 function start(world: World, user: User, sub: Subscription, trial: boolean) {
+  // Another plan has taken its place meanwhile, or the user thought better of it: then nothing is charged.
+  if (!sub.listed || sub.cancelCause) return;
   const card = user.cards.find(({ id }) => id === sub.cardId);
   const refused = trial ? card?.status === 'BLOCKED' || card?.last4 === '0002' : !bill(world, user, sub);
   if (refused) {
@@ -144,28 +150,36 @@ export function hire(world: World, user: User, planId: string, cardId: string) {
   const sub = newSubscription(world, user, planId, cardId);
   for (const old of present) old.listed = false;
   world.part(subscriptions).push(sub);
-  if (!isSilent(user, sub)) world.clock.in(SETTLING, () => start(world, user, sub, before.length === 0));
+  if (!isSilent(user, sub)) world.clock.in(SETTLING, () => start(world, user, sub, neverHeld(before)));
   return sub;
 }
+
+const drop = (world: World, sub: Subscription) =>
+  Object.assign(sub, {
+    listed: false,
+    status: 'NOT_ACTIVE',
+    cancelCause: 'CANCELED_BY_USER',
+    canceledAt: world.clock.iso(),
+  });
 
 function change(world: World, user: User, planId: string, cardId: string) {
   const current = listed(world, user).find(({ status }) => status === 'ACTIVE');
   if (!current) return hire(world, user, planId, cardId);
-  const waiting = listed(world, user).find(({ status }) => status === 'UNSTARTED');
+  const waiting = all(world, user).find((sub) => sub.status === 'UNSTARTED' && !sub.cancelCause);
   if (waiting?.planId === planId) return waiting;
   if (current.lastPlanUpdate && Date.parse(current.lastPlanUpdate) > world.clock.now() - DAY)
     refuse('PRIME_CHANGE_LIMIT');
   const next = newSubscription(world, user, planId, cardId);
   current.lastPlanUpdate = world.clock.iso();
-  if (isSilent(user, next)) return next;
-  world.clock.in(SETTLING, () => {
-    Object.assign(next, {
-      status: 'UNSTARTED',
-      billingCycleStart: current.expiresAt,
-      expiresAt: new Date(Date.parse(current.expiresAt) + MONTH).toISOString(),
-    });
-    world.part(subscriptions).push(next);
+  Object.assign(next, {
+    status: 'UNSTARTED',
+    listed: false,
+    billingCycleStart: current.expiresAt,
+    expiresAt: new Date(Date.parse(current.expiresAt) + MONTH).toISOString(),
   });
+  if (waiting) drop(world, waiting);
+  world.part(subscriptions).push(next);
+  if (!isSilent(user, next)) world.clock.in(SETTLING, () => void (next.listed = !next.cancelCause));
   return next;
 }
 
@@ -175,7 +189,7 @@ function record(context: Context, sub: Subscription) {
   return {
     ...sub,
     trialStart: sub.trialEnd && sub.billingCycleStart,
-    nextBillingAt: sub.cancelCause ? null : sub.expiresAt,
+    nextBillingAt: sub.cancelCause === 'CANCELED_BY_USER' ? null : sub.expiresAt,
     Plan: planRecord(context, planById(sub.planId)!),
     creditCardId: sub.cardId,
     CreditCard: world.users.get(sub.userId)!.cards.find(({ id }) => id === sub.cardId) ?? null,
@@ -205,13 +219,16 @@ export const prime: Resolvers = {
     cancelPrime: (_: unknown, __: unknown, context) => {
       const { world, user } = context;
       const current = listed(world, user());
-      const sub = current.find(({ status }) => status === 'ACTIVE') ?? refuse('NOT_FOUND');
-      for (const waiting of current) if (waiting !== sub) waiting.listed = false;
+      const sub = current.find(({ status }) => status === 'ACTIVE') ?? current[0] ?? refuse('NOT_FOUND');
+      for (const other of all(world, user()))
+        if (other !== sub && other.status === 'UNSTARTED') drop(world, other);
       Object.assign(sub, { cancelCause: 'CANCELED_BY_USER', canceledAt: world.clock.iso() });
       return record(context, sub);
     },
     changePrimePaymentMethod: (_: unknown, { cardId }: { cardId: string }, { world, user }) => {
-      const card = user().cards.find(({ id, status }) => id === cardId && !status) ?? refuse('FORBIDDEN');
+      const card =
+        user().cards.find(({ id, status }) => id === cardId && status !== 'ARCHIVED') ?? refuse('FORBIDDEN');
+      if (card.status === 'BLOCKED') refuse('BLOCKED_CREDIT_CARD');
       for (const sub of listed(world, user())) sub.cardId = card.id;
       return card;
     },
@@ -221,15 +238,17 @@ export const prime: Resolvers = {
       const { world } = context;
       const own = all(world, user);
       const present = listed(world, user);
-      const latest = own.at(-1);
+      const latest = own.findLast(({ status }) => status !== 'UNSTARTED');
       const active = present.find(({ status }) => status === 'ACTIVE');
       return {
-        firstTime: own.length === 0,
+        firstTime: neverHeld(own),
         mostRecentSub: latest ? record(context, latest) : null,
         prime: present.map((sub) => record(context, sub)),
         canChangeToPlans:
           active && present.length === 1
-            ? plans.filter(({ id }) => id !== active.planId).map((plan) => planRecord(context, plan))
+            ? plans
+                .filter(({ id, nameId }) => id !== active.planId && nameId !== 'prime_business')
+                .map((plan) => planRecord(context, plan))
             : [],
       };
     },

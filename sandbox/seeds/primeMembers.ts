@@ -17,6 +17,7 @@ const end = (world: World, sub: Subscription, cancelCause: Subscription['cancelC
     listed: false,
     status: 'NOT_ACTIVE',
     canceledAt: world.clock.iso(-daysAgo * DAY),
+    expiresAt: world.clock.iso(-daysAgo * DAY),
   });
 
 export function seedPrimeMembers(world: World) {
