@@ -34,6 +34,13 @@ const fineCart = {
   ],
 };
 
+const recharge = { id: 'recharge', stage: '3DS_FLOW_PAYMENT', status: 'PAYMENT_ERROR', total: 200 };
+const refused = {
+  cart: recharge,
+  paymentMethod: { id: 'card', brand: 'visa', last4: '3220' },
+  failedPayment: true,
+};
+
 /** What some screens are always opened with. */
 const samples: Partial<Record<ScreenId, object>> = {
   [GUEST.RECOVER_ACCOUNT]: { data: { daysToDelete: 20, requestDate: '2026-05-04T12:00:00.000Z' } },
@@ -49,6 +56,10 @@ const samples: Partial<Record<ScreenId, object>> = {
   [VALIDATE_SESSION.SCD_OFFLINE]: {
     transaction: { ticket: '1234567890', parking: { name: 'Parque Condesa' } },
   },
+  [LOGGED.CARD_RECHARGE_IN_PROGRESS]: refused,
+  [LOGGED.CARD_RECHARGE_IN_PROGRESS_OVERLAY]: { ...refused, isOverlay: true },
+  [LOGGED.CARD_RECHARGE_RECEIPT]: { walletRecharge: recharge },
+  [LOGGED.CARD_RECHARGE_RECEIPT_OVERLAY]: { walletRecharge: recharge, isOverlay: true },
   [LOGGED.HISTORY_DETAIL]: { transactionId: RECEIPT },
   [LOGGED.HISTORY_DETAIL_OVERLAY]: { transactionId: RECEIPT },
   [LOGGED.BILLING_GRUPO_MORVESA_DIALOG]: {

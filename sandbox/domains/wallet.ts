@@ -1,3 +1,5 @@
+import { isDeepStrictEqual } from 'node:util';
+
 import { DAY } from '../clock';
 import type { Context, Resolvers } from '../context';
 import { refuse } from '../errors';
@@ -95,7 +97,7 @@ function recharge({ world, user: signedIn }: Context, amount: number, cardId: st
           world,
           order,
           [
-            chargeStep(world, order, { movement: 'WALLET_RECHARGE' }),
+            { ...chargeStep(world, order, { movement: 'WALLET_RECHARGE' }), stage: '3DS_FLOW_PAYMENT' },
             { stage: 'ADDING_CREDIT_TO_WALLET', seconds: 3 },
           ],
           () => complete(world, user, order),
@@ -192,6 +194,7 @@ export const wallet: Resolvers = {
       const user = signedIn();
       const card = user.cards.find(({ selected }) => selected);
       if (!input?.remove && !card) refuse('FORBIDDEN');
+      const before = user.automaticRecharge;
       user.automaticRecharge = input?.remove
         ? null
         : {
@@ -200,7 +203,8 @@ export const wallet: Resolvers = {
             type: input?.type ?? 'recharge',
             configCard: card!.id,
           };
-      rechargeIfLow(world, user);
+      // The same wish may arrive twice, and fills the wallet once.
+      if (!isDeepStrictEqual(before, user.automaticRecharge)) rechargeIfLow(world, user);
       return walletMetadata(user);
     },
     createOxxoOrder: (_: unknown, { order }: { order?: { amount?: number | null } }, { world, user }) => {

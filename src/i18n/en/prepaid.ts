@@ -83,12 +83,21 @@ export const prepaid = {
     error: "We couldn't open your bank's page. Check your connection and try again.",
   },
   cardRecharge: {
+    unanswered: {
+      title: "We couldn't confirm your recharge",
+      legend:
+        "We haven't had an answer yet. If your card was charged, you will see it in your balance. When you try again we check that first, so you are never charged twice.",
+    },
     title: 'Recharge by card',
     firstTimeMsg: 'Get an extra 5% on your first payment!',
     legend: 'Choose how much you want to add to your Prepaid.',
     freeText: '+${{amount}} MXN Free',
   },
   cardRechargeInProgress: {
+    challenge: {
+      legend: 'Your bank is waiting for you to confirm this payment on its page.',
+      open: "Open my bank's page",
+    },
     header: {
       charging: { loading: 'Confirming your payment...', failed: 'Payment method rejected' },
       prepaid: { loading: 'Sending payment to Prepaid', failed: 'Error when recharging Prepaid' },

@@ -80,12 +80,21 @@ export const prepaid = {
     error: 'No pudimos abrir la página de tu banco. Revisa tu conexión e intenta de nuevo.',
   },
   cardRecharge: {
+    unanswered: {
+      title: 'No pudimos confirmar tu recarga',
+      legend:
+        'Aún no recibimos respuesta. Si tu tarjeta ya se cobró, lo verás en tu saldo. Al intentarlo de nuevo lo revisamos antes, para no cobrarte dos veces.',
+    },
     title: 'Recarga con tarjeta',
     firstTimeMsg: '¡Recibe un 5% en tu primer abono! 🤑',
     legend: 'Elige cuánto quieres agregar a tu Prepago.',
     freeText: '+${{amount}} MXN Gratis',
   },
   cardRechargeInProgress: {
+    challenge: {
+      legend: 'Tu banco espera que confirmes este pago en su página.',
+      open: 'Abrir la página de mi banco',
+    },
     header: {
       charging: { loading: 'Confirmando tu pago...', failed: 'Método de pago rechazado' },
       prepaid: { loading: 'Enviando pago a Prepago', failed: 'Error al recargar Prepago' },

@@ -105,6 +105,7 @@ export const navigation: NavigationService = {
   pop: (componentId) => command((current) => machine.pop(current, componentId)),
   popTo: (componentId) => command((current) => machine.popTo(current, componentId)),
   popToRoot: (componentId) => command((current) => machine.popToRoot(current, componentId)),
+  stackOf: (componentId) => machine.findStack(state, componentId)?.id,
   async showOverlay(spec) {
     const screen = withId(spec);
     await command((current) => {

@@ -76,7 +76,7 @@ export const topScreen = (stack: StackNode | undefined) => stack && liveScreens(
 
 export const selectedStack = (state: NavigationState) => state.root?.stacks[state.root.selected];
 
-const findStack = (state: NavigationState, id: string) =>
+export const findStack = (state: NavigationState, id: string) =>
   state.root?.stacks.find(
     (stack) => stack.id === id || liveScreens(stack).some((screen) => screen.id === id),
   );

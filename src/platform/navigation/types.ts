@@ -114,6 +114,8 @@ export interface NavigationService {
   pop(componentId: string): Promise<void>;
   popTo(componentId: string): Promise<void>;
   popToRoot(componentId: string): Promise<void>;
+  /** The stack that the screen stands on; it is there when the screen has gone, and takes commands like a screen. */
+  stackOf(componentId: string): string | undefined;
   showOverlay(screen: ScreenSpec): Promise<string>;
   dismissOverlay(componentId: string): Promise<void>;
   dismissAllOverlays(): Promise<void>;

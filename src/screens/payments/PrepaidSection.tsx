@@ -10,9 +10,9 @@ import { showFeatureDisabled } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Colors, useTheme } from '@/theme';
 
-import { AddPrepaidSheet, PREPAID_SHEET_TYPE } from './AddPrepaidSheet';
+import { AddPrepaidSheet } from './AddPrepaidSheet';
 import { useOpened } from './chooser';
-import { PREPAID_OPTIONS } from './prepaidOptions';
+import { PREPAID_OPTIONS, PREPAID_SHEET_TYPE } from './prepaidOptions';
 import { Section } from './Section';
 
 interface PrepaidSectionProps {

@@ -183,3 +183,35 @@ export const CREATE_ORDER = graphql(`
     }
   }
 `);
+
+export const USER_CAN_RECHARGE = graphql(`
+  query USER_CAN_RECHARGE($amount: Float) {
+    userCanRecharge(amount: $amount)
+  }
+`);
+
+export const CONFIG_WALLET_RECHARGE = graphql(`
+  mutation CONFIG_WALLET_RECHARGE($input: ScheduleRechargeInput) {
+    scheduleRecharge(input: $input) {
+      minWallet
+      amount
+      type
+      configCard
+    }
+  }
+`);
+
+export const ADD_WALLET_FUNDS = graphql(`
+  mutation ADD_WALLET_FUNDS($input: WalletRechargeInput) {
+    walletRecharge(input: $input) {
+      id
+      stage
+      status
+      price
+      total
+      metadata
+      type
+      error
+    }
+  }
+`);

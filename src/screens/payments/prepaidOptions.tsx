@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { CreditCardIcon, Text } from '@/components';
 import { type ScreenId, SCREENS_CONSTANTS } from '@/core/screens';
+import { type FeatureFlags } from '@/core/store/featureFlags';
 import { Colors } from '@/theme';
 
 const OxxoLogo = () => (
@@ -45,6 +46,25 @@ export const PREPAID_OPTIONS = {
   },
   AUTOMATIC_CARD: { key: 'AUTOMATIC_CARD', screen: LOGGED.AUTOMATIC_CARD_RECHARGE, imgs: [] },
 } satisfies Record<string, PrepaidOption>;
+
+export const PREPAID_SHEET_TYPE = { SAFE: 'SAFE' } as const;
+
+/** What each kind of recharge sheet offers, in order. */
+export const PREPAID_OPTIONS_SHEET = { SAFE: ['OXXO', 'SPEI', 'CARD'] } as const;
+export type SheetOption = (typeof PREPAID_OPTIONS_SHEET)['SAFE'][number];
+
+type Recharges = FeatureFlags['payments']['prepaid']['recharges']['options'];
+
+const OPTION_FLAGS: Record<string, keyof Recharges | undefined> = {
+  CARD: 'cardRecharge',
+  OXXO: 'oxxoRecharge',
+  SPEI: 'spei',
+};
+
+export function optionAvailable(options: Recharges, key: string) {
+  const flag = OPTION_FLAGS[key];
+  return !!flag && options[flag];
+}
 
 const styles = StyleSheet.create({
   letters: { fontSize: 14, lineHeight: 20, fontWeight: '800' },

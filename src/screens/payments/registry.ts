@@ -7,9 +7,6 @@ import { activeGate, gate, recordingName, type Twin } from '@/navigation/registr
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-/** Screens still to come; each gets its own loader in its entry. */
-const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCome');
-
 const RECHARGES = 'payments.prepaid.recharges.options';
 const recharges = ({ payments }: FeatureFlags) => payments.prepaid.recharges.options;
 
@@ -79,8 +76,10 @@ const screenOxxoOrder = (isOverlay = false): Twin => ({
   cleverTap: { name: 'Oxxo order detail', registerScreenView: true },
 });
 
+const cardRecharge = lazyScreen(() => import('./CardRecharge'), 'CardRecharge');
+
 const screenCardRecharge = (isOverlay = false): Twin => ({
-  component: toCome,
+  component: cardRecharge,
   isOverlay,
   deepLink: {
     name: ['prepaid/cardRecharge'],
@@ -99,14 +98,18 @@ const screenCardRecharge = (isOverlay = false): Twin => ({
   featureFlags: activeGate((flags) => recharges(flags).cardRecharge, `${RECHARGES}.card`),
 });
 
+const cardRechargeInProgress = lazyScreen(() => import('./CardRechargeInProgress'), 'CardRechargeInProgress');
+
 const screenCardRechargeInProgress = (isOverlay = false): Twin => ({
-  component: toCome,
+  component: cardRechargeInProgress,
   isOverlay,
   cleverTap: { name: 'Prepaid credit card recharge in progress' },
 });
 
+const cardRechargeReceipt = lazyScreen(() => import('./CardRechargeReceipt'), 'CardRechargeReceipt');
+
 const screenCardRechargeReceipt = (isOverlay = false): Twin => ({
-  component: toCome,
+  component: cardRechargeReceipt,
   isOverlay,
   cleverTap: { name: 'Card recharge receipt', registerScreenView: true },
   featureFlags: { mapFlags: ({ history }) => ({ showReceipt: history.detail }) },
@@ -134,7 +137,7 @@ export const paymentsScreens: ScreenRegistryEntry[] = [
   },
   {
     name: LOGGED.PREPAID,
-    component: toCome,
+    component: lazyScreen(() => import('./Prepaid'), 'Prepaid'),
     deepLink: { name: ['prepaid'], tab: TABS_STACKS.PAYMENTS },
     cleverTap: { name: 'Prepaid', registerScreenView: true },
     featureFlags: activeGate(({ payments }) => payments.prepaid.active),
@@ -155,7 +158,7 @@ export const paymentsScreens: ScreenRegistryEntry[] = [
   { name: LOGGED.CARD_RECHARGE_RECEIPT_OVERLAY, ...screenCardRechargeReceipt(true) },
   {
     name: LOGGED.AUTOMATIC_CARD_RECHARGE,
-    component: toCome,
+    component: lazyScreen(() => import('./AutomaticRecharge'), 'AutomaticRechargeScreen'),
     deepLink: { name: ['prepaid/automaticRecharges'], tab: TABS_STACKS.PAYMENTS },
     cleverTap: { name: 'Prepaid automatic card recharges', registerScreenView: true },
     featureFlags: activeGate((flags) => recharges(flags).automaticRecharges, `${RECHARGES}.automaticCard`),

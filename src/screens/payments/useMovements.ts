@@ -10,7 +10,8 @@ export type Movement = ResultOf<typeof WALLET_HISTORY_QUERY>['walletHistory']['r
 
 const LIMIT = 20;
 
-async function readPage(page: number) {
+/** A page of the wallet's movements, the newest first. */
+export async function readMovements(page = 1, { skipQueue = true } = {}) {
   const { data } = await getGraphQLClient().query({
     query: WALLET_HISTORY_QUERY,
     variables: {
@@ -18,7 +19,7 @@ async function readPage(page: number) {
       filters: { userId: getStateStore().getState().auth.userId },
     },
     fetchPolicy: 'no-cache',
-    context: { skipQueue: true },
+    context: { skipQueue },
   });
   if (!data) throw new Error('The answer has no movements');
   return data.walletHistory.rows;
@@ -39,7 +40,7 @@ export function useMovements() {
     setIsLoading(true);
     setHasFailed(false);
     try {
-      const more = await readPage(loadedPages.current + 1);
+      const more = await readMovements(loadedPages.current + 1);
       loadedPages.current += 1;
       setRows((known) => [...known, ...more]);
     } catch {

@@ -1,9 +1,8 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { Rate, Text, Touchable, UnavailableTag } from '@/components';
-import { Icon } from '@/components/Icon';
+import { Rate } from '@/components';
 import { useInsets } from '@/core/device';
 import {
   ClerverTap,
@@ -28,8 +27,8 @@ import { t } from '@/i18n';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
+import { ReceiptLink, ReceiptSummary } from '@/screens/COMMON/ReceiptSummary';
 import { LabelStatus } from '@/screens/history/public';
-import { Colors } from '@/theme';
 
 import { GraceTimeExpiredSCD } from './GraceTimeExpired';
 import { RECEIPT_HEADER } from './ReceiptHeader';
@@ -126,38 +125,18 @@ export function ParkingTransactionSuccess({
         <RECEIPT_HEADER receipt={receipt} close={closeReceipt} insets={insets} />
         <Animated.View entering={FadeIn.duration(300).delay(500)} style={styles.screen}>
           <ScrollView contentContainerStyle={[styles.body, { paddingBottom: insets.marginBottom }]}>
-            <Line>
-              <Text predefined="Footnote" style={styles.caption}>
-                {t(`${TEXTS}.parking`)}
-              </Text>
-              <Text predefined="Footnote" style={styles.caption}>
-                Total
-              </Text>
-            </Line>
-            <Line>
-              <Text predefined="Headline" style={styles.name}>
-                {concept}
-              </Text>
-              <Text predefined="Headline" style={isPending && { color: Colors.alternativeRed }}>
-                {currFormatter.format(receipt.total ?? 0)}
-              </Text>
-            </Line>
-            <Line>
-              <Text predefined="Footnote" style={styles.caption}>
-                {DateFormatter.init(checkOut, DATE_FORMATS.FULL_DATE_TIME).format()}
-              </Text>
-              {isPending ? (
-                <LabelStatus status={receipt.status} />
-              ) : (
-                <Text predefined="Footnote" style={styles.caption}>
-                  {t(`${TEXTS}.legendVat`)}
-                </Text>
-              )}
-            </Line>
+            <ReceiptSummary
+              caption={t(`${TEXTS}.parking`)}
+              name={concept}
+              total={currFormatter.format(receipt.total ?? 0)}
+              isOwed={isPending}
+              date={DateFormatter.init(checkOut, DATE_FORMATS.FULL_DATE_TIME).format()}
+              note={isPending ? <LabelStatus status={receipt.status} /> : t(`${TEXTS}.legendVat`)}
+            />
 
             <View style={styles.rows}>
-              <Row label={t(`${TEXTS}.seeReceiptLabel`)} isOff={!hasDetail} onPress={openDetail} />
-              <Row
+              <ReceiptLink label={t(`${TEXTS}.seeReceiptLabel`)} isOff={!hasDetail} onPress={openDetail} />
+              <ReceiptLink
                 label={t(`${TEXTS}.helpLabel`)}
                 onPress={() => pushScreen(componentId, SCREEN_TYPE.LOGGED, SUPPORT)}
               />
@@ -179,43 +158,9 @@ export function ParkingTransactionSuccess({
   );
 }
 
-const Line = ({ children }: { children: ReactNode }) => <View style={styles.line}>{children}</View>;
-
-interface RowProps {
-  label: string;
-  onPress: () => void;
-  isOff?: boolean;
-}
-
-const Row = ({ label, onPress, isOff = false }: RowProps) => (
-  <Touchable disabled={isOff} onPress={onPress} style={[styles.row, isOff && styles.off]}>
-    <Text predefined="Headline" style={styles.name}>
-      {label}
-    </Text>
-    {isOff ? <UnavailableTag /> : <Icon name="chevron-right" size={24} />}
-  </Touchable>
-);
-
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   body: { paddingHorizontal: 20, paddingTop: 24 },
-  line: {
-    flexDirection: 'row',
-    justifyContent: 'space-between',
-    alignItems: 'center',
-    gap: 16,
-    marginBottom: 4,
-  },
-  caption: { color: Colors.BlackText },
-  name: { flex: 1 },
   rows: { marginTop: 20, marginBottom: 20 },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 56,
-    borderBottomWidth: 1,
-    borderColor: Colors.Divider,
-  },
-  off: { opacity: 0.6 },
   invitation: { marginTop: 20 },
 });

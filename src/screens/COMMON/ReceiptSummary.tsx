@@ -1,0 +1,89 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Text, Touchable, UnavailableTag } from '@/components';
+import { Icon } from '@/components/Icon';
+import { Colors } from '@/theme';
+
+interface ReceiptSummaryProps {
+  /** What kind of thing was paid, and which. */
+  caption: string;
+  name?: string;
+  /** Already in currency form. */
+  total: string;
+  isOwed?: boolean;
+  date: string;
+  /** Stands beside the date. */
+  note: ReactNode;
+}
+
+/** What a receipt is for, in three lines. */
+export const ReceiptSummary = ({ caption, name, total, isOwed, date, note }: ReceiptSummaryProps) => (
+  <>
+    <View style={styles.line}>
+      <Text predefined="Footnote" style={styles.caption}>
+        {caption}
+      </Text>
+      <Text predefined="Footnote" style={styles.caption}>
+        Total
+      </Text>
+    </View>
+    <View style={styles.line}>
+      <Text predefined="Headline" style={styles.name}>
+        {name}
+      </Text>
+      <Text predefined="Headline" style={isOwed && { color: Colors.alternativeRed }}>
+        {total}
+      </Text>
+    </View>
+    <View style={styles.line}>
+      <Text predefined="Footnote" style={styles.caption}>
+        {date}
+      </Text>
+      {typeof note === 'string' ? (
+        <Text predefined="Footnote" style={styles.caption}>
+          {note}
+        </Text>
+      ) : (
+        note
+      )}
+    </View>
+  </>
+);
+
+interface ReceiptLinkProps {
+  label: string;
+  onPress: () => void;
+  /** Switched off at the moment. */
+  isOff?: boolean;
+}
+
+/** A way on from a receipt. */
+export const ReceiptLink = ({ label, onPress, isOff = false }: ReceiptLinkProps) => (
+  <Touchable disabled={isOff} onPress={onPress} style={[styles.link, isOff && styles.off]}>
+    <Text predefined="Headline" style={styles.name}>
+      {label}
+    </Text>
+    {isOff ? <UnavailableTag /> : <Icon name="chevron-right" size={24} />}
+  </Touchable>
+);
+
+const styles = StyleSheet.create({
+  line: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    alignItems: 'center',
+    gap: 16,
+    marginBottom: 4,
+  },
+  caption: { color: Colors.BlackText },
+  name: { flex: 1 },
+  link: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 56,
+    borderBottomWidth: 1,
+    borderColor: Colors.Divider,
+  },
+  off: { opacity: 0.6 },
+});

@@ -1,0 +1,166 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+
+import errorPicture from '@/assets/pictures/error.svg';
+import paymentFinished from '@/assets/pictures/paymentFinished.svg';
+import paymentWaiting from '@/assets/pictures/paymentWaiting.svg';
+import { Button } from '@/components';
+import { useInsets } from '@/core/device';
+import { type Card } from '@/core/documents/payments';
+import { openWhatsAppZuvel } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { navigation, type NavigationProps, useBack } from '@/platform/navigation';
+import { PaymentProgress } from '@/screens/COMMON/PaymentProgress';
+import { REFUNDED_TO, STAGE_STATES } from '@/screens/COMMON/stages';
+import { useTheme } from '@/theme';
+
+import { type Recharge } from './addFunds';
+import { endRecharge, refreshOpener } from './rechargeEnd';
+import { isChallengeOpen, isKilledByBank, type RechargeRows } from './rechargeRules';
+import { RechargeStages } from './RechargeStages';
+import { logCardError } from './useCardRecharge';
+import { useRechargeProgress } from './useRechargeProgress';
+
+const TEXTS = 'screens.cardRechargeInProgress';
+const { LOADING, FAILED } = STAGE_STATES;
+const { PAYMENTS, PAYMENTS_OVERLAY, THREEDS_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
+/** Until then a bank's page that was just answered may still read as open. */
+const CHALLENGE_SETTLES = 5000;
+
+interface CardRechargeInProgressProps extends NavigationProps {
+  cart: Recharge;
+  onSelectPaymentMethod: (method: PaymentMethod) => void;
+  paymentMethod?: Card | null;
+  /** The bank refused on its page. */
+  failedPayment?: boolean;
+  /** The screen that opened the recharge. */
+  fromId?: string;
+  firstTime?: boolean;
+  isOverlay?: boolean;
+  fromOverlayId?: string;
+}
+
+function headerOf({ charge, credit }: RechargeRows, isKilled: boolean) {
+  if (isKilled) return { title: t(`${TEXTS}.header.prepaid.failed`), picture: paymentWaiting };
+  if (charge === LOADING || charge === FAILED)
+    return { title: t(`${TEXTS}.header.charging.${charge}`), picture: paymentWaiting };
+  if (credit === LOADING || credit === FAILED)
+    return { title: t(`${TEXTS}.header.prepaid.${credit}`), picture: paymentWaiting };
+  return { title: t(`${TEXTS}.header.finished`), picture: paymentFinished };
+}
+
+/** The way of a recharge from the card to the wallet, after the card's bank was asked. */
+export function CardRechargeInProgress({
+  componentId,
+  cart: opened,
+  onSelectPaymentMethod,
+  paymentMethod: card,
+  failedPayment = false,
+  fromId = '',
+  firstTime = false,
+  isOverlay = false,
+  fromOverlayId = '',
+}: CardRechargeInProgressProps) {
+  const { top } = useInsets();
+  const { screen } = useTheme().theme.common;
+  useBack(() => true);
+
+  const { cart, rows, outcome } = useRechargeProgress({
+    recharge: opened,
+    failedPayment,
+    onEnd(end) {
+      if (end === 'REFUNDED' || end === 'BROKEN') refreshOpener(fromId);
+      if (end === 'REFUNDED') logCardError('Successful refund');
+      if (end === 'REFUND_FAILED') logCardError('Refund error');
+      if (end === 'DONE')
+        endRecharge({
+          componentId,
+          recharge: opened,
+          fromId,
+          isOverlay,
+          overlays: [componentId, fromOverlayId],
+          event: { firstTime, creditCardId: card?.id },
+        });
+    },
+  });
+
+  const close = () => void (isOverlay ? navigation.dismissOverlay(componentId) : navigation.pop(componentId));
+  const changePaymentMethod = () => {
+    const home = navigation.stackOf(componentId) ?? fromId;
+    close();
+    const props = {
+      onSelect: onSelectPaymentMethod,
+      selected: card,
+      onlyCardsAllowed: true,
+      showPrepaid: false,
+      showOtherPaymentMethods: false,
+      isOverlay,
+    };
+    pushScreen(home, SCREEN_TYPE.LOGGED, isOverlay ? PAYMENTS_OVERLAY : PAYMENTS, {}, props);
+  };
+
+  const [hasWaited, setHasWaited] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(setHasWaited, CHALLENGE_SETTLES, true);
+    return () => clearTimeout(timer);
+  }, []);
+  const waitsForBank = hasWaited && !failedPayment && isChallengeOpen(cart);
+  const openBank = () =>
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, THREEDS_OVERLAY, {}, { url: cart.metadata?.url3DSChallenge });
+
+  const isKilled = !failedPayment && isKilledByBank(cart);
+  const { metadata, processorCharge = 0, id = '', userId = '' } = cart;
+  const owesRefund =
+    processorCharge > 0 && (rows.refund === FAILED || metadata?.refundedTo === REFUNDED_TO.WALLET);
+  const askForRefund = () => openWhatsAppZuvel(t(`${TEXTS}.stages.refund.refundWhatsApp`, { id, userId }));
+
+  const goBack = (
+    <Button type="secondary" onPress={close}>
+      {t(`${TEXTS}.stages.charging.failed.buttons.goBack`)}
+    </Button>
+  );
+  const buttons =
+    rows.credit === FAILED ? (
+      <>
+        {owesRefund && <Button onPress={askForRefund}>{t(`${TEXTS}.stages.refund.button`)}</Button>}
+        <Button type="secondary" onPress={close}>
+          {t(`${TEXTS}.stages.prepaid.failedRetry`)}
+        </Button>
+      </>
+    ) : rows.charge === FAILED ? (
+      <>
+        <Button onPress={changePaymentMethod}>
+          {t(`${TEXTS}.stages.charging.failed.buttons.changeMethod`)}
+        </Button>
+        {goBack}
+      </>
+    ) : (
+      waitsForBank && (
+        <>
+          <Button onPress={openBank}>{t(`${TEXTS}.challenge.open`)}</Button>
+          {goBack}
+        </>
+      )
+    );
+  return (
+    <View style={[{ flex: 1, paddingTop: top }, screen]}>
+      <PaymentProgress
+        {...headerOf(rows, isKilled)}
+        broken={
+          outcome === 'BROKEN' && {
+            picture: errorPicture,
+            title: t(`${TEXTS}.globalError.title`),
+            legend: t(`${TEXTS}.globalError.legend`),
+            buttons: <Button onPress={close}>{t('common.retry')}</Button>,
+          }
+        }
+        buttons={outcome !== 'BROKEN' && buttons}
+      >
+        <RechargeStages {...{ cart, rows, card, isKilled, waitsForBank }} />
+      </PaymentProgress>
+    </View>
+  );
+}

@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { navigation, useBack } from '@/platform/navigation';
+import { ReceiptBand } from '@/screens/COMMON/ReceiptBand';
+import { ReceiptLink, ReceiptSummary } from '@/screens/COMMON/ReceiptSummary';
+import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
+import { useTheme } from '@/theme';
+
+import { type Recharge } from './addFunds';
+
+const { HISTORY_DETAIL, HISTORY_DETAIL_OVERLAY, SUPPORT, SUPPORT_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
+
+interface CardRechargeReceiptProps extends WrappedScreenProps<{ showReceipt: boolean }> {
+  walletRecharge: Recharge;
+  isOverlay?: boolean;
+}
+
+const RECEIPT_HEADER = (props: { close(): void; insets: { top: number } }) => (
+  <ReceiptBand {...props} titleType="Title2" title={t('screens.cardRechargeReceipt.title')} />
+);
+
+/** The wallet has been filled from a card. */
+export function CardRechargeReceipt({
+  componentId,
+  cleverTapName,
+  featureFlags: { showReceipt },
+  walletRecharge: { id, total = 0 },
+  isOverlay = false,
+}: CardRechargeReceiptProps) {
+  const { screen } = useTheme().theme.common;
+  const insets = useInsets();
+  /** The recharge's record has no date of its own. */
+  const [date] = useState(() => new Date());
+
+  const close = () =>
+    void (isOverlay ? navigation.dismissOverlay(componentId) : navigation.popToRoot(componentId));
+  useBack(() => {
+    close();
+    return true;
+  });
+  const seeReceipt = () => {
+    const home = navigation.stackOf(componentId) ?? '';
+    close();
+    const detail = isOverlay ? HISTORY_DETAIL_OVERLAY : HISTORY_DETAIL;
+    pushScreen(home, SCREEN_TYPE.LOGGED, detail, {}, { transactionId: id, isOverlay });
+  };
+  const askForHelp = () =>
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, isOverlay ? SUPPORT_OVERLAY : SUPPORT, {}, { isOverlay });
+
+  return (
+    <View style={[styles.screen, screen]}>
+      <RECEIPT_HEADER {...{ close, insets }} />
+      <ScrollView contentContainerStyle={[styles.body, { paddingBottom: insets.marginBottom }]}>
+        <ReceiptSummary
+          caption={t('screens.cardRechargeReceipt.concept')}
+          name={t('screens.cardRechargeReceipt.product', { amount: total })}
+          total={createNumberFormat().currFormatter.format(total)}
+          date={DateFormatter.init(date, DATE_FORMATS.COMPLETE_DATE_TIME).format()}
+          note={t('screens.cardRechargeReceipt.legendVat')}
+        />
+        <View style={styles.links}>
+          <ReceiptLink
+            label={t('screens.parkingTransactionReceipt.seeReceiptLabel')}
+            isOff={!showReceipt}
+            onPress={seeReceipt}
+          />
+          <ReceiptLink label={t('screens.parkingTransactionReceipt.helpLabel')} onPress={askForHelp} />
+        </View>
+        <ReferenceCode {...{ componentId, cleverTapName, isOverlay }} />
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  body: { paddingTop: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  links: { marginVertical: 20 },
+});

@@ -1,0 +1,68 @@
+import { View } from 'react-native';
+
+import paymentWaiting from '@/assets/pictures/paymentWaiting.svg';
+import { Button, Text } from '@/components';
+import { useInsets } from '@/core/device';
+import { type Card } from '@/core/documents/payments';
+import { t } from '@/i18n';
+import { PaymentProgress } from '@/screens/COMMON/PaymentProgress';
+import { TransactionStageRender } from '@/screens/COMMON/StageRow';
+import { useTheme } from '@/theme';
+
+import { type AddedFunds } from './addFunds';
+import { CardBadge } from './CardBadge';
+
+const TEXTS = 'screens.parkingTransactionInProgress';
+const FAILED = `${TEXTS}.stages.charging.failed` as const;
+const UNANSWERED = 'screens.cardRecharge.unanswered';
+
+export type Failure = Extract<AddedFunds['end'], 'REFUSED' | 'BLOCKED' | 'UNANSWERED'>;
+
+interface FailedRechargeProps {
+  failure: Failure;
+  amount: number;
+  card?: Partial<Card> | null;
+  goBack: () => void;
+  changeMethod: () => void;
+}
+
+/** The wallet wasn't filled, or nobody knows yet. */
+export function FailedRecharge({ failure, amount, card, goBack, changeMethod }: FailedRechargeProps) {
+  const { top } = useInsets();
+  const { screen } = useTheme().theme.common;
+  const isUnanswered = failure === 'UNANSWERED';
+  const legend = {
+    REFUSED: `${FAILED}.legend`,
+    BLOCKED: `${FAILED}.legendCardBlocked`,
+    UNANSWERED: `${UNANSWERED}.legend`,
+  } as const;
+  return (
+    <View style={[{ flex: 1, paddingTop: top }, screen]}>
+      <PaymentProgress
+        title={t(isUnanswered ? `${UNANSWERED}.title` : `${TEXTS}.header.charging.failed`)}
+        picture={paymentWaiting}
+        buttons={
+          <>
+            <Button onPress={changeMethod}>{t(`${FAILED}.buttons.changeMethod`)}</Button>
+            <Button type="secondary" onPress={goBack}>
+              {t('common.back')}
+            </Button>
+          </>
+        }
+      >
+        <TransactionStageRender failed showLine>
+          <CardBadge
+            title={t(isUnanswered ? `${TEXTS}.stages.charging.loading.title` : `${FAILED}.title`)}
+            card={card}
+          />
+          <Text predefined="Subhead">{t(legend[failure])}</Text>
+        </TransactionStageRender>
+        <TransactionStageRender>
+          <Text predefined="Headline">
+            {t('screens.payments.prepaid.chargingPrepaidFundsTitle', { amount })}
+          </Text>
+        </TransactionStageRender>
+      </PaymentProgress>
+    </View>
+  );
+}

@@ -1,0 +1,115 @@
+import { type ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Button, CreditCardIcon, Text } from '@/components';
+import { ScreenHeader2 } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { type ScreenId, SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { useAppSelector } from '@/core/store';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors, useTheme } from '@/theme';
+
+import { PREPAID_OPTIONS } from './prepaidOptions';
+
+const { OXXO, SPEI, CARD, AUTOMATIC_CARD } = PREPAID_OPTIONS;
+const { OXXO_ORDER, PROFILE_REQUIRED_FIELDS } = SCREENS_CONSTANTS.LOGGED;
+
+/** All ways to fill the prepaid wallet. */
+export function Prepaid({ componentId, cleverTapName }: WrappedScreenProps) {
+  const { common } = useTheme().theme;
+  const { marginBottom } = useInsets();
+  const lastOrder = useAppSelector(({ payments }) => payments.lastOxxoOrder);
+  const { name, email } = useAppSelector(({ user }) => user);
+
+  const open = (screen: ScreenId, props = {}) =>
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
+  // An order carries who it is for.
+  const openOxxo = () =>
+    name && email
+      ? open(OXXO.screen)
+      : open(PROFILE_REQUIRED_FIELDS, { onPop: (isComplete: boolean) => isComplete && open(OXXO.screen) });
+
+  return (
+    <View style={[styles.screen, common.screen]}>
+      <ScreenHeader2 componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
+        {t('screens.prepaid.title')}
+      </ScreenHeader2>
+      <ScrollView contentContainerStyle={[styles.body, { paddingBottom: marginBottom }]}>
+        <Way
+          logo={<Logos of={OXXO.imgs} />}
+          button={t('screens.prepaid.createOxxoOrder')}
+          onPress={openOxxo}
+          note={t('screens.prepaid.oxxoPayMessage')}
+        >
+          {!!lastOrder.reference && (
+            <Button type="link" onPress={() => open(OXXO_ORDER, { order: lastOrder })}>
+              {t('screens.oxxo.seeLastOrder')}
+            </Button>
+          )}
+        </Way>
+        <Way
+          logo={<Logos of={SPEI.imgs} />}
+          button={t('screens.prepaid.speiDetails')}
+          onPress={() => open(SPEI.screen)}
+          note={t('screens.prepaid.speiMessage')}
+        />
+        <Way
+          logo={<CreditCardIcon card="generic" size={28} />}
+          button={t('screens.prepaid.cardRechargeButton')}
+          onPress={() => open(CARD.screen)}
+          note={t('screens.prepaid.cardRechargeMessage')}
+        />
+        <Way
+          logo={<Text predefined="Headline">{t('screens.prepaid.automaticRechargeTitle')}</Text>}
+          button={t('screens.prepaid.automaticCardRechargeButton')}
+          onPress={() => open(AUTOMATIC_CARD.screen)}
+          note={t('screens.prepaid.automaticCardRechargeMessage')}
+        />
+      </ScrollView>
+    </View>
+  );
+}
+
+/** The logos are made for a light ground. */
+const Logos = ({ of }: { of: (typeof OXXO)['imgs'] }) => (
+  <View style={styles.logo}>
+    {of.map((Logo, place) => (
+      <Logo key={place} />
+    ))}
+  </View>
+);
+
+interface WayProps {
+  logo: ReactNode;
+  button: string;
+  onPress: () => void;
+  note: string;
+  children?: ReactNode;
+}
+
+function Way({ logo, button, onPress, note, children }: WayProps) {
+  const { card, shadow } = useTheme().theme.common;
+  return (
+    <View style={[styles.card, card, shadow]}>
+      <View style={styles.row}>
+        <View style={styles.name}>{logo}</View>
+        <Button type="mini" onPress={onPress}>
+          {button}
+        </Button>
+      </View>
+      <Text predefined="Footnote">{note}</Text>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  body: { gap: 16, paddingTop: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  card: { gap: 12, padding: 16, borderRadius: 12 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12, minHeight: 44 },
+  name: { flexGrow: 1, flexDirection: 'row' },
+  logo: { paddingHorizontal: 6, paddingVertical: 4, borderRadius: 6, backgroundColor: Colors.White },
+});

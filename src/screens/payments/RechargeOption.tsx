@@ -1,0 +1,55 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text, Touchable } from '@/components';
+import { createNumberFormat } from '@/core/facade';
+import { t } from '@/i18n';
+import { Colors, useTheme } from '@/theme';
+
+import { rewardOf } from './rechargeRules';
+
+interface RechargeOptionProps {
+  amount: number;
+  selected: boolean;
+  /** The first recharge brings a little more. */
+  firstTime: boolean;
+  onPress: () => void;
+}
+
+export function RechargeOption({ amount, selected, firstTime, onPress }: RechargeOptionProps) {
+  const { card, shadow } = useTheme().theme.common;
+  return (
+    <View style={styles.option}>
+      <Touchable
+        role="radio"
+        aria-checked={selected}
+        onPress={onPress}
+        style={[styles.card, card, shadow, selected && styles.selected]}
+      >
+        <Text predefined="Title2">{`$${createNumberFormat().currNoSignFormatter.format(amount)}`}</Text>
+      </Touchable>
+      {firstTime && (
+        <View style={styles.reward}>
+          <Text predefined="Caption2Bold" style={styles.free}>
+            {t('screens.cardRecharge.freeText', { amount: rewardOf(amount) })}
+          </Text>
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  option: { flex: 1, alignItems: 'center', gap: 8 },
+  card: {
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    justifyContent: 'center',
+    height: 80,
+    borderWidth: 2,
+    borderColor: 'transparent',
+    borderRadius: 12,
+  },
+  selected: { borderColor: Colors.AltBlue },
+  reward: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 12, backgroundColor: Colors.Green },
+  free: { color: Colors.White },
+});

@@ -1,0 +1,76 @@
+import { PREPAID_RECHARGE_STAGES } from '@/core/constants/transaction';
+import { Text } from '@/components';
+import { type Card } from '@/core/documents/payments';
+import { type Cart } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { REFUNDED_TO, STAGE_STATES, stageFlags, type StageState } from '@/screens/COMMON/stages';
+import { TransactionStageRender } from '@/screens/COMMON/StageRow';
+import { Colors } from '@/theme';
+
+import { CardBadge } from './CardBadge';
+import { type RechargeRows } from './rechargeRules';
+
+const STAGES = 'screens.cardRechargeInProgress.stages';
+const { LOADING, FAILED, SUCCESS } = STAGE_STATES;
+
+interface RechargeStagesProps {
+  cart: Cart;
+  rows: RechargeRows;
+  card?: Card | null;
+  /** The charge ended while the bank was asked. */
+  isKilled: boolean;
+  waitsForBank: boolean;
+}
+
+/** The steps of a recharge. */
+export function RechargeStages({ cart, rows, card, isKilled, waitsForBank }: RechargeStagesProps) {
+  const { charge, credit, refund } = rows;
+  const total = cart.total ?? 0;
+  const isRefunded = (cart.stage === PREPAID_RECHARGE_STAGES.MAKING_REFUND && total > 0) || isKilled;
+  const refundColors = { [FAILED]: Colors.alternativeRed, [SUCCESS]: Colors.Green, [LOADING]: Colors.Gray };
+  return (
+    <>
+      <TransactionStageRender
+        {...stageFlags(charge)}
+        showLine
+        lineColor={charge === SUCCESS ? Colors.Green : Colors.Gray}
+      >
+        <CardBadge title={t(`${STAGES}.charging.${charge ?? LOADING}.title`)} card={card} />
+        {charge === FAILED && <Text predefined="Subhead">{t(`${STAGES}.charging.failed.legend`)}</Text>}
+        {waitsForBank && (
+          <Text predefined="Subhead" role="status">
+            {t('screens.cardRechargeInProgress.challenge.legend')}
+          </Text>
+        )}
+      </TransactionStageRender>
+      <TransactionStageRender
+        {...stageFlags(credit)}
+        showLine={isRefunded}
+        lineColor={refundColors[refund ?? LOADING]}
+      >
+        <Text predefined="Headline">{t(`${STAGES}.prepaid.loading`, { balance: total })}</Text>
+      </TransactionStageRender>
+      {isRefunded && <RefundStage {...{ cart, refund }} />}
+    </>
+  );
+}
+
+function RefundStage({ cart: { total = 0, metadata }, refund }: { cart: Cart; refund?: StageState }) {
+  const toPrepaid = metadata?.refundedTo === REFUNDED_TO.WALLET;
+  const [title, legend] = toPrepaid
+    ? refund === FAILED
+      ? ([`${STAGES}.refund.toPrepaid.error.title`, `${STAGES}.refund.toPrepaid.error.legend`] as const)
+      : ([`${STAGES}.refund.toPrepaid.title`, `${STAGES}.refund.toPrepaid.legend`] as const)
+    : refund === FAILED
+      ? ([
+          `${STAGES}.refund.automatic.error.title.card`,
+          `${STAGES}.refund.automatic.error.legend.card`,
+        ] as const)
+      : ([`${STAGES}.refund.automatic.title.card`, `${STAGES}.refund.automatic.legend.card`] as const);
+  return (
+    <TransactionStageRender {...stageFlags(refund)}>
+      <Text predefined="Headline">{t(title, { amount: total })}</Text>
+      <Text predefined="Subhead">{t(legend)}</Text>
+    </TransactionStageRender>
+  );
+}

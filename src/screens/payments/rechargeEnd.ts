@@ -1,0 +1,32 @@
+import { ClerverTap } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { pushScreen } from '@/navigation/pushScreen';
+import { navigation } from '@/platform/navigation';
+
+import { type Recharge } from './addFunds';
+
+const { PAYMENTS, CARD_RECHARGE_RECEIPT, CARD_RECHARGE_RECEIPT_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
+
+/** Money has moved: whoever opened the recharge reads the wallet again. */
+export const refreshOpener = (fromId: string) =>
+  navigation.updateProps(fromId || PAYMENTS, { doRefresh: true });
+
+interface RechargeEnd {
+  /** A screen of the stack that gets the receipt, or the stack itself. */
+  componentId: string;
+  recharge: Recharge;
+  fromId: string;
+  isOverlay: boolean;
+  /** The recharge's own overlays; they go before the receipt comes. */
+  overlays: string[];
+  event: { firstTime: boolean; creditCardId?: string };
+}
+
+/** The wallet has been filled. */
+export function endRecharge({ componentId, recharge, fromId, isOverlay, overlays, event }: RechargeEnd) {
+  refreshOpener(fromId);
+  ClerverTap.logEvent({ event: 'Credit card recharge', props: { amount: recharge.total, ...event } });
+  if (isOverlay) overlays.filter(Boolean).forEach((id) => void navigation.dismissOverlay(id));
+  const receipt = isOverlay ? CARD_RECHARGE_RECEIPT_OVERLAY : CARD_RECHARGE_RECEIPT;
+  pushScreen(componentId, SCREEN_TYPE.LOGGED, receipt, {}, { walletRecharge: recharge, isOverlay });
+}

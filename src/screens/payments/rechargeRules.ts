@@ -1,0 +1,94 @@
+import { PREPAID_RECHARGE_STAGES, TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { type Cart } from '@/core/store/transaction/cart';
+import { STAGE_STATES, type StageState } from '@/screens/COMMON/stages';
+
+/** In pesos, as the form lays them out. */
+export const CARD_RECHARGE_AMOUNTS = [
+  [100, 150],
+  [200, 300],
+] as const;
+export const FIRST_AMOUNT = 200;
+
+/** The server's words for a limit are news, no failure. */
+export const WALLET_RECHARGE_LIMIT = {
+  DAYLI: 'WALLET_RECHARGE_DAILY_RECHARGES_LIMIT_REACHED',
+  MONTHLY: 'WALLET_RECHARGE_MONTHLY_RECHARGE_LIMIT_REACHED',
+} as const;
+
+export const rewardOf = (amount: number) => amount * 0.05;
+
+/** Wallets from before the reward say nothing of a first recharge, and get none. */
+export function isFirstRecharge(metadata: unknown) {
+  const { firstRecharge } = (metadata ?? {}) as { firstRecharge?: boolean | null };
+  return firstRecharge !== undefined && firstRecharge !== true;
+}
+
+const { LOADING, FAILED, SUCCESS } = STAGE_STATES;
+const { THREEDS_FLOW_PAYMENT, PREPAID_WORK, MAKING_REFUND, COMPLETED } = PREPAID_RECHARGE_STAGES;
+const { PAY_ERROR, KILLED, REFUNDED, ERROR_MAKING_REFUND, WALLET_RECHARGE_ERROR } = TRANSACTION_STATUS;
+const FAILURES: readonly string[] = [PAY_ERROR, KILLED, WALLET_RECHARGE_ERROR, REFUNDED, ERROR_MAKING_REFUND];
+
+/** A refusal may come inside an ordinary answer. */
+export const hasFailed = ({ status = '', error }: Pick<Cart, 'status' | 'error'>) =>
+  FAILURES.includes(status) || Object.values(error ?? {}).some(Boolean);
+
+/** The steps of a recharge: the card is charged, the wallet credited, and the money goes back when that fails. */
+export interface RechargeRows {
+  charge?: StageState;
+  credit?: StageState;
+  refund?: StageState;
+}
+
+export type RechargeOutcome = 'WAIT' | 'STOP' | 'REFUNDED' | 'REFUND_FAILED' | 'DONE' | 'BROKEN';
+
+const refundStates: Record<string, StageState> = { [REFUNDED]: SUCCESS, [ERROR_MAKING_REFUND]: FAILED };
+const refundStateOf = ({ stage, status = '' }: Cart) =>
+  stage === MAKING_REFUND ? (refundStates[status] ?? LOADING) : undefined;
+
+/** The rows as the recharge is found, before the first answer. */
+export function openingRecharge(cart: Cart, failedPayment: boolean): RechargeRows {
+  const refund = refundStateOf(cart);
+  if (failedPayment) return { charge: FAILED, refund };
+  switch (cart.stage) {
+    case PREPAID_WORK:
+      return { charge: SUCCESS, credit: cart.status === KILLED ? FAILED : LOADING };
+    case COMPLETED:
+      return { charge: SUCCESS, credit: SUCCESS };
+    case MAKING_REFUND:
+      return { charge: LOADING, credit: FAILED, refund };
+    default:
+      return { charge: LOADING };
+  }
+}
+
+/** Reads an answer about the recharge's progress. */
+export function readRecharge(cart: Cart, rows: RechargeRows): [RechargeRows, RechargeOutcome] {
+  const { stage, status = '' } = cart;
+  // Whatever step it happens in, a refused card stays refused.
+  if (status === PAY_ERROR) return [{ ...rows, charge: FAILED }, 'STOP'];
+  switch (stage) {
+    case THREEDS_FLOW_PAYMENT:
+      return status === KILLED
+        ? [{ charge: SUCCESS, credit: FAILED, refund: FAILED }, 'STOP']
+        : [rows, 'WAIT'];
+    case PREPAID_WORK:
+      return [{ ...rows, charge: SUCCESS, credit: FAILURES.includes(status) ? FAILED : LOADING }, 'WAIT'];
+    case MAKING_REFUND: {
+      const refunded = { charge: SUCCESS, credit: FAILED };
+      if (status === REFUNDED) return [{ ...refunded, refund: SUCCESS }, 'REFUNDED'];
+      if (status === ERROR_MAKING_REFUND) return [{ ...refunded, refund: FAILED }, 'REFUND_FAILED'];
+      return [{ ...refunded, refund: rows.refund ?? LOADING }, 'WAIT'];
+    }
+    case COMPLETED:
+      return [{ ...rows, charge: SUCCESS, credit: SUCCESS }, 'DONE'];
+    default:
+      return [rows, status === KILLED ? 'BROKEN' : 'WAIT'];
+  }
+}
+
+/** The bank's page has neither been answered nor timed out. */
+export const isChallengeOpen = ({ stage, status, metadata }: Cart) =>
+  stage === THREEDS_FLOW_PAYMENT && status === TRANSACTION_STATUS.IN_PROGRESS && !!metadata?.url3DSChallenge;
+
+export const isKilledByBank = ({ stage, status }: Cart) =>
+  stage === THREEDS_FLOW_PAYMENT && status === KILLED;
