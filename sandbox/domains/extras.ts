@@ -1,5 +1,6 @@
 import { DAY } from '../clock';
 import type { Context, Resolvers } from '../context';
+import { refuse } from '../errors';
 import type { User, Words } from '../model';
 import { picture } from '../pictures';
 
@@ -10,6 +11,7 @@ interface PartnerService {
   archived?: boolean;
   title: Words;
   content: Words;
+  features: Words[];
 }
 
 const partners: PartnerService[] = [
@@ -19,6 +21,10 @@ const partners: PartnerService[] = [
     color: '#0F766E',
     title: { es: 'Asegura tu auto en minutos', en: 'Insure your car in minutes' },
     content: { es: 'Compara coberturas y contrata en línea.', en: 'Compare covers and sign up online.' },
+    features: [
+      { es: 'Pago mensual', en: 'Monthly payments' },
+      { es: 'Asistencia en todo el país', en: 'Help anywhere in the country' },
+    ],
   },
   {
     id: 'lavado',
@@ -26,6 +32,10 @@ const partners: PartnerService[] = [
     color: '#2563EB',
     title: { es: 'Lava tu auto mientras compras', en: 'A clean car while you shop' },
     content: { es: 'Pide el lavado desde tu lugar.', en: 'Order a wash from your parking space.' },
+    features: [
+      { es: 'Sin agua de más', en: 'No water wasted' },
+      { es: 'Listo en 40 minutos', en: 'Ready in 40 minutes' },
+    ],
   },
   {
     id: 'grua',
@@ -36,6 +46,18 @@ const partners: PartnerService[] = [
       es: 'Grúa, corriente y llantas todo el día.',
       en: 'Towing, jump starts and tyres, day and night.',
     },
+    features: [
+      { es: 'Llega en 30 minutos', en: 'There in 30 minutes' },
+      { es: 'Sin costo de afiliación', en: 'No joining fee' },
+    ],
+  },
+  {
+    id: 'refacciones',
+    name: 'Refacciones Norte',
+    color: '#7C3AED',
+    title: { es: 'Refacciones a domicilio', en: 'Spare parts at your door' },
+    content: { es: 'Encuentra la pieza de tu modelo.', en: 'Find the part for your model.' },
+    features: [{ es: 'Garantía de un año', en: 'One-year guarantee' }],
   },
   {
     id: 'anterior',
@@ -44,22 +66,24 @@ const partners: PartnerService[] = [
     archived: true,
     title: { es: 'Ya no está disponible', en: 'No longer available' },
     content: { es: '', en: '' },
+    features: [],
   },
 ];
 
 const serviceRecord = (
   { world, language }: Context,
-  { color, title, content, ...service }: PartnerService,
+  { color, title, content, features, ...service }: PartnerService,
 ) => ({
   ...service,
   idZuvel: service.id,
   active: !service.archived,
   archived: !!service.archived,
   defaultLang: 'es',
-  logoUrl: picture(world, 'store', service.name),
+  logoUrl: picture(world, 'brand', service.name),
   brandColor: color,
   btnUrl: `${world.origin}/partner/${service.id}`,
   listItems: [
+    ...features.map((feature) => ({ label: feature[language] })),
     { label: language === 'en' ? 'Terms' : 'Términos', url: `${world.origin}/terms/${language}/mex` },
   ],
   serviceLabels: {
@@ -80,7 +104,7 @@ export const extras: Resolvers = {
         .map((service) => serviceRecord(context, service)),
     serviceById: (_: unknown, { id }: { id?: string | null }, context) => {
       const service = partners.find((partner) => partner.id === id);
-      return service ? serviceRecord(context, service) : null;
+      return serviceRecord(context, service ?? refuse('NOT_FOUND'));
     },
     getFidelityReward: (_: unknown, __: unknown, { world }) => ({
       id: 'periodo',

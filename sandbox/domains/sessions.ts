@@ -2,7 +2,7 @@ import { DAY, SECOND } from '../clock';
 import type { Context, Resolvers } from '../context';
 import { refuse } from '../errors';
 import type { Session, User } from '../model';
-import { openOrder } from '../orders';
+import { isRunning, openOrder, ordersOf } from '../orders';
 import type { World } from '../world';
 import { isVerified, newUser, ownerOfEmail, ownerOfPhone } from './accounts';
 import { checkChallenge, sendCode, spendCode } from './codes';
@@ -173,11 +173,15 @@ export const sessions: Resolvers = {
       const { terms } = world.settings;
       return terms && !user().acceptedTerms.includes(terms.id) ? { ...terms, description: '' } : null;
     },
-    getActiveTokens: (_: unknown, __: unknown, { world, user }) =>
-      sessionsOf(world, user()).map((session) => ({ ...sessionRecord(session), token: session.tokenLong })),
+    // The app only has to find its own session. Another one's token would let it sign in there.
+    getActiveTokens: (_: unknown, __: unknown, { world, user, session }) =>
+      sessionsOf(world, user()).map((one) => ({
+        ...sessionRecord(one),
+        token: one.id === session().id ? one.tokenLong : one.id,
+      })),
     userDeleteApproval: (_: unknown, __: unknown, { world, user }) => {
       refuseWithOpenTicket(world, user());
-      return true;
+      return !ordersOf(world, user()).some(isRunning);
     },
   },
   Mutation: {

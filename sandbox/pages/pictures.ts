@@ -20,6 +20,7 @@ const sizes: Record<string, [width: number, height: number]> = {
   store: [240, 240],
   plan: [400, 400],
   logo: [450, 48],
+  brand: [240, 120],
   ticket: [360, 480],
   notice: [180, 180],
 };
@@ -56,6 +57,10 @@ export function drawing(kind: string, name: string): Answer | undefined {
   const open = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">`;
   if (kind === 'logo')
     return svg(`${open}${text([name.slice(0, 34)], width / 2, 36, 30, 'middle', '#1d2433')}</svg>`);
+  // One colour on nothing, so that it can be tinted.
+  if (kind === 'brand')
+    return svg(`${open}<circle cx="120" cy="60" r="54" fill="none" stroke="hsl(${hue} 55% 38%)" stroke-width="8"/>
+${text([name.replace(/(\S)\S*\s*/g, '$1')], 120, 78, 50, 'middle', `hsl(${hue} 55% 38%)`)}</svg>`);
   if (kind === 'ticket')
     return svg(`${open}<rect width="360" height="480" rx="18" fill="#fffdf5" stroke="#c9c2a8" stroke-width="2"/>
 ${text(['ESTACIONAMIENTO'], 180, 70, 26, 'middle', '#3d3a2c')}

@@ -20,10 +20,12 @@ import {
   BloquedUserComponent,
   useCheckUserStatus,
 } from '@/screens/payments/public';
+import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
 import { Colors, useTheme } from '@/theme';
 
 import { AccountHeader } from './AccountHeader';
 import { ACCOUNT_LINKS, type AccountFlags } from './links';
+import { usePrimeCheck } from './usePrimeCheck';
 
 type AccountProps = WrappedScreenProps<AccountFlags>;
 
@@ -67,6 +69,7 @@ function AccountComponent({ componentId, cleverTapName, featureFlags }: AccountP
   const profile = useQuery(PROFILE_QUERY, { fetchPolicy: 'cache-and-network' });
   const user = profile.data?.user;
   const prime = getPrimeSubscription(user);
+  usePrimeCheck(componentId, profile);
 
   return (
     <ScrollView contentContainerStyle={[styles.content, { paddingTop: top + 16 }]}>
@@ -84,6 +87,7 @@ function AccountComponent({ componentId, cleverTapName, featureFlags }: AccountP
           />
         ))}
       </View>
+      <ReferenceCode {...{ componentId, cleverTapName }} />
       <AppVersion style={styles.version} />
     </ScrollView>
   );

@@ -5,9 +5,6 @@ import { activeGate, gate, type Twin } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-/** Screens still to come; each gets its own loader in its entry. */
-const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCome');
-
 const support = lazyScreen(() => import('./Support'), 'Support');
 
 const screenSupport = (isOverlay = false): Twin => ({
@@ -67,7 +64,7 @@ export const accountScreens: ScreenRegistryEntry[] = [
   { name: LOGGED.SUPPORT_OVERLAY, ...screenSupport(true) },
   {
     name: LOGGED.CONFIG,
-    component: toCome,
+    component: lazyScreen(() => import('./settings/Config'), 'Config'),
     cleverTap: { name: 'Config', registerScreenView: true },
     featureFlags: {
       ...gate(({ config }) => config.active, 'config.main'),
@@ -76,20 +73,27 @@ export const accountScreens: ScreenRegistryEntry[] = [
   },
   {
     name: LOGGED.NOTIFICATIONS,
-    component: toCome,
+    component: lazyScreen(() => import('./settings/Notifications'), 'Notifications'),
     cleverTap: { name: 'Notifications', registerScreenView: true },
   },
-  { name: LOGGED.DEVELOPER_TOOLS, component: toCome, cleverTap: { name: 'Developer tools' } },
+  {
+    name: LOGGED.DEVELOPER_TOOLS,
+    component: lazyScreen(() => import('./settings/DeveloperTools'), 'DeveloperTools'),
+    cleverTap: { name: 'Developer tools' },
+  },
   {
     name: LOGGED.ACTIVE_SESSIONS,
-    component: toCome,
+    component: lazyScreen(() => import('./settings/ActiveSessions'), 'ActiveSessions'),
     cleverTap: { name: 'Active sessions', registerScreenView: true },
     featureFlags: {
       ...gate(({ config }) => config.activeSessions, 'config.activeSessions'),
       mapFlags: ({ config }) => ({ active: config.active }),
     },
   },
-  { name: LOGGED.SCANNER_CONFIG, component: toCome },
+  {
+    name: LOGGED.SCANNER_CONFIG,
+    component: lazyScreen(() => import('./settings/ScannerConfig'), 'ScannerConfig'),
+  },
   {
     name: LOGGED.PROFILE,
     component: lazyScreen(() => import('./Profile'), 'Profile'),
@@ -110,7 +114,7 @@ export const accountScreens: ScreenRegistryEntry[] = [
   },
   {
     name: LOGGED.PROFILE_DELETE_ACCOUNT,
-    component: toCome,
+    component: lazyScreen(() => import('./deletion/DeleteAccountScreen'), 'DeleteAccountScreen'),
     cleverTap: { name: 'Delete Account', registerScreenView: true },
     featureFlags: gate(({ config }) => config.deleteAccount, 'config.deleteAccount', {
       showHelpButton: true,
@@ -118,17 +122,17 @@ export const accountScreens: ScreenRegistryEntry[] = [
   },
   {
     name: LOGGED.PROFILE_DELETE_ACCOUNT_COMMENT,
-    component: toCome,
+    component: lazyScreen(() => import('./deletion/DeleteAccountComment'), 'DeleteAccountComment'),
     cleverTap: { name: 'Delete account comment' },
   },
   {
     name: LOGGED.PROFILE_DELETE_ACCOUNT_PRIME,
-    component: toCome,
+    component: lazyScreen(() => import('./deletion/DeleteAccountPrimeScreen'), 'DeleteAccountPrimeScreen'),
     cleverTap: { name: 'Delete account prime warning' },
   },
   {
     name: LOGGED.PROFILE_DELETE_ACCOUNT_SUCCESS,
-    component: toCome,
+    component: lazyScreen(() => import('./deletion/DeleteAccountSuccess'), 'DeleteAccountSuccess'),
     isOverlay: true,
     cleverTap: { name: 'Delete account success' },
   },
@@ -139,15 +143,15 @@ export const accountScreens: ScreenRegistryEntry[] = [
   },
   {
     name: LOGGED.SERVICES,
-    component: toCome,
+    component: lazyScreen(() => import('./services/Services'), 'Services'),
     deepLink: { name: ['services'], tab: TABS_STACKS.ACCOUNT },
     cleverTap: { name: 'Services', registerScreenView: true },
     featureFlags: activeGate(({ services }) => services.active, 'services.main'),
   },
   {
     name: LOGGED.SERVICE_DETAIL,
-    component: toCome,
-    deepLink: { name: ['service'], tab: TABS_STACKS.ACCOUNT },
+    component: lazyScreen(() => import('./services/ServiceDetail'), 'ServiceDetail'),
+    deepLink: { name: ['service'], tab: TABS_STACKS.ACCOUNT, passProps: queryProps('serviceId') },
     cleverTap: { name: 'Service visited', registerScreenView: true },
     featureFlags: activeGate(({ services }) => services.detail),
   },

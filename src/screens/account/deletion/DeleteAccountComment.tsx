@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button, KeyboardAvoidingView, Text, TextInput } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/facade';
+import { type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { navigation } from '@/platform/navigation';
+
+/** A comment says something from this many characters on. */
+const SHORTEST = 6;
+
+interface DeleteAccountCommentProps extends WrappedScreenProps {
+  onSendComment?: (comment: string) => void;
+}
+
+/** Why the user leaves, in the user's own words. */
+export function DeleteAccountComment({
+  componentId,
+  cleverTapName,
+  onSendComment,
+}: DeleteAccountCommentProps) {
+  const { marginBottom } = useInsets();
+  const [comment, setComment] = useState('');
+  const filled = comment.length >= SHORTEST;
+  const title = t('screens.profileDeleteAccount.commentTitle');
+
+  const onSubmitEditingComment = () => {
+    if (!filled) return;
+    void navigation.pop(componentId);
+    onSendComment?.(comment);
+  };
+
+  return (
+    <View style={styles.screen}>
+      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }} />
+      <View style={styles.content}>
+        <Text role="heading" predefined="Title2" style={styles.title}>
+          {title}
+        </Text>
+        <TextInput
+          aria-label={title}
+          value={comment}
+          onChangeText={setComment}
+          numberOfLines={3}
+          autoFocus
+          returnKeyType="send"
+          submitBehavior="submit"
+          onSubmitEditing={onSubmitEditingComment}
+          filled={filled}
+          recordEventOnFilled
+          recordEventOnEndSubmitting
+          cleverTap={{ name: `${cleverTapName} comment` }}
+        />
+      </View>
+      <KeyboardAvoidingView>
+        <Button
+          disabled={!filled}
+          cleverTap={{ name: `${cleverTapName} send` }}
+          onPress={onSubmitEditingComment}
+          style={[styles.send, { marginBottom }]}
+        >
+          {t('common.send')}
+        </Button>
+      </KeyboardAvoidingView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, gap: 20 },
+  title: { textAlign: 'center' },
+  send: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+});

@@ -1,0 +1,59 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Button, Text } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { navigation } from '@/platform/navigation';
+
+interface DeleteAccountPrimeProps extends WrappedScreenProps {
+  continueDelete?: () => void;
+}
+
+/** Prime can be cancelled without losing the account. */
+export function DeleteAccountPrimeScreen({
+  componentId,
+  cleverTapName,
+  continueDelete,
+}: DeleteAccountPrimeProps) {
+  const { marginBottom } = useInsets();
+  const showSubscription = () =>
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.PRIME_SUBSCRIPTION);
+  return (
+    <View style={styles.screen}>
+      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }} />
+      <ScrollView contentContainerStyle={styles.content}>
+        <Text role="heading" predefined="Title2">
+          {t('screens.profileDeleteAccountPrimeScreen.title')}
+        </Text>
+        <Text style={styles.legend}>{t('screens.profileDeleteAccountPrimeScreen.legend')}</Text>
+        <Button onPress={showSubscription}>
+          {t('screens.profileDeleteAccountPrimeScreen.showSubscriptionButton')}
+        </Button>
+        <Button type="secondary" onPress={showSubscription}>
+          {t('screens.profileDeleteAccountPrimeScreen.contactSuppButton')}
+        </Button>
+      </ScrollView>
+      <Button
+        type="inverse"
+        onPress={() => {
+          void navigation.pop(componentId);
+          continueDelete?.();
+        }}
+        style={[styles.continue, { marginBottom }]}
+      >
+        {t('screens.profileDeleteAccountPrimeScreen.continueDeleteButton')}
+      </Button>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, gap: 12 },
+  legend: { marginBottom: 12 },
+  continue: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+});

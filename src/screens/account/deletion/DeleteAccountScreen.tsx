@@ -1,0 +1,188 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Button, CheckBox, Text } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { navigation, useBack } from '@/platform/navigation';
+import { Colors } from '@/theme';
+
+import { OTHER_REASON, PRIME_REASON, type Reason, REASONS, useEnglishReasons } from './reasons';
+import { useDeletion } from './useDeletion';
+
+const { PROFILE_DELETE_ACCOUNT_PRIME, PROFILE_DELETE_ACCOUNT_COMMENT } = SCREENS_CONSTANTS.LOGGED;
+
+/** What a deletion means, why the user wants it, and the last word. */
+const STEP = { INFORMATION: 0, REASON: 1, CONFIRMATION: 2 } as const;
+type Step = (typeof STEP)[keyof typeof STEP];
+
+export function DeleteAccountScreen({ componentId, cleverTapName }: WrappedScreenProps) {
+  const { marginBottom } = useInsets();
+  const [step, setStep] = useState<Step>(STEP.INFORMATION);
+  const [reason, setReason] = useState<Reason>();
+  const [comment, setComment] = useState('');
+  const { deleteCB, loading, hasPrime } = useDeletion(componentId);
+  const inEnglish = useEnglishReasons();
+
+  const leave = () => void navigation.pop(componentId);
+  const back = () => (step === STEP.REASON ? setStep(STEP.INFORMATION) : leave());
+  useBack(() => {
+    if (step === STEP.REASON) back();
+    return step === STEP.REASON;
+  });
+
+  const confirm = () => setStep(STEP.CONFIRMATION);
+  const onSendComment = (text: string) => {
+    confirm();
+    setComment(text);
+  };
+  const afterReason = () => {
+    if (reason === PRIME_REASON)
+      pushScreen(
+        componentId,
+        SCREEN_TYPE.LOGGED,
+        PROFILE_DELETE_ACCOUNT_PRIME,
+        {},
+        { continueDelete: confirm },
+      );
+    else if (reason === OTHER_REASON)
+      pushScreen(componentId, SCREEN_TYPE.LOGGED, PROFILE_DELETE_ACCOUNT_COMMENT, {}, { onSendComment });
+    else confirm();
+  };
+
+  const named = (control: string, props?: Record<string, unknown>) => ({
+    name: `${cleverTapName} ${control}`,
+    props,
+  });
+  const isLast = step === STEP.CONFIRMATION;
+  return (
+    <View style={styles.screen}>
+      <ScreenHeader
+        componentId={componentId}
+        helpButton={false}
+        closeIcon={isLast ? 'close' : undefined}
+        popCB={back}
+        cleverTapProps={{ name: cleverTapName }}
+      >
+        {isLast ? undefined : t('screens.profileDeleteAccount.title')}
+      </ScreenHeader>
+      <ScrollView key={step} contentContainerStyle={styles.page}>
+        {step === STEP.INFORMATION && <Information />}
+        {step === STEP.REASON && (
+          <Reasons
+            chosen={reason}
+            select={setReason}
+            hasPrime={hasPrime}
+            cleverTap={named('reason option', { reason: inEnglish(reason) })}
+          />
+        )}
+        {isLast && <Confirmation />}
+      </ScrollView>
+      <View style={[styles.footer, { marginBottom }]}>
+        {step === STEP.INFORMATION && (
+          <Button cleverTap={named('continue', { step: 1 })} onPress={() => setStep(STEP.REASON)}>
+            {t('common.continue')}
+          </Button>
+        )}
+        {step === STEP.REASON && (
+          <Button
+            disabled={reason === undefined}
+            cleverTap={named('continue', { step: 2, reason: inEnglish(reason) })}
+            onPress={afterReason}
+          >
+            {t('common.continue')}
+          </Button>
+        )}
+        {isLast && (
+          <>
+            <Button
+              loading={loading}
+              loadingProps={{ color: Colors.alternativeRed, otherColor: Colors.alternativeRedLighter }}
+              cleverTap={named('delete', { reason: comment || inEnglish(reason) })}
+              onPress={() => deleteCB(reason, comment)}
+              style={styles.delete}
+              textStyle={styles.deleteText}
+            >
+              {t('screens.profileDeleteAccount.confirmDeleteStep.buttons.delete')}
+            </Button>
+            <Button cleverTap={named('conserve account')} onPress={leave}>
+              {t('screens.profileDeleteAccount.confirmDeleteStep.buttons.cancel')}
+            </Button>
+          </>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const Information = () => (
+  <>
+    <Text predefined="Headline">{t('screens.profileDeleteAccount.mainLegend')}</Text>
+    <Text>{t('screens.profileDeleteAccount.warning')}</Text>
+    {(['0', '1'] as const).map((detail) => (
+      <View key={detail} style={styles.detail}>
+        <Icon name="arrow-right" size={22} color={Colors.DarkCyan} />
+        <Text style={styles.text}>
+          <Text predefined="Headline">{t(`screens.profileDeleteAccount.details.${detail}.bold`)}</Text>
+          {t(`screens.profileDeleteAccount.details.${detail}.text`)}
+        </Text>
+      </View>
+    ))}
+    <Text>{t('screens.profileDeleteAccount.remainder')}</Text>
+  </>
+);
+
+interface ReasonsProps {
+  chosen?: Reason;
+  select: (reason: Reason) => void;
+  hasPrime: boolean;
+  cleverTap: { name: string; props?: Record<string, unknown> };
+}
+
+const Reasons = ({ chosen, select, hasPrime, cleverTap }: ReasonsProps) => (
+  <>
+    <Text role="heading" predefined="Headline">
+      {t('screens.profileDeleteAccount.reasonTitle')}
+    </Text>
+    <View>
+      {REASONS.filter((reason) => reason !== PRIME_REASON || hasPrime).map((reason) => (
+        <CheckBox
+          key={reason}
+          checked={reason === chosen}
+          onChecked={() => select(reason)}
+          cleverTap={cleverTap}
+          style={styles.reason}
+          textStyle={styles.reasonText}
+        >
+          {t(`screens.profileDeleteAccount.reasons.${reason}`)}
+        </CheckBox>
+      ))}
+    </View>
+  </>
+);
+
+const Confirmation = () => (
+  <>
+    <Text role="heading" predefined="Title2">
+      {t('screens.profileDeleteAccount.confirmDeleteStep.title')}
+    </Text>
+    <Text>{t('screens.profileDeleteAccount.confirmDeleteStep.legend')}</Text>
+  </>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  page: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24, gap: 20 },
+  reason: { minHeight: 56, alignItems: 'center', gap: 8 },
+  reasonText: { fontSize: 16, lineHeight: 24 },
+  detail: { flexDirection: 'row', gap: 12 },
+  text: { flex: 1 },
+  footer: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingTop: 12, gap: 12 },
+  delete: { backgroundColor: Colors.alternativeRedLighter },
+  deleteText: { color: Colors.alternativeRed },
+});

@@ -1,0 +1,55 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button, Text } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { type WrappedScreenProps } from '@/core/screens';
+import { useAppDispatch } from '@/core/store';
+import { LOG_OUT } from '@/core/store/auth/actions';
+import { t } from '@/i18n';
+import { Animation } from '@/platform/animation';
+import { navigation, useBack } from '@/platform/navigation';
+import { logOut } from '@/screens/auth/public';
+import { useTheme } from '@/theme';
+
+import farewell from './farewell.json';
+
+/** The account is gone: this phone forgets it at once, and the button leads back to the start. */
+export function DeleteAccountSuccess({ componentId }: WrappedScreenProps) {
+  const { theme } = useTheme();
+  const dispatch = useAppDispatch();
+  useEffect(() => void dispatch({ type: LOG_OUT }), [dispatch]);
+  // The screens below belong to nobody any more.
+  useBack(() => true);
+
+  const finishSession = async () => {
+    await dispatch(logOut({ dispatchAction: false, validateActiveTicket: false }));
+    void navigation.dismissOverlay(componentId);
+  };
+
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <Animation source={farewell} autoPlay loop style={styles.animation} />
+      <Text role="heading" predefined="Title2" style={styles.text}>
+        {t('screens.profileDeleteAccountSuccess.title')}
+      </Text>
+      <Text style={styles.text}>{t('screens.profileDeleteAccountSuccess.legend')}</Text>
+      <Button type="secondary" onPress={finishSession} style={styles.button}>
+        {t('screens.profileDeleteAccountSuccess.button')}
+      </Button>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 16,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+  },
+  animation: { width: 184, height: 184 },
+  text: { textAlign: 'center' },
+  button: { width: 150, marginTop: 16 },
+});

@@ -1,0 +1,25 @@
+import { USER_PRIME_FRAGMENT } from '@/core/documents/prime';
+import { graphql } from '@/core/graphql/tada';
+
+export const DELETED_USER_QUERY = graphql(
+  `
+    query USER {
+      user {
+        name
+        lastName
+        email
+        phone
+        subscription {
+          ...primeFields
+        }
+      }
+    }
+  `,
+  [USER_PRIME_FRAGMENT],
+);
+
+export const DELETE_USER = graphql(`
+  mutation DeleteUser($comment: String) {
+    deleteUser(comment: $comment)
+  }
+`);

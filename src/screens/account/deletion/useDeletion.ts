@@ -1,0 +1,58 @@
+import { useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+
+import { ClerverTap, getBackendError, getErrorStatusCode, isNetworkError } from '@/core/facade';
+import { showMessage } from '@/core/feedback';
+import { getPrimeSubscription } from '@/core/prime';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { getGraphQLClient } from '@/core/store';
+import { USER_HAS_ACTIVE_TRANSACTION } from '@/core/store/auth/actions';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { showDialogTicketActive } from '@/screens/COMMON/dialogTicketActive';
+
+import { DELETE_USER, DELETED_USER_QUERY } from './documents';
+import { getReason, type Reason } from './reasons';
+
+const { PROFILE_DELETE_ACCOUNT_SUCCESS } = SCREENS_CONSTANTS.LOGGED;
+
+const wordsOf = (error: unknown) =>
+  isNetworkError(error)
+    ? t('errors.408.message')
+    : getBackendError({ error }).message || (error as Error).message || t('errors.generic.title');
+
+/** Asks the server to delete the account. */
+export function useDeletion(componentId: string) {
+  const { data } = useQuery(DELETED_USER_QUERY, { fetchPolicy: 'cache-and-network' });
+  const [loading, setLoading] = useState(false);
+  const { active, canceled } = getPrimeSubscription(data?.user).activeSubscription.extraData;
+
+  const deleteCB = async (reason: Reason | undefined, comment: string) => {
+    setLoading(true);
+    try {
+      const deleteReason = reason === undefined ? undefined : await getReason(reason);
+      const answer = await getGraphQLClient().mutate({
+        mutation: DELETE_USER,
+        variables: { comment: comment || deleteReason },
+      });
+      if (!answer.data) throw new Error('DELETE_ACCOUNT_ERROR');
+      const { phone, name, lastName, email } = data?.user ?? {};
+      ClerverTap.logEvent({
+        event: 'Delete account',
+        props: { phone, name, lastName, email, deleteReason },
+      });
+      pushScreen(componentId, SCREEN_TYPE.LOGGED, PROFILE_DELETE_ACCOUNT_SUCCESS);
+    } catch (error) {
+      if (getErrorStatusCode(error) === USER_HAS_ACTIVE_TRANSACTION) showDialogTicketActive();
+      else
+        showMessage({
+          type: 'danger',
+          icon: { icon: 'danger', position: 'left' },
+          message: wordsOf(error),
+          duration: 4000,
+        });
+    }
+    setLoading(false);
+  };
+  return { deleteCB, loading, hasPrime: active && !canceled };
+}

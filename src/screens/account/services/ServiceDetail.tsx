@@ -1,0 +1,142 @@
+import { useQuery } from '@apollo/client/react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Button, Component404, ErrorRetry, LogoLoader, Text, Touchable } from '@/components';
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { HELP_BUTTON } from '@/components/headers/HelpButton';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { getServerErrors, useInsets } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { navigation } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+import { type PartnerService, SERVICE_QUERY } from './documents';
+
+interface ServiceDetailProps extends WrappedScreenProps {
+  serviceId?: string;
+}
+
+export function ServiceDetail({ componentId, cleverTapName, themeMode, serviceId }: ServiceDetailProps) {
+  const { theme } = useTheme();
+  const { top } = useInsets();
+  const { data, loading, error, refetch } = useQuery(SERVICE_QUERY, {
+    variables: { id: serviceId },
+    fetchPolicy: 'no-cache',
+  });
+  const service = data?.serviceById;
+  const color = service?.brandColor ?? undefined;
+  const isMissing = error ? getServerErrors(error)[0]?.statusCode === 404 : !service?.id;
+
+  let content = service && <Content {...{ componentId, service }} />;
+  if (loading)
+    content = (
+      <View style={styles.middle}>
+        <LogoLoader />
+      </View>
+    );
+  else if (isMissing)
+    content = <Component404 themeMode={themeMode} size={300} text={t('screens.serviceDetail.404')} />;
+  else if (error)
+    content = (
+      <View style={styles.middle}>
+        <ErrorRetry
+          retry={() => refetch().catch(() => undefined)}
+          cleverTap={{ name: cleverTapName ?? '' }}
+        />
+      </View>
+    );
+
+  return (
+    <View style={styles.screen}>
+      <View style={[styles.band, { paddingTop: top, backgroundColor: color }]}>
+        <View style={styles.buttons}>
+          <BACK_BUTTON onPress={() => void navigation.pop(componentId)} />
+          <HELP_BUTTON componentId={componentId} cleverTapProps={{ name: cleverTapName }} />
+        </View>
+        {service?.logoUrl && (
+          <Picture source={{ uri: service.logoUrl }} tintColor={Colors.White} style={styles.logo} />
+        )}
+      </View>
+      <View style={[styles.sheet, theme.common.screen]}>{content}</View>
+    </View>
+  );
+}
+
+function Content({ componentId, service }: { componentId: string; service: PartnerService }) {
+  const { marginBottom } = useInsets();
+  const { name, brandColor, btnUrl, listItems, serviceLabels } = service;
+  const color = brandColor ?? Colors.DarkCyan;
+  const open = (uri?: string | null, title?: string | null) =>
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.COMMON,
+      SCREENS_CONSTANTS.COMMON.WEB_SCREEN,
+      {},
+      { uri, title, color },
+    );
+  return (
+    <ScrollView contentContainerStyle={[styles.content, { paddingBottom: marginBottom }]}>
+      <Text role="heading" predefined="Title2" style={{ color }}>
+        {name}
+      </Text>
+      <Text predefined="Headline">{serviceLabels?.title}</Text>
+      <Text>{serviceLabels?.content}</Text>
+      <View>
+        {listItems?.map(({ label, url }, place) =>
+          url ? (
+            <Touchable key={place} role="link" onPress={() => open(url, label)} style={styles.link}>
+              <Text style={styles.label}>{label}</Text>
+              <Icon name="chevron-right" size={22} />
+            </Touchable>
+          ) : (
+            <View key={place} style={styles.feature}>
+              <View style={[styles.disc, { backgroundColor: color }]}>
+                <Icon name="check" size={14} color={Colors.White} />
+              </View>
+              <Text style={styles.label}>{label}</Text>
+            </View>
+          ),
+        )}
+      </View>
+      <Button onPress={() => open(btnUrl, serviceLabels?.btnLabel)} style={{ backgroundColor: color }}>
+        {serviceLabels?.btnLabel ?? ''}
+      </Button>
+    </ScrollView>
+  );
+}
+
+const CORNER = 20;
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  band: { minHeight: 220, paddingBottom: CORNER + 16 },
+  buttons: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+  },
+  logo: { width: '50%', aspectRatio: 2, alignSelf: 'center', marginVertical: 'auto' },
+  sheet: {
+    flex: 1,
+    marginTop: -CORNER,
+    borderTopLeftRadius: CORNER,
+    borderTopRightRadius: CORNER,
+    overflow: 'hidden',
+  },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: MARGIN_HORIZONTAL_DEFAULT },
+  content: { padding: MARGIN_HORIZONTAL_DEFAULT, gap: 16 },
+  link: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 52,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.borderColor,
+  },
+  feature: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 40 },
+  disc: { width: 22, height: 22, borderRadius: 11, alignItems: 'center', justifyContent: 'center' },
+  label: { flex: 1 },
+});

@@ -1,0 +1,123 @@
+import { useQuery } from '@apollo/client/react';
+import { useCallback } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type SharedValue } from 'react-native-reanimated';
+
+import { ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
+import { CollapsableHeaderScreen } from '@/components/headers';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors, useTheme } from '@/theme';
+
+import { type PartnerService, SERVICES_QUERY } from './documents';
+import { ServicesBar, ServicesEdge, ServicesTitle } from './ServicesHeader';
+
+const SERVICE_CARD_SIZE = 80;
+const EMPTY = { id: 'EMPTY' };
+
+/** Offers of other companies. */
+export function Services({ componentId, cleverTapName }: WrappedScreenProps) {
+  const { data, loading, error, refetch } = useQuery(SERVICES_QUERY, {
+    variables: { offset: 0, limit: 100 },
+    fetchPolicy: 'cache-and-network',
+  });
+  const NAVIGATOR = useCallback(
+    (props: { animValue: SharedValue<number> }) => (
+      <ServicesBar {...{ ...props, componentId, cleverTapName }} />
+    ),
+    [componentId, cleverTapName],
+  );
+  const services = data?.services ?? [];
+  const items = services.length % 2 ? [...services, EMPTY] : services;
+  const isList = !loading && items.length > 0;
+
+  return (
+    <CollapsableHeaderScreen<PartnerService | typeof EMPTY>
+      NAVIGATOR={NAVIGATOR}
+      HEADER={ServicesTitle}
+      COLLAPSIBLE={ServicesEdge}
+      HEADER_HEIGHT={132}
+      isList={isList}
+      data={items}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item }) =>
+        'name' in item ? (
+          <ServiceRow service={item} componentId={componentId} />
+        ) : (
+          <View style={{ width: SERVICE_CARD_SIZE }} />
+        )
+      }
+      scrollProps={{ scrollEnabled: isList }}
+    >
+      {loading && <SkeletonServices />}
+      {!loading && error && (
+        <ErrorRetry
+          retry={() => refetch().catch(() => undefined)}
+          cleverTap={{ name: cleverTapName ?? '' }}
+          style={styles.error}
+        />
+      )}
+    </CollapsableHeaderScreen>
+  );
+}
+
+function ServiceRow({ service, componentId }: { service: PartnerService; componentId: string }) {
+  const { theme } = useTheme();
+  const { id, name, logoUrl, archived } = service;
+  return (
+    <Touchable
+      disabled={!!archived}
+      onPress={() =>
+        pushScreen(
+          componentId,
+          SCREEN_TYPE.LOGGED,
+          SCREENS_CONSTANTS.LOGGED.SERVICE_DETAIL,
+          {},
+          { serviceId: id, service },
+        )
+      }
+      style={[styles.row, archived && styles.archived]}
+    >
+      <Picture source={{ uri: logoUrl ?? undefined }} style={styles.logo} />
+      <View style={styles.words}>
+        <Text predefined="Headline">{name}</Text>
+        {archived && <Text predefined="Footnote">{t('screens.services.unavailableLegend')}</Text>}
+      </View>
+      {!archived && <Icon name="chevron-right" size={22} color={theme.text.darkGray.color} />}
+    </Touchable>
+  );
+}
+
+const SkeletonServices = () => (
+  <SkeletonLoader>
+    {[0, 1, 2].map((row) => (
+      <View key={row} style={styles.row}>
+        <View style={[styles.logo, styles.box]} />
+        <View style={styles.bar} />
+      </View>
+    ))}
+  </SkeletonLoader>
+);
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    paddingBottom: 12,
+    marginBottom: 12,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.borderColor,
+  },
+  archived: { opacity: 0.6 },
+  logo: { width: SERVICE_CARD_SIZE, height: SERVICE_CARD_SIZE },
+  words: { flex: 1 },
+  box: { borderRadius: 12 },
+  bar: { width: 200, height: 20, borderRadius: 6 },
+  error: { marginTop: 48, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+});

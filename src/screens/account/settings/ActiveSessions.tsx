@@ -1,0 +1,200 @@
+import { useMutation, useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Button, Card, ErrorRetry, Loading, SkeletonLoader, Text, Touchable } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { DateFormatter, getErrorStatusCode, hasActiveTransaction, useInsets } from '@/core/facade';
+import { type ResultOf } from '@/core/graphql/tada';
+import { type WrappedScreenProps } from '@/core/screens';
+import { getStateStore, useAppSelector } from '@/core/store';
+import { USER_HAS_ACTIVE_TRANSACTION } from '@/core/store/auth/actions';
+import { t } from '@/i18n';
+import { RefreshControl } from '@/platform/scroll';
+import { useCloseSession } from '@/screens/auth/public';
+import { showDialogTicketActive } from '@/screens/COMMON/dialogTicketActive';
+import { Colors } from '@/theme';
+
+import { ACTIVE_SESSIONS, LOGOUT_ALL, LOGOUT_SESSION } from './documents';
+
+type Session = ResultOf<typeof ACTIVE_SESSIONS>['getActiveTokens'][number];
+
+const phoneName = ({ brand, model }: { brand?: string | null; model?: string | null }) =>
+  [brand, model].filter(Boolean).join(' - ');
+
+/** The user's other open sessions, and the ways to close them. */
+function useSessions() {
+  const { data, loading, error, refetch } = useQuery(ACTIVE_SESSIONS, { fetchPolicy: 'no-cache' });
+  const own = useAppSelector(({ auth }) => auth.tokenLong);
+  const [closed, setClosed] = useState<readonly string[]>([]);
+  const [closing, setClosing] = useState<readonly string[]>([]);
+  const [logoutSession] = useMutation(LOGOUT_SESSION);
+  const [logoutAll, { loading: isClosingAll }] = useMutation(LOGOUT_ALL);
+  const sessions = (data?.getActiveTokens ?? []).filter(
+    ({ id, token }) => token !== own && !closed.includes(id),
+  );
+
+  const refresh = () => void refetch().catch(() => undefined);
+  const gone = (ids: readonly string[]) => {
+    setClosed((known) => [...known, ...ids]);
+    refresh();
+  };
+  const explain = (failure: unknown) => {
+    if (getErrorStatusCode(failure) === USER_HAS_ACTIVE_TRANSACTION) showDialogTicketActive(true);
+  };
+
+  const close = async (id: string) => {
+    const { transaction } = getStateStore().getState();
+    if (hasActiveTransaction({ transaction, transactionPending: transaction.paymentPending }))
+      return showDialogTicketActive(true);
+    setClosing((ids) => [...ids, id]);
+    await logoutSession({ variables: { tokenId: id } }).then(() => gone([id]), explain);
+    setClosing((ids) => ids.filter((other) => other !== id));
+  };
+  const closeAll = () =>
+    logoutAll().then((answer) => answer.data?.logoutAll && gone(sessions.map(({ id }) => id)), explain);
+  return { sessions, loading, error, refresh, closing, close, closeAll, isClosingAll };
+}
+
+/** Where the user is signed in. */
+export function ActiveSessions({ componentId, cleverTapName }: WrappedScreenProps) {
+  const { marginBottom } = useInsets();
+  const { sessions, loading, error, refresh, closing, close, closeAll, isClosingAll } = useSessions();
+  const name = cleverTapName ?? '';
+  return (
+    <View style={styles.screen}>
+      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name }}>
+        {t('screens.activeSessions.title')}
+      </ScreenHeader>
+      <ScrollView
+        contentContainerStyle={styles.content}
+        refreshControl={
+          <RefreshControl
+            enabled={sessions.length > 0}
+            refreshing={loading && sessions.length > 0}
+            onRefresh={refresh}
+            colors={[Colors.DarkCyan]}
+            tintColor={Colors.DarkCyan}
+          />
+        }
+      >
+        <ThisPhone cleverTapName={name} />
+        {sessions.map((session) => (
+          <SessionItem
+            key={session.id}
+            session={session}
+            isClosing={closing.includes(session.id)}
+            cleverTapName={name}
+            onPress={() => close(session.id)}
+          />
+        ))}
+        {!sessions.length && error && !loading && (
+          <ErrorRetry error={error} retry={refresh} cleverTap={{ name }} />
+        )}
+        {!sessions.length && loading && <SkeletonSessions />}
+      </ScrollView>
+      {sessions.length > 1 && (
+        <Button
+          loading={isClosingAll}
+          loadingProps={{ otherColor: Colors.Black }}
+          cleverTap={{ name: `${name} close all sessions` }}
+          onPress={closeAll}
+          style={[styles.closeAll, { marginBottom }]}
+        >
+          {t('screens.activeSessions.closeAll')}
+        </Button>
+      )}
+    </View>
+  );
+}
+
+function ThisPhone({ cleverTapName }: { cleverTapName: string }) {
+  const closeSession = useCloseSession();
+  const phone = useAppSelector(({ deviceInfo }) => deviceInfo);
+  return (
+    <Card style={styles.card}>
+      <View style={styles.row}>
+        <Icon name="cellphone" size={28} color={Colors.DarkCyan} />
+        <View style={styles.words}>
+          <Text predefined="Headline">{phoneName(phone)}</Text>
+          <Text predefined="Footnote">{t('screens.activeSessions.currentSessionLegend')}</Text>
+        </View>
+      </View>
+      <Touchable
+        cleverTap={{ name: `${cleverTapName} close current session` }}
+        onPress={closeSession}
+        style={styles.logOut}
+      >
+        <Text predefined="Headline" style={styles.red}>
+          {t('common.logOut.button')}
+        </Text>
+      </Touchable>
+    </Card>
+  );
+}
+
+interface SessionItemProps {
+  session: Session;
+  isClosing: boolean;
+  cleverTapName: string;
+  onPress: () => unknown;
+}
+
+function SessionItem({ session, isClosing, cleverTapName, onPress }: SessionItemProps) {
+  const date = DateFormatter.init(session.createdAt, 'MMMM Do YYYY, h:mm:ss a').format();
+  return (
+    <View style={[styles.row, styles.item]}>
+      <View style={styles.words}>
+        <Text>{phoneName(session)}</Text>
+        <Text predefined="Footnote" style={styles.gray}>
+          {t('screens.activeSessions.sessionDate', { date })}
+        </Text>
+      </View>
+      {isClosing ? (
+        <View style={styles.control}>
+          <Loading size={24} color={Colors.alternativeRed} />
+        </View>
+      ) : (
+        <Touchable
+          aria-label={`${t('common.logOut.button')}: ${phoneName(session)}`}
+          cleverTap={{
+            name: `${cleverTapName} close specific session`,
+            props: { sessionId: session.id },
+          }}
+          onPress={onPress}
+          style={styles.control}
+        >
+          <Icon name="logout" size={24} color={Colors.alternativeRed} />
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+const SkeletonSessions = () => (
+  <SkeletonLoader>
+    {[0, 1, 2].map((row) => (
+      <View key={row} style={[styles.item, styles.waiting]}>
+        <View style={styles.bar} />
+      </View>
+    ))}
+  </SkeletonLoader>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 4, paddingBottom: 24 },
+  card: { marginBottom: 16, paddingBottom: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  words: { flex: 1 },
+  logOut: { minHeight: 44, justifyContent: 'center', alignItems: 'flex-end' },
+  red: { color: Colors.alternativeRed },
+  gray: { color: Colors.DarkGray },
+  item: { minHeight: 68, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.borderColor },
+  control: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  waiting: { justifyContent: 'center' },
+  bar: { width: 220, height: 20, borderRadius: 6 },
+  closeAll: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, backgroundColor: Colors.Black },
+});

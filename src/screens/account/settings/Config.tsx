@@ -1,0 +1,134 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { AppVersion, Divider, LinkButton, Text } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { Role } from '@/core/constants/identities';
+import { getErrorStatusCode, hasActiveTransaction } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
+import { USER_HAS_ACTIVE_TRANSACTION } from '@/core/store/auth/actions';
+import { type FeatureFlags } from '@/core/store/featureFlags';
+import { getRemoteFlags } from '@/core/store/featureFlags/remote';
+import { t } from '@/i18n';
+import { showFeatureDisabled } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { LogOutButton } from '@/screens/auth/public';
+import { showDialogTicketActive } from '@/screens/COMMON/dialogTicketActive';
+
+import { DeleteAccountModal } from './DeleteAccountModal';
+import { CAN_DELETE_ACCOUNT } from './documents';
+import { useLanguageSelector } from './LanguageSelector';
+
+const { SCANNER_CONFIG, NOTIFICATIONS, DEVELOPER_TOOLS, ACTIVE_SESSIONS, PROFILE_DELETE_ACCOUNT } =
+  SCREENS_CONSTANTS.LOGGED;
+
+const showLngDisabled = () =>
+  showFeatureDisabled({
+    title: 'config.changeLanguage.main.title',
+    legend: 'config.changeLanguage.main.legend',
+  });
+
+/** The user's settings, and what ends a session or the account. */
+export function Config({
+  componentId,
+  locale,
+  cleverTapName,
+  featureFlags,
+}: WrappedScreenProps<FeatureFlags['config']>) {
+  const dispatch = useAppDispatch();
+  const isTester = useAppSelector(({ auth }) => auth.role === Role.Tester);
+  const choosesLens = useAppSelector(
+    ({ app, remoteConfigFeatureFlags }) =>
+      remoteConfigFeatureFlags.cameraSelector && !!app.cameraConfig.lensesOptions?.length,
+  );
+  const { showLngSelector } = useLanguageSelector({ componentId, cleverTapName });
+  const showDeleteAccount = useDeletionEntry(componentId);
+  useEffect(() => void dispatch(getRemoteFlags()), [dispatch]);
+
+  const { changeLanguage } = featureFlags;
+  const lngDisabled = !changeLanguage.active || !Object.values(changeLanguage.languages).some(Boolean);
+  const open = (screen: typeof NOTIFICATIONS | typeof DEVELOPER_TOOLS | typeof ACTIVE_SESSIONS) => () =>
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, screen);
+  const named = (control: string) => ({ name: `${cleverTapName} ${control}` });
+
+  return (
+    <View style={styles.screen}>
+      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
+        {t('screens.config.title')}
+      </ScreenHeader>
+      <ScrollView contentContainerStyle={styles.content}>
+        <View style={styles.rows}>
+          <LinkButton
+            text={t('screens.config.language.title')}
+            righChildren={<Text>{t(`screens.config.language.options.${locale}`)}</Text>}
+            disabled={lngDisabled}
+            featureFlagDisabled={lngDisabled}
+            featureFlagDisabledPress={showLngDisabled}
+            clevertap={named('language')}
+            onPress={showLngSelector}
+          />
+          {choosesLens && (
+            <LinkButton
+              text={t('screens.config.cameraConfigSection.menuOption')}
+              onPress={() => pushScreen(componentId, SCREEN_TYPE.LOGGED, SCANNER_CONFIG)}
+            />
+          )}
+          <LinkButton
+            text={t('screens.config.notifications.title')}
+            clevertap={named('notifications')}
+            onPress={open(NOTIFICATIONS)}
+          />
+          {isTester && (
+            <LinkButton
+              text={t('screens.config.developerTools.title')}
+              clevertap={named('developer tools')}
+              onPress={open(DEVELOPER_TOOLS)}
+            />
+          )}
+          <LinkButton
+            text={t('screens.config.activeSessions')}
+            disabled={!featureFlags.activeSessions}
+            clevertap={named('active sessions')}
+            onPress={open(ACTIVE_SESSIONS)}
+          />
+          <LinkButton
+            text={t('screens.config.deleteAccount')}
+            disabled={!featureFlags.deleteAccount}
+            checkForRarivIrizozuro
+            clevertap={named('delete account')}
+            onPress={showDeleteAccount.press}
+          />
+        </View>
+        <Divider />
+        <LogOutButton cleverTapName={cleverTapName} style={styles.logOut} />
+        <AppVersion style={styles.version} />
+      </ScrollView>
+      {showDeleteAccount.isRefused && <DeleteAccountModal close={showDeleteAccount.close} />}
+    </View>
+  );
+}
+
+/** The account can be deleted once nothing is open in it. The server is asked as the settings open. */
+function useDeletionEntry(componentId: string) {
+  const [isRefused, setIsRefused] = useState(false);
+  const { data, error } = useQuery(CAN_DELETE_ACCOUNT, { fetchPolicy: 'no-cache' });
+  const press = () => {
+    const { transaction } = getStateStore().getState();
+    const isOpen = hasActiveTransaction({ transaction, transactionPending: transaction.paymentPending });
+    if (isOpen || getErrorStatusCode(error) === USER_HAS_ACTIVE_TRANSACTION) showDialogTicketActive();
+    else if (data?.userDeleteApproval) pushScreen(componentId, SCREEN_TYPE.LOGGED, PROFILE_DELETE_ACCOUNT);
+    else setIsRefused(true);
+  };
+  return { press, isRefused, close: () => setIsRefused(false) };
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { paddingBottom: 24 },
+  rows: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  logOut: { margin: MARGIN_HORIZONTAL_DEFAULT, marginTop: 24 },
+  version: { textAlign: 'center' },
+});

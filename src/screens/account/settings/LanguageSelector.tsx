@@ -1,0 +1,94 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text, UnavailableTag, useFullSheet } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { UPDATE_DEFAULT_METHOD_MUTATION } from '@/core/documents/payments';
+import { useInsets } from '@/core/facade';
+import { showMessage } from '@/core/feedback';
+import { getGraphQLClient, useAppSelector } from '@/core/store';
+import { getCurrentLocale, setLocale, t } from '@/i18n';
+import { type Locale } from '@/platform/locale';
+import { Colors } from '@/theme';
+
+import { RadioRow } from './RadioRow';
+
+const LANGUAGES: readonly Locale[] = ['es', 'en'];
+
+/** The server learns the language first: its messages and receipts are to follow. */
+async function changeLanguage(language: Locale) {
+  const client = getGraphQLClient();
+  const { data } = await client.mutate({
+    mutation: UPDATE_DEFAULT_METHOD_MUTATION,
+    variables: { data: { locale: language } },
+  });
+  const { locale } = data?.updateUser as { locale: string };
+  client.cache.modify({ id: 'user', fields: { locale: () => locale } });
+  setLocale(locale);
+}
+
+interface LanguageSelectorProps {
+  close: () => void;
+  cleverTapName: string | null;
+}
+
+function LanguageSelectorComponent({ close, cleverTapName }: LanguageSelectorProps) {
+  const { marginBottom } = useInsets();
+  const languages = useAppSelector(
+    ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.config.changeLanguage.languages,
+  );
+  const choose = (language: Locale) =>
+    changeLanguage(language)
+      .catch(() =>
+        showMessage({
+          type: 'danger',
+          icon: 'danger',
+          message: t('screens.config.language.alert.errorMessage'),
+        }),
+      )
+      .finally(close);
+
+  return (
+    <View style={[styles.sheet, { paddingBottom: marginBottom }]}>
+      <Text role="heading" predefined="Title3">
+        {t('screens.config.language.title')}
+      </Text>
+      <View role="radiogroup" aria-label={t('screens.config.language.title')}>
+        {LANGUAGES.map((language) => {
+          const isCurrent = language === getCurrentLocale();
+          const isOff = !isCurrent && !languages[language];
+          return (
+            <RadioRow
+              key={language}
+              checked={isCurrent}
+              disabled={isOff}
+              right={isOff && <UnavailableTag />}
+              cleverTap={{ name: `${cleverTapName} language picker language`, props: { language } }}
+              onPress={() => choose(language)}
+            >
+              <Text style={isOff && styles.off}>{t(`screens.config.language.options.${language}`)}</Text>
+            </RadioRow>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+export function useLanguageSelector({
+  componentId,
+  cleverTapName,
+}: {
+  componentId: string;
+  cleverTapName: string | null;
+}) {
+  const { showSheet, closeSheet } = useFullSheet({
+    componentId,
+    component: ({ close }) => <LanguageSelectorComponent {...{ close, cleverTapName }} />,
+  });
+  return { showLngSelector: showSheet, hideLngSelector: closeSheet };
+}
+
+const styles = StyleSheet.create({
+  sheet: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingTop: 8, gap: 8 },
+  off: { color: Colors.Gray },
+});

@@ -1,0 +1,72 @@
+import { useMutation, useQuery } from '@apollo/client/react';
+import { StyleSheet, View } from 'react-native';
+
+import { Text, Toggle } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { showSnackBar } from '@/core/feedback';
+import { type WrappedScreenProps } from '@/core/screens';
+import { iterateObject } from '@/core/store/featureFlags/merge';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+import { NOTIFICATION_SETTINGS, UPDATE_NOTIFICATION_SETTINGS } from './documents';
+
+/** What the server may send, as it stands until the server has said otherwise. */
+const DEFAULTS = { sendEmailNotification: false };
+type Setting = keyof typeof DEFAULTS;
+
+export function Notifications({ componentId }: WrappedScreenProps) {
+  const { data } = useQuery(NOTIFICATION_SETTINGS, { fetchPolicy: 'cache-and-network' });
+  const [update, { loading }] = useMutation(UPDATE_NOTIFICATION_SETTINGS);
+  const shown = iterateObject(DEFAULTS, data?.user?.configurations ?? {});
+
+  const handleNotification = (key: Setting, value: boolean) =>
+    update({
+      variables: { input: { [key]: value } },
+      update: (cache, { data: answer }) => {
+        const configurations = answer?.updateUserConfigurations;
+        if (configurations) cache.modify({ id: 'user', fields: { configurations: () => configurations } });
+      },
+    }).catch(() =>
+      showSnackBar({
+        type: 'error',
+        title: t(`screens.config.notifications.error.${value ? 'titleActivate' : 'titleDeactivate'}`),
+        legend: t('screens.config.notifications.error.legend'),
+      }),
+    );
+
+  return (
+    <>
+      <ScreenHeader componentId={componentId} helpButton={false}>
+        {t('screens.config.notifications.title')}
+      </ScreenHeader>
+      <View style={styles.content}>
+        <Text predefined="Headline">{t('screens.config.notifications.subTitle')}</Text>
+        {(Object.keys(shown) as Setting[]).map((key) => (
+          <View key={key} style={styles.row}>
+            <Text style={styles.label}>{t(`screens.config.notifications.${key}`)}</Text>
+            <Toggle
+              accessibilityLabel={t(`screens.config.notifications.${key}`)}
+              value={shown[key]}
+              loading={loading}
+              onToggle={(value) => handleNotification(key, value)}
+            />
+          </View>
+        ))}
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 56,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.borderColor,
+  },
+  label: { flex: 1 },
+});
