@@ -7,3 +7,5 @@ globalThis.matchMedia ??= (media) => ({
   addListener() {},
   removeListener() {},
 });
+// Nor can it draw, and the player of vector animations tries to when it is imported.
+if (globalThis.HTMLCanvasElement) HTMLCanvasElement.prototype.getContext = () => ({ fillRect() {} });
