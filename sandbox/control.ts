@@ -5,6 +5,7 @@ import { certificates } from './domains/invoices';
 import { payAtCashier } from './domains/payments';
 import { SILENT_CARD } from './domains/prime';
 import { closeSession } from './domains/sessions';
+import { tagMarks } from './domains/tags';
 import { chargeBack, give, oxxoOrders, receive } from './domains/wallet';
 import { type Fault, Faults } from './faults';
 import { cardMarks } from './ledger';
@@ -18,6 +19,7 @@ import { parkingIds } from './seeds/places';
 import { screensToOpen } from './screens';
 import { starts } from './starts';
 import { CHALLENGED_CARD } from './steps';
+import { errorTexts } from './texts';
 import type { World } from './world';
 
 type Tree = Record<string, unknown>;
@@ -58,6 +60,8 @@ export class Desk {
         codes: codesToScan(),
         tickets: Object.entries(ticketMarks).map(([ending, { label }]) => ({ ending, label })),
         cards: cardsToAdd(),
+        tags: Object.entries(tagMarks).map(([ending, label]) => ({ ending, label })),
+        errorCodes: Object.keys(errorTexts),
         campaigns: [...world.part(campaigns).values()].map(describeCampaign),
         flags: merge(defaultFeatureFlags, world.flags),
         settings: world.settings,

@@ -188,6 +188,8 @@ export interface Order {
   prime: boolean;
   /** Counts the attempts to pay, so that what an old attempt left on the agenda can't touch a new one. */
   attempt: number;
+  /** The payment has been taken on, while the order still reads as if nobody had paid it. */
+  accepted?: boolean;
   ticket?: Ticket;
   tagId?: string;
   /** Records shown with the order: its toll tag, its car. */

@@ -9,7 +9,7 @@ export const PENDING = ['PAYMENT_PENDING', 'PAYMENT_PENDING_MANUAL'];
 
 export const isPaid = ({ status }: Order) => PAID.includes(status);
 export const isPending = ({ status }: Order) => PENDING.includes(status);
-export const isRunning = ({ status }: Order) => status === 'ORDER_IN_PROGRESS';
+export const isRunning = ({ status, accepted = false }: Order) => accepted || status === 'ORDER_IN_PROGRESS';
 /** Over for good: neither quoted nor paid again. */
 export const isOver = (order: Order) => isPaid(order) || order.status === 'CLOSED';
 

@@ -1,3 +1,4 @@
+import { MINUTE } from './clock';
 import { charge, refund, taken } from './ledger';
 import { markOf } from './marks';
 import type { Order } from './model';
@@ -34,9 +35,12 @@ export const CHALLENGED_CARD = '3220';
 
 const questions = () => new Map<string, (accepted: boolean) => void>();
 
-/** Sends the user to the bank's page; the order waits for its answer. */
+/** Sends the user to the bank's page; the order waits for its answer, but not for ever. */
 export function askBank(world: World, order: Order, then: (accepted: boolean) => void) {
-  order.attempt++;
+  const attempt = ++order.attempt;
+  world.clock.in(MINUTE, () => {
+    if (order.attempt === attempt) answerBank(world, order.id, false);
+  });
   order.metadata.url3DSChallenge = `${world.origin}/provider/bank?order=${order.id}`;
   world.part(questions).set(order.id, then);
   setStage(world, order, 'ORDER_IN_PROGRESS', '3DS_FLOW_PAYMENT');

@@ -130,6 +130,19 @@ const refundsOf: Record<string, ['WALLET' | 'PROCESSOR', boolean]> = {
   '502': ['PROCESSOR', false],
   '503': ['WALLET', true],
 };
+/** Tags whose first recharge ends before the charge: where it stands then. */
+const killedAt: Record<string, string | null> = { '504': null, '505': '3DS_FLOW_PAYMENT' };
+
+/** What the end of a tag's number has in store. */
+export const tagMarks = {
+  [UNKNOWN]: "Can't be added: the issuer doesn't know it",
+  [RECURRING]: 'Is paid by direct debit, so the app has to give it up',
+  '501': 'First recharge fails; the money goes to the wallet',
+  '502': 'First recharge fails; the money goes back where it came from',
+  '503': 'First recharge fails, and its refund too',
+  '504': 'First recharge is called off for no known reason',
+  '505': "First recharge gets lost after the bank's confirmation",
+};
 
 export function payTagRecharge(world: World, order: Order) {
   const tag = world.part(tagStore).get(order.tagId ?? '')!;
@@ -167,9 +180,14 @@ export function payTagRecharge(world: World, order: Order) {
   };
   setStage(world, order, 'ORDER_CREATED', null);
   order.accepted = true;
+  delete order.metadata.refundedTo;
   world.clock.in(2 * SECOND, () => {
     order.accepted = false;
-    if (order.card?.last4 !== CHALLENGED_CARD || order.processorCharge === 0) run();
+    const killed = killedAt[tag.tagCode.slice(-3)];
+    if (killed !== undefined && !order.metadata.failedOnce) {
+      order.metadata.failedOnce = true;
+      setStage(world, order, 'KILLED', killed);
+    } else if (order.card?.last4 !== CHALLENGED_CARD || order.processorCharge === 0) run();
     else askBank(world, order, (accepted) => accepted && run());
   });
 }

@@ -37,6 +37,12 @@ export const accounts = ({ state }) => [
       ...state.cards.map(({ number, label }) => [copy(number), label]),
     ],
   ),
+  h('h2', {}, 'Toll tags'),
+  h('p', {}, 'The last three digits decide. To add one, choose the prefix CPFI and give the rest.'),
+  table(
+    ['Number', 'What it does'],
+    state.tags.map(({ ending, label }) => [copy(`200000${ending}`), label]),
+  ),
 ];
 
 const digits = (length) => Array.from({ length }, () => Math.floor(Math.random() * 10)).join('');

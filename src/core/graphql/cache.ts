@@ -36,12 +36,14 @@ const createCache = () =>
     typePolicies: {
       // They have no id, and screens ask for different parts of them.
       WalletType: { merge: true },
+      TagBalanceType: { merge: true },
       CartDataType: { merge: true },
       CartItemDataType: { merge: true },
       PaymentUserType: { fields: { creditCards: { merge: false } } },
       Query: {
         fields: {
           nearParkings: { merge: false },
+          tagsPase: { merge: false },
           findCarts: {
             keyArgs: false,
             merge(known: readonly Reference[] = [], incoming: readonly Reference[]) {
