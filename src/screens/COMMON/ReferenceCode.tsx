@@ -39,7 +39,7 @@ export function ReferenceCode({ style, ...props }: ReferenceCodeProps) {
 }
 
 const Unavailable = () => (
-  <View style={styles.words}>
+  <View style={styles.besidePicture}>
     <Text predefined="Headline" style={styles.dark}>
       {t('featureFlags.profile.referenceCode.title')}
     </Text>
@@ -63,7 +63,7 @@ function Invitation({ componentId = '', isOverlay = false, ...props }: Reference
         componentId={componentId}
         cleverTap={{ name: `${cleverTapName} open reference code drawer` }}
         button={
-          <View style={styles.words}>
+          <View>
             <View style={styles.headline}>
               <Text predefined="Headline" style={[styles.dark, styles.shrink]}>
                 {t('common.referenceCode.message', rewards)}
@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
   off: { backgroundColor: Colors.Polar },
   picture: { position: 'absolute', right: 8, bottom: 8, width: 104, height: 96 },
   faded: { opacity: 0.25 },
-  words: { paddingRight: 96 },
+  besidePicture: { paddingRight: 96 },
   headline: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   shrink: { flexShrink: 1 },
   dark: { color: Colors.Black },

@@ -57,5 +57,9 @@ export const discountsScreens: ScreenRegistryEntry[] = [
     cleverTap: { name: 'Parking store', registerScreenView: true },
     featureFlags: activeGate(({ parkingDirectory }) => parkingDirectory.storeDetail),
   },
-  { name: LOGGED.SURVEY_OVERLAY, component: toCome, isOverlay: true },
+  {
+    name: LOGGED.SURVEY_OVERLAY,
+    component: lazyScreen(() => import('./growth/Survey'), 'Survey'),
+    isOverlay: true,
+  },
 ];

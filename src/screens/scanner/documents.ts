@@ -13,6 +13,20 @@ export const GET_NEAREST_PARKING_QUERY = graphql(`
 `);
 export type NearestParking = ResultOf<typeof GET_NEAREST_PARKING_QUERY>['getNearestParking'];
 
+/** Whoever is far from every parking may be given money with the question. */
+export const PREPAID_RECHARGE_EXPERIMENT = graphql(`
+  query PREPAID_RECHARGE_EXPERIMENT {
+    getFreeCash {
+      distance
+      name
+      farEnough
+      parkingId
+      reward
+      strategy
+    }
+  }
+`);
+
 /** The coupon book that can be bought with a cart. */
 export const SPECIAL_DISCOUNT_QUERY = graphql(`
   query SpecialDiscount($discountId: String!) {

@@ -5,7 +5,6 @@ import { getGraphQLClient, getStateStore } from '@/core/store';
 import { type AppState } from '@/core/store/initialState';
 import { Firebase } from '@/core/telemetry/firebase';
 import { pushScreen } from '@/navigation/pushScreen';
-import { SCREENS_REGISTRY } from '@/navigation/registry';
 import { isIOS } from '@/platform/device';
 import { LOCATION_ERRORS, type LocationError } from '@/screens/home/public';
 
@@ -80,9 +79,6 @@ export async function searchParkings({
 /** Asks a new user far from our parkings how they heard of the app. */
 export async function showSurveyFrom(componentId: string) {
   if (!getStateStore().getState().remoteConfigFeatureFlags.growthResearch) return;
-  // Nobody has asked for it, so until it is built nothing stands in for it.
-  const survey = SCREENS_REGISTRY.LOGGED[SCREENS_CONSTANTS.LOGGED.SURVEY_OVERLAY];
-  if (survey?.component.displayName === 'ScreenToCome') return;
   try {
     const data = await askNearestParking();
     if (!data?.farEnough) return;

@@ -17,6 +17,7 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { showPermissionsFlowScreen } from '@/navigation/roots';
 
 import { chooseFirstState, getPendingReceipt } from './chooseState';
+import { FreePrepaidExperiment } from './FreePrepaidExperiment';
 import { searchParkings, showSurveyFrom } from './searchParkings';
 import { parkingRefresh, useCurrentParking } from './useCurrentParking';
 import { useForeground } from './useForeground';
@@ -34,6 +35,8 @@ export interface SheetOptions {
 }
 
 let listening: Promise<unknown> | undefined;
+
+const { runExperiment } = FreePrepaidExperiment();
 
 /** The sheet's position and history, its error, and the parking the user is in. */
 export function useSheet({
@@ -137,6 +140,7 @@ export function useSheet({
         else if (!refreshLocation) place({ state: 'HOME', index: 0 });
       }
       if (ask) void showSurveyFrom(id ?? componentId);
+      runExperiment({ location: found.location });
     },
     [checkCoverage, componentId, getEstablishment, limit, place, setEstablishment],
   );

@@ -1,0 +1,70 @@
+import { StyleSheet, View } from 'react-native';
+
+import freeCash from '@/assets/pictures/freeCash.svg';
+import { Button } from '@/components/Button';
+import { Picture } from '@/components/Picture';
+import { Text } from '@/components/Text';
+import { Firebase } from '@/core/facade';
+import { SCREENS_CONSTANTS } from '@/core/screens';
+import { getGraphQLClient } from '@/core/store';
+import { type AppState } from '@/core/store/initialState';
+import { t } from '@/i18n';
+import { DIALOG_BORDER_VALUE, DialogTypes, showDialog } from '@/navigation/dialogs';
+import { navigation } from '@/platform/navigation';
+import { Colors } from '@/theme';
+
+import { PREPAID_RECHARGE_EXPERIMENT } from '../documents';
+
+async function ask({ lat, lng }: AppState['location']) {
+  if (!lat || !lng) return;
+  const answer = await getGraphQLClient()
+    .query({ query: PREPAID_RECHARGE_EXPERIMENT, fetchPolicy: 'network-only' })
+    // The money may have come all the same.
+    .finally(() => navigation.updateProps(SCREENS_CONSTANTS.LOGGED.PAYMENTS, { doRefresh: true }));
+  const { farEnough, reward } = answer.data?.getFreeCash ?? {};
+  if (!farEnough || !reward) return;
+  const Dialog = ({ componentId }: { componentId: string }) => (
+    <Reward amount={reward} close={() => void navigation.dismissOverlay(componentId)} />
+  );
+  showDialog({ type: DialogTypes.CUSTOM, clossable: false, title: rewardTitle(reward), Dialog });
+}
+
+/** Some users far from our parkings are given money for their first visit. It never fails, and nobody waits for it. */
+export const FreePrepaidExperiment = () => ({
+  runExperiment: ({ location }: { location: AppState['location'] }) =>
+    void ask(location).catch((error: unknown) => Firebase.recordError(error)),
+});
+
+const rewardTitle = (amount: number) => t('growth.freePrepaid.title', { amount });
+
+const Reward = ({ amount, close }: { amount: number; close: () => void }) => (
+  <>
+    <View style={styles.band}>
+      <Picture source={freeCash} style={styles.picture} />
+    </View>
+    <View style={styles.words}>
+      <Text role="heading" predefined="Title3" style={styles.centred}>
+        {rewardTitle(amount)}
+      </Text>
+      <Text style={styles.centred}>{t('growth.freePrepaid.legend')}</Text>
+      <Button onPress={close} style={styles.button}>
+        {t('growth.freePrepaid.button')}
+      </Button>
+    </View>
+  </>
+);
+
+const styles = StyleSheet.create({
+  band: {
+    height: 160,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopLeftRadius: DIALOG_BORDER_VALUE,
+    borderTopRightRadius: DIALOG_BORDER_VALUE,
+    backgroundColor: Colors.DarkCyanLighter,
+  },
+  picture: { width: 240, height: 180 },
+  words: { padding: 20, paddingTop: 32, gap: 12 },
+  centred: { textAlign: 'center' },
+  button: { marginTop: 12 },
+});
