@@ -116,7 +116,7 @@ function RechargeWays({
 }
 
 const styles = StyleSheet.create({
-  sheet: { paddingTop: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  sheet: { paddingVertical: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   title: { marginBottom: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 60 },
   line: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: Colors.Divider },

@@ -44,6 +44,6 @@ function PrepaidInfo() {
 }
 
 const styles = StyleSheet.create({
-  sheet: { gap: 24, paddingTop: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  sheet: { gap: 24, paddingVertical: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   group: { gap: 12 },
 });

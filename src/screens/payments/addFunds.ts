@@ -1,4 +1,4 @@
-import { type Card, CARDS_FRAGMENT, GET_WALLET_QUERY } from '@/core/documents/payments';
+import { CARDS_FRAGMENT, GET_WALLET_QUERY } from '@/core/documents/payments';
 import { getErrorStatusCode, getServerErrors } from '@/core/facade';
 import { getGraphQLClient, getStateStore } from '@/core/store';
 import { type Cart } from '@/core/store/transaction/cart';
@@ -26,6 +26,9 @@ const LIMITS: unknown[] = Object.values(WALLET_RECHARGE_LIMIT);
 interface Attempt {
   userId: string;
   amount: number;
+  cardId: string;
+  /** Tells the server that a request is the same one again: browsers and phones repeat one whose line broke. */
+  key: string;
   known: (string | null | undefined)[];
 }
 /** Its answer never came, and the card may have been charged all the same. It outlives the screen it began on. */
@@ -52,14 +55,14 @@ async function waitForRecharge(attempt: Attempt) {
   return undefined;
 }
 
-const markBlocked = (card: Pick<Card, 'id'>) =>
+const markBlocked = (cardId: string) =>
   getGraphQLClient().cache.updateFragment(
     { id: 'payments', fragment: CARDS_FRAGMENT },
     (cached) =>
       cached && {
         ...cached,
         creditCards: cached.creditCards.map((known) =>
-          known.id === card.id ? { ...known, status: BLOCKED } : known,
+          known.id === cardId ? { ...known, status: BLOCKED } : known,
         ),
       },
   );
@@ -70,16 +73,17 @@ export const readWallet = () =>
     .query({ query: GET_WALLET_QUERY, fetchPolicy: 'network-only' })
     .catch(() => undefined);
 
-async function send(amount: number, card: Pick<Card, 'id'>): Promise<AddedFunds> {
+async function send({ amount, cardId, key }: Attempt): Promise<AddedFunds> {
   const { data } = await getGraphQLClient().mutate({
     mutation: ADD_WALLET_FUNDS,
-    variables: { input: { amount, creditCardId: card.id } },
+    variables: { input: { amount, creditCardId: cardId } },
     fetchPolicy: 'no-cache',
+    context: { headers: { 'idempotency-key': key } },
   });
   const recharge = data?.walletRecharge as Recharge | null | undefined;
   if (!recharge?.id) throw new Error('The answer has no recharge');
   const isBlocked = !!recharge.error?.BLOCKED_CREDIT_CARD;
-  if (isBlocked) markBlocked(card);
+  if (isBlocked) markBlocked(cardId);
   if (recharge.metadata?.url3DSChallenge) return { end: 'CHALLENGE', recharge };
   if (hasFailed(recharge)) return { end: isBlocked ? 'BLOCKED' : 'REFUSED' };
   return { end: 'DONE', recharge };
@@ -92,7 +96,7 @@ function endWith(recharge: Recharge): AddedFunds {
 }
 
 /** Charges the card and fills the wallet. However often an answer gets lost, one recharge is charged once. */
-export async function addFunds(amount: number, card: Pick<Card, 'id'>): Promise<AddedFunds> {
+export async function addFunds(amount: number, cardId: string): Promise<AddedFunds> {
   const { userId } = getStateStore().getState().auth;
   let rows: readonly Movement[];
   try {
@@ -101,13 +105,21 @@ export async function addFunds(amount: number, card: Pick<Card, 'id'>): Promise<
   } catch (error) {
     return { end: 'NOT_SENT', error };
   }
-  const late = unanswered?.userId === userId && findRecharge(rows, unanswered);
+  const before = unanswered?.userId === userId ? unanswered : undefined;
+  const late = before && findRecharge(rows, before);
   if (late) return endWith(late);
 
-  const attempt = { userId, amount, known: rows.map(({ transactionId }) => transactionId) };
+  const isSame = before?.amount === amount && before.cardId === cardId;
+  const attempt: Attempt = {
+    userId,
+    amount,
+    cardId,
+    key: isSame ? before.key : `${Date.now()}-${Math.random().toString(36).slice(2)}`,
+    known: rows.map(({ transactionId }) => transactionId),
+  };
   unanswered = attempt;
   try {
-    const outcome = await send(amount, card);
+    const outcome = await send(attempt);
     unanswered = undefined;
     return outcome.end === 'DONE' ? endWith(outcome.recharge) : outcome;
   } catch (error) {

@@ -59,7 +59,7 @@ export function useCardRecharge(options: CardRechargeOptions) {
     if (isUnderWay.current || !card?.id) return;
     isUnderWay.current = true;
     setIsSending(true);
-    const answer = await addFunds(amount, card);
+    const answer = await addFunds(amount, card.id);
     isUnderWay.current = false;
     setIsSending(false);
     switch (answer.end) {
