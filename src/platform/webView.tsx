@@ -6,7 +6,7 @@ import { isWebAddress, type WebViewProps } from './webViewProps';
 export { isWebAddress };
 
 /** A page inside the app. Addresses other than http and https show nothing. */
-export function WebView({ title, uri = '', html = '', headers, style, ...events }: WebViewProps) {
+export function WebView({ title, uri = '', html = '', headers, script, style, ...events }: WebViewProps) {
   const source = isWebAddress(uri) ? { uri, headers } : { html: uri ? '' : html };
   return (
     <View style={[styles.fill, style]}>
@@ -18,6 +18,7 @@ export function WebView({ title, uri = '', html = '', headers, style, ...events 
         automaticallyAdjustContentInsets
         mixedContentMode="never"
         startInLoadingState
+        injectedJavaScript={script && `${script};true`}
         renderLoading={() => <ActivityIndicator style={styles.loading} />}
         onNavigationStateChange={({ url }) => events.onAddress?.(url)}
         onMessage={({ nativeEvent }) => events.onMessage?.(nativeEvent.data)}

@@ -16,7 +16,14 @@ function addressOf(frame: HTMLIFrameElement) {
   }
 }
 
-export function WebView({ title, uri = '', html = '', style, ...events }: WebViewProps) {
+function runInPage({ contentDocument: page }: HTMLIFrameElement, script: string) {
+  const element = page?.createElement('script');
+  if (!element) return;
+  element.textContent = script;
+  page?.body.append(element);
+}
+
+export function WebView({ title, uri = '', html = '', script, style, ...events }: WebViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [loading, setLoading] = useState(true);
   const address = isWebAddress(uri) ? uri : '';
@@ -57,6 +64,7 @@ export function WebView({ title, uri = '', html = '', style, ...events }: WebVie
           setLoading(false);
           const current = addressOf(currentTarget);
           if (current && isWebAddress(current)) events.onAddress?.(current);
+          if (script) runInPage(currentTarget, script);
           events.onLoad?.();
         }}
       />

@@ -8,6 +8,8 @@ export interface WebViewProps {
   html?: string;
   /** Browsers can't send any with a page. */
   headers?: Record<string, string>;
+  /** Runs in each page once it has loaded; in a browser in those of our own server only. */
+  script?: string;
   /** Each address that the page goes to; in a browser those on our own server only. */
   onAddress?: (url: string) => void;
   onMessage?: (data: string) => void;

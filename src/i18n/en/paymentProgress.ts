@@ -129,7 +129,7 @@ export const paymentProgress = {
     paymentFailedModal: {
       title: 'Error verifying fare',
       legend: 'An error occurred connecting with Quillet, please try again.',
-      button: 'Got it',
+      button: 'Try again',
     },
     summary: { cost: 'Quillet Cost' },
   },

@@ -135,7 +135,7 @@ export const paymentProgress = {
       title: 'Error al verificar tarifa',
       legend:
         'Ocurrío un error al conectar con Quillet, vuelve a intentarlo.\n\nSi el error persiste te recomendamos pasar al cajero.',
-      button: 'Entendido',
+      button: 'Intentar de nuevo',
     },
     summary: { cost: 'Costo de Quillet' },
   },

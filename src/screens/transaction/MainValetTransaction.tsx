@@ -1,1 +1,201 @@
-export { ScreenToCome as MainValetTransaction } from '@/navigation/ScreenToCome';
+import { BottomSheetScrollView } from '@gorhom/bottom-sheet';
+import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+
+import { SkeletonLoader } from '@/components';
+import { refetchValetTransaction } from '@/core/cart/operations';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { createNumberFormat, Firebase, getServerErrors, onWalletError } from '@/core/facade';
+import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
+import { getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
+import { clearTransaction, updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import {
+  PaymentMethodCard,
+  useApplePay,
+  useCreditCard,
+  useOnManageCartPaymentMethod,
+} from '@/screens/payments/public';
+import { checkErrorHelper } from '@/screens/scanner/public';
+
+import { canPayCart, getCartFlags, hasPaypalAmount, TYPE_SUMMARY } from './cartRules';
+import { CartSectionDivider } from './CartSectionDivider';
+import { PaymentSummaryFooter } from './PaymentSummaryFooter';
+import { useCartPayment } from './useCartPayment';
+import { usePaymentFailed } from './usePaymentFailed';
+import { ValetTicket } from './ValetTicket';
+
+/** The cart of a valet ticket: found again after a restart, then paid like any other. */
+export function MainValetTransaction(props: SheetStateProps) {
+  const { setNewState, setErr } = props;
+  const dispatch = useAppDispatch();
+  const [isLoaded, setIsLoaded] = useState(props.transaction.cartLoaded);
+
+  // Once it is paid or given up the store forgets the cart, a moment before the sheet has moved on.
+  const [transaction, hold] = useState(props.transaction);
+  if (props.transaction.id && props.transaction !== transaction) hold(props.transaction);
+
+  async function getTransaction() {
+    const { id: cartId } = transaction;
+    const isCurrent = () => getStateStore().getState().transaction.id === cartId;
+    Firebase.recordBreadcrumb('get valet transaction', { fromRetry: false, cartId });
+    try {
+      const { paymentInProgress } = await dispatch(refetchValetTransaction());
+      if (!isCurrent()) return;
+      if (paymentInProgress) setNewState({ state: SHEET_STATES.VALET_TRANSACTION_IN_PROGRESS });
+      else setIsLoaded(true);
+    } catch (error) {
+      if (!isCurrent()) return;
+      const { type, errCode: code } = checkErrorHelper(getServerErrors(error), 'VALET');
+      Firebase.recordBreadcrumb('get valet transaction error', { fromRetry: false, statusCode: code });
+      setErr({ type, err: error, code });
+      setNewState({ state: SHEET_STATES.ERROR }, true);
+      dispatch(clearTransaction());
+    }
+  }
+  const started = useRef(false);
+  const start = useEffectEvent(() => {
+    if (!isLoaded && !started.current) void getTransaction();
+    started.current = true;
+  });
+  useEffect(() => start(), []);
+
+  return isLoaded ? <ValetCart {...props} transaction={transaction} /> : <ValetCartLoading />;
+}
+
+function ValetCart({ componentId, cleverTapName, transaction, paymentData, ...sheet }: SheetStateProps) {
+  const dispatch = useAppDispatch();
+  const remoteFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
+  const flags = getCartFlags(remoteFlags);
+  const { cart, paymentMethod, discount, prime } = transaction;
+  const { processorCharge = 0, walletCharge = 0 } = cart;
+  const [loadingToggleWallet, setLoadingToggleWallet] = useState(false);
+  const quote = useRef<Promise<unknown>>(undefined);
+
+  const applePay = useApplePay({ start: true, transaction: cart });
+  const { showPaymentFailed, closePaymentFailed } = usePaymentFailed({
+    componentId,
+    retry: () => payment.payVerification(false),
+  });
+  const payment = useCartPayment({
+    ...sheet,
+    kind: 'valet',
+    transaction,
+    flags,
+    applePay,
+    userIsRarivIrizozuro: false,
+    waitForQuote: () => Promise.resolve(quote.current),
+    showFailed() {
+      showPaymentFailed();
+      return closePaymentFailed;
+    },
+  });
+  const loading = transaction.paymentInProgress || payment.startingPayment;
+
+  const onSelectNewMethod = (method: PaymentMethod) => dispatch(updateTransactionPaymentMethod(method));
+  const { paymentOptions } = remoteFlags.parkingTicketPayment;
+  const methodVars = useMemo(() => ({ paymentOptionsFlags: paymentOptions }), [paymentOptions]);
+  useOnManageCartPaymentMethod({
+    currentPaymentMethod: paymentMethod,
+    updatePaymentMethod: onSelectNewMethod,
+    methodVars,
+  });
+  const { showDisabledDialog } = useCreditCard({
+    componentId,
+    paymentMethod,
+    onSelectNewPayment: onSelectNewMethod,
+  });
+
+  async function toggleWallet(value?: boolean) {
+    const useWallet = value ?? !transaction.useWallet;
+    setLoadingToggleWallet(true);
+    quote.current = dispatch(refetchValetTransaction({ useWallet }, false)).catch(() =>
+      onWalletError(useWallet, t, cart),
+    );
+    await quote.current;
+    setLoadingToggleWallet(false);
+  }
+
+  function deleteTransaction() {
+    Firebase.recordBreadcrumb('cancel valet transaction', { cartId: transaction.id });
+    sheet.setNewState({ state: SHEET_STATES.HOME }, true);
+    dispatch(clearTransaction());
+  }
+
+  return (
+    <>
+      <BottomSheetScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+        <ValetTicket cart={cart} deleteDisabled={loading} deleteTransaction={deleteTransaction} />
+        <CartSectionDivider type="ALT" style={styles.tear} />
+        <PaymentMethodCard
+          componentId={componentId}
+          disabled={loading}
+          paymentMethod={paymentMethod}
+          onChange={onSelectNewMethod}
+          flags={flags.paymentOptions}
+          walletData={paymentData?.user?.wallet ?? undefined}
+          useWallet={walletCharge > 0 && transaction.useWallet}
+          toggleWallet={toggleWallet}
+          loadingToggleWallet={loadingToggleWallet}
+          pimpMyCart
+        />
+        <CartSectionDivider />
+      </BottomSheetScrollView>
+      <PaymentSummaryFooter
+        componentId={componentId}
+        cleverTapName={cleverTapName}
+        transaction={cart}
+        transactionType="VALET"
+        typeSummary={TYPE_SUMMARY.QUILLET}
+        currFormatter={createNumberFormat({ currency: cart.currency || 'MXN' }).currFormatter}
+        canPay={canPayCart(paymentMethod, cart, flags, applePay)}
+        canPayWithApplePay={applePay.canPay}
+        isApplePaySupported={applePay.isSupported}
+        canPayStatus={applePay.canPayStatus}
+        paypalValidAmount={hasPaypalAmount(cart, flags)}
+        payVerificationButton={() => payment.payVerification(false)}
+        paymentMethod={paymentMethod}
+        onSelectNewMethod={onSelectNewMethod}
+        showDisabledDialog={showDisabledDialog}
+        featureFlags={flags}
+        hasCardCharge={processorCharge > 0}
+        hasWalletCharge={walletCharge > 0}
+        hasDiscount={!!discount}
+        discount={discount}
+        primeDiscount={prime}
+        fareUpdated={payment.fareUpdated}
+        loading={loading}
+        loadingToggleWallet={loadingToggleWallet}
+      />
+    </>
+  );
+}
+
+/** Stands in for a cart until it is read. */
+const ValetCartLoading = () => (
+  <Animated.View entering={FadeIn.duration(500).delay(100)} style={styles.loading}>
+    <SkeletonLoader>
+      <View style={styles.title} />
+      <View style={styles.line} />
+      <View style={styles.columns}>
+        <View style={styles.column} />
+        <View style={styles.column} />
+        <View style={styles.column} />
+      </View>
+      <View style={styles.button} />
+    </SkeletonLoader>
+  </Animated.View>
+);
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingTop: 12, paddingBottom: 64 },
+  tear: { marginVertical: 12 },
+  loading: { padding: 24 },
+  title: { width: '60%', height: 22, borderRadius: 6, marginBottom: 10 },
+  line: { width: '40%', height: 16, borderRadius: 6, marginBottom: 24 },
+  columns: { flexDirection: 'row', gap: 16, marginBottom: 24 },
+  column: { flex: 1, height: 36, borderRadius: 6 },
+  button: { height: 48, borderRadius: 12 },
+});

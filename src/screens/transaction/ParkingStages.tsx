@@ -32,7 +32,7 @@ const Badge = ({ picture, children }: { picture: ImageProps['source']; children:
 );
 
 /** What pays the cart: a discount, the wallet, nothing at all or the user's method. */
-function ChargeRender({ transaction }: { transaction: TransactionState }) {
+export function ChargeRender({ transaction }: { transaction: TransactionState }) {
   const { discount, paymentMethod, cart } = transaction;
   const { processorCharge = 0, walletCharge = 0 } = cart;
   const kind = discount?.metadata?.type === 'GOLDEN_TICKET' ? 'GOLDEN_TICKET' : discount?.discountType;

@@ -1,28 +1,13 @@
-import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Rate } from '@/components';
 import { useInsets } from '@/core/device';
-import {
-  ClerverTap,
-  createNumberFormat,
-  DATE_FORMATS,
-  DateFormatter,
-  getDiscounts,
-  isTransactionPaymentPending,
-  UXcam,
-} from '@/core/facade';
+import { createNumberFormat, DATE_FORMATS, DateFormatter, isTransactionPaymentPending } from '@/core/facade';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppDispatch, useAppSelector } from '@/core/store';
-import {
-  clearReceipt,
-  setPendingTransaction,
-  shouldPersistReceipt,
-  updateReceipt,
-} from '@/core/store/transaction/actions';
-import { type Cart } from '@/core/store/transaction/cart';
+import { setPendingTransaction, shouldPersistReceipt } from '@/core/store/transaction/actions';
 import { t } from '@/i18n';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -34,25 +19,16 @@ import { GraceTimeExpiredSCD } from './GraceTimeExpired';
 import { RECEIPT_HEADER } from './ReceiptHeader';
 import { isWaitingToLeave, ticketOf } from './receiptRules';
 import { useGraceTime } from './useGraceTime';
+import { useReceipt } from './useReceipt';
 
 const TEXTS = 'screens.parkingTransactionReceipt';
 const { HISTORY_DETAIL, SCANNER, SUPPORT } = SCREENS_CONSTANTS.LOGGED;
-
-/** The time for which a rated receipt stays, so that it doesn't vanish under the user's eyes. */
-const CLEAR_DELAY = 1000;
 
 /** Two long labels side by side: each takes the room that it needs. */
 const WHOLE_WORDS = {
   container: { flexBasis: 'auto' },
   text: { fontSize: 14, marginHorizontal: 0 },
 } as const;
-
-/** The last receipt that the store had: it forgets it when a cart for extra time comes. */
-function useLastReceipt(stored: Cart & { id: string }) {
-  const [receipt, setReceipt] = useState(stored);
-  if (stored.id && stored !== receipt) setReceipt(stored);
-  return receipt;
-}
 
 /** The receipt of a parking payment; for a digital ticket it is also what opens the gate. */
 export function ParkingTransactionSuccess({
@@ -65,25 +41,14 @@ export function ParkingTransactionSuccess({
   const dispatch = useAppDispatch();
   const insets = useInsets();
   const hasDetail = useAppSelector(({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.history.detail);
-  const receipt = useLastReceipt(transaction.receipt);
+  const { receipt, onRate, leave } = useReceipt(transaction.receipt, 'Parking transaction receipt');
   const isExpired = useGraceTime(receipt);
   const isPending = isTransactionPaymentPending(receipt);
   const { concept } = receipt.items?.[0] ?? {};
-  const { checkOut, parkingId } = ticketOf(receipt);
-
-  const logView = useEffectEvent(() => {
-    const goldenTransaction = getDiscounts(receipt.discounts).discount?.metadata?.type === 'GOLDEN_TICKET';
-    ClerverTap.logScreenView({
-      screen: 'Parking transaction receipt',
-      props: { parkingName: concept, parkingId, goldenTransaction },
-    });
-  });
-  useEffect(() => logView(), []);
+  const { checkOut } = ticketOf(receipt);
 
   const close = () => {
-    UXcam.stopRecording();
-    // Without a rating it stays, and the home asks for one.
-    if (receipt.rate) setTimeout(() => dispatch(clearReceipt()), CLEAR_DELAY);
+    leave();
     if (isPending) dispatch(setPendingTransaction(receipt));
     else setNewState({ state: SHEET_STATES.HOME });
   };
@@ -113,8 +78,6 @@ export function ParkingTransactionSuccess({
     });
   };
 
-  const onRate = ({ rate, comment }: Pick<Cart, 'rate' | 'comment'>) =>
-    dispatch(updateReceipt({ rate, comment }));
   const openDetail = () =>
     pushScreen(SCANNER, SCREEN_TYPE.LOGGED, HISTORY_DETAIL, {}, { transactionId: receipt.id, onRate });
 

@@ -1,1 +1,71 @@
-export { ScreenToCome as ValetTransactionSuccess } from '@/navigation/ScreenToCome';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+
+import { Rate, Text } from '@/components';
+import { isIOS, SCREEN_HEIGHT, useInsets } from '@/core/device';
+import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
+import { t } from '@/i18n';
+import { WebView } from '@/platform/webView';
+import { ReceiptBand } from '@/screens/COMMON/ReceiptBand';
+import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
+import { Colors } from '@/theme';
+
+import { useReceipt } from './useReceipt';
+
+/** Brings the button with which the car is asked for to the top of the valet's page. */
+const SHOW_BUTTON = `for (const button of document.querySelectorAll('button'))
+  if (button.textContent.includes('Solicitar Vehículo'))
+    window.scrollTo({ top: window.scrollY + button.getBoundingClientRect().top - ${isIOS ? 70 : 20}, behavior: 'smooth' });`;
+
+/** The receipt of a valet ticket, with the valet's own page to ask for the car. */
+export function ValetTransactionSuccess({
+  componentId,
+  setNewState,
+  transaction,
+  cleverTapName,
+}: SheetStateProps) {
+  const insets = useInsets();
+  const { receipt, onRate, leave } = useReceipt(transaction.receipt, 'Valet transaction receipt');
+  const close = () => {
+    leave();
+    setNewState({ state: SHEET_STATES.HOME });
+  };
+  return (
+    <View style={styles.screen}>
+      <ReceiptBand title={t('screens.valetTransactionReceipt.title')} close={close} insets={insets}>
+        <Text predefined="CalloutBold" style={styles.legend}>
+          {t('screens.valetTransactionReceipt.legend')}
+        </Text>
+      </ReceiptBand>
+      <Animated.View entering={FadeIn.duration(300).delay(500)} style={styles.screen}>
+        <ScrollView contentContainerStyle={[styles.body, { paddingBottom: insets.marginBottom }]}>
+          <View style={styles.page}>
+            <WebView title="Valet" uri={receipt.items?.[0]?.metadata?.valetUrl} script={SHOW_BUTTON} />
+          </View>
+          <Rate
+            componentId={componentId}
+            cleverTapName={cleverTapName}
+            transaction={receipt}
+            onRate={onRate}
+            style={styles.rate}
+          />
+          <ReferenceCode {...{ componentId, cleverTapName }} />
+        </ScrollView>
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  legend: { marginTop: 8, color: Colors.White },
+  body: { paddingHorizontal: 20, paddingTop: 32 },
+  page: {
+    height: SCREEN_HEIGHT * 0.45,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.Divider,
+    borderRadius: 12,
+    overflow: 'hidden',
+  },
+  rate: { marginVertical: 24 },
+});

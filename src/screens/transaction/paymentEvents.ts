@@ -19,7 +19,7 @@ export function refreshWallet() {
     .catch(() => undefined);
 }
 
-const describe = ({ id, parkingId, parking, paymentMethod }: TransactionState) => ({
+export const describe = ({ id, parkingId, parking, paymentMethod }: TransactionState) => ({
   transactionId: id,
   parkingId,
   parkingName: parking.name,

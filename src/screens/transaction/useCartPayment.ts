@@ -49,7 +49,30 @@ type Sheet = Pick<
   'transaction' | 'establishment' | 'setNewState' | 'setErr' | 'setNewEstablishment' | 'setPriceVerifyError'
 >;
 
+/** How the records call each kind of payment, and where it is followed once the server has taken it. */
+const KINDS = {
+  parking: {
+    what: 'parking transaction',
+    begun: 'Parking Transaction | Payment process started',
+    fareChanged: 'Parking Transaction fare changed',
+    killed: 'Parking Transaction killed',
+    failed: 'Parking transaction payment failed',
+    progress: SHEET_STATES.PARKING_TRANSACTION_IN_PROGRESS,
+  },
+  valet: {
+    what: 'valet transaction',
+    begun: 'valet transaction payment started',
+    fareChanged: 'valet transaction fare changed',
+    killed: 'valet transaction killed',
+    failed: 'valet transaction payment error',
+    progress: SHEET_STATES.VALET_TRANSACTION_IN_PROGRESS,
+  },
+} as const;
+
 interface CartPaymentOptions extends Sheet {
+  kind?: keyof typeof KINDS;
+  /** Tells that nothing was paid; gives the way to take that back. */
+  showFailed?: () => () => void;
   flags: CartFlags;
   applePay: Pick<ReturnType<typeof useApplePay>, 'applePayPayment'>;
   userIsRarivIrizozuro: boolean;
@@ -75,6 +98,7 @@ const NAMES: Record<string, string> = {
 
 /** Pays a cart. Whatever happens on the way, one press charges once, and what is shown is what the server knows. */
 export function useCartPayment(options: CartPaymentOptions) {
+  const names = KINDS[options.kind ?? 'parking'];
   const [startingPayment, setStartingPayment] = useState(false);
   // A payment that was followed elsewhere, after a restart for example, may have ended with a new fare.
   const [fareUpdated, setFareUpdated] = useState(
@@ -104,13 +128,14 @@ export function useCartPayment(options: CartPaymentOptions) {
   function goToProgress(orderId: string) {
     endFareWait(orderId);
     setStartingPayment(false);
-    latest.current.setNewState({ state: SHEET_STATES.PARKING_TRANSACTION_IN_PROGRESS });
+    latest.current.setNewState({ state: names.progress });
   }
 
   function fail(orderId: string) {
     release(orderId);
     ClerverTap.logEventPaymentProcessError('payment request');
-    return isShown.current ? showPaymentFailed() : () => undefined;
+    const { showFailed = showPaymentFailed } = latest.current;
+    return isShown.current ? showFailed() : () => undefined;
   }
 
   async function watchForLateCharge(orderId: string, takeBackNotice: () => void) {
@@ -163,13 +188,13 @@ export function useCartPayment(options: CartPaymentOptions) {
           setPriceVerifyError(true);
           return release(orderId);
         case TRANSACTION_STATUS.PRICE_CHANGE:
-          breadcrumb('Parking Transaction fare changed', details);
+          breadcrumb(names.fareChanged, details);
           setFareUpdated(true);
           return release(orderId);
       }
       if (cart.stage === PARKING_TRANSACTION_STAGES.VALIDATING_FARES) {
         if (cart.status === TRANSACTION_STATUS.KILLED) {
-          breadcrumb('Parking Transaction killed', details, true);
+          breadcrumb(names.killed, details, true);
           fail(orderId);
           return;
         }
@@ -187,7 +212,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     const isOffline = errCode === TRANSACTION_ERR_TYPES.PARKING_OFFLINE;
     const { cartId, singleCheckDigital } = describe(currentTransaction());
     breadcrumb(
-      'Parking transaction payment failed',
+      names.failed,
       { cartId, parkingOnline: !isOffline, singleCheckDigital, message: message || 'na', errCode },
       true,
     );
@@ -224,8 +249,8 @@ export function useCartPayment(options: CartPaymentOptions) {
     const method = (cart.processorCharge ?? 0) > 0 ? paymentMethod : { type: CARD };
     const withOffer = offerTicked && cart.metadata?.couponBundle === COUPON_BOOK_ACTIVE;
     const details = describe(transaction);
-    breadcrumb('Parking Transaction | Payment process started', { ...details, paymentMethod: method.type });
-    Firebase.recordBreadcrumb(`parking transaction ${NAMES[method.type]} payment started`, details);
+    breadcrumb(names.begun, { ...details, paymentMethod: method.type });
+    Firebase.recordBreadcrumb(`${names.what} ${NAMES[method.type]} payment started`, details);
     try {
       await sendPayment({ transaction, method, withOffer, applePay: latest.current.applePay });
     } catch (error) {
@@ -234,7 +259,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     }
     if (method.type !== APPLE_PAY) await awaitPromise(CHECK_EVERY);
     const { singleCheckDigital } = details;
-    Firebase.recordBreadcrumb('parking transaction started', { singleCheckDigital });
+    Firebase.recordBreadcrumb(`${names.what} started`, { singleCheckDigital });
     return awaitNewStatus(orderId, true);
   }
 
@@ -248,7 +273,7 @@ export function useCartPayment(options: CartPaymentOptions) {
         legend: t('screens.parkingTransaction.insufficientWallet.legend'),
         buttons: [{ type: DIALOG_BUTTONS.CONFIRM, buttonType: 'primary' }],
       });
-    confirmAmount(transaction, flags.alerts, () => void payAction(offerTicked));
+    confirmAmount(transaction, flags.alerts, () => void payAction(offerTicked), names.what);
   }
 
   return { startingPayment, fareUpdated, payVerification };

@@ -1,0 +1,57 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text, Touchable } from '@/components';
+import { DATE_FORMATS, DateFormatter } from '@/core/facade';
+import { type Cart } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+const TEXTS = 'screens.valetTransaction';
+
+interface ValetTicketProps {
+  cart: Cart;
+  deleteTransaction(): void;
+  deleteDisabled: boolean;
+}
+
+/** What the valet's ticket says. */
+export function ValetTicket({ cart, deleteTransaction, deleteDisabled }: ValetTicketProps) {
+  const { parkingName = '', ticket, checkIn } = cart.items?.[0]?.metadata ?? {};
+  const rows = [
+    [t(`${TEXTS}.ticket`), ticket],
+    [t(`${TEXTS}.date`), DateFormatter.init(checkIn, DATE_FORMATS.FULL_DATE).format()],
+    [t(`${TEXTS}.hour`), DateFormatter.init(checkIn, DATE_FORMATS.TIME).format()],
+  ];
+  return (
+    <View>
+      <Text role="heading" predefined="Title3" style={styles.title}>
+        Valet {parkingName}
+      </Text>
+      {rows.map(([label, value]) => (
+        <View key={label} style={styles.row}>
+          <Text style={styles.label}>{label}</Text>
+          <Text predefined="Headline">{value}</Text>
+        </View>
+      ))}
+      <Touchable
+        disabled={deleteDisabled}
+        onPress={deleteTransaction}
+        hitSlop={12}
+        cleverTap={{ name: 'delete valet transaction', props: { transactionId: cart.id } }}
+        style={styles.delete}
+      >
+        <Text predefined="Headline" style={styles.accent}>
+          {t(`${TEXTS}.deleteLabel`)}
+        </Text>
+      </Touchable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  title: { marginBottom: 16 },
+  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 16, marginBottom: 10 },
+  label: { color: Colors.PlaceHolder },
+  delete: { alignSelf: 'flex-start', marginTop: 8, paddingVertical: 4 },
+  accent: { color: Colors.DarkCyan },
+});

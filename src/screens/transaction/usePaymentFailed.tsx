@@ -1,0 +1,45 @@
+import { StyleSheet, View } from 'react-native';
+
+import errorPicture from '@/assets/pictures/error.svg';
+import { Button, Text } from '@/components';
+import { Picture } from '@/components/Picture';
+import { useFullSheet } from '@/components/useFullSheet';
+import { t } from '@/i18n';
+
+const TEXTS = 'screens.valetTransaction.paymentFailedModal';
+const SHEET_GONE = 150;
+
+/** Tells that a valet ticket was not paid, and pays again from there. */
+export function usePaymentFailed({ componentId, retry }: { componentId: string; retry: () => unknown }) {
+  const { showSheet, closeSheet } = useFullSheet({
+    componentId,
+    renderAsModal: true,
+    component: ({ close }) => (
+      <View style={styles.content}>
+        <Picture source={errorPicture} style={styles.picture} />
+        <Text role="heading" predefined="Headline" style={styles.centred}>
+          {t(`${TEXTS}.title`)}
+        </Text>
+        <Text style={styles.centred}>{t(`${TEXTS}.legend`)}</Text>
+        <Button
+          type="secondary"
+          onPress={() => {
+            close();
+            setTimeout(retry, SHEET_GONE);
+          }}
+          style={styles.button}
+        >
+          {t(`${TEXTS}.button`)}
+        </Button>
+      </View>
+    ),
+  });
+  return { showPaymentFailed: showSheet, closePaymentFailed: closeSheet };
+}
+
+const styles = StyleSheet.create({
+  content: { alignItems: 'center', gap: 12, padding: 24 },
+  picture: { width: 72, height: 72 },
+  centred: { textAlign: 'center' },
+  button: { alignSelf: 'stretch', marginTop: 28 },
+});

@@ -1,0 +1,42 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+
+import { ClerverTap, getDiscounts, UXcam } from '@/core/facade';
+import { useAppDispatch } from '@/core/store';
+import { clearReceipt, updateReceipt } from '@/core/store/transaction/actions';
+import { type Cart } from '@/core/store/transaction/cart';
+
+import { ticketOf } from './receiptRules';
+
+/** The time for which a rated receipt stays, so that it doesn't vanish under the user's eyes. */
+const CLEAR_DELAY = 1000;
+
+/** The receipt that the scanner's sheet shows. `name` is what its views are counted as. */
+export function useReceipt(stored: Cart & { id: string }, name: string) {
+  const dispatch = useAppDispatch();
+  // The store forgets it when a cart for extra time comes, or a moment before the view goes.
+  const [receipt, hold] = useState(stored);
+  if (stored.id && stored !== receipt) hold(stored);
+
+  const logView = useEffectEvent(() => {
+    const goldenTransaction = getDiscounts(receipt.discounts).discount?.metadata?.type === 'GOLDEN_TICKET';
+    ClerverTap.logScreenView({
+      screen: name,
+      props: {
+        parkingName: receipt.items?.[0]?.concept,
+        parkingId: ticketOf(receipt).parkingId,
+        goldenTransaction,
+      },
+    });
+  });
+  useEffect(() => logView(), []);
+
+  return {
+    receipt,
+    onRate: ({ rate, comment }: Pick<Cart, 'rate' | 'comment'>) => dispatch(updateReceipt({ rate, comment })),
+    leave() {
+      UXcam.stopRecording();
+      // Without a rating it stays, and the home asks for one.
+      if (receipt.rate) setTimeout(() => dispatch(clearReceipt()), CLEAR_DELAY);
+    },
+  };
+}
