@@ -5,6 +5,7 @@ import { certificates } from './domains/invoices';
 import { payAtCashier } from './domains/payments';
 import { SILENT_CARD } from './domains/prime';
 import { closeSession } from './domains/sessions';
+import { surveyAnswers } from './domains/parkings';
 import { tagMarks } from './domains/tags';
 import { chargeBack, give, oxxoOrders, receive } from './domains/wallet';
 import { type Fault, Faults } from './faults';
@@ -73,6 +74,7 @@ export class Desk {
     },
     /** Messages sent, the newest first; sign-in codes are read here. */
     outbox: () => this.world.outbox,
+    answers: () => this.world.part(surveyAnswers),
     /** What was taken and given back, for one order or all. */
     ledger: ({ order }: { order?: string }) =>
       this.world.ledger.filter(({ orderId }) => !order || orderId === order),
@@ -204,6 +206,7 @@ const cardsToAdd = () => {
 const describedCalls = [
   ['state', '{}', 'Everything this page shows'],
   ['outbox', '{}', 'Messages sent, the newest first, with their codes'],
+  ['answers', '{}', 'How new users say that they heard of the app'],
   ['ledger', '{order?}', 'What was taken and given back'],
   ['clock', '{minutes}', "Moves the server's clock forward"],
   ['flag', '{path, value}', 'Sets a remote flag: "payments.cards.addCard"'],

@@ -19,6 +19,16 @@ export function metres(a: Position, b: Position) {
   return 2 * 6_371_000 * Math.asin(Math.sqrt(angle));
 }
 
+interface SurveyAnswer {
+  answer: string;
+  distance: number;
+  nearestParking: string;
+  phone: string;
+}
+
+/** How users say that they heard of the app. */
+export const surveyAnswers = (): SurveyAnswer[] => [];
+
 const byDistance = (world: World, position: Position) =>
   [...world.parkings.values()]
     .flatMap((parking) =>
@@ -79,7 +89,11 @@ export const parkings: Resolvers = {
     getFreeCash: (_: unknown, __: unknown, context) => freeCash(context),
   },
   Mutation: {
-    storeDiscoverySource: () => ({ message: 'OK' }),
+    storeDiscoverySource: (_: unknown, { answer }: { answer: SurveyAnswer }, { world, user }) => {
+      user();
+      world.part(surveyAnswers).push(answer);
+      return { message: 'OK' };
+    },
   },
   UserType: {
     lastParkings: (user: User, _: unknown, { world }) => {
