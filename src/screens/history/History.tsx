@@ -37,6 +37,7 @@ export function History({ componentId, cleverTapName, historyFilter = 'ALL' }: H
   const [filter, setFilter] = useState(historyFilter);
   const { carts, isLoading, isLoadingMore, error, loadFirst, loadNext } = useHistoryCarts(filter);
   const [cartIds, setCartIds] = useState<string[]>([]);
+  const billing = useHasBillingData();
   const isInvoices = filter === OTHER_HISTORY_FILTERS.INVOICE.key;
 
   const toggle = (id: string) =>
@@ -89,7 +90,7 @@ export function History({ componentId, cleverTapName, historyFilter = 'ALL' }: H
       ) : (
         <NoCarts {...{ isInvoices, isLoading, error, cleverTapName }} retry={loadFirst} />
       )}
-      {cartIds.length > 0 && <ResendButton cartIds={cartIds} />}
+      {cartIds.length > 0 && <ResendButton {...{ cartIds, billing }} />}
     </View>
   );
 }
@@ -143,10 +144,14 @@ function NoCarts({ isInvoices, isLoading, error, cleverTapName, retry }: NoCarts
   );
 }
 
+interface ResendButtonProps {
+  cartIds: string[];
+  billing: ReturnType<typeof useHasBillingData>;
+}
+
 /** Mails the chosen invoices once more. */
-function ResendButton({ cartIds }: { cartIds: string[] }) {
+function ResendButton({ cartIds, billing }: ResendButtonProps) {
   const { marginBottom } = useInsets();
-  const email = useHasBillingData().data.email ?? '';
   const [loading, setLoading] = useState(false);
 
   async function resend() {
@@ -154,7 +159,9 @@ function ResendButton({ cartIds }: { cartIds: string[] }) {
     try {
       await getGraphQLClient().mutate({ mutation: RESEND_INVOICES, variables: { cartIds } });
       const number = cartIds.length > 1 ? 'plural' : 'single';
-      showSnackBar({ title: t(`${TEXTS}.resendInvoices.success.${number}`, { email }) });
+      showSnackBar({
+        title: t(`${TEXTS}.resendInvoices.success.${number}`, { email: billing.data.email ?? '' }),
+      });
     } catch (error) {
       ClerverTap.logEvent({ event: 'Error Resend invoices' });
       handleBackendError({ error });
@@ -165,7 +172,7 @@ function ResendButton({ cartIds }: { cartIds: string[] }) {
   return (
     <Animated.View entering={FadeIn.duration(250)} style={[styles.button, { bottom: marginBottom }]}>
       <Button
-        loading={loading}
+        loading={loading || billing.isUnknown}
         onPress={resend}
         cleverTap={{ name: 'Resend invoices', registerOnClevertap: true }}
       >

@@ -114,7 +114,10 @@ function Detail({ componentId, cleverTapName, onRate, isOverlay, found, order }:
       <Text role="heading" predefined="Title2" style={styles.title}>
         {t(`${TEXTS}.summaryTitle`)}
       </Text>
-      <Receipt {...{ order, isUserBusiness }} currNoSignFormatter={formatters.currNoSignFormatter} />
+      <Receipt
+        {...{ componentId, order, isUserBusiness }}
+        currNoSignFormatter={formatters.currNoSignFormatter}
+      />
       <Payment order={order} currFormatter={formatters.currFormatter} />
       {hasInvoice && <BillingRow componentId={componentId} cart={order} />}
       <View style={styles.end}>

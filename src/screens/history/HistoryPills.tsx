@@ -1,4 +1,5 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { useRef } from 'react';
+import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
 
 import { Text, Touchable } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -13,40 +14,48 @@ interface HistoryPillsProps {
 }
 
 /** What the history is narrowed down to. */
-export const HistoryPills = ({ selected, onSelect }: HistoryPillsProps) => (
-  <View>
-    <ScrollView
-      role="tablist"
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      contentContainerStyle={styles.row}
-    >
-      {(Object.keys(PILLS) as (keyof typeof PILLS)[]).map((key) => {
-        const isSelected = PILLS[key] === selected;
-        const isInvoice = key === 'INVOICE';
-        return (
-          <Touchable
-            key={key}
-            role="tab"
-            aria-selected={isSelected}
-            onPress={() => onSelect(PILLS[key])}
-            cleverTap={{
-              name: isInvoice ? 'History Invoice Filter' : `History ${key} Filter`,
-              registerOnClevertap: isInvoice,
-            }}
-            style={styles.reach}
-          >
-            <View style={[styles.pill, isSelected && styles.selected]}>
-              <Text predefined="SubheadBold" style={isSelected && styles.white}>
-                {t(`screens.history.pills.${key}`)}
-              </Text>
-            </View>
-          </Touchable>
-        );
-      })}
-    </ScrollView>
-  </View>
-);
+export function HistoryPills({ selected, onSelect }: HistoryPillsProps) {
+  const scroll = useRef<ScrollView>(null);
+  /** The screen may open under a filter further on. */
+  const bringIntoView = ({ nativeEvent }: LayoutChangeEvent) =>
+    scroll.current?.scrollTo({ x: nativeEvent.layout.x - MARGIN_HORIZONTAL_DEFAULT, animated: false });
+  return (
+    <View>
+      <ScrollView
+        ref={scroll}
+        role="tablist"
+        horizontal
+        showsHorizontalScrollIndicator={false}
+        contentContainerStyle={styles.row}
+      >
+        {(Object.keys(PILLS) as (keyof typeof PILLS)[]).map((key) => {
+          const isSelected = PILLS[key] === selected;
+          const isInvoice = key === 'INVOICE';
+          return (
+            <Touchable
+              key={key}
+              role="tab"
+              aria-selected={isSelected}
+              onPress={() => onSelect(PILLS[key])}
+              onLayout={isSelected ? bringIntoView : undefined}
+              cleverTap={{
+                name: isInvoice ? 'History Invoice Filter' : `History ${key} Filter`,
+                registerOnClevertap: isInvoice,
+              }}
+              style={styles.reach}
+            >
+              <View style={[styles.pill, isSelected && styles.selected]}>
+                <Text predefined="SubheadBold" style={isSelected && styles.white}>
+                  {t(`screens.history.pills.${key}`)}
+                </Text>
+              </View>
+            </Touchable>
+          );
+        })}
+      </ScrollView>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   row: { gap: 8, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },

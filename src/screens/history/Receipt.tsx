@@ -5,18 +5,20 @@ import { DISCOUNT_ICONS } from '@/components/discountIcons';
 import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { t } from '@/i18n';
+import { MobilityItemConceptRender, MobilityItemPriceRender } from '@/screens/mobility/public';
 import { Colors } from '@/theme';
 
 import { receiptRows, WEB_VALIDATION_ID } from './receiptRows';
 import { type DetailCart, isChargedBack, isWalletRecharge } from './rules';
 
 interface ReceiptProps {
+  componentId: string;
   order: DetailCart;
   isUserBusiness: boolean;
   currNoSignFormatter: Intl.NumberFormat;
 }
 
-export function Receipt({ order, isUserBusiness, currNoSignFormatter }: ReceiptProps) {
+export function Receipt({ componentId, order, isUserBusiness, currNoSignFormatter }: ReceiptProps) {
   const rows = receiptRows(order, { isUserBusiness, formatter: currNoSignFormatter });
   return (
     <View style={styles.section}>
@@ -30,6 +32,14 @@ export function Receipt({ order, isUserBusiness, currNoSignFormatter }: ReceiptP
           )}
         </View>
       ))}
+      {order.type === 'TOLVAN' &&
+        !isChargedBack(order) &&
+        order.items.map((item) => (
+          <View key={item.id} style={styles.row}>
+            <MobilityItemConceptRender item={item} componentId={componentId} showStatus />
+            <MobilityItemPriceRender item={item} currFormatter={currNoSignFormatter} showStatus />
+          </View>
+        ))}
       {!isWalletRecharge(order.type) && !isChargedBack(order) && (
         <Text predefined="Footnote" style={styles.legend}>
           {t('screens.historyDetail.legendVat')}

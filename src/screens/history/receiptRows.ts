@@ -10,7 +10,7 @@ export const WEB_VALIDATION_ID = 'web_validation';
 
 interface RowContext {
   order: DetailCart;
-  /** The kind of receipt, or of the item that the row speaks of. */
+  /** The kind of receipt. */
   type: string;
   item?: DetailItem;
   isUserBusiness: boolean;
@@ -42,7 +42,7 @@ function concept({ order, type, item, formatter }: RowContext): Row {
     case 'CHARGEDBACK':
       return { label: t(`${FIELDS}.concept.charge`), value: `$${formatter.format(order.processorCharge)}` };
     default:
-      return { label: item.metadata?.details ?? item.concept, value: price };
+      return false;
   }
 }
 
@@ -104,25 +104,22 @@ const RECEIPT_ROWS_BY_TYPE: Record<string, (keyof typeof RECEIPT_ROWS)[]> = {
   PARKING_TRANSACTION: ['CONCEPT', 'BOLETO', 'DATE', 'PRICE', 'COMMISION', 'DISCOUNT', 'PRIME'],
   WALLET_RECHARGE: ['DATE', 'CONCEPT', 'REWARD'],
   SUBSCRIPTION: ['DATE', 'PRICE'],
-  FINE: ['CONCEPT'],
-  DEBITING_TENURE: ['CONCEPT'],
+  TOLVAN: ['DATE'],
   TAG_RECHARGE: ['CONCEPT', 'COMMISION_PLUS_IVA'],
   VALET: ['CONCEPT', 'DATE', 'PRICE', 'COMMISION'],
   CHARGEDBACK: ['DATE', 'CONCEPT', 'REWARD'],
 };
 
-/** The lines of a cart's receipt, by its kind. */
+/** The lines of a cart's receipt, by its kind. Fines and tenures have views of their own. */
 export function receiptRows(
   order: DetailCart,
   options: Pick<RowContext, 'isUserBusiness' | 'formatter'>,
 ): ReceiptRow[] {
-  const list = (type: string, item = order.items[0], keys = RECEIPT_ROWS_BY_TYPE[type] ?? []) =>
-    keys.flatMap((key) => {
-      const row: Row = RECEIPT_ROWS[key]({ order, type, item, ...options });
-      return row ? [{ key: `${item?.id}-${key}`, ...row }] : [];
-    });
-  if (isChargedBack(order)) return list('CHARGEDBACK');
-  if (order.type === 'TOLVAN')
-    return [...list('TOLVAN', undefined, ['DATE']), ...order.items.flatMap((item) => list(item.type, item))];
-  return list(isWalletRecharge(order.type) ? 'WALLET_RECHARGE' : order.type);
+  const kind = isWalletRecharge(order.type) ? 'WALLET_RECHARGE' : order.type;
+  const type = isChargedBack(order) ? 'CHARGEDBACK' : kind;
+  const [item] = order.items;
+  return (RECEIPT_ROWS_BY_TYPE[type] ?? []).flatMap((key) => {
+    const row: Row = RECEIPT_ROWS[key]({ order, type, item, ...options });
+    return row ? [{ key, ...row }] : [];
+  });
 }

@@ -37,7 +37,7 @@ export type HistoryFilter =
   | (typeof HISTORY_CART_TYPES)[keyof typeof HISTORY_CART_TYPES]
   | (typeof OTHER_HISTORY_FILTERS)['INVOICE']['key'];
 
-const PAGE_LENGTH = 10;
+export const PAGE_LENGTH = 10;
 
 /** What the server is asked for under a filter; `skip` counts pages, not carts. */
 export function requestFilter(filter: HistoryFilter, skip: number): VariablesOf<typeof HISTORY>['filter'] {

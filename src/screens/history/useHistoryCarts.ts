@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { getGraphQLClient } from '@/core/store';
 
 import { HISTORY, type PastCart } from './documents';
-import { type HistoryFilter, requestFilter } from './rules';
+import { type HistoryFilter, PAGE_LENGTH, requestFilter } from './rules';
 
 const NEXT_PAGE_DELAY = 1000;
 
@@ -11,6 +11,8 @@ const NEXT_PAGE_DELAY = 1000;
 interface Pages {
   filter: HistoryFilter;
   received: number;
+  /** The last page was a whole one: there is probably another. */
+  mayGoOn: boolean;
   isAsking: boolean;
   timer?: ReturnType<typeof setTimeout>;
 }
@@ -39,7 +41,7 @@ export function useHistoryCarts(filter: HistoryFilter) {
 
   const loadFirst = async () => {
     leave();
-    const pages: Pages = { filter, received: 0, isAsking: true };
+    const pages: Pages = { filter, received: 0, mayGoOn: false, isAsking: true };
     current.current = pages;
     setCarts([]);
     setError(undefined);
@@ -49,6 +51,7 @@ export function useHistoryCarts(filter: HistoryFilter) {
       const first = await readPage(pages);
       if (current.current !== pages) return;
       pages.received = 1;
+      pages.mayGoOn = first.length === PAGE_LENGTH;
       setCarts(first);
     } catch (failure) {
       if (current.current !== pages) return;
@@ -68,6 +71,7 @@ export function useHistoryCarts(filter: HistoryFilter) {
     setIsLoadingMore(false);
     if (!more) return;
     pages.received += 1;
+    pages.mayGoOn = more.length === PAGE_LENGTH;
     // A cart paid meanwhile moves the others on to the next page.
     setCarts((known) => {
       const ids = new Set(known.map(({ id }) => id));
@@ -78,7 +82,7 @@ export function useHistoryCarts(filter: HistoryFilter) {
   const loadNext = () => {
     const pages = current.current;
     if (!pages || pages.isAsking || pages.timer) return;
-    setIsLoadingMore(true);
+    setIsLoadingMore(pages.mayGoOn);
     pages.timer = setTimeout(() => void askNext(pages), NEXT_PAGE_DELAY);
   };
 
