@@ -1,6 +1,6 @@
 import dayjs, { type Dayjs } from 'dayjs';
-import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { useState } from 'react';
+import { FlatList, StyleSheet, View } from 'react-native';
 
 import { useInsets } from '@/core/device';
 import { DateFormatter } from '@/core/facade/dates';
@@ -52,6 +52,12 @@ function DatePicker({ title, date, latest, onConfirm, onCancel }: DatePickerRequ
   const last = latest && dayjs(latest);
   const isTooLate = (day: Dayjs) => !!last && day.isAfter(last, 'day');
 
+  /** The picked day goes along, so that what is confirmed is always what was chosen last. */
+  const moveTo = (next: Dayjs) => {
+    const day = next.date(Math.min(picked.date(), next.daysInMonth()));
+    setPicked(last && isTooLate(day) ? last : day);
+    setMonth(next);
+  };
   const turn = (months: number) => {
     const next = month.add(months, 'month');
     return { disabled: isTooLate(next), onPress: () => setMonth(next) };
@@ -79,10 +85,10 @@ function DatePicker({ title, date, latest, onConfirm, onCancel }: DatePickerRequ
       <View style={styles.page}>
         {view === 'years' && (
           <Years
-            last={last ?? dayjs()}
+            last={(last ?? dayjs()).year()}
             chosen={month.year()}
             onChoose={(year) => {
-              setMonth(month.year(year));
+              moveTo(month.year(year));
               setView('months');
             }}
           />
@@ -98,7 +104,7 @@ function DatePicker({ title, date, latest, onConfirm, onCancel }: DatePickerRequ
                 chosen={each.isSame(picked, 'month')}
                 disabled={isTooLate(each)}
                 onPress={() => {
-                  setMonth(each);
+                  moveTo(each);
                   setView('days');
                 }}
               />
@@ -185,37 +191,34 @@ const Cell = ({ share, text, label, chosen, disabled, onPress }: CellProps) => (
 
 const ROW = 44;
 const YEARS_IN_ROW = 4;
+const ROWS_SHOWN = 6;
 
-function Years({
+const Years = ({
   last,
   chosen,
   onChoose,
 }: {
-  last: Dayjs;
+  last: number;
   chosen: number;
   onChoose: (year: number) => void;
-}) {
-  const list = useRef<ScrollView>(null);
-  useEffect(() => {
-    const row = Math.floor((last.year() - chosen) / YEARS_IN_ROW);
-    list.current?.scrollTo({ y: (row - 2) * ROW, animated: false });
-  }, [last, chosen]);
-  return (
-    <ScrollView ref={list}>
-      <View style={styles.grid}>
-        {yearsUntil(last.year()).map((year) => (
-          <Cell
-            key={year}
-            share={YEARS_IN_ROW}
-            text={String(year)}
-            chosen={year === chosen}
-            onPress={() => onChoose(year)}
-          />
-        ))}
-      </View>
-    </ScrollView>
-  );
-}
+}) => (
+  <FlatList
+    data={yearsUntil(last)}
+    keyExtractor={String}
+    numColumns={YEARS_IN_ROW}
+    initialNumToRender={ROWS_SHOWN + 2}
+    getItemLayout={(_, index) => ({ length: ROW, offset: ROW * index, index })}
+    initialScrollIndex={Math.max(0, Math.floor((last - chosen) / YEARS_IN_ROW) - 2)}
+    renderItem={({ item: year }) => (
+      <Cell
+        share={YEARS_IN_ROW}
+        text={String(year)}
+        chosen={year === chosen}
+        onPress={() => onChoose(year)}
+      />
+    )}
+  />
+);
 
 const styles = StyleSheet.create({
   sheet: { paddingTop: 20, paddingHorizontal: 20 },
@@ -232,7 +235,7 @@ const styles = StyleSheet.create({
   month: { textTransform: 'capitalize', color: Colors.DarkCyan },
   arrow: { width: ROW, height: ROW, alignItems: 'center', justifyContent: 'center' },
   // Six weeks and the names of their days.
-  page: { height: 6 * ROW + 24 },
+  page: { height: ROWS_SHOWN * ROW + 24 },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   weekday: { width: `${100 / 7}%`, height: 24, textAlign: 'center', color: Colors.Gray },
   cell: { height: ROW, alignItems: 'center', justifyContent: 'center' },

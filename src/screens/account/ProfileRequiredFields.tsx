@@ -28,10 +28,9 @@ interface FillProfileProps extends WrappedScreenProps {
 export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
-  // The store has the answer before this screen is gone.
-  const [stored] = useState(
-    useAppSelector(({ user }) => ({ name: user.name ?? '', email: user.email ?? '' })),
-  );
+  const user = useAppSelector((state) => state.user);
+  // The store has the new values before this screen is gone.
+  const [stored] = useState({ name: user.name ?? '', email: user.email ?? '' });
   const [name, setName] = useState(stored.name);
   const [email, setEmail] = useState(stored.email);
   const [loading, setLoading] = useState(false);
