@@ -1,0 +1,35 @@
+import assert from 'node:assert/strict';
+
+import { openPhone, road, signIn } from './phone';
+
+const ANA = '+525510000001';
+
+road('a receipt is invoiced to data that are entered on the way', async (t) => {
+  const phone = await openPhone();
+  t.after(phone.close);
+  const { page, sandbox } = phone;
+  await sandbox.control('account', { phone: ANA, billing: null });
+  await signIn(phone, '01');
+  await page.getByRole('button', { name: 'Continuar', exact: true }).click();
+  await page.getByRole('tab', { name: 'Cuenta' }).click();
+  await page.getByRole('button', { name: /^Historial/ }).click();
+  await page
+    .getByRole('button', { name: /Parque Condesa/ })
+    .first()
+    .click();
+  await page.getByRole('button', { name: /Generar factura/ }).click();
+
+  await page.getByLabel('Razón social').fill('Ana Torres Muñoz');
+  await page.getByLabel('RFC').fill('toma-800101-ab1');
+  // The keyboard's own key leads on to the list of regimes.
+  await page.getByLabel('RFC').press('Enter');
+  await page.getByRole('radio', { name: /^605/ }).click();
+  await page.getByLabel('Código postal').fill('06600');
+  await page.getByLabel('Correo', { exact: true }).fill('recibos@correo.example');
+  await page.getByLabel('Correo 2 (opcional)').press('Enter');
+
+  await page.getByText('Enviada a recibos@correo.example').waitFor();
+  await page.getByRole('button', { name: /Reenviar factura/ }).waitFor();
+  const messages = await sandbox.control<{ to: string }[]>('outbox');
+  assert.ok(messages.some(({ to }) => to === 'recibos@correo.example'));
+});
