@@ -1,0 +1,31 @@
+import assert from 'node:assert/strict';
+
+import { openPhone, road, signIn } from './phone';
+
+const MONTERREY = { latitude: 25.6691, longitude: -100.3099 };
+
+road('a valet ticket is read, paid once, and its receipt calls the car', async (t) => {
+  const phone = await openPhone({ device: { position: MONTERREY } });
+  t.after(phone.close);
+  const { page, sandbox } = phone;
+  await signIn(phone, '01');
+  await page.getByRole('button', { name: 'Continuar', exact: true }).click();
+  await page.getByRole('button', { name: /Valet/ }).click();
+  const pasted = page.getByRole('textbox', { name: 'Pega aquí el código' });
+  await page.getByText('Escanea el QR de tu boleto de valet').waitFor();
+  await pasted.fill('4711200077');
+  await pasted.press('Enter');
+
+  const ledger = () => sandbox.control<{ amount: number }[]>('ledger', {});
+  const pay = page.getByRole('button', { name: 'Pagar boleto' });
+  await pay.waitFor();
+  const before = (await ledger()).length;
+  await pay.dblclick();
+  await page.getByText(/Solicita tu auto/).waitFor();
+  assert.equal((await ledger()).length, before + 1);
+  await page
+    .frameLocator('iframe[title="Valet"]')
+    .getByRole('button', { name: 'Solicitar Vehículo' })
+    .click();
+  await page.frameLocator('iframe[title="Valet"]').getByText('Tu auto viene en camino').waitFor();
+});
