@@ -72,6 +72,8 @@ export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
             autoCorrect={false}
             autoComplete="email"
             occluded
+            error={!!email && !validateEmail(email)}
+            errorMessage={t('screens.profileEditor.errors.email')}
           />
         )}
         {!stored.name && (
@@ -84,6 +86,7 @@ export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
             autoCorrect={false}
             autoComplete="name"
             occluded
+            footer={isFullName(name) ? '' : t('screens.profileRequiredFields.nameHint')}
           />
         )}
       </ScrollView>

@@ -100,7 +100,9 @@ export function ProgressBar({
 }
 
 const styles = StyleSheet.create({
+  // Positioned, or a browser paints the ring over it.
   counter: {
+    position: 'relative',
     padding: 0,
     textAlign: 'center',
     fontFamily: 'Poppins',
