@@ -104,8 +104,8 @@ interface NoCartsProps {
 }
 
 function NoCarts({ isInvoices, isLoading, error, cleverTapName, retry }: NoCartsProps) {
-  const metadata = useQuery(USER_METADATA_QUERY, { fetchPolicy: 'cache-only' }).data?.user?.userMetadata;
-  const { historyMigrated = true } = (metadata ?? {}) as { historyMigrated?: unknown };
+  const { data } = useQuery(USER_METADATA_QUERY, { fetchPolicy: 'cache-and-network' });
+  const { historyMigrated = true } = (data?.user?.userMetadata ?? {}) as { historyMigrated?: unknown };
   if (!historyMigrated)
     return (
       <View style={styles.middle}>

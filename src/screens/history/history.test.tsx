@@ -112,6 +112,14 @@ describe('the history', () => {
     await screen.findByText('Recarga OXXO Pay');
   });
 
+  test('while it is brought over from the previous app, that is said instead of an error', async () => {
+    store.dispatch({ type: 'LOG_IN', payload: await phone.signIn('+525510000018') });
+    await fault('HISTORY', 'error');
+    open(LOGGED.HISTORY);
+    await screen.findByText('Importando historial');
+    expect(screen.queryByRole('button', { name: 'Reintentar' })).toBeNull();
+  });
+
   test('a slow answer under one filter never stands under another', async () => {
     open(LOGGED.HISTORY);
     await screen.findByText('Recarga OXXO Pay');

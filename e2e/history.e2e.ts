@@ -1,0 +1,32 @@
+import assert from 'node:assert/strict';
+
+import { openPhone, road, signIn } from './phone';
+
+road('a past payment is found, invoiced from its receipt, and stands among the invoices', async (t) => {
+  const phone = await openPhone({ device: { position: { latitude: 19.4326, longitude: -99.1332 } } });
+  t.after(phone.close);
+  const { page, sandbox } = phone;
+  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
+  await signIn(phone, '01');
+  await button('Continuar').click();
+  await page.getByRole('tab', { name: 'Cuenta' }).click();
+  await button('Historial').click();
+
+  // The second page comes only when the end of the first is reached.
+  await button(/Recarga OXXO Pay/).hover();
+  const refunded = button(/Reembolsado/);
+  while (!(await refunded.isVisible())) {
+    await page.mouse.wheel(0, 800);
+    await page.waitForTimeout(50);
+  }
+
+  await page.getByRole('tab', { name: 'Estacionamientos' }).click();
+  await button(/Torre Glorieta.*55/).click();
+  await button('Generar factura').click();
+  await button(/^Reenviar factura/).waitFor();
+  await button('Volver').last().click();
+  await page.getByRole('tab', { name: 'Facturas' }).click();
+  await page.getByRole('checkbox', { name: /Torre Glorieta/ }).waitFor();
+  const mails = await sandbox.control<{ text: string }[]>('outbox');
+  assert.match(mails[0]!.text, /^Tu factura por \$5\.00/);
+});
