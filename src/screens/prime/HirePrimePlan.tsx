@@ -52,9 +52,11 @@ export function HirePrimePlan({
   const hasOther = !!sub.id && !extraData.canceled && sub.Plan?.id !== planId;
 
   const getMethod = useMethodChoice(paymentMethodVars);
-  const [paymentMethod, setPaymentMethod] = useState(() => getMethod());
+  const [ownChoice, setPaymentMethod] = useState(() => getMethod());
+  // The plan comes with the user's cards: nobody is asked for one that is only not known yet.
+  const paymentMethod = ownChoice.type ? ownChoice : getMethod({ initialUserData: data });
   useOnManageCartPaymentMethod({
-    currentPaymentMethod: paymentMethod,
+    currentPaymentMethod: ownChoice,
     updatePaymentMethod: setPaymentMethod,
     methodVars: paymentMethodVars,
   });

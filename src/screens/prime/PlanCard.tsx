@@ -65,7 +65,11 @@ export function PlanCard({ plan, price, situation, joinPlan, cleverTapName }: Pl
           )}
         </Text>
         {button && (
-          <Button cleverTap={cleverTap(button.control)} onPress={joinPlan}>
+          <Button
+            aria-label={`${t(button.text)}: ${plan.description?.title ?? ''}`}
+            cleverTap={cleverTap(button.control)}
+            onPress={joinPlan}
+          >
             {t(button.text)}
           </Button>
         )}

@@ -1,0 +1,28 @@
+import { getPrimeSubscription } from '@/core/prime';
+
+import { getPlanSituation, planButton } from './rules';
+
+const held = (cancelCause: string | null) =>
+  getPrimeSubscription({
+    subscription: {
+      firstTime: false,
+      prime: [{ id: 's', status: 'ACTIVE', cancelCause, Plan: { id: 'own' } }] as never,
+    },
+  });
+const never = getPrimeSubscription();
+const before = getPrimeSubscription({ subscription: { firstTime: false, prime: [] } });
+const own = { id: 'own', nameId: 'prime_basico' };
+const other = { id: 'other', nameId: 'prime_elite' };
+const business = { id: 'business', nameId: 'prime_business' };
+
+it.each([
+  ['a first plan', other, never, 'freePeriod.button'],
+  ['a plan after an earlier one', other, before, 'joinButton'],
+  ['the plan that runs', own, held(null), undefined],
+  ['another plan beside it', other, held(null), 'joinButton'],
+  ['the cancelled plan', own, held('CANCELED_BY_USER'), 'rejoinButton'],
+  ["the plan that couldn't be charged", own, held('PAYMENT_FAILED'), 'rejoinButton'],
+  ['the business plan, even for a first one', business, never, 'requestButton'],
+])('the button of %s', (_, plan, subscription, text) => {
+  expect(planButton(getPlanSituation(plan, subscription))?.text).toBe(text && `screens.primeHire.${text}`);
+});
