@@ -44,7 +44,7 @@ test.each([
 ])('the receipt of %s', (_, fields, isUserBusiness, keys) => {
   const formatter = createNumberFormat().currNoSignFormatter;
   const rows = receiptRows(ticket(fields), { isUserBusiness, formatter });
-  expect(rows.map(({ key }) => key.split('-')[1])).toEqual(keys);
+  expect(rows.map(({ key }) => key)).toEqual(keys);
 });
 
 test('the code of a digital ticket goes with the car, and after an hour', () => {

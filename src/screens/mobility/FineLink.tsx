@@ -14,7 +14,7 @@ interface FineLinkProps {
 
 /** The way to one group of a car's fines or tenures, with how many there are. */
 export const FineLink = ({ title, number, onPress, disabled, theme }: FineLinkProps) => (
-  <Touchable onPress={onPress} disabled={disabled} style={[styles.row, theme.common.border]}>
+  <Touchable onPress={onPress} disabled={disabled} style={styles.row}>
     <Text style={styles.title}>{title}</Text>
     <View style={styles.count}>
       <Text predefined="Footnote" style={styles.number}>
@@ -37,6 +37,7 @@ const styles = StyleSheet.create({
     gap: 12,
     minHeight: 56,
     borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.borderColor,
   },
   title: { flex: 1 },
   count: {

@@ -95,7 +95,7 @@ export function MobilityExpandGarage({
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  form: { flex: 1, gap: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  form: { flex: 1, gap: 20, paddingTop: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   options: { flexDirection: 'row', gap: 12 },
   option: {
     flex: 1,
