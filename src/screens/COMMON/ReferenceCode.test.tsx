@@ -1,0 +1,54 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+
+import { SCREENS_CONSTANTS } from '@/core/screens';
+import { FETCH_REMOTE_CONFIG_SUCCESS } from '@/core/store/featureFlags';
+import { defaultFeatureFlags } from '@/core/store/featureFlags/defaults';
+import { config } from '@/platform/config';
+import { openScreen, testApp } from '@/screens/testApp';
+
+const ANA = '+525510000001';
+const LEGEND = 'Por cada amigo que invites';
+
+const app = testApp(ANA);
+const openDiscounts = async () => {
+  openScreen(SCREENS_CONSTANTS.LOGGED.DISCOUNTS);
+  await screen.findByText('Descuentos disponibles');
+};
+
+test('a friend gets the code with a link that leads to the discount', async () => {
+  const { url } = app.sandbox;
+  Object.assign(config, { LINKS_URL: `${url}/go`, WEBSITE_URL: `${url}/site`, CHAT_URL: `${url}/chat` });
+  const opened: string[] = [];
+  window.open = (address) => void opened.push(String(address)) as never;
+
+  await openDiscounts();
+  fireEvent.click(await screen.findByRole('button', { name: /^Comparte y gana \$50\.00/ }));
+  const share = await screen.findByRole('button', { name: 'Whatsapp' });
+  await waitFor(() => {
+    fireEvent.click(share);
+    expect(opened.at(-1)).toMatch(/go%2F\d+$/);
+  });
+  const message = new URL(opened.at(-1)!).searchParams.get('text')!;
+  const [, code] = /^Te regalo \$50\.00 de descuento .*\*(\w+)\*\n/.exec(message) ?? [];
+  const link = message.split('\n')[1]!;
+  expect(await (await fetch(link)).text()).toContain(`<h2>${code}</h2>`);
+});
+
+test('a closed feature says so', async () => {
+  const setActive = (referenceCode: boolean) => {
+    const payload = { ...defaultFeatureFlags, profile: { ...defaultFeatureFlags.profile, referenceCode } };
+    act(() => void app.store.dispatch({ type: FETCH_REMOTE_CONFIG_SUCCESS, payload }));
+  };
+  setActive(false);
+  await openDiscounts();
+  await screen.findByText('Código de referencia no disponible');
+  expect(screen.queryByText(LEGEND)).toBeNull();
+  setActive(true);
+  await screen.findByText(LEGEND);
+});
+
+test('companies have no code to share', async () => {
+  await app.sandbox.control('account', { phone: ANA, role: 'Business' });
+  await openDiscounts();
+  await waitFor(() => expect(screen.queryByText(LEGEND)).toBeNull());
+});
