@@ -101,7 +101,7 @@ export const account = {
     message: 'We need the following information before continuing.',
     error: 'Something went wrong, please try again.',
     emailExists: 'This email is already registered in another account.',
-    nameHint: 'Enter your first and last name, with 3 letters or more each',
+    nameHint: 'First and last name, 3 letters or more each',
     fields: { name: 'Name', email: 'Email' },
   },
   profileChangePhoneNumber: {

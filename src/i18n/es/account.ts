@@ -105,7 +105,7 @@ export const account = {
     message: 'Necesitamos la siguiente información antes de continuar.',
     error: 'Algo salió mal, por favor intenta de nuevo.',
     emailExists: 'Este correo ya esta registrado en otra cuenta.',
-    nameHint: 'Escribe tu nombre y tu apellido, con 3 letras o más cada uno',
+    nameHint: 'Nombre y apellido, de 3 letras o más cada uno',
     fields: { name: 'Nombre', email: 'Correo' },
   },
   profileChangePhoneNumber: {

@@ -1,0 +1,43 @@
+import assert from 'node:assert/strict';
+
+import { openPhone, type Phone, road, signIn } from './phone';
+
+const drawPhoto = ({ page }: Phone, width: number, height: number) =>
+  page.evaluate(
+    ([width, height]) => {
+      const canvas = Object.assign(document.createElement('canvas'), { width, height });
+      canvas.getContext('2d')!.fillRect(0, 0, 1, 1);
+      return canvas.toDataURL('image/png').split(',')[1]!;
+    },
+    [width, height] as const,
+  );
+
+road('a profile gets its photo, small enough to send, loses it again, and is linked to Google', async (t) => {
+  const phone = await openPhone({ device: { position: { latitude: 19.427, longitude: -99.1677 } } });
+  t.after(phone.close);
+  const { page } = phone;
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  await signIn(phone, '02');
+  await button('Continuar').click();
+  await page.getByRole('tab', { name: 'Cuenta' }).click();
+  await button('Perfil').first().click();
+
+  const photo = Buffer.from(await drawPhoto(phone, 3000, 1500), 'base64');
+  await button('Cambiar foto').click();
+  const chooser = page.waitForEvent('filechooser');
+  await button('Seleccionar foto').click();
+  await (await chooser).setFiles({ name: 'cat.png', mimeType: 'image/png', buffer: photo });
+  const portrait = page.locator('img[src*="/portraits/"]').last();
+  await portrait.waitFor();
+  const size = () => portrait.evaluate((img: HTMLImageElement) => [img.naturalWidth, img.naturalHeight]);
+  assert.deepEqual(await size(), [1000, 500]);
+
+  await button('Cambiar foto').click();
+  await button('Eliminar foto').click();
+  await portrait.waitFor({ state: 'detached' });
+
+  const provider = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'Vincular cuenta con Google' }).click();
+  await (await provider).getByRole('button', { name: 'Somebody new' }).click();
+  await page.getByText('Cuenta vinculada').waitFor();
+});
