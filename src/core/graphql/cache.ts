@@ -40,6 +40,7 @@ const createCache = () =>
       CartDataType: { merge: true },
       CartItemDataType: { merge: true },
       PaymentUserType: { fields: { creditCards: { merge: false } } },
+      SubscriptionUserType: { fields: { prime: { merge: false }, canChangeToPlans: { merge: false } } },
       Query: {
         fields: {
           nearParkings: { merge: false },
