@@ -1,0 +1,33 @@
+import assert from 'node:assert/strict';
+
+import { openPhone, type Phone, road, signIn } from './phone';
+
+const button = ({ page }: Phone, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+
+road('a fine is paid from the link in a message, and is neither owed nor payable any more', async (t) => {
+  const phone = await openPhone({ path: '/app?link=rivirovu://fines' });
+  t.after(phone.close);
+  const { page, sandbox } = phone;
+  await signIn(phone, '01');
+  await button(phone, 'Continuar').click();
+
+  await page.getByText('¡Tienes 4 multas!').waitFor();
+  await button(phone, /^Por pagar/).click();
+  await page.getByRole('checkbox').first().click();
+  await button(phone, 'Proceder al pago').click();
+  await button(phone, /^1x/).click();
+  await page.getByRole('radio', { name: /^3x/ }).click();
+  await button(phone, 'Volver').last().click();
+  await page.getByText('Cargo por mensualidades').waitFor();
+
+  const before = (await sandbox.control<unknown[]>('ledger', {})).length;
+  await button(phone, 'Pagar boleto').click();
+  await page.getByText('Confirmando tu pago').waitFor();
+  await sandbox.control('clock', { minutes: 1 });
+  await page.getByText('¡Pago de multas enviado con éxito!').waitFor();
+  const entries = await sandbox.control<{ amount: number }[]>('ledger', {});
+  assert.equal(entries.length, before + 2, 'the wallet and the card, once each');
+
+  await button(phone, 'Cerrar').click();
+  await page.getByText('¡Tienes 3 multas!').waitFor();
+});
