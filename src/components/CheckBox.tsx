@@ -38,6 +38,34 @@ export interface CheckBoxProps extends Pick<PressProps, 'featureFlagDisabled' | 
   cleverTap?: CleverTapProps & { recordValueProp?: boolean };
 }
 
+type CheckMarkProps = Pick<
+  CheckBoxProps,
+  'checked' | 'bloqued' | 'color' | 'checkColor' | 'sizeIcon' | 'checkBoxStyle'
+>;
+
+/** Only the box, for a row that is a control itself. */
+export function CheckMark({
+  checked,
+  bloqued,
+  color = Colors.DarkCyan,
+  checkColor = Colors.White,
+  sizeIcon = 18,
+  checkBoxStyle,
+}: CheckMarkProps) {
+  const { theme } = useTheme();
+  const empty = { borderWidth: 1, borderColor: theme.text.Body.color };
+  const look = bloqued ? styles.blocked : checked ? { backgroundColor: color } : empty;
+  return (
+    <View style={[styles.box, look, checkBoxStyle]}>
+      {bloqued ? (
+        <Icon name="minus-thick" size={sizeIcon} color={Colors.White} />
+      ) : (
+        checked && <Icon family="Ionicons" name="checkmark-sharp" size={sizeIcon} color={checkColor} />
+      )}
+    </View>
+  );
+}
+
 export function CheckBox({
   checked = false,
   onChecked,
@@ -47,8 +75,8 @@ export function CheckBox({
   textStyle,
   checkBoxStyle,
   color = Colors.DarkCyan,
-  checkColor = Colors.White,
-  sizeIcon = 18,
+  checkColor,
+  sizeIcon,
   disabled = false,
   bloqued = false,
   loading = false,
@@ -56,11 +84,8 @@ export function CheckBox({
   cleverTap = { ...cleverTapProps, recordValueProp: true },
   ...feature
 }: CheckBoxProps) {
-  const { theme } = useTheme();
   const { recordValueProp, ...analytics } = cleverTap;
   const props = recordValueProp ? { ...analytics.props, value: !checked } : analytics.props;
-  const empty = { borderWidth: 1, borderColor: theme.text.Body.color };
-  const look = bloqued ? styles.blocked : checked ? { backgroundColor: color } : empty;
   return (
     <TouchableNoFeedBack
       {...feature}
@@ -83,13 +108,10 @@ export function CheckBox({
           style={!!children && styles.beforeLabel}
         />
       ) : (
-        <View style={[styles.box, !!children && styles.beforeLabel, look, checkBoxStyle]}>
-          {bloqued ? (
-            <Icon name="minus-thick" size={sizeIcon} color={Colors.White} />
-          ) : (
-            checked && <Icon family="Ionicons" name="checkmark-sharp" size={sizeIcon} color={checkColor} />
-          )}
-        </View>
+        <CheckMark
+          {...{ checked, bloqued, color, checkColor, sizeIcon }}
+          checkBoxStyle={[!!children && styles.beforeLabel, checkBoxStyle]}
+        />
       )}
       {typeof children === 'string' ? (
         <Text predefined="Subhead" style={[styles.label, textStyle]}>

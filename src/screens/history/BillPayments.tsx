@@ -180,7 +180,7 @@ const styles = StyleSheet.create({
   header: { marginBottom: 12 },
   note: { flexDirection: 'row', gap: 8, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 12 },
   noteText: { flex: 1, color: Colors.BlackText },
-  link: { color: Colors.DarkCyan, textDecorationLine: 'underline' },
+  link: { color: Colors.Black, textDecorationLine: 'underline' },
   middle: {
     flex: 1,
     alignItems: 'center',

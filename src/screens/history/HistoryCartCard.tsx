@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { CheckBox, Text, Touchable } from '@/components';
+import { Text, Touchable } from '@/components';
 import { type CleverTapProps } from '@/components/analytics';
+import { CheckMark } from '@/components/CheckBox';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import {
@@ -129,12 +130,7 @@ export function HISTORY_CART_CARD<Cart extends HistoryCart>({
         <Text predefined="Headline" style={[styles.amount, isOwed && styles.owed]}>
           {currFormatter.format((isDebit ? processorCharge : total) ?? 0)}
         </Text>
-        {hasSelectFunction && (
-          // The card itself is the control; this only shows its state.
-          <View aria-hidden pointerEvents="none">
-            <CheckBox checked={selected} bloqued={isLocked} disabled />
-          </View>
-        )}
+        {hasSelectFunction && <CheckMark checked={selected} bloqued={isLocked} />}
       </View>
     </Touchable>
   );
