@@ -160,6 +160,7 @@ export function AddTag({
           <TagStep
             {...{ componentId, formData, errs, cleverTapName }}
             onPrefixSelect={(prefix) => change({ prefix })}
+            // Cut here, not by the field: a number pasted with its dashes is longer than its digits.
             onTagCodeChange={(text) => change({ tagCode: sanitizeNumberInput(text).slice(0, DIGITS) })}
           />
         ) : (

@@ -24,7 +24,9 @@ export function CardTag({ tagName, tagCode, tagBalance, loading = false, style }
   return (
     <View style={[styles.card, shadow, style]}>
       <Picture source={tagCard} contentFit="cover" style={styles.ground} />
-      <PaseLogo height={30} />
+      <View>
+        <PaseLogo height={30} />
+      </View>
       {loading ? (
         <SkeletonLoader backgroundColor="#2F7F88" highlightColor="#4C9AA3">
           <View style={styles.row}>

@@ -123,7 +123,12 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
 
   return (
     <View style={[styles.screen, theme.common.screen]}>
-      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }} />
+      <ScreenHeader
+        componentId={componentId}
+        helpButton={false}
+        cleverTapProps={{ name: cleverTapName }}
+        style={styles.bar}
+      />
       <ScrollView contentContainerStyle={styles.body}>
         <CardTag
           tagName={tag.name}
@@ -171,7 +176,8 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  body: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24 },
+  bar: { marginBottom: 12 },
+  body: { paddingTop: 4, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24 },
   choice: { alignSelf: 'flex-start', marginTop: 28 },
   footer: { flexDirection: 'row', gap: 12, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   button: { flex: 1 },

@@ -6,6 +6,7 @@ import { SkeletonLoader, Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { createNumberFormat } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -90,7 +91,8 @@ export function TagRechargeSummary({
       SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE_IN_PROGRESS,
       {},
       {
-        cart,
+        // What a former attempt left on the cart says nothing of this one.
+        cart: { ...cart, stage: null, status: TRANSACTION_STATUS.CREATED },
         tag,
         onSelectNewMethod,
         toggleWallet,

@@ -48,7 +48,6 @@ export function TagStep({
         onChangeText={onTagCodeChange}
         keyboardType="number-pad"
         autoCorrect={false}
-        maxLength={DIGITS}
         error={errs.tagCode}
         errorMessage={t(
           `${TEXTS}.inputs.errs.tagCode.${needsAllDigits(prefix) ? 'invalidLengthCPFI_IMDM' : 'invalidLength005_006'}`,

@@ -1,0 +1,245 @@
+import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react';
+
+import { type AppStore, getGraphQLClient } from '@/core/store';
+import { changeAppLocale } from '@/core/store/app/actions';
+import { configureStore } from '@/core/store/configure';
+import { provideUpper } from '@/core/upper';
+import { renderAppContent } from '@/navigation/appContent';
+import { showDialog, showFeatureDisabled } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { registerAppScreens } from '@/navigation/registerAppScreens';
+import { provideScreens } from '@/navigation/registry';
+import { config } from '@/platform/config';
+import { navigation, NavigationHost } from '@/platform/navigation';
+import { screens } from '@/screens/registry';
+import { Colors, useTheme } from '@/theme';
+
+import { newPhone } from '../../../sandbox/client';
+import { startSandbox } from '../../../sandbox/server';
+import { readProgress } from './rechargeStages';
+import { formatTag, hasValidLength } from './rules';
+
+const ANA = '+525510000001';
+const BRUNO = '+525510000002';
+const TAGS = 'query T { tagsPase { id name tagCode default tagBalance { balance } } }';
+const ADD = 'mutation A($input: TagPaseInput!) { addTagPase(input: $input) { id } }';
+
+provideScreens(screens);
+provideUpper({
+  pushScreen,
+  showDialog,
+  showFeatureDisabled,
+  renderAppContent: renderAppContent as never,
+  useTheme,
+  Colors,
+  checkApplePaySupport: () => () => undefined,
+});
+
+jest.setTimeout(30_000);
+configure({ asyncUtilTimeout: 8000 });
+
+let sandbox: Awaited<ReturnType<typeof startSandbox>>;
+let phone: ReturnType<typeof newPhone>;
+let store: AppStore;
+
+beforeAll(async () => {
+  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
+  const core = await configureStore();
+  store = core.store;
+  store.dispatch(changeAppLocale('es'));
+  registerAppScreens(core.graphQLClient, store, (error) => {
+    throw error;
+  });
+});
+beforeEach(async () => {
+  sandbox = await startSandbox();
+  config.GRAPHQL_URL = `${sandbox.url}/graphql`;
+  phone = newPhone(sandbox);
+  render(<NavigationHost />);
+});
+afterEach(async () => {
+  void navigation.dismissAllOverlays();
+  await show('SCREEN_GALLERY');
+  await getGraphQLClient().clearStore();
+  await sandbox.close();
+});
+
+/** The host may be gone already, so nobody waits for it. */
+const show = (name: string) =>
+  act(() => {
+    void navigation.setRoot({ stack: { screens: [{ name, id: name }] } });
+    return Promise.resolve();
+  });
+async function openTags(who: string) {
+  store.dispatch({ type: 'LOG_IN', payload: await phone.signIn(who) });
+  await show('SCREEN_TAGS_PASE');
+}
+const button = (name: string | RegExp) => screen.findByRole('button', { name });
+const press = async (name: string | RegExp) => fireEvent.click(await button(name));
+const forward = (seconds: number) => sandbox.control('clock', { minutes: seconds / 60 });
+const fault = (operation: string, kind: string, code?: string) =>
+  sandbox.control('fault', { operation, kind, code, ms: 100 });
+const taken = async () => {
+  const entries = await sandbox.control<{ amount: number; at: string }[]>('ledger', {});
+  return entries.filter(({ at }) => Date.now() - Date.parse(at) < 120_000).map(({ amount }) => amount);
+};
+
+async function goToSummary(amount = '$200') {
+  await press('Recargar');
+  await press(new RegExp(`^\\${amount}\\b`));
+  await screen.findByText('Resumen');
+}
+
+test('a tag is added by its number, becomes the default one, and goes again', async () => {
+  await openTags(BRUNO);
+  await screen.findByText('Sin Tags agregados');
+  await press('Agregar Tag');
+  await press(/^Prefijo/);
+  fireEvent.click(await screen.findByRole('radio', { name: 'CPFI' }));
+  const digits = await screen.findByLabelText('Número de Tag');
+  fireEvent.change(digits, { target: { value: '12-34' } });
+  await screen.findByText('El número de Tag debe ser de 9 dígitos.');
+  fireEvent.change(digits, { target: { value: '200-000-111' } });
+  await press('Continuar');
+  fireEvent.change(await screen.findByLabelText('Nombre del Tag'), { target: { value: 'Mi coche' } });
+  // The tag is added although nobody hears of it, so nothing may be sent again.
+  await press('Guardar');
+  await screen.findByText('Tag agregado');
+  await screen.findByText('Elige el monto a recargar');
+  expect(await phone.ask(TAGS)).toMatchObject([
+    { name: 'Mi coche', tagCode: 'CPFI200000111', default: true },
+  ]);
+
+  void navigation.popTo('SCREEN_TAGS_PASE');
+  fireEvent.click((await screen.findAllByText('Mi coche'))[0]!);
+  await press('Eliminar');
+  await fault('DELETE_TAG', 'lost');
+  await press('Si');
+  await screen.findByText('Tag eliminado con éxito');
+  await screen.findByText('Sin Tags agregados');
+  expect(await phone.ask(TAGS)).toEqual([]);
+});
+
+test('another tag becomes the one to recharge, and the list keeps its balances', async () => {
+  await openTags(ANA);
+  fireEvent.click(await screen.findByText('Casi lleno'));
+  fireEvent.click(await screen.findByRole('checkbox', { name: /recarga frecuente/ }));
+  await waitFor(() => expect(screen.getByRole('checkbox').getAttribute('aria-checked')).toBe('true'));
+  await press('Volver');
+  await waitFor(() => expect(screen.getAllByText('$2,900.00')).toHaveLength(2));
+  expect(screen.getAllByText('$120.00')).toHaveLength(4);
+});
+
+test('a tag that the app cannot manage is given up', async () => {
+  await phone.signIn(BRUNO);
+  await phone.ask(ADD, { input: { tagCode: 'CPFI200000777' } });
+  await openTags(BRUNO);
+  await screen.findByText(/^Tag CPFI2-00000777-7/);
+  await press('Entendido');
+  await screen.findByText('Sin Tags agregados');
+});
+
+test.each([
+  ['accepted', () => undefined],
+  ['accepted, and nobody hears of it', () => fault('PAY_TRANSACTION', 'lost')],
+  ['accepted, and the first look at it fails', () => fault('CHECK_TR_PROGRESS', 'error')],
+])('a recharge that is %s is charged once and reaches the tag', async (_, prepare) => {
+  await openTags(ANA);
+  await goToSummary();
+  await prepare();
+  await press('Pagar');
+  await press('Pagar').catch(() => undefined);
+  await screen.findByText(/^(Confirmando tu pago|Enviando pago)/);
+  await forward(10);
+  await screen.findByText('Tag recargado con éxito');
+  expect(await taken()).toEqual([200]);
+  const [tag] = await phone.ask<{ tagBalance: object }[]>(TAGS);
+  expect(tag!.tagBalance).toEqual({ balance: 320 });
+
+  await press('Cerrar');
+  await button('Recargar');
+});
+
+test('a payment that never reached the server is asked for before it is offered again', async () => {
+  await openTags(ANA);
+  await goToSummary();
+  await fault('PAY_TRANSACTION', 'cut');
+  await press('Pagar');
+  await waitFor(async () => expect((await button('Pagar')).getAttribute('aria-busy')).toBe('true'));
+  await waitFor(async () => expect((await button('Pagar')).getAttribute('aria-busy')).toBe('false'), {
+    timeout: 15_000,
+  });
+  expect(await taken()).toEqual([]);
+});
+
+test.each([
+  ['SUSPECTED_FRAUD', /^Necesitamos confirmar/, 'Ayuda'],
+  ['RISK_USER', /^No puedes recargar/, 'Entendido'],
+  ['DAILY_AMOUNT_LIMIT_REACHED', /^Límite de saldo de hoy/, 'Pagar'],
+  ['CAMPAIGN_NOT_AVAILABLE', /^Lo sentimos, la promoción/, 'Pagar'],
+])('a payment refused for %s says so', async (code, words, way) => {
+  await openTags(ANA);
+  await goToSummary();
+  await fault('PAY_TRANSACTION', 'error', code);
+  await press('Pagar');
+  await screen.findByText(words);
+  await button(way);
+  expect(await taken()).toEqual([]);
+});
+
+test('money whose credit failed comes back, and the same recharge can be paid again', async () => {
+  await phone.signIn(BRUNO);
+  await phone.ask(ADD, { input: { tagCode: 'CPFI200000501' } });
+  await openTags(BRUNO);
+  await goToSummary();
+  await press('Pagar');
+  await screen.findByText('Confirmando tu pago...');
+  await forward(12);
+  await screen.findByText('Reembolsamos $200.00 a Prepago');
+  await button('Solicitar reembolso');
+  expect(await taken()).toEqual([200, -200]);
+  await press('Volver a resumen de pago');
+  await waitFor(async () => expect((await button('Pagar')).getAttribute('aria-busy')).toBe('false'));
+  await press('Pagar');
+  await screen.findByText('Confirmando tu pago...');
+  await forward(12);
+  await screen.findByText('Tag recargado con éxito');
+  expect((await taken()).reduce((sum, amount) => sum + amount)).toBe(200);
+});
+
+test.each([
+  ['CPFI123456789', '0', 'CPFI1-23456789-0'],
+  ['00512345', '6', '-00512345-6'],
+  ['ABC', '1', '-ABC-1'],
+  ['CPFI123456789', '', ''],
+  [undefined, '0', ''],
+])('the number %s with %s reads %s', (code, digit, text) => expect(formatTag(code, digit)).toBe(text));
+
+test.each([
+  ['', '1', true],
+  ['CPFI', '12345678', false],
+  ['IMDM', '123456789', true],
+  ['005', '1234', false],
+  ['006', '12345', true],
+])('after %s the digits %s are enough: %s', (prefix, digits, valid) =>
+  expect(hasValidLength(digits, prefix)).toBe(valid),
+);
+
+test.each([
+  ['CHARGING_USER', 'ORDER_IN_PROGRESS', 'WAIT', ['loading']],
+  ['CHARGING_USER', 'KILLED', 'FAILED', ['failed']],
+  ['3DS_FLOW_PAYMENT', 'PAYMENT_ERROR', 'FAILED', ['failed']],
+  ['3DS_FLOW_PAYMENT', 'KILLED', 'FAILED', ['success', 'failed']],
+  ['ADDING_CREDIT_TO_TAG', 'PARKING_ERROR', 'WAIT', ['success', 'failed']],
+  ['ADDING_CREDIT_TO_TAG', 'ORDER_IN_PROGRESS', 'WAIT', ['success', 'loading']],
+  ['MAKING_REFUND', 'ORDER_IN_PROGRESS', 'REFUNDING', ['success', 'failed']],
+  ['MAKING_REFUND', 'REFUNDED', 'REFUNDED', ['success', 'failed', 'success']],
+  ['MAKING_REFUND', 'ERROR_MAKING_REFUND', 'REFUND_FAILED', ['success', 'failed', 'failed']],
+  ['STAGES_COMPLETED', 'ALREADY_PAID', 'DONE', ['success', 'success']],
+  [null, 'KILLED', 'KILLED', ['loading']],
+  [null, 'ORDER_CREATED', 'NOT_BEGUN', ['loading']],
+])('at %s with %s the recharge is %s', (stage, status, outcome, rows) => {
+  const progress = readProgress({ stage, status }, { charge: 'loading' });
+  const { charge, credit, refund } = progress.rows;
+  expect([progress.outcome, [charge, credit, refund].filter(Boolean)]).toEqual([outcome, rows]);
+});
