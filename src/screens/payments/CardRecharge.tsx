@@ -61,7 +61,8 @@ export function CardRecharge({
     updatePaymentMethod: setMethod,
     methodVars: CARDS_ONLY,
   });
-  const card = method.extraData;
+  // The list knows first when a card gets blocked.
+  const card = data?.user?.payment.creditCards.find(({ id }) => id === method.id) ?? method.extraData;
   const { showDisabledDialog } = useCreditCard({
     componentId,
     paymentMethod: method,

@@ -1,25 +1,12 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { type ComponentType, useState } from 'react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { useState } from 'react';
 import { Text } from 'react-native';
 
 import { type Card } from '@/core/documents/payments';
 import { EventsApi } from '@/core/events/bus';
-import { getGraphQLClient, type AppStore } from '@/core/store';
-import { configureStore } from '@/core/store/configure';
+import { getGraphQLClient } from '@/core/store';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
-import { provideUpper } from '@/core/upper';
-import { renderAppContent } from '@/navigation/appContent';
-import { showDialog, showFeatureDisabled } from '@/navigation/dialogs';
-import { pushScreen } from '@/navigation/pushScreen';
-import { registerAppScreens } from '@/navigation/registerAppScreens';
-import { provideScreens } from '@/navigation/registry';
-import { config } from '@/platform/config';
-import { navigation, NavigationHost } from '@/platform/navigation';
-import { screens } from '@/screens/registry';
-import { Colors, useTheme } from '@/theme';
 
-import { newPhone } from '../../../sandbox/client';
-import { startSandbox } from '../../../sandbox/server';
 import {
   type ManagedMethod,
   NO_METHOD,
@@ -27,68 +14,11 @@ import {
   PaymentMethodCard,
   useOnManageCartPaymentMethod,
 } from './public';
+import { button, cardsOnServer, press, show, walletOf } from './testWallet';
 
 const BRUNO = '+525510000002';
-const CARDS = 'query C { user { payment { creditCards { id last4 brand selected status } } } }';
 
-/** The screen under the payments' own ones; each test says what stands on it. */
-let Content: ComponentType = () => null;
-const Cart = () => <Content />;
-
-provideScreens({
-  ...screens,
-  LOGGED: screens.LOGGED.map((entry) =>
-    entry.name === 'TAB_SCANNER' ? { ...entry, component: Cart as ComponentType<object> } : entry,
-  ),
-} as typeof screens);
-provideUpper({
-  pushScreen: pushScreen,
-  showDialog: showDialog,
-  showFeatureDisabled: showFeatureDisabled,
-  renderAppContent: renderAppContent as never,
-  useTheme,
-  Colors,
-  checkApplePaySupport: () => () => undefined,
-});
-
-let sandbox: Awaited<ReturnType<typeof startSandbox>>;
-let phone: ReturnType<typeof newPhone>;
-let store: AppStore;
-
-beforeAll(async () => {
-  // Answers of the server arrive whenever they do.
-  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
-  const core = await configureStore();
-  store = core.store;
-  registerAppScreens(core.graphQLClient, store, (error) => {
-    throw error;
-  });
-});
-beforeEach(async () => {
-  sandbox = await startSandbox();
-  config.GRAPHQL_URL = `${sandbox.url}/graphql`;
-  config.CARD_TOKEN_URL = `${sandbox.url}/provider/card-token`;
-  phone = newPhone(sandbox);
-  store.dispatch({ type: 'LOG_IN', payload: await phone.signIn(BRUNO) });
-  render(<NavigationHost />);
-});
-afterEach(async () => {
-  void navigation.dismissAllOverlays();
-  Content = () => null;
-  await show('TAB_SCANNER');
-  await getGraphQLClient().clearStore();
-  await sandbox.close();
-});
-
-const show = (name: string, props = {}) =>
-  act(() => {
-    void navigation.setRoot({ stack: { screens: [{ name, id: name, props }] } });
-    return Promise.resolve();
-  });
-const button = (name: string | RegExp) => screen.findByRole('button', { name });
-const press = async (name: string | RegExp) => fireEvent.click(await button(name));
-const cardsOnServer = async () =>
-  (await phone.ask<{ payment: { creditCards: Card[] } }>(CARDS)).payment.creditCards;
+const wallet = walletOf(BRUNO);
 
 describe('adding a card', () => {
   const type = async (label: string | RegExp, value: string) =>
@@ -107,7 +37,7 @@ describe('adding a card', () => {
     await press('Guardar');
   }
   const ADDED = 'Tarjeta agregada con éxito';
-  const fault = (kind: string) => sandbox.control('fault', { operation: 'ADD_CARD', kind });
+  const fault = (kind: string) => wallet.sandbox.control('fault', { operation: 'ADD_CARD', kind });
 
   test.each([
     ['is accepted', () => undefined],
@@ -117,7 +47,7 @@ describe('adding a card', () => {
     await fill('5555555555554444');
     await screen.findByText(ADDED);
     await screen.findByText('*4444');
-    const stored = await phone.ask<{ payment: { creditCards: unknown[] } }>(
+    const stored = await wallet.phone.ask<{ payment: { creditCards: unknown[] } }>(
       'query C { user { payment { creditCards { last4 brand type cardHolderName expirationMM expirationYY } } } }',
     );
     expect(stored.payment.creditCards.slice(1)).toEqual([
@@ -140,7 +70,7 @@ describe('adding a card', () => {
     await prepare();
     await fill(number);
     await screen.findByText(words);
-    expect(await cardsOnServer()).toHaveLength(1);
+    expect(await cardsOnServer(wallet)).toHaveLength(1);
     expect((await button('Guardar')).getAttribute('aria-busy')).toBe('false');
     expect((await screen.findByLabelText<HTMLInputElement>('Número de tarjeta')).value).toContain(
       number.slice(-4),
@@ -150,7 +80,11 @@ describe('adding a card', () => {
   it('leaves no trace of the number or the code on the phone', async () => {
     await fill('5555555555554444');
     await screen.findByText(ADDED);
-    const kept = JSON.stringify([store.getState(), getGraphQLClient().cache.extract(), { ...localStorage }]);
+    const kept = JSON.stringify([
+      wallet.store.getState(),
+      getGraphQLClient().cache.extract(),
+      { ...localStorage },
+    ]);
     expect(kept).toContain('4444');
     expect(kept).not.toMatch(/5555 ?5555|"cvv"/);
   });
@@ -159,11 +93,11 @@ describe('adding a card', () => {
 it('is deleted once, though the answer gets lost, and gone from the list', async () => {
   await show('TAB_PAYMENTS');
   await press(/4242/);
-  await sandbox.control('fault', { operation: 'DELETE_CARD', kind: 'lost' });
+  await wallet.sandbox.control('fault', { operation: 'DELETE_CARD', kind: 'lost' });
   await press('Eliminar tarjeta');
   await press('Continuar');
   await screen.findByText('Tarjeta eliminada con éxito');
-  expect(await cardsOnServer()).toEqual([]);
+  expect(await cardsOnServer(wallet)).toEqual([]);
   await button('Agregar tarjeta');
 });
 
@@ -215,13 +149,13 @@ describe("a cart's method", () => {
     ['stays none when cards are refused', NO_METHOD, ADD_CARD, { card: added }, 'none', noCards],
     ['is the account that was linked when there was none', NO_METHOD, LINK_PAYPAL, {}, 'PAY_PAL', noCards],
   ])('%s', async (...[, start, event, data, after, methodVars]: Case) => {
-    const [own] = await cardsOnServer();
+    const [own] = await cardsOnServer(wallet);
     const isEmptyUser = methodVars?.canUseCard;
     if (isEmptyUser)
-      await phone.ask('mutation D($id: String) { archiveCreditCard(creditCardId: $id) { id } }', {
+      await wallet.phone.ask('mutation D($id: String) { archiveCreditCard(creditCardId: $id) { id } }', {
         id: own!.id,
       });
-    Content = function Holder() {
+    wallet.Content = function Holder() {
       const [method, setMethod] = useState(start.id === 'own' ? { ...start, id: own!.id } : start);
       useOnManageCartPaymentMethod({
         currentPaymentMethod: method,
@@ -240,8 +174,8 @@ describe("a cart's method", () => {
   });
 
   it('is found as soon as the cards are known', async () => {
-    await sandbox.control('fault', { operation: 'USER', kind: 'delay', ms: 300 });
-    Content = function Holder() {
+    await wallet.sandbox.control('fault', { operation: 'USER', kind: 'delay', ms: 300 });
+    wallet.Content = function Holder() {
       const [method, setMethod] = useState(NO_METHOD);
       useOnManageCartPaymentMethod({ currentPaymentMethod: method, updatePaymentMethod: setMethod });
       return <Text>{method.extraData?.last4 ?? 'none'}</Text>;
@@ -253,7 +187,7 @@ describe("a cart's method", () => {
 });
 
 it('is chosen, or added, above an overlay without leaving it', async () => {
-  Content = function Holder() {
+  wallet.Content = function Holder() {
     const [method, setMethod] = useState(NO_METHOD);
     return (
       <>
@@ -317,7 +251,7 @@ describe('the pay button', () => {
     ],
     ['Mercado Pago pays', 'MERCADO_PAGO', {}, /Mercado Pago/, 'pays'],
   ])('when %s', async (_, type, props, name, outcome) => {
-    Content = function Holder() {
+    wallet.Content = function Holder() {
       const [said, say] = useState('');
       const { paymentDisabledPress } = props;
       return (

@@ -1,0 +1,49 @@
+import assert from 'node:assert/strict';
+
+import { openPhone, road, signIn } from './phone';
+
+road("the wallet is filled once, past a lost answer, a refused card and the bank's page", async (t) => {
+  const phone = await openPhone({ device: { position: { latitude: 19.427, longitude: -99.1677 } } });
+  t.after(phone.close);
+  const { page, sandbox } = phone;
+  const tap = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
+  const isFull = () => page.getByText('¡Recarga prepago exitoso!').waitFor();
+  const charges = async () =>
+    (await sandbox.control<{ amount: number }[]>('ledger')).filter(({ amount }) => amount === 200).length;
+  /** Screens stay below the ones that cover them, so each is waited for by its title. */
+  const chooseCard = async (last4: string) => {
+    await page.getByRole('heading', { name: 'Mis tarjetas', level: 1 }).waitFor();
+    await tap(new RegExp(`\\*${last4}`));
+  };
+  const openForm = async (last4: string) => {
+    await tap('Recargar');
+    await tap(/^Tarjeta crédito/);
+    await page.getByRole('heading', { name: 'Recarga con tarjeta' }).waitFor();
+    await tap(/\*4242/);
+    await chooseCard(last4);
+  };
+
+  await signIn(phone, '01');
+  await tap('Continuar');
+  await page.getByRole('tab', { name: 'Billetera' }).click();
+  const before = await charges();
+
+  await openForm('0002');
+  await tap(/^Agregar fondos/);
+  await tap('Cambiar método de pago');
+  await chooseCard('4242');
+  // The line breaks after the charge, and browsers then send the same request again by themselves.
+  await sandbox.control('fault', { operation: 'ADD_WALLET_FUNDS', kind: 'lost' });
+  await tap(/^Agregar fondos/);
+  await isFull();
+  assert.equal((await charges()) - before, 1);
+  await tap('Cerrar');
+
+  await openForm('3220');
+  await tap(/^Agregar fondos/);
+  await page.frameLocator('iframe').getByRole('button', { name: 'Confirmar el pago' }).click();
+  await isFull();
+  assert.equal((await charges()) - before, 2);
+  await tap('Cerrar');
+  await page.getByText('$560.00').waitFor();
+});
