@@ -69,10 +69,11 @@ test.each<[string, string, object]>([
   ['rivirovu://mobility', 'SCREEN_TAGS_PASE', {}],
   ['rivirovu://soporte', 'SCREEN_SUPPORT', {}],
   [
-    'rivirovu://history?historyFilter=PARKING',
+    'rivirovu://history?historyFilter=TAG_RECHARGE',
     'SCREEN_HISTORY',
-    { historyFilter: 'PARKING', fromId: 'TAB_ACCOUNT' },
+    { historyFilter: 'TAG_RECHARGE', fromId: 'TAB_ACCOUNT' },
   ],
+  ['rivirovu://history?historyFilter=other', 'SCREEN_HISTORY', { fromId: 'TAB_ACCOUNT' }],
   ['rivirovu://rivirovu.example/callback/prepaid/spei', 'SCREEN_SPEI', { fromId: 'TAB_PAYMENTS' }],
   ['rivirovu://quillet/ABC/DEF', 'TAB_SCANNER', { qx_ticket: 'ABC', fromId: 'TAB_SCANNER' }],
   [
