@@ -120,13 +120,12 @@ test('the ways to recharge say which of them is closed today', async () => {
   });
   await show('TAB_PAYMENTS');
   await press('Recargar');
-  const card = await button(/^Tarjeta crédito/);
-  await waitFor(() => {
-    fireEvent.click(card);
-    screen.getByText(/Límite diario|Daily limit/);
-  });
+  const label = await screen.findByText('Tarjeta crédito/débito');
+  await waitFor(() => expect(getComputedStyle(label).color).toBe('rgb(126, 129, 136)'));
+  fireEvent.click(label);
+  await screen.findByText(/Límite diario|Daily limit/);
   await press(/^Transferencia SPEI/);
-  await screen.findByText('Datos para transferir');
+  await screen.findByText('Beneficiario');
 });
 
 describe("after the bank's page", () => {
