@@ -163,6 +163,8 @@ test('a payment whose answer got lost is not taken again, and the user is told',
   await screen.findByText(/conexión/);
   await press('Pagar boleto');
   await screen.findByText(/No te cobraremos de nuevo/);
+  fireEvent.click(screen.getAllByRole('button', { name: 'Volver' }).at(-1)!);
+  await waitFor(() => expect(screen.queryByText(fine!.reference)).toBeNull());
   await later(10);
   expect(await charged()).toBe(fine!.amountTotal + 20);
 });
