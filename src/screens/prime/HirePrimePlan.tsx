@@ -16,7 +16,7 @@ import { getMethodHook as useMethodChoice, useOnManageCartPaymentMethod } from '
 
 import { PLAN_BY_ID } from './documents';
 import { errorProps } from './failures';
-import { PlanOffer, SkeletonOffer } from './PlanOffer';
+import { PlanOffer, skeletonOffer } from './PlanOffer';
 import { FooterPanel, PrimePaymentFooter } from './PrimePaymentFooter';
 import { paymentMethodVars } from './rules';
 import { useHirePlan } from './useHirePlan';
@@ -95,11 +95,7 @@ export function HirePrimePlan({
         cleverTapProps={{ name: cleverTapName }}
         contenContainerStyle={styles.content}
       >
-        {isLoading && (
-          <SkeletonLoader>
-            <SkeletonOffer />
-          </SkeletonLoader>
-        )}
+        {isLoading && <SkeletonLoader>{skeletonOffer()}</SkeletonLoader>}
         {hasFailed && (
           <ErrorRetry
             title={t('errors.generic.title')}

@@ -83,8 +83,8 @@ export function PlanCard({ plan, price, situation, joinPlan, cleverTapName }: Pl
   );
 }
 
-/** The shape of a card that is still to come. */
-export const SkeletonCard = () => (
+/** The shape of a card that is still to come; the skeleton's loader looks for plain boxes. */
+export const skeletonCard = () => (
   <View style={styles.card}>
     <View style={styles.picture} />
     <View style={styles.body}>

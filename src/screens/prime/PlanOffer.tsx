@@ -73,7 +73,7 @@ export function PlanOffer({ componentId, plan, firstTime, cleverTapName }: PlanO
 }
 
 /** The shape of an offer that is still to come. */
-export const SkeletonOffer = () => (
+export const skeletonOffer = () => (
   <View style={styles.block}>
     {['100%', '70%', '85%', '60%', '75%', '100%', '90%'].map((width, index) => (
       <View key={index} style={[styles.line, { width: width as `${number}%` }]} />

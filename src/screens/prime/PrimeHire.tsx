@@ -20,7 +20,7 @@ import { Colors } from '@/theme';
 import { GET_PRIME_PLANS, type PrimePlan } from './documents';
 import { errorProps, logPrimeError } from './failures';
 import { leavePrime } from './leave';
-import { PlanCard, SkeletonCard } from './PlanCard';
+import { PlanCard, skeletonCard } from './PlanCard';
 import { PrimeLogo } from './PrimeLogo';
 import { getPlanSituation, isKnownPlan } from './rules';
 
@@ -83,8 +83,8 @@ export function PrimeHire({
         <View style={styles.content}>
           {title}
           <SkeletonLoader>
-            <SkeletonCard />
-            <SkeletonCard />
+            {skeletonCard()}
+            {skeletonCard()}
           </SkeletonLoader>
         </View>
       ) : isEmpty ? (

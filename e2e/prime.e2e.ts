@@ -1,0 +1,26 @@
+import assert from 'node:assert/strict';
+
+import { openPhone, road, signIn } from './phone';
+
+road('a first Prime plan is taken with one tap, runs, and is cancelled without a charge', async (t) => {
+  const phone = await openPhone({ device: { position: { latitude: 19.4326, longitude: -99.1332 } } });
+  t.after(phone.close);
+  const { page, sandbox } = phone;
+  const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
+  await signIn(phone, '02');
+  await button('Continuar').click();
+  const before = await sandbox.control<unknown[]>('ledger', {});
+
+  await page.getByRole('tab', { name: 'Cuenta' }).click();
+  await button('Zuvel Prime').click();
+  await button('Activar prueba gratis: Básico').click();
+  await button('Activar prueba gratis').click();
+  await page.getByText('¡Plan Básico activo!').waitFor();
+  await button('Ir a mi plan').click();
+
+  await button('Cancelar suscripción').click();
+  await button('Sí').click();
+  await page.getByText(/^Sigue disfrutando de los beneficios Prime hasta el/).waitFor();
+  await button('Renovar por $49.00/mes').waitFor();
+  assert.deepEqual(await sandbox.control<unknown[]>('ledger', {}), before);
+});
