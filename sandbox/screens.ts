@@ -60,6 +60,11 @@ const samples: Partial<Record<ScreenId, object>> = {
   [LOGGED.CARD_RECHARGE_IN_PROGRESS_OVERLAY]: { ...refused, isOverlay: true },
   [LOGGED.CARD_RECHARGE_RECEIPT]: { walletRecharge: recharge },
   [LOGGED.CARD_RECHARGE_RECEIPT_OVERLAY]: { walletRecharge: recharge, isOverlay: true },
+  [LOGGED.PRIME_HIRE_PLAN]: { planId: 'plan-elite' },
+  [LOGGED.PRIME_SUCCESS_MODAL]: {
+    plan: { id: 'plan-elite', nameId: 'prime_elite', description: { title: 'Elite' } },
+  },
+  [LOGGED.PRIME_PAYMENT_FAILED]: { creditCard: { last4: '0002' }, planId: 'plan-elite' },
   [LOGGED.HISTORY_DETAIL]: { transactionId: RECEIPT },
   [LOGGED.HISTORY_DETAIL_OVERLAY]: { transactionId: RECEIPT },
   [LOGGED.BILLING_GRUPO_MORVESA_DIALOG]: {

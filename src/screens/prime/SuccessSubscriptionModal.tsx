@@ -62,10 +62,12 @@ export function SuccessSubscriptionModal({
   const planId = plan?.id ?? '';
   const isBusy = isChanging || check;
 
-  const closeCB = (goToPlan = false) =>
-    close?.({ overlayId: componentId, goToPlan, ...(fromChangePlan && { newPrimeDataFromChangePlan }) });
-  const onErrorChangePlanCB = (error: unknown) => onErrorChangePlan?.(componentId, error);
   const discard = () => void navigation.dismissOverlay(componentId);
+  const closeCB = (goToPlan = false) =>
+    close
+      ? close({ overlayId: componentId, goToPlan, ...(fromChangePlan && { newPrimeDataFromChangePlan }) })
+      : discard();
+  const onErrorChangePlanCB = (error: unknown) => onErrorChangePlan?.(componentId, error);
 
   useCheckSub({
     check,
