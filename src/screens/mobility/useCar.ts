@@ -7,7 +7,7 @@ const CONSULT_AFTER = 2000;
 
 /** One car, and the way to have one of its lists looked up anew at the source. */
 export function useCar(vehicleId: string, list: 'refreshTenures' | 'refreshTheftReports') {
-  const { data, error, refetch } = useQuery(GET_CAR_QUERY, {
+  const { data, previousData, error, refetch } = useQuery(GET_CAR_QUERY, {
     variables: { vehicleId },
     fetchPolicy: 'cache-and-network',
     nextFetchPolicy: 'no-cache',
@@ -24,5 +24,7 @@ export function useCar(vehicleId: string, list: 'refreshTenures' | 'refreshTheft
         .finally(() => setIsConsulting(false));
     }, CONSULT_AFTER);
   };
-  return { car: data?.findVehicle, error, retry: () => refetch(), consult, isConsulting };
+  // While the source is asked, what is known stays in view.
+  const car = (data ?? previousData)?.findVehicle;
+  return { car, error, retry: () => refetch(), consult, isConsulting };
 }
