@@ -59,7 +59,7 @@ const routes: Record<'GET' | 'POST', [pattern: RegExp, route: Route][]> = {
       /^\/hc(?:\/(es|en))?(?:\/articles\/(\d+)[^/]*)?$/,
       ({ parts: [lang, article] }) => service.helpPage(lang, article),
     ],
-    [/^\/chat$/, ({ url }) => service.chatPage(url.searchParams)],
+    [/^\/chat(?:\/send)?$/, ({ url }) => service.chatPage(url.searchParams)],
     [/^\/provider\/facebook$/, ({ url }) => service.sharePage(url.searchParams)],
     [/^\/site\/App\/coupons$/, ({ url }) => service.couponPage(url.searchParams.get('code') ?? '')],
     [/^\/go\/descargar$/, service.downloadPage],

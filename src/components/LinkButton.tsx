@@ -47,5 +47,5 @@ const styles = StyleSheet.create({
     borderColor: Colors.borderColor,
   },
   label: { flexShrink: 1, marginRight: 8 },
-  right: { flexDirection: 'row', alignItems: 'flex-end' },
+  right: { flexDirection: 'row', alignItems: 'center' },
 });

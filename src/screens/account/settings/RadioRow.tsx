@@ -16,7 +16,7 @@ interface RadioRowProps extends Pick<TouchableProps, 'onPress' | 'disabled' | 'c
 export const RadioRow = ({ checked, children, right, ...press }: RadioRowProps) => (
   <Touchable {...press} role="radio" aria-checked={checked} style={styles.row}>
     <View style={styles.label}>{children}</View>
-    {right ?? (
+    {right || (
       <Icon
         name={checked ? 'check-circle' : 'checkbox-blank-circle-outline'}
         size={24}
