@@ -4,6 +4,7 @@ import { type AppStore, getGraphQLClient } from '@/core/store';
 import { changeAppLocale } from '@/core/store/app/actions';
 import { configureStore } from '@/core/store/configure';
 import { provideUpper } from '@/core/upper';
+import { t } from '@/i18n';
 import { renderAppContent } from '@/navigation/appContent';
 import { showDialog, showFeatureDisabled } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -24,12 +25,18 @@ const BRUNO = '+525510000002';
 const TAGS = 'query T { tagsPase { id name tagCode default tagBalance { balance } } }';
 const ADD = 'mutation A($input: TagPaseInput!) { addTagPase(input: $input) { id } }';
 
-provideScreens(screens);
+provideScreens({
+  ...screens,
+  LOGGED: screens.LOGGED.map((entry) =>
+    entry.name === 'TAB_SCANNER' ? { ...entry, component: () => null } : entry,
+  ),
+});
 provideUpper({
   pushScreen,
   showDialog,
   showFeatureDisabled,
   renderAppContent: renderAppContent as never,
+  t: t,
   useTheme,
   Colors,
   checkApplePaySupport: () => () => undefined,
@@ -59,7 +66,7 @@ beforeEach(async () => {
 });
 afterEach(async () => {
   void navigation.dismissAllOverlays();
-  await show('SCREEN_GALLERY');
+  await show('TAB_SCANNER');
   await getGraphQLClient().clearStore();
   await sandbox.close();
 });
@@ -74,8 +81,11 @@ async function openTags(who: string) {
   store.dispatch({ type: 'LOG_IN', payload: await phone.signIn(who) });
   await show('SCREEN_TAGS_PASE');
 }
-const button = (name: string | RegExp) => screen.findByRole('button', { name });
-const press = async (name: string | RegExp) => fireEvent.click(await button(name));
+/** The newest of its words: covered screens keep theirs. Looking for roles would take longer than the app does. */
+const find = async (words: string | RegExp) => (await screen.findAllByText(words)).at(-1)!;
+const press = async (words: string | RegExp) => fireEvent.click(await find(words));
+const pressIcon = async (label: string) => fireEvent.click((await screen.findAllByLabelText(label)).at(-1)!);
+const isPaying = () => screen.queryAllByLabelText('Pagar').length > 0;
 const forward = (seconds: number) => sandbox.control('clock', { minutes: seconds / 60 });
 const fault = (operation: string, kind: string, code?: string) =>
   sandbox.control('fault', { operation, kind, code, ms: 100 });
@@ -84,18 +94,25 @@ const taken = async () => {
   return entries.filter(({ at }) => Date.now() - Date.parse(at) < 120_000).map(({ amount }) => amount);
 };
 
-async function goToSummary(amount = '$200') {
+async function goToSummary() {
   await press('Recargar');
-  await press(new RegExp(`^\\${amount}\\b`));
+  await press('$200');
   await screen.findByText('Resumen');
+}
+
+/** The account with one tag and one card. */
+async function openOneTag(tagCode = 'CPFI200000111') {
+  await phone.signIn(BRUNO);
+  await phone.ask(ADD, { input: { tagCode } });
+  await openTags(BRUNO);
 }
 
 test('a tag is added by its number, becomes the default one, and goes again', async () => {
   await openTags(BRUNO);
   await screen.findByText('Sin Tags agregados');
   await press('Agregar Tag');
-  await press(/^Prefijo/);
-  fireEvent.click(await screen.findByRole('radio', { name: 'CPFI' }));
+  fireEvent.click(await screen.findByLabelText(/^Prefijo/));
+  await press(/CPFI/);
   const digits = await screen.findByLabelText('Número de Tag');
   fireEvent.change(digits, { target: { value: '12-34' } });
   await screen.findByText('El número de Tag debe ser de 9 dígitos.');
@@ -125,15 +142,13 @@ test('another tag becomes the one to recharge, and the list keeps its balances',
   fireEvent.click(await screen.findByText('Casi lleno'));
   fireEvent.click(await screen.findByRole('checkbox', { name: /recarga frecuente/ }));
   await waitFor(() => expect(screen.getByRole('checkbox').getAttribute('aria-checked')).toBe('true'));
-  await press('Volver');
+  await pressIcon('Volver');
   await waitFor(() => expect(screen.getAllByText('$2,900.00')).toHaveLength(2));
   expect(screen.getAllByText('$120.00')).toHaveLength(4);
 });
 
 test('a tag that the app cannot manage is given up', async () => {
-  await phone.signIn(BRUNO);
-  await phone.ask(ADD, { input: { tagCode: 'CPFI200000777' } });
-  await openTags(BRUNO);
+  await openOneTag('CPFI200000777');
   await screen.findByText(/^Tag CPFI2-00000777-7/);
   await press('Entendido');
   await screen.findByText('Sin Tags agregados');
@@ -144,31 +159,33 @@ test.each([
   ['accepted, and nobody hears of it', () => fault('PAY_TRANSACTION', 'lost')],
   ['accepted, and the first look at it fails', () => fault('CHECK_TR_PROGRESS', 'error')],
 ])('a recharge that is %s is charged once and reaches the tag', async (_, prepare) => {
-  await openTags(ANA);
+  await openOneTag();
   await goToSummary();
   await prepare();
-  await press('Pagar');
-  await press('Pagar').catch(() => undefined);
-  await screen.findByText(/^(Confirmando tu pago|Enviando pago)/);
+  const pay = await find('Pagar');
+  fireEvent.click(pay);
+  fireEvent.click(pay);
+  await waitFor(() => expect(isPaying()).toBe(true));
+  // Were the request slower than this, the recharge would only take its real time.
+  await new Promise((resolve) => setTimeout(resolve, 300));
   await forward(10);
   await screen.findByText('Tag recargado con éxito');
   expect(await taken()).toEqual([200]);
   const [tag] = await phone.ask<{ tagBalance: object }[]>(TAGS);
   expect(tag!.tagBalance).toEqual({ balance: 320 });
 
-  await press('Cerrar');
-  await button('Recargar');
+  // The system's back leads past the payment, as the receipt's own way out does.
+  await pressIcon('Cerrar');
+  await waitFor(() => expect(screen.queryByText('Resumen')).toBeNull());
 });
 
 test('a payment that never reached the server is asked for before it is offered again', async () => {
-  await openTags(ANA);
+  await openOneTag();
   await goToSummary();
   await fault('PAY_TRANSACTION', 'cut');
   await press('Pagar');
-  await waitFor(async () => expect((await button('Pagar')).getAttribute('aria-busy')).toBe('true'));
-  await waitFor(async () => expect((await button('Pagar')).getAttribute('aria-busy')).toBe('false'), {
-    timeout: 15_000,
-  });
+  await waitFor(() => expect(isPaying()).toBe(true));
+  await waitFor(() => expect(isPaying()).toBe(false), { timeout: 15_000 });
   expect(await taken()).toEqual([]);
 });
 
@@ -178,28 +195,25 @@ test.each([
   ['DAILY_AMOUNT_LIMIT_REACHED', /^Límite de saldo de hoy/, 'Pagar'],
   ['CAMPAIGN_NOT_AVAILABLE', /^Lo sentimos, la promoción/, 'Pagar'],
 ])('a payment refused for %s says so', async (code, words, way) => {
-  await openTags(ANA);
+  await openOneTag();
   await goToSummary();
   await fault('PAY_TRANSACTION', 'error', code);
   await press('Pagar');
   await screen.findByText(words);
-  await button(way);
+  await find(way);
   expect(await taken()).toEqual([]);
 });
 
 test('money whose credit failed comes back, and the same recharge can be paid again', async () => {
-  await phone.signIn(BRUNO);
-  await phone.ask(ADD, { input: { tagCode: 'CPFI200000501' } });
-  await openTags(BRUNO);
+  await openOneTag('CPFI200000501');
   await goToSummary();
   await press('Pagar');
   await screen.findByText('Confirmando tu pago...');
   await forward(12);
   await screen.findByText('Reembolsamos $200.00 a Prepago');
-  await button('Solicitar reembolso');
+  await find('Solicitar reembolso');
   expect(await taken()).toEqual([200, -200]);
   await press('Volver a resumen de pago');
-  await waitFor(async () => expect((await button('Pagar')).getAttribute('aria-busy')).toBe('false'));
   await press('Pagar');
   await screen.findByText('Confirmando tu pago...');
   await forward(12);

@@ -97,8 +97,9 @@ export function useRechargePayment({
     if (!isOpen.current) return;
     if (answer?.status === TRANSACTION_STATUS.CREATED) {
       if (!isAccepted && looks === LOOKS) {
+        release();
         showNotNetwork();
-        return release();
+        return;
       }
       nextCheck.current = setTimeout(() => void checkCart(isAccepted, looks + 1), CHECK_EVERY);
       return;
