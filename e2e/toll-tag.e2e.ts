@@ -1,0 +1,37 @@
+import assert from 'node:assert/strict';
+
+import { openPhone, road, signIn } from './phone';
+
+road('a toll tag is recharged with a card whose bank asks, and charged once', async (t) => {
+  const phone = await openPhone();
+  t.after(phone.close);
+  const { page, sandbox } = phone;
+  const button = (name: string | RegExp) => page.getByRole('button', { name });
+  await signIn(phone, '01');
+  await page.getByRole('button', { name: 'Continuar', exact: true }).click();
+  await page.getByRole('tab', { name: 'PASE' }).click();
+  await button('Recargar').click();
+  await button(/^\$300\b/).click();
+  await button('Cambiar').click();
+  await button(/3220/).click();
+  await page.getByRole('heading', { name: 'Métodos de pago' }).waitFor({ state: 'detached' });
+  await page.getByText('*3220').waitFor();
+
+  await button('Pagar').click();
+  await sandbox.control('clock', { minutes: 0.05 });
+  await page.frameLocator('iframe').getByRole('button', { name: 'Confirmar el pago' }).click();
+  await page.getByRole('heading', { name: 'Confirmando tu pago...' }).waitFor();
+  await sandbox.control('clock', { minutes: 0.1 });
+  await page.getByRole('heading', { name: 'Tag recargado con éxito' }).waitFor();
+
+  await button('Cerrar').click();
+  await button('Recargar').waitFor();
+  assert.equal(await button('Pagar').count(), 0);
+  await button('Actualizar').click();
+  await page.getByText('$420.00').first().waitFor();
+
+  const entries = await sandbox.control<{ orderId: string; amount: number }[]>('ledger', {});
+  const { orderId } = entries.at(-1)!;
+  const charges = entries.filter((entry) => entry.orderId === orderId).map(({ amount }) => amount);
+  assert.deepEqual(charges, [300]);
+});
