@@ -1,5 +1,5 @@
 import { SCREENS_CONSTANTS, type ScreenId } from '../src/core/screens';
-import { ANAS_CAR, ANAS_FINE } from './seeds/ana';
+import { ANAS_CAR, ANAS_FINE, ANAS_TAG } from './seeds/ana';
 import { RECEIPT } from './seeds/history';
 
 const { COMMON, GUEST, LOGGED, VALIDATE_SESSION } = SCREENS_CONSTANTS;
@@ -34,6 +34,25 @@ const fineCart = {
   ],
 };
 
+const tag = {
+  id: ANAS_TAG,
+  name: 'Mi auto',
+  tagCode: 'CPFI123456789',
+  checkDigit: '9',
+  default: true,
+  tagBalance: { balance: 120, recurring: false },
+};
+const tagCart = {
+  ...fineCart,
+  price: 200,
+  subtotal: 200,
+  commission: 10,
+  total: 210,
+  processorCharge: 210,
+  items: [{ concept: 'Tag CPFI123456789', metadata: { zuvelCommission: 4 } }],
+};
+const card = { type: 'CARD', id: 'card', extraData: { brand: 'visa', last4: '4242' } };
+
 const recharge = { id: 'recharge', stage: '3DS_FLOW_PAYMENT', status: 'PAYMENT_ERROR', total: 200 };
 const refused = {
   cart: recharge,
@@ -65,6 +84,11 @@ const samples: Partial<Record<ScreenId, object>> = {
     plan: { id: 'plan-elite', nameId: 'prime_elite', description: { title: 'Elite' } },
   },
   [LOGGED.PRIME_PAYMENT_FAILED]: { creditCard: { last4: '0002' }, planId: 'plan-elite' },
+  [LOGGED.TAG_DETAIL]: { tagId: ANAS_TAG, tag },
+  [LOGGED.TAG_RECHARGE]: { tag },
+  [LOGGED.TAG_RECHARGE_SUMMARY]: { tag, cart: tagCart, paymentMethod: card },
+  [LOGGED.TAG_RECHARGE_IN_PROGRESS]: { tag, cart: tagCart, paymentMethod: card, failedPayment: true },
+  [LOGGED.TAG_RECHARGE_RECEIPT]: { tag, receipt: tagCart },
   [LOGGED.HISTORY_DETAIL]: { transactionId: RECEIPT },
   [LOGGED.HISTORY_DETAIL_OVERLAY]: { transactionId: RECEIPT },
   [LOGGED.BILLING_GRUPO_MORVESA_DIALOG]: {

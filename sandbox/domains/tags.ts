@@ -60,11 +60,11 @@ function checkNumber(world: World, tagCode: string) {
 export function addTag(
   world: World,
   user: User,
-  { tagCode, name = '' }: { tagCode: string; name?: string | null },
+  { tagCode, name = '', id = world.id() }: { tagCode: string; name?: string | null; id?: string },
 ) {
   checkNumber(world, tagCode);
   const tag: Tag = {
-    id: world.id(),
+    id,
     userId: user.id,
     name: name ?? '',
     tagCode,

@@ -9,6 +9,7 @@ import { invite } from './guests';
 import { pastPurchase, seedHistory } from './history';
 
 /** Known by name, so that their screens can be opened from outside. */
+export const ANAS_TAG = 'ana-tag';
 export const ANAS_CAR = 'car-of-ana';
 export const ANAS_FINE = 'fine-of-ana';
 
@@ -34,7 +35,7 @@ export function seedAna(world: World) {
     secondaryEmail: '',
   };
   world.part(certificates).set(ana.billing.rfc, ana.billing);
-  const tag = addTag(world, ana, { tagCode: 'CPFI123456789', name: 'Mi auto' });
+  const tag = addTag(world, ana, { id: ANAS_TAG, tagCode: 'CPFI123456789', name: 'Mi auto' });
   const recharge = { concept: `Tag ${tag.tagCode}`, metadata: { rechargeDate: world.clock.iso(-4.5 * DAY) } };
   pastPurchase(world, ana, 4.5, 'TAG_RECHARGE', recharge, {
     price: 200,

@@ -6,9 +6,10 @@ import { QRCode } from '@/components/QRCode';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { DATE_FORMATS, DateFormatter } from '@/core/facade';
 import { t } from '@/i18n';
+import { formatTag } from '@/screens/tags/public';
 import { Colors } from '@/theme';
 
-import { dated, type DetailCart, exitCode, formatTag, isChargedBack, writeStay } from './rules';
+import { dated, type DetailCart, exitCode, isChargedBack, writeStay } from './rules';
 
 const TEXTS = 'screens.historyDetail.header';
 const CODE = 156;

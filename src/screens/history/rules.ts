@@ -123,7 +123,3 @@ export function exitCode({ status, items }: Pick<DetailCart, 'status' | 'items'>
   const isRecent = !checkOut || now - Date.parse(checkOut) < 60 * MINUTE;
   return isPaid && isDigital && isRecent && !ticketOut ? ticket : undefined;
 }
-
-/** As it is printed on the tag. */
-export const formatTag = (tagCode?: string | null, checkDigit?: string | null) =>
-  tagCode && checkDigit ? `${tagCode.slice(0, -8)}-${tagCode.slice(-8)}-${checkDigit}` : '';
