@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { SkeletonLoader, Text, Touchable } from '@/components';
 import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
 import { buildProfileName } from '@/core/profile';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
@@ -10,6 +9,8 @@ import { setLogin } from '@/core/store/app/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Colors, useTheme } from '@/theme';
+
+import { Face } from './Face';
 
 interface AccountUser {
   userId?: string | null;
@@ -43,14 +44,8 @@ export function AccountHeader({ componentId, user }: { componentId: string; user
       />
       {/* One control may not stand inside another, so the words lie over the one that covers all. */}
       <View style={[styles.row, styles.through]}>
-        <View style={[styles.avatar, styles.untouched]}>
-          {picture ? (
-            <Picture source={{ uri: picture }} contentFit="cover" style={styles.picture} />
-          ) : (
-            <Text predefined="LargeTitle" style={styles.initial}>
-              {name.charAt(0).toUpperCase()}
-            </Text>
-          )}
+        <View style={styles.untouched}>
+          <Face {...{ name, picture }} size={72} />
         </View>
         <View style={[styles.words, styles.through]}>
           <View style={styles.untouched}>
@@ -94,17 +89,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 72 },
   through: { pointerEvents: 'box-none' },
   untouched: { pointerEvents: 'none' },
-  avatar: {
-    width: 72,
-    height: 72,
-    borderRadius: 36,
-    overflow: 'hidden',
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.DarkCyanLighter,
-  },
-  picture: { width: '100%', height: '100%' },
-  initial: { color: Colors.DarkCyan },
   words: { flex: 1, gap: 4 },
   unverified: { color: Colors.alternativeRed, alignSelf: 'flex-start' },
   bar: { borderRadius: 6 },

@@ -1,11 +1,12 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
-import { Text, Touchable } from '@/components';
+import { Touchable } from '@/components';
 import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
 import { ProgressRing } from '@/components/ProgressRing';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
+
+import { Face } from './Face';
 
 interface ProfileAvatarProps {
   name: string;
@@ -32,14 +33,8 @@ export function ProfileAvatar({ name, picture, completion, uploading, canEdit, o
       >
         {uploading ? (
           <ActivityIndicator aria-label={t('common.loading')} size={32} color={Colors.DarkCyan} />
-        ) : picture ? (
-          <Picture source={{ uri: picture }} contentFit="cover" style={styles.face} />
         ) : (
-          <View aria-hidden style={[styles.face, styles.initial]}>
-            <Text predefined="Title2" style={{ color: Colors.White }}>
-              {name.charAt(0).toUpperCase()}
-            </Text>
-          </View>
+          <Face {...{ name, picture }} size={100} />
         )}
       </ProgressRing>
       <Touchable
@@ -56,8 +51,6 @@ export function ProfileAvatar({ name, picture, completion, uploading, canEdit, o
 
 const styles = StyleSheet.create({
   block: { alignSelf: 'center', marginBottom: 24 },
-  face: { width: 100, height: 100, borderRadius: 50 },
-  initial: { alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.Violet500 },
   pencil: {
     position: 'absolute',
     right: 0,

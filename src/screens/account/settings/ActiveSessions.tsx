@@ -143,11 +143,12 @@ interface SessionItemProps {
 }
 
 function SessionItem({ session, isClosing, cleverTapName, onPress }: SessionItemProps) {
+  const name = phoneName(session) || session.os;
   const date = DateFormatter.init(session.createdAt, 'MMMM Do YYYY, h:mm:ss a').format();
   return (
     <View style={[styles.row, styles.item]}>
       <View style={styles.words}>
-        <Text>{phoneName(session)}</Text>
+        <Text>{name}</Text>
         <Text predefined="Footnote" style={styles.gray}>
           {t('screens.activeSessions.sessionDate', { date })}
         </Text>
@@ -158,7 +159,7 @@ function SessionItem({ session, isClosing, cleverTapName, onPress }: SessionItem
         </View>
       ) : (
         <Touchable
-          aria-label={`${t('common.logOut.button')}: ${phoneName(session)}`}
+          aria-label={`${t('common.logOut.button')}: ${name}`}
           cleverTap={{
             name: `${cleverTapName} close specific session`,
             props: { sessionId: session.id },
@@ -191,7 +192,7 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   logOut: { minHeight: 44, justifyContent: 'center', alignItems: 'flex-end' },
   red: { color: Colors.alternativeRed },
-  gray: { color: Colors.DarkGray },
+  gray: { color: Colors.BlackText },
   item: { minHeight: 68, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.borderColor },
   control: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   waiting: { justifyContent: 'center' },
