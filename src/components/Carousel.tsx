@@ -1,10 +1,11 @@
-import { type ReactElement } from 'react';
+import { type ReactElement, type Ref } from 'react';
 import { type FlatList, type FlatListProps } from 'react-native';
 import { FlatList as GestureFlatList } from 'react-native-gesture-handler';
 
 interface CarouselProps<Item> extends Omit<FlatListProps<Item>, 'renderItem' | 'data'> {
   data?: readonly Item[];
   renderItem: (item: Item) => ReactElement | null;
+  ref?: Ref<FlatList<Item>>;
   itemWidth: number;
   margin: number;
 }

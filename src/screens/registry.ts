@@ -8,6 +8,7 @@ import { historyScreens } from './history/registry';
 import { homeScreens } from './home/registry';
 import { mobilityScreens } from './mobility/registry';
 import { paymentsScreens } from './payments/registry';
+import { plazaScreens } from './plaza/registry';
 import { primeScreens } from './prime/registry';
 import { ratingScreens } from './rating/registry';
 import { scannerScreens } from './scanner/registry';
@@ -26,6 +27,7 @@ export const screens: Record<ScreenType, ScreenRegistryEntry[]> = {
     ...paymentsScreens,
     ...accountScreens,
     ...discountsScreens,
+    ...plazaScreens,
     ...historyScreens,
     ...ratingScreens,
     ...primeScreens,

@@ -29,7 +29,7 @@ type Part = ComponentType<{ animValue: SharedValue<number> }>;
 
 const AnimatedFlatList = Animated.createAnimatedComponent(FlatList);
 
-type ListProps<Item> = Partial<Omit<FlatListProps<Item>, 'renderItem' | 'children' | 'onScroll'>> &
+export type ListProps<Item> = Partial<Omit<FlatListProps<Item>, 'renderItem' | 'children' | 'onScroll'>> &
   Partial<Pick<SectionListProps<Item>, 'sections' | 'renderSectionHeader'>> & {
     renderItem?: (info: { item: Item; index: number }) => ReactElement | null;
     showTabs?: boolean;

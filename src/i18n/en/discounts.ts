@@ -66,13 +66,14 @@ export const discounts = {
     multiplePromotions: '{{promos}} promotions available',
   },
   promotionsList: {
+    open: 'See promotion',
     title: 'Promotions',
     noPromotions: 'This parking lot has no available promotions currently.',
     carousel: {
       title: 'Promotions',
       noPromotions: 'This parking lot has no available promotions currently.',
     },
-    filters: { all: 'All', prime: 'Prime', parking: 'Parking' },
+    filters: { all: 'All', prime: 'Prime members', parking: 'From the plaza' },
   },
   promotionView: {
     local: 'Location {{local}}',

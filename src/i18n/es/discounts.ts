@@ -67,13 +67,14 @@ export const discounts = {
     multiplePromotions: '{{promos}} promociones disponibles',
   },
   promotionsList: {
+    open: 'Ver promoción',
     title: 'Promociones',
     noPromotions: 'El estacionamiento no tiene promociones disponibles en este momento.',
     carousel: {
       title: 'Promociones',
       noPromotions: 'El estacionamiento no tiene promociones disponibles en este momento.',
     },
-    filters: { all: 'Todas', prime: 'Prime', parking: 'Estacionamiento' },
+    filters: { all: 'Todas', prime: 'Miembros Prime', parking: 'De la plaza' },
   },
   promotionView: {
     local: 'Local {{local}}',

@@ -1,4 +1,4 @@
-import { graphql } from '@/core/graphql/tada';
+import { graphql, type ResultOf } from '@/core/graphql/tada';
 
 export const PARKING_BY_FEDERAL_ENTITY = graphql(`
   query PARKING_BY_FEDERAL_ENTITY($federalEntity: String) {
@@ -29,3 +29,24 @@ export const PARKING_DETAIL = graphql(`
     }
   }
 `);
+
+/** Asks for less than the scanner's query of the same name: what the map shows. */
+export const NEAR_PARKINGS = graphql(`
+  query NEAR_PARKINGS($lat: Float, $lng: Float, $distance: Int, $limit: Int) {
+    nearParkings(lat: $lat, lng: $lng, distance: $distance, limit: $limit) {
+      id
+      name
+      online
+      location {
+        lat
+        lng
+      }
+      ticketData
+      federalEntity
+      graceTime
+      ticketUrl
+      parkingType
+    }
+  }
+`);
+export type NearParking = ResultOf<typeof NEAR_PARKINGS>['nearParkings'][number];

@@ -1,27 +1,15 @@
 import { type ComponentType } from 'react';
 
-import { type Establishment } from '@/core/scanner';
+import { lazyScreen } from '@/navigation/lazyScreen';
+import { type PlazaSectionProps } from '@/screens/plaza/public';
 
 import { type ParkingFlags } from './rules';
-import { type RefreshProps } from './sectionRefresh';
-
-/** What a carousel of a parking's offers receives. */
-export interface OffersProps extends Partial<RefreshProps> {
-  componentId: string;
-  currentTab: string;
-  appState: string;
-  establishment: Establishment;
-  /** False: it shows that it is out of service. */
-  active: boolean;
-  cleverTapName?: string | null;
-}
 
 interface Offers {
   refreshKey: 'refreshPromotions' | 'refreshDirectory';
   isVisible(flags: ParkingFlags): boolean;
   isActive(flags: ParkingFlags): boolean;
-  /** Nothing is drawn for offers that have no carousel. */
-  Carousel?: ComponentType<OffersProps>;
+  Carousel: ComponentType<PlazaSectionProps>;
 }
 
 export const OFFERS: Offers[] = [
@@ -29,10 +17,12 @@ export const OFFERS: Offers[] = [
     refreshKey: 'refreshPromotions',
     isVisible: ({ promotionsVisible }) => promotionsVisible,
     isActive: ({ promotionsActive }) => promotionsActive,
+    Carousel: lazyScreen(() => import('@/screens/plaza/Promotions'), 'Promotions') as never,
   },
   {
     refreshKey: 'refreshDirectory',
     isVisible: ({ directoryVisible }) => directoryVisible,
     isActive: ({ directoryActive }) => directoryActive,
+    Carousel: lazyScreen(() => import('@/screens/plaza/Directory'), 'Directory') as never,
   },
 ];

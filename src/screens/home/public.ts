@@ -7,5 +7,6 @@ export {
   parkingHasValet,
   VALET_PARKING_IDS,
 } from './rules';
+export { type RefreshProps, useSectionRefresh } from './sectionRefresh';
 export { HomeSectionStyles, SectionLink } from './SectionLink';
 export { SkeletonParkingsList } from './SkeletonParkingsList';

@@ -5,13 +5,10 @@ import { gate, recordingName } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-/** Screens still to come; each gets its own loader in its entry. */
-const toCome = lazyScreen(() => import('@/navigation/ScreenToCome'), 'ScreenToCome');
-
 export const homeScreens: ScreenRegistryEntry[] = [
   {
     name: LOGGED.MAP,
-    component: toCome,
+    component: lazyScreen(() => import('./nearMap/Map'), 'Map'),
     deepLink: { name: ['mapa'], tab: TABS_STACKS.ACCOUNT },
     cleverTap: { name: 'Map', registerScreenView: true },
     uxCam: { name: 'Map' },

@@ -1,0 +1,154 @@
+import { createContext, type ReactNode, useContext } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, {
+  interpolate,
+  interpolateColor,
+  type SharedValue,
+  useAnimatedStyle,
+} from 'react-native-reanimated';
+
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { navigation } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+import { Text } from '../Text';
+import { BACK_BUTTON } from './BackButton';
+import {
+  CollapsableHeaderScreen,
+  type CollapsableHeaderScreenProps,
+  type ListProps,
+} from './CollapsableHeaderScreen';
+import { HELP_BUTTON } from './HelpButton';
+
+const CORNER = 20;
+
+interface TitledHeader {
+  componentId: string;
+  cleverTapName?: string | null;
+  title: string;
+  /** What the list belongs to. Undefined: its line is kept free until it is known. */
+  subtitle?: string | null;
+  /** Stands large beside the title. */
+  icon: ReactNode;
+  color?: string;
+  textColor?: string;
+  /** Stands on the list's rounded upper edge, which becomes the header's lower one. */
+  edge?: ReactNode;
+}
+
+const Header = createContext({} as TitledHeader);
+
+/** 1 while the header is open, 0 once the list has scrolled it shut. */
+interface PartProps {
+  animValue: SharedValue<number>;
+}
+
+function Bar({ animValue }: PartProps) {
+  const { top } = useInsets();
+  const { componentId, cleverTapName, title, color, textColor } = useContext(Header);
+  const fadesIn = useAnimatedStyle(() => ({
+    opacity: interpolate(animValue.value, [0, 0.35], [1, 0], 'clamp'),
+  }));
+  return (
+    <View style={[styles.bar, { paddingTop: top, backgroundColor: color }]}>
+      <BACK_BUTTON onPress={() => void navigation.pop(componentId)} />
+      <Animated.View aria-hidden style={[styles.small, fadesIn]}>
+        <Text predefined="Title3" numberOfLines={1} style={!!textColor && { color: textColor }}>
+          {title}
+        </Text>
+      </Animated.View>
+      <HELP_BUTTON componentId={componentId} cleverTapProps={{ name: cleverTapName }} />
+    </View>
+  );
+}
+
+function Title({ animValue }: PartProps) {
+  const { title, subtitle, icon, color, textColor } = useContext(Header);
+  const fadesOut = useAnimatedStyle(() => ({ opacity: animValue.value }));
+  const ink = !!textColor && { color: textColor };
+  return (
+    <View style={[styles.header, { backgroundColor: color }]}>
+      <Animated.View style={[styles.open, fadesOut]}>
+        <View style={styles.words}>
+          <Text role="heading" predefined="LargeTitle" style={ink}>
+            {title}
+          </Text>
+          {subtitle !== null && (
+            <Text predefined="Title3" numberOfLines={2} style={ink}>
+              {subtitle ?? ' '}
+            </Text>
+          )}
+        </View>
+        <View style={styles.icon}>{icon}</View>
+      </Animated.View>
+    </View>
+  );
+}
+
+function Edge({ animValue }: PartProps) {
+  const { color = '', edge } = useContext(Header);
+  const { backgroundColor } = useTheme().theme.common.screen;
+  const look = useAnimatedStyle(() => {
+    const top = interpolate(animValue.value, [0, 1], [0, CORNER]);
+    const bottom = interpolate(animValue.value, [0.9, 1], [CORNER, 0], 'clamp');
+    return {
+      borderTopLeftRadius: top,
+      borderTopRightRadius: top,
+      borderBottomLeftRadius: bottom,
+      borderBottomRightRadius: bottom,
+      backgroundColor: interpolateColor(animValue.value, [0.95, 1], [color, backgroundColor]),
+    };
+  });
+  return (
+    <View>
+      <View style={[styles.behind, { backgroundColor: color }]} />
+      <Animated.View style={[styles.edge, look]}>{edge}</Animated.View>
+    </View>
+  );
+}
+
+type OwnParts = 'NAVIGATOR' | 'HEADER' | 'COLLAPSIBLE' | 'HEADER_HEIGHT';
+type TitledListProps<Item> = { header: TitledHeader } & Omit<CollapsableHeaderScreenProps, OwnParts> &
+  ListProps<Item>;
+
+/** A list under a large title, which folds into a bar as the list scrolls. */
+export function TitledListScreen<Item>({ header, ...list }: TitledListProps<Item>) {
+  return (
+    <Header value={{ color: Colors.DarkCyanLighter, ...header }}>
+      <CollapsableHeaderScreen<Item>
+        {...list}
+        NAVIGATOR={Bar}
+        HEADER={Title}
+        COLLAPSIBLE={Edge}
+        HEADER_HEIGHT={132}
+      />
+    </Header>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    paddingBottom: 4,
+  },
+  small: { flex: 1, alignItems: 'center' },
+  header: { flex: 1, overflow: 'hidden' },
+  open: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+  },
+  words: { flex: 1 },
+  icon: { opacity: 0.5 },
+  // Above the corners there is the header, below them the list.
+  behind: { position: 'absolute', top: 0, left: 0, right: 0, height: CORNER },
+  edge: { minHeight: 2 * CORNER },
+});

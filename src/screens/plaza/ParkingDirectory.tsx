@@ -1,0 +1,236 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button, ErrorRetry, SkeletonLoader, Text, TextInput } from '@/components';
+import { TitledListScreen } from '@/components/headers/TitledListScreen';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { generateSectionListDataArray } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { Colors, useTheme } from '@/theme';
+
+import { type Category, GET_DIRECTORY_DATA, GET_LOCALS, type Store } from './documents';
+import { type Filters, NO_FILTERS, useFilterDrawer } from './FilterDrawer';
+import { ParkingDirectoryStoreRow } from './StoreRow';
+import { useLanguageChange } from './useLanguageChange';
+
+const TEXTS = 'screens.parkingDirectory';
+const TYPING_PAUSE = 50;
+
+interface ParkingDirectoryProps extends WrappedScreenProps {
+  establishmentId?: string;
+}
+
+/** The names that the chosen categories have now: they follow the language. */
+const namesOf = (chosen: readonly Category[], known: readonly Category[] = []) =>
+  chosen.map(({ id, name }) => known.find((one) => one.id === id)?.name ?? name);
+
+/** The stores of a plaza by category, with a search and filters. */
+export function ParkingDirectory(props: ParkingDirectoryProps) {
+  const { componentId, establishmentId: parkingId = '', locale, cleverTapName } = props;
+  const { bottom } = useInsets();
+  const { backgroundColor } = useTheme().theme.common.screen;
+  const [filters, setFilters] = useState<Filters>(NO_FILTERS);
+  const [typed, setTyped] = useState('');
+  const [localName, setLocalName] = useState('');
+  useEffect(() => {
+    const timer = setTimeout(() => setLocalName(typed), TYPING_PAUSE);
+    return () => clearTimeout(timer);
+  }, [typed]);
+
+  const options = { notifyOnNetworkStatusChange: true, skip: !parkingId } as const;
+  const plaza = useQuery(GET_DIRECTORY_DATA, { variables: { parkingId }, ...options });
+  const categories = plaza.data?.getCategories ?? [];
+  const stores = useQuery(GET_LOCALS, {
+    variables: {
+      where: {
+        parkingId,
+        category: namesOf(filters.categories, categories),
+        name: localName,
+        onlyWithActivePromos: filters.onlyWithProm,
+      },
+    },
+    fetchPolicy: 'no-cache',
+    ...options,
+  });
+  useLanguageChange(locale, () => {
+    plaza.refetch().catch(() => undefined);
+    stores.refetch().catch(() => undefined);
+  });
+
+  // The list of before stays in view until there is another.
+  const found = (stores.data ?? stores.previousData)?.getLocals;
+  const sections = useMemo(
+    () => generateSectionListDataArray<Store>([...(found ?? [])], 'category'),
+    [found],
+  );
+  const failed = [plaza, stores].find(({ error }) => error);
+  const hasList = sections.length > 0;
+
+  const { showFilterDrawer } = useFilterDrawer({ componentId, categories, filters, setFilters });
+  const chosen = filters.categories.length + Number(filters.onlyWithProm);
+  const search =
+    plaza.loading && !plaza.data ? (
+      <SkeletonLoader>
+        <View style={styles.search}>
+          <View style={styles.field} />
+          <View style={styles.filter} />
+        </View>
+      </SkeletonLoader>
+    ) : (
+      <View style={styles.search}>
+        <View style={styles.words}>
+          <TextInput
+            value={typed}
+            onChangeText={setTyped}
+            title={t(`${TEXTS}.searchPlaceholder`)}
+            returnKeyType="search"
+          />
+        </View>
+        <View>
+          <Button
+            type="secondary"
+            aria-label={t(`${TEXTS}.filterSheet.title`)}
+            onPress={() => {
+              dismissKeyboard();
+              showFilterDrawer();
+            }}
+            style={styles.filter}
+          >
+            <Icon name="tune" size={26} color={Colors.DarkCyan} />
+          </Button>
+          {chosen > 0 && (
+            <View pointerEvents="none" style={styles.badge}>
+              <Text predefined="Caption2" style={styles.white}>
+                {chosen}
+              </Text>
+            </View>
+          )}
+        </View>
+      </View>
+    );
+
+  const open = ({ id }: Store) =>
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      SCREENS_CONSTANTS.LOGGED.PARKING_DIRECTORY_STORE,
+      {},
+      { localId: id },
+    );
+  return (
+    <TitledListScreen<Store>
+      header={{
+        componentId,
+        cleverTapName,
+        title: t(`${TEXTS}.title`),
+        subtitle: plaza.data?.parking?.name,
+        icon: <Icon name="shopping-outline" size={110} color={Colors.White} />,
+        color: Colors.Violet400,
+        textColor: Colors.White,
+        edge: search,
+      }}
+      listType="SECTIONLIST"
+      showTabs={false}
+      isList={hasList}
+      sections={sections}
+      renderSectionHeader={({ section }) => (
+        <Text role="heading" predefined="Title3" style={[styles.section, { backgroundColor }]}>
+          {(section as { title?: string }).title}
+        </Text>
+      )}
+      renderItem={({ item }) => <ParkingDirectoryStoreRow store={item} onPress={open} />}
+      contentContainerStyle={{ paddingBottom: bottom + 24 }}
+      scrollProps={{ scrollEnabled: hasList && !failed }}
+    >
+      {failed ? (
+        <ErrorRetry
+          error={failed.error}
+          retry={() => failed.refetch().catch(() => undefined)}
+          cleverTap={{ name: cleverTapName ?? '' }}
+          style={styles.middle}
+        />
+      ) : plaza.loading || stores.loading ? (
+        <Skeleton />
+      ) : (
+        <ParkingDirectoryNoLocalsFound searchTerm={localName} />
+      )}
+    </TitledListScreen>
+  );
+}
+
+export const ParkingDirectoryNoLocalsFound = ({ searchTerm }: { searchTerm: string }) => (
+  <View style={styles.middle}>
+    <View style={styles.disc}>
+      <Icon name={searchTerm ? 'magnify' : 'shopping-outline'} size={32} color={Colors.LightGray} />
+    </View>
+    <Text predefined="Headline" style={styles.centred}>
+      {searchTerm ? t(`${TEXTS}.noLocalsFoundFilter`, { searchTerm }) : t(`${TEXTS}.carousel.noStores`)}
+    </Text>
+  </View>
+);
+
+const Skeleton = () => (
+  <SkeletonLoader>
+    <View style={styles.skeleton}>
+      <View style={styles.bar} />
+      {[0, 1, 2, 3, 4].map((row) => (
+        <View key={row} style={styles.row}>
+          <View style={styles.logo} />
+          <View style={styles.bars}>
+            <View style={styles.short} />
+            <View style={styles.long} />
+          </View>
+        </View>
+      ))}
+    </View>
+  </SkeletonLoader>
+);
+
+const styles = StyleSheet.create({
+  search: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    paddingVertical: 12,
+  },
+  words: { flex: 1 },
+  field: { flex: 1, height: 44, borderRadius: 10 },
+  filter: { width: 60, height: 44, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
+  badge: {
+    position: 'absolute',
+    top: 4,
+    right: 4,
+    width: 18,
+    height: 18,
+    borderRadius: 9,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.DarkCyan,
+  },
+  white: { color: Colors.White },
+  section: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 16 },
+  middle: { alignItems: 'center', gap: 16, marginTop: 48, paddingHorizontal: 32 },
+  disc: {
+    width: 80,
+    height: 80,
+    borderRadius: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.Polar,
+  },
+  centred: { textAlign: 'center' },
+  skeleton: { gap: 16, padding: MARGIN_HORIZONTAL_DEFAULT },
+  bar: { width: 100, height: 20, borderRadius: 6 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  logo: { width: 80, height: 80, borderRadius: 12 },
+  bars: { gap: 8 },
+  short: { width: 120, height: 16, borderRadius: 4 },
+  long: { width: 200, height: 16, borderRadius: 4 },
+});

@@ -1,0 +1,213 @@
+import { useQuery } from '@apollo/client/react';
+import { Image } from 'expo-image';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+
+import { ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { SCREEN_WIDTH, useInsets } from '@/core/device';
+import { getPrimeSubscription } from '@/core/prime';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors, useTheme } from '@/theme';
+
+import { disabledPushPromo } from './access';
+import { GET_LOCAL_BY_ID, type StoreDetails } from './documents';
+
+const TEXTS = 'screens.parkingDirectoryStore';
+const WIDTH = SCREEN_WIDTH - 2 * MARGIN_HORIZONTAL_DEFAULT;
+
+interface StoreProps extends WrappedScreenProps {
+  localId?: string;
+  onUnmount?(): void;
+}
+
+/** One store of a plaza and its promotions. */
+export function ParkingDirectoryStore({ componentId, localId = '', onUnmount, cleverTapName }: StoreProps) {
+  const { theme } = useTheme();
+  const { bottom } = useInsets();
+  const { data, loading, error, refetch } = useQuery(GET_LOCAL_BY_ID, {
+    variables: { localId, where: { archived: false } },
+    fetchPolicy: 'cache-and-network',
+    notifyOnNetworkStatusChange: true,
+  });
+  const left = useEffectEvent(() => onUnmount?.());
+  useEffect(() => () => left(), []);
+  const store = loading || error ? undefined : data?.getLocalById;
+  const promos = store?.promos ?? [];
+  const prime = getPrimeSubscription(data?.user).activeSubscription.sub;
+
+  let content;
+  if (loading) content = <Skeleton />;
+  else if (error || !store)
+    content = (
+      <ErrorRetry
+        error={error}
+        retry={() => refetch().catch(() => undefined)}
+        cleverTap={{ name: cleverTapName ?? '' }}
+        style={styles.middle}
+      />
+    );
+  else if (!promos.length)
+    content = (
+      <Animated.View entering={FadeIn.duration(350)} style={styles.middle}>
+        <Icon name="tag-off" size={150} color={Colors.DarkCyan} />
+        <Text predefined="Title3" style={styles.centred}>
+          {t(`${TEXTS}.noPromotions`)}
+        </Text>
+      </Animated.View>
+    );
+  else content = <Promotions {...{ componentId, promos, prime }} />;
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ParkingDirectoryHeader {...{ componentId, cleverTapName, store }} loading={loading} />
+      <View style={[styles.panel, theme.common.screen]}>
+        <ScrollView contentContainerStyle={{ paddingBottom: bottom + 24 }}>{content}</ScrollView>
+      </View>
+    </View>
+  );
+}
+
+interface HeaderProps {
+  componentId: string;
+  cleverTapName: string | null;
+  store?: StoreDetails | null;
+  loading: boolean;
+}
+
+export function ParkingDirectoryHeader({ componentId, cleverTapName, store, loading }: HeaderProps) {
+  const placeholder = (
+    <View style={styles.info}>
+      <View style={styles.logo} />
+      <View style={styles.bars}>
+        <View style={[styles.bar, { width: 200, height: 24 }]} />
+        <View style={[styles.bar, { width: 170 }]} />
+        <View style={[styles.bar, { width: 150 }]} />
+      </View>
+    </View>
+  );
+  const amount = store?.promos.length ?? 0;
+  return (
+    <View style={styles.header}>
+      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }} style={styles.top} />
+      {loading ? (
+        <SkeletonLoader>{placeholder}</SkeletonLoader>
+      ) : !store ? (
+        placeholder
+      ) : (
+        <View style={styles.info}>
+          <Picture source={{ uri: store.profileImg ?? undefined }} style={styles.logo} />
+          <View style={styles.words}>
+            <Text
+              role="heading"
+              predefined="Title3"
+              numberOfLines={1}
+              adjustsFontSizeToFit
+              style={styles.white}
+            >
+              {store.name}
+            </Text>
+            <Text predefined="Subhead" style={styles.white}>
+              {`${t(`${TEXTS}.floor`)}: ${store.floor ?? ''}, ${t(`${TEXTS}.location`)}: ${store.localAddress ?? ''}`}
+            </Text>
+            {amount > 0 && (
+              <Text style={[styles.white, styles.small]}>
+                {amount === 1
+                  ? t(`${TEXTS}.singlePromotion`)
+                  : t(`${TEXTS}.multiplePromotions`, { promos: amount })}
+              </Text>
+            )}
+          </View>
+        </View>
+      )}
+    </View>
+  );
+}
+
+interface PromotionsProps {
+  componentId: string;
+  promos: StoreDetails['promos'];
+  prime: Parameters<typeof disabledPushPromo>[0]['prime'];
+}
+
+/** Those for Prime members first. With both kinds each can be folded away. */
+function Promotions({ componentId, promos, prime }: PromotionsProps) {
+  const [closed, setClosed] = useState<Record<string, boolean>>({});
+  const onlyPrime = promos.filter((promo) => promo.prime);
+  const others = promos.filter((promo) => !promo.prime);
+  const sections = [
+    { key: 'onlyPrime', title: 'onlyPrime', data: onlyPrime },
+    { key: 'promotions', title: onlyPrime.length ? 'otherPromotions' : 'promotions', data: others },
+  ] as const;
+  const shown = sections.filter(({ data }) => data.length);
+  const open = (promotionId: string) =>
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.PROMOTION_VIEW, {}, { promotionId });
+
+  return shown.map(({ key, title, data }) => (
+    <View key={key} style={styles.section}>
+      <Touchable
+        disabled={shown.length < 2}
+        aria-expanded={!closed[key]}
+        onPress={() => setClosed({ ...closed, [key]: !closed[key] })}
+        style={styles.title}
+      >
+        <Text predefined="Title3">{t(`${TEXTS}.${title}`)}</Text>
+        {shown.length > 1 && <Icon name={closed[key] ? 'chevron-down' : 'chevron-up'} />}
+      </Touchable>
+      {!closed[key] &&
+        data.map((promo) => (
+          <Touchable
+            key={promo.id}
+            aria-label={promo.lang.title ?? t('screens.promotionsList.open')}
+            disabled={disabledPushPromo({ promo, prime }).disabled}
+            onPress={() => open(promo.id)}
+          >
+            <Image
+              source={{ uri: promo.lang.imgs?.[0] }}
+              accessibilityLabel=""
+              contentFit="cover"
+              style={styles.card}
+            />
+          </Touchable>
+        ))}
+    </View>
+  ));
+}
+
+const Skeleton = () => (
+  <SkeletonLoader>
+    <View style={styles.section}>
+      <View style={styles.skeletonTitle} />
+      <View style={styles.skeletonCard} />
+      <View style={styles.skeletonCard} />
+      <View style={styles.skeletonTitle} />
+      <View style={styles.skeletonCard} />
+    </View>
+  </SkeletonLoader>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  header: { paddingBottom: 32, backgroundColor: Colors.DarkerGray },
+  top: { marginBottom: 8 },
+  info: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 16 },
+  logo: { width: 80, height: 80, borderRadius: 16, backgroundColor: Colors.Polar },
+  bars: { gap: 8 },
+  bar: { height: 10, borderRadius: 4, backgroundColor: Colors.Polar },
+  words: { flex: 1, gap: 2 },
+  white: { color: Colors.White },
+  small: { fontSize: 14 },
+  panel: { flex: 1, marginTop: -8, paddingTop: 16, borderTopLeftRadius: 12, borderTopRightRadius: 12 },
+  middle: { alignItems: 'center', gap: 16, marginTop: 32, paddingHorizontal: 32 },
+  centred: { textAlign: 'center' },
+  section: { gap: 16, marginBottom: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
+  card: { width: WIDTH, height: WIDTH / 2, borderRadius: 14, backgroundColor: Colors.DarkGray },
+  skeletonTitle: { width: 100, height: 20, borderRadius: 6 },
+  skeletonCard: { width: WIDTH, height: 100, borderRadius: 14 },
+});

@@ -1,0 +1,249 @@
+import { useQuery } from '@apollo/client/react';
+import { BlurView } from 'expo-blur';
+import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Button, ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { HELP_BUTTON } from '@/components/headers/HelpButton';
+import { Picture } from '@/components/Picture';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { SCREEN_WIDTH, useInsets } from '@/core/device';
+import { launchWhatsAppChat } from '@/core/facade';
+import { getPrimeSubscription, PLANS_IDS } from '@/core/prime';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { navigation } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+import { disabledPushPromo } from './access';
+import { GET_PROMO_BY_ID, type Promotion } from './documents';
+import { PROM_ASPECT_RATIO, PromotionCard } from './PromotionCard';
+import { SelfAdvancing } from './SelfAdvancing';
+import { useLanguageChange } from './useLanguageChange';
+
+const TEXTS = 'screens.promotionView';
+const SIZE = SCREEN_WIDTH - 64;
+const { PARKING_DIRECTORY_STORE, PRIME_HIRE } = SCREENS_CONSTANTS.LOGGED;
+
+interface PromotionViewProps extends WrappedScreenProps {
+  promotionId?: string;
+  onUnmount?(): void;
+}
+
+/** One promotion, the store that gives it and the ways to use it. */
+export function PromotionView(props: PromotionViewProps) {
+  const { componentId, promotionId = '', onUnmount, locale, cleverTapName } = props;
+  const { theme } = useTheme();
+  const { top, bottom } = useInsets();
+  const { data, loading, error, refetch } = useQuery(GET_PROMO_BY_ID, {
+    variables: { promotionId },
+    fetchPolicy: 'cache-and-network',
+    notifyOnNetworkStatusChange: true,
+  });
+  const retry = () => refetch().catch(() => undefined);
+
+  useLanguageChange(locale, retry);
+  const left = useEffectEvent(() => onUnmount?.());
+  useEffect(() => () => left(), []);
+
+  const promo = data?.getPromoById;
+  const isWaiting = loading && !promo;
+  const ink = promo?.prime ? styles.white : undefined;
+  const pictures = (promo?.lang.imgs ?? []).map((uri, index) => ({ id: `${index}`, uri }));
+  const prime = getPrimeSubscription(data?.user).activeSubscription.sub;
+
+  let body: ReactNode;
+  if (isWaiting) body = <Skeleton />;
+  else if (error)
+    body = (
+      <ErrorRetry
+        title={t('errors.generic.title')}
+        retry={retry}
+        color={ink?.color}
+        cleverTap={{ name: cleverTapName ?? '' }}
+      />
+    );
+  else if (promo) body = <PromoRender {...{ componentId, promo, prime, ink }} />;
+  return (
+    <View style={[styles.screen, theme.common.screen, promo?.prime ? styles.black : undefined]}>
+      <View style={[styles.bar, { paddingTop: top }]}>
+        <BACK_BUTTON onPress={() => void navigation.pop(componentId)} />
+        {!!promo?.prime && (
+          <Text predefined="Title3" style={styles.logo}>
+            zuvel Prime
+          </Text>
+        )}
+        <HELP_BUTTON componentId={componentId} cleverTapProps={{ name: cleverTapName }} />
+      </View>
+      <ScrollView scrollEnabled={!isWaiting && !error} contentContainerStyle={{ paddingBottom: bottom + 24 }}>
+        {isWaiting || error ? (
+          <View style={[styles.picture, !error && styles.waiting]} />
+        ) : (
+          <SelfAdvancing
+            data={pictures}
+            itemWidth={SCREEN_WIDTH}
+            margin={0}
+            every={5000}
+            renderItem={({ id, uri }) => (
+              <PromotionCard
+                img={uri}
+                size={SIZE}
+                nativeID={`promCard-${promotionId}Dest${id}`}
+                style={styles.item}
+              />
+            )}
+          />
+        )}
+        <View style={styles.body}>{body}</View>
+      </ScrollView>
+    </View>
+  );
+}
+
+interface PromoRenderProps {
+  componentId: string;
+  promo: Promotion;
+  prime: Parameters<typeof disabledPushPromo>[0]['prime'];
+  /** Of the words on black. */
+  ink?: { color: string };
+}
+
+function PromoRender({ componentId, promo, prime, ink }: PromoRenderProps) {
+  const { code, lang, local } = promo;
+  const { disabled, onlyElite, message } = disabledPushPromo({ promo, prime });
+  const open = (screen: typeof PARKING_DIRECTORY_STORE | typeof PRIME_HIRE, props: object) =>
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
+  const subscribe = () =>
+    open(PRIME_HIRE, { fromId: componentId, ...(onlyElite && { selectedPlan: PLANS_IDS.prime_elite }) });
+
+  return (
+    <>
+      {local && (
+        <Touchable onPress={() => open(PARKING_DIRECTORY_STORE, { localId: local.id })} style={styles.store}>
+          <View style={styles.tile}>
+            <Picture source={{ uri: local.profileImg ?? undefined }} style={styles.profile} />
+          </View>
+          <View style={styles.words}>
+            <Text predefined="Headline" numberOfLines={2} style={ink}>
+              {local.name}
+            </Text>
+            <Text predefined="Subhead" style={ink}>
+              {t(`${TEXTS}.floor`, { floor: local.floor ?? '' })}
+            </Text>
+            <Text predefined="Subhead" style={ink}>
+              {t(`${TEXTS}.local`, { local: local.localAddress ?? '' })}
+            </Text>
+          </View>
+        </Touchable>
+      )}
+      <View style={styles.line} />
+      <Text role="heading" predefined="Title2" numberOfLines={2} adjustsFontSizeToFit style={ink}>
+        {lang.title}
+      </Text>
+      {!!lang.subtitle && <Text style={ink}>{lang.subtitle}</Text>}
+      {!!code && (
+        <View style={styles.code}>
+          {/* A locked code is never drawn, not even behind the blur. */}
+          <Text predefined="Headline" style={ink}>
+            {disabled ? '*'.repeat(10) : code}
+          </Text>
+          {disabled && <BlurView intensity={20} tint="light" style={StyleSheet.absoluteFill} />}
+        </View>
+      )}
+      {disabled && (
+        <>
+          <Text predefined="Footnote" style={[styles.centred, ink]}>
+            {message}
+          </Text>
+          <Button onPress={subscribe}>{t(`${TEXTS}.primeSubscribeButton`)}</Button>
+        </>
+      )}
+      {!!lang.whatsPhone && (
+        <Button
+          type="secondary"
+          onPress={() => launchWhatsAppChat(lang.whatsPhone ?? '', lang.whatsText ?? '')}
+        >
+          {t(`${TEXTS}.contactLocal`)}
+        </Button>
+      )}
+      <Text role="heading" predefined="Headline" style={[styles.terms, ink]}>
+        {t('common.termsAndConditions')}
+      </Text>
+      <Text predefined="Footnote" style={ink}>
+        {lang.tyc}
+      </Text>
+    </>
+  );
+}
+
+const Skeleton = () => (
+  <SkeletonLoader>
+    <View style={styles.store}>
+      <View style={styles.tile} />
+      <View style={styles.bars}>
+        <View style={styles.long} />
+        <View style={styles.short} />
+      </View>
+    </View>
+    <View style={styles.title} />
+    <View style={styles.long} />
+    <View style={styles.box} />
+    <View style={styles.box} />
+    <View style={styles.long} />
+  </SkeletonLoader>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  black: { backgroundColor: Colors.PureBlack },
+  white: { color: Colors.White },
+  logo: { color: Colors.Gold, letterSpacing: 0.5 },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    paddingBottom: 16,
+  },
+  item: { width: SCREEN_WIDTH, alignItems: 'center' },
+  picture: {
+    width: SIZE,
+    height: SIZE / PROM_ASPECT_RATIO,
+    marginHorizontal: 32,
+    borderRadius: 16,
+    backgroundColor: Colors.Polar,
+  },
+  waiting: { backgroundColor: Colors.Skeleton },
+  body: { gap: 14, marginTop: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  store: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  tile: {
+    width: 70,
+    height: 70,
+    borderRadius: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.Polar,
+  },
+  profile: { width: 50, height: 50 },
+  words: { flex: 1 },
+  line: { height: StyleSheet.hairlineWidth, backgroundColor: Colors.Divider },
+  code: {
+    height: 45,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderRadius: 12,
+    borderColor: Colors.DarkCyan,
+    overflow: 'hidden',
+  },
+  centred: { textAlign: 'center' },
+  terms: { marginTop: 10 },
+  bars: { gap: 8 },
+  title: { width: 220, height: 28, marginTop: 14, borderRadius: 6 },
+  long: { width: 260, height: 16, borderRadius: 4 },
+  short: { width: 120, height: 16, borderRadius: 4 },
+  box: { height: 45, borderRadius: 12 },
+});

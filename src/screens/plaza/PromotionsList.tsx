@@ -1,0 +1,209 @@
+import { useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Carousel, ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
+import { TitledListScreen } from '@/components/headers/TitledListScreen';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { SCREEN_WIDTH, useInsets } from '@/core/device';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors } from '@/theme';
+
+import { GET_PARKING_PROMOS, GET_PARKING_PROMOS_INITIAL_DATA, type ListedPromo } from './documents';
+import { PROM_ASPECT_RATIO, PROMOTION_WIDTH, PromotionCard } from './PromotionCard';
+
+const TEXTS = 'screens.promotionsList';
+const FULL_WIDTH = SCREEN_WIDTH - 2 * MARGIN_HORIZONTAL_DEFAULT;
+
+export const PROMOTION_FILTERS = { ALL: 'all', PRIME: 'prime', PARKING: 'parking' } as const;
+type Filter = (typeof PROMOTION_FILTERS)[keyof typeof PROMOTION_FILTERS];
+const { ALL, PRIME } = PROMOTION_FILTERS;
+
+interface PromotionsListProps extends WrappedScreenProps {
+  establishmentId?: string;
+}
+
+/** All active promotions of a plaza. */
+export function PromotionsList({
+  componentId,
+  establishmentId: parkingId = '',
+  cleverTapName,
+}: PromotionsListProps) {
+  const { bottom } = useInsets();
+  const [filter, setFilter] = useState<Filter>(ALL);
+  // A link may name no parking.
+  const options = {
+    fetchPolicy: 'no-cache',
+    notifyOnNetworkStatusChange: true,
+    skip: !parkingId,
+  } as const;
+  const parking = useQuery(GET_PARKING_PROMOS_INITIAL_DATA, { variables: { parkingId }, ...options });
+  const promotions = useQuery(GET_PARKING_PROMOS, {
+    variables: { where: { parkingId, status: 'ACTIVE', archived: false } },
+    ...options,
+  });
+  const failed = [parking, promotions].find(({ error }) => error);
+  const all = promotions.data?.getPromos ?? [];
+  const prime = all.filter((promo) => promo.prime);
+  const others = all.filter((promo) => !promo.prime);
+
+  const open = ({ id }: ListedPromo) =>
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      SCREENS_CONSTANTS.LOGGED.PROMOTION_VIEW,
+      {},
+      { promotionId: id },
+    );
+  const card = (promo: ListedPromo, size: number) => (
+    <Touchable key={promo.id} aria-label={t(`${TEXTS}.open`)} onPress={() => open(promo)}>
+      <PromotionCard img={promo.lang.imgs?.[1] || promo.lang.imgs?.[0]} size={size} />
+    </Touchable>
+  );
+
+  let content;
+  if (failed)
+    content = (
+      <ErrorRetry
+        error={failed.error}
+        retry={() => failed.refetch().catch(() => undefined)}
+        cleverTap={{ name: cleverTapName ?? '' }}
+        style={styles.middle}
+      />
+    );
+  else if (all.length)
+    content = (
+      <View style={[styles.list, { paddingBottom: bottom + 24 }]}>
+        {filter === ALL && prime.length > 0 && (
+          <>
+            <View style={styles.heading}>
+              <Heading>Miembros Prime</Heading>
+              <Touchable onPress={() => setFilter(PRIME)} hitSlop={10} style={styles.seeAll}>
+                <Text predefined="Headline" style={styles.accent}>
+                  {t('common.seeAll')}
+                </Text>
+                <Icon name="chevron-right" color={Colors.DarkCyan} />
+              </Touchable>
+            </View>
+            <Carousel
+              data={prime}
+              itemWidth={PROMOTION_WIDTH}
+              margin={15}
+              renderItem={(promo) => <View style={styles.item}>{card(promo, PROMOTION_WIDTH)}</View>}
+              style={styles.wide}
+            />
+          </>
+        )}
+        <Heading>{filter === PRIME ? 'Miembros Prime' : 'Ofertas de la plaza'}</Heading>
+        {filter !== ALL && <Text>{(filter === PRIME ? prime : others).length} resultados</Text>}
+        {(filter === PRIME ? prime : others).map((promo) => card(promo, FULL_WIDTH))}
+      </View>
+    );
+  else if (parking.loading || promotions.loading) content = <Skeleton />;
+  else
+    content = (
+      <View style={styles.middle}>
+        <Icon name="tag-off-outline" size={100} color={Colors.DarkCyan} />
+        <Text predefined="Headline" style={styles.centred}>
+          {t(`${TEXTS}.noPromotions`)}
+        </Text>
+      </View>
+    );
+
+  const chips = all.length > 0 && <Chips filter={filter} setFilter={setFilter} />;
+  return (
+    <TitledListScreen
+      header={{
+        componentId,
+        cleverTapName,
+        title: t(`${TEXTS}.title`),
+        subtitle: parking.data?.parking?.name,
+        icon: <Icon name="tag-multiple-outline" size={96} color={Colors.DarkCyan} />,
+        edge: chips,
+      }}
+      DISTANCE={60}
+      scrollProps={{ scrollEnabled: all.length > 0 && !failed }}
+    >
+      {content}
+    </TitledListScreen>
+  );
+}
+
+const Heading = ({ children }: { children: string }) => (
+  <Text role="heading" predefined="Title3">
+    {children}
+  </Text>
+);
+
+/** The chosen filter comes first. */
+function Chips({ filter, setFilter }: { filter: Filter; setFilter: (filter: Filter) => void }) {
+  const rest = Object.values(PROMOTION_FILTERS).filter((one) => one !== filter);
+  return (
+    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
+      {[filter, ...rest].map((one) => {
+        const isChosen = one === filter;
+        return (
+          <Touchable
+            key={one}
+            aria-pressed={isChosen}
+            hitSlop={{ top: 6, bottom: 6 }}
+            onPress={() => setFilter(isChosen ? ALL : one)}
+            style={[styles.chip, isChosen && styles.chosen]}
+          >
+            <Text predefined="Callout" style={isChosen && styles.white}>
+              {t(`${TEXTS}.filters.${one}`)}
+            </Text>
+            {isChosen && one !== ALL && <Icon name="close" size={16} color={Colors.White} />}
+          </Touchable>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+const Skeleton = () => (
+  <SkeletonLoader>
+    <View style={styles.list}>
+      <View style={styles.bar} />
+      <View style={styles.row}>
+        <View style={styles.small} />
+        <View style={styles.small} />
+      </View>
+      <View style={styles.bar} />
+      <View style={styles.card} />
+      <View style={styles.card} />
+    </View>
+  </SkeletonLoader>
+);
+
+const styles = StyleSheet.create({
+  middle: { alignItems: 'center', gap: 16, marginTop: 48, paddingHorizontal: 32 },
+  centred: { textAlign: 'center' },
+  list: { gap: 16, paddingTop: 8, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  seeAll: { flexDirection: 'row', alignItems: 'center' },
+  accent: { color: Colors.DarkCyan },
+  wide: { marginHorizontal: -MARGIN_HORIZONTAL_DEFAULT },
+  item: { paddingLeft: 15 },
+  chips: { gap: 10, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 12 },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    height: 34,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderRadius: 17,
+    borderColor: Colors.Divider,
+    backgroundColor: Colors.White,
+  },
+  chosen: { borderColor: Colors.Black, backgroundColor: Colors.Black },
+  white: { color: Colors.White },
+  bar: { width: 180, height: 32, borderRadius: 8 },
+  row: { flexDirection: 'row', gap: 15, overflow: 'hidden' },
+  small: { width: 300, height: 300 / PROM_ASPECT_RATIO, borderRadius: 16 },
+  card: { width: FULL_WIDTH, height: FULL_WIDTH / PROM_ASPECT_RATIO, borderRadius: 16 },
+});

@@ -1,0 +1,66 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Text, Touchable } from '@/components';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+import { type Store } from './documents';
+
+const TEXTS = 'screens.parkingDirectory';
+
+export function ParkingDirectoryStoreRow({
+  store,
+  onPress,
+}: {
+  store: Store;
+  onPress: (store: Store) => void;
+}) {
+  const { name, profileImg, archived, promos } = store;
+  return (
+    <Touchable
+      disabled={archived}
+      onPress={() => onPress(store)}
+      style={[styles.row, archived && styles.archived]}
+    >
+      <View style={styles.logo}>
+        <Picture source={{ uri: profileImg ?? undefined }} style={styles.picture} />
+      </View>
+      <View style={styles.words}>
+        <Text predefined="Title3">{name}</Text>
+        {archived ? (
+          <View style={styles.tag}>
+            <Text predefined="Caption2">{t(`${TEXTS}.unavailableLegend`)}</Text>
+          </View>
+        ) : (
+          promos.length > 0 && <Text predefined="Subhead">{t(`${TEXTS}.promotionsAvailable`)}</Text>
+        )}
+      </View>
+      {!archived && <Icon name="chevron-right" />}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    marginBottom: 16,
+  },
+  archived: { opacity: 0.6 },
+  logo: {
+    width: 80,
+    height: 80,
+    borderRadius: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.Polar,
+  },
+  picture: { width: 50, height: 50 },
+  words: { flex: 1, alignItems: 'flex-start', gap: 4 },
+  tag: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 12, backgroundColor: Colors.Polar },
+});

@@ -1,0 +1,24 @@
+import { disabledPushPromo } from './access';
+
+const PRIME = 'Disponible para usuarios Prime';
+const ELITE = 'Disponible para usuarios Prime Elite';
+
+test.each([
+  // A promotion's plan, the user's status and plan, and what is said beside a locked one.
+  [null, undefined, undefined, null],
+  ['prime', undefined, undefined, PRIME],
+  ['prime', 'NOT_ACTIVE', 'prime_elite', PRIME],
+  ['prime', 'UNSTARTED', 'prime_elite', PRIME],
+  ['prime', 'ACTIVE', 'prime_business', null],
+  ['prime_elite', undefined, undefined, ELITE],
+  ['prime_elite', 'ACTIVE', 'prime_basico', ELITE],
+  ['prime_elite', 'ACTIVE', 'prime_elite', null],
+])('a promotion for %s, seen by a member %s of %s: %s', (prime, status, nameId, notice) => {
+  const member = { status, Plan: { nameId } } as never;
+  const { disabled, message } = disabledPushPromo({ promo: { id: 'promo', prime }, prime: member });
+  expect(disabled ? message : null).toBe(notice);
+});
+
+test('a promotion that has not arrived yet is not locked', () => {
+  expect(disabledPushPromo({ promo: null, prime: {} })).toMatchObject({ disabled: false, message: '' });
+});
