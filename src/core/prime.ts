@@ -62,7 +62,6 @@ export type PrimeSubscriptionEntry = ReturnType<typeof entry>;
 
 /** What the cancellation answers, as an entry of the summary. */
 export const getCanceledSubscription = (sub: Partial<Subscription>) => entry(sub);
-export const reSubSubscription = getCanceledSubscription;
 
 interface Subscribed {
   subscription?: (Partial<UserSubscription> & { canChangeToPlans?: readonly ChangePlan[] | null }) | null;

@@ -1,3 +1,1 @@
 export { type PaymentFailedRequest, usePaymentFailedDialog } from './paymentFailed';
-export { BenefitsRender as PrimeBenefitsRender } from './BenefitsRender';
-export { ZuvelPrimeRestrictionsSheet as PrimeRestrictionsSheet } from './restrictions';
