@@ -89,6 +89,8 @@ const samples: Partial<Record<ScreenId, object>> = {
   [LOGGED.TAG_RECHARGE_SUMMARY]: { tag, cart: tagCart, paymentMethod: card },
   [LOGGED.TAG_RECHARGE_IN_PROGRESS]: { tag, cart: tagCart, paymentMethod: card, failedPayment: true },
   [LOGGED.TAG_RECHARGE_RECEIPT]: { tag, receipt: tagCart },
+  [LOGGED.SUPPORT_OVERLAY]: { isOverlay: true },
+  [LOGGED.SERVICE_DETAIL]: { serviceId: 'seguro' },
   [LOGGED.HISTORY_DETAIL]: { transactionId: RECEIPT },
   [LOGGED.HISTORY_DETAIL_OVERLAY]: { transactionId: RECEIPT },
   [LOGGED.BILLING_GRUPO_MORVESA_DIALOG]: {
