@@ -103,6 +103,7 @@ export const extras: Resolvers = {
         .slice(offset ?? 0, (offset ?? 0) + (limit ?? 100))
         .map((service) => serviceRecord(context, service)),
     serviceById: (_: unknown, { id }: { id?: string | null }, context) => {
+      if (!id) return null;
       const service = partners.find((partner) => partner.id === id);
       return serviceRecord(context, service ?? refuse('NOT_FOUND'));
     },
