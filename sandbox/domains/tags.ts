@@ -165,6 +165,7 @@ export function payTagRecharge(world: World, order: Order) {
                 if (order.attempt === attempt) act();
               });
             const refund = () => {
+              [order.metadata.refundedTo] = failure;
               setStage(world, order, 'ORDER_IN_PROGRESS', 'MAKING_REFUND');
               later(() => giveBack(world, order, ...failure));
             };
