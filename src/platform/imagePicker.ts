@@ -1,13 +1,25 @@
-import { launchCameraAsync, launchImageLibraryAsync, requestCameraPermissionsAsync } from 'expo-image-picker';
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import {
+  type ImagePickerAsset,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+} from 'expo-image-picker';
 
 export type PhotoSource = 'camera' | 'gallery';
 
-const REQUEST = { mediaTypes: 'images', quality: 0.7 } as const;
+async function fitInto(largest: number, { uri, width, height }: ImagePickerAsset) {
+  const image = ImageManipulator.manipulate(uri);
+  if (Math.max(width, height) > largest)
+    image.resize(width > height ? { width: largest } : { height: largest });
+  const drawn = await image.renderAsync();
+  return (await drawn.saveAsync({ format: SaveFormat.JPEG, compress: 0.85 })).uri;
+}
 
-/** The address of one photo on this device; null when the user changes their mind. */
-export async function pickPhoto(source: PhotoSource, _largest: number): Promise<string | null> {
+/** The address of one photo on this device, no side longer than `largest`; null when the user changes their mind. */
+export async function pickPhoto(source: PhotoSource, largest: number): Promise<string | null> {
   if (source === 'camera' && !(await requestCameraPermissionsAsync()).granted) return null;
   const launch = source === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
-  const { assets } = await launch(REQUEST);
-  return assets?.[0]?.uri ?? null;
+  const { assets } = await launch({ mediaTypes: 'images' });
+  return assets?.[0] ? fitInto(largest, assets[0]) : null;
 }
