@@ -9,8 +9,6 @@ export interface Context {
   phone: Record<string, string | null>;
   position: Position | null;
   bearer: string;
-  /** The caller's name for what it wants done once, however often the request arrives. */
-  idempotencyKey: string | null;
   session: () => Session;
   /** Who asks; refuses when nobody is signed in. */
   user: () => User;
@@ -45,7 +43,6 @@ export function makeContext(world: World, request: Request): Context {
     language: languageOf(request.headers.get('accept-language')),
     ...readPhone(request.headers.get('x-data') ?? request.headers.get('user-data')),
     bearer,
-    idempotencyKey: request.headers.get('idempotency-key'),
     session,
     user: () => world.users.get(session().userId) ?? refuse('UNAUTHORIZED'),
   };

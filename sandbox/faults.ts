@@ -1,6 +1,7 @@
 import type { ServerResponse } from 'node:http';
 import { setTimeout as sleep } from 'node:timers/promises';
 
+import type { ExecutionResult } from 'graphql';
 import type { Plugin } from 'graphql-yoga';
 
 import { type ErrorCode, languageOf, Refusal } from './errors';
@@ -76,6 +77,24 @@ export const faultPlugin = (faults: Faults): Plugin<object, ServerContext> => {
     },
   };
 };
+
+/** What has a name is done once, however often it arrives; each time it gets the same answer. */
+export function onlyOnce(): Plugin {
+  const answers = new Map<string, Promise<ExecutionResult>>();
+  return {
+    onExecute({ args, executeFn, setExecuteFn }) {
+      const key = args.contextValue.request.headers.get('idempotency-key');
+      if (!key) return;
+      setExecuteFn(() => {
+        const answer = answers.get(key) ?? Promise.resolve(executeFn(args) as ExecutionResult);
+        answers.set(key, answer);
+        // What was refused may be asked for again.
+        void answer.then(({ errors }) => errors && answers.delete(key));
+        return answer;
+      });
+    },
+  };
+}
 
 /** Puts what a refusal says on its entry, in the caller's language, and keeps other errors' inner words back. */
 export const flatErrors: Plugin = {

@@ -9,7 +9,7 @@ import { createSchema, createYoga } from 'graphql-yoga';
 
 import { type Context, makeContext } from './context';
 import { Desk } from './control';
-import { faultPlugin, flatErrors, type ServerContext } from './faults';
+import { faultPlugin, flatErrors, onlyOnce, type ServerContext } from './faults';
 import { type Answer, page } from './pages/page';
 import { resolvers } from './resolvers';
 import { route } from './routes';
@@ -64,7 +64,7 @@ function makeHandler(desk: Desk, appDir: string | undefined) {
       resolvers,
     }),
     context: ({ request }) => makeContext(desk.world, request),
-    plugins: [faultPlugin(desk.faults), flatErrors],
+    plugins: [faultPlugin(desk.faults), onlyOnce(), flatErrors],
     logging: false,
     graphiql: false,
     landingPage: false,

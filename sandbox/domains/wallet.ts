@@ -82,25 +82,14 @@ const complete = (world: World, user: User, order: Order) => {
   setStage(world, order, 'ALREADY_PAID', 'STAGES_COMPLETED');
 };
 
-const knownRecharges = () => new Map<string, Order>();
-
-function recharge(
-  { world, user: signedIn, idempotencyKey }: Context,
-  amount: number,
-  cardId: string | null | undefined,
-) {
+function recharge({ world, user: signedIn }: Context, amount: number, cardId: string | null | undefined) {
   const user = signedIn();
-  const known = world.part(knownRecharges);
-  const key = `${user.id}/${idempotencyKey}`;
-  const before = known.get(key);
-  if (before) return cartRecord(world, before);
   if (!(amount > 0 && amount <= PESOS_A_MONTH)) refuse('PAYLOAD_VALIDATION_FAILED');
   checkLimits(world, user, amount);
   const order = rechargeOrder(world, user, 'WALLET_RECHARGE', amount);
   setMethod(order, user, cardId);
   settle(world, order, user);
   order.attempt = 1;
-  if (idempotencyKey) known.set(key, order);
   if (order.card?.last4 === CHALLENGED_CARD) {
     askBank(world, order, (accepted) => {
       if (accepted)

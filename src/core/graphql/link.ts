@@ -3,6 +3,7 @@ import { RetryLink } from '@apollo/client/link/retry';
 import { tap, throwError } from 'rxjs';
 
 import { devGroup, devLog } from '@/platform/devConsole';
+import { randomText } from '@/platform/random';
 
 import { isNetworkError } from '../facade/errors';
 import { onRequestLost } from '../listeners/network';
@@ -55,6 +56,18 @@ const lossLink = new ApolloLink((operation, forward) =>
     }),
   ),
 );
+
+/**
+ * Names what a mutation asks for, so that the server does it once: browsers send a request whose line broke again by
+ * themselves. Who asks for the same thing in several requests gives the name.
+ */
+const once = new ApolloLink((operation, forward) => {
+  if (operation.operationType === 'mutation')
+    operation.setContext(({ headers }: { headers?: object }) => ({
+      headers: { 'idempotency-key': randomText(20), ...headers },
+    }));
+  return forward(operation);
+});
 
 const logger = new ApolloLink((operation, forward) => {
   const start = Date.now();
@@ -111,6 +124,7 @@ export function getLink(store: AppStore): ApolloLink {
 
   return ApolloLink.from([
     session,
+    once,
     retry,
     queue.link,
     errorLink,

@@ -43,3 +43,30 @@ it('renews a token that ran out, and says so when the session was ended', async 
   const error: unknown = await me().catch((reason: unknown) => reason);
   expect(getErrorStatusCode(error)).toBe('UNAUTHORIZED');
 });
+
+it('charges once for a request that is sent again because its answer got lost', async () => {
+  const phone = newPhone(sandbox);
+  store.dispatch({ type: 'LOG_IN', payload: await phone.signIn('+525510000001') });
+  const read = () =>
+    phone.ask<{ wallet: { amount: number }; payment: { creditCards: { id: string }[] } }>(
+      'query W { user { wallet { amount } payment { creditCards { id } } } }',
+    );
+  const { wallet, payment } = await read();
+  await sandbox.control('fault', { operation: 'Fill', kind: 'lost', times: 2 });
+  const fill = () =>
+    client.mutate({
+      mutation: gql`
+        mutation Fill($cardId: String) {
+          walletRecharge(input: { amount: 100, creditCardId: $cardId }) {
+            id
+          }
+        }
+      `,
+      variables: { cardId: payment.creditCards[0]!.id },
+    });
+  const added = async () => (await read()).wallet.amount - wallet.amount;
+  await fill();
+  expect(await added()).toBe(105);
+  await fill();
+  expect(await added()).toBe(205);
+});
