@@ -1,5 +1,6 @@
 import { ApolloLink } from '@apollo/client';
 import { RetryLink } from '@apollo/client/link/retry';
+import { OperationTypeNode } from 'graphql';
 import { tap, throwError } from 'rxjs';
 
 import { devGroup, devLog } from '@/platform/devConsole';
@@ -62,7 +63,7 @@ const lossLink = new ApolloLink((operation, forward) =>
  * themselves. Who asks for the same thing in several requests gives the name.
  */
 const once = new ApolloLink((operation, forward) => {
-  if (operation.operationType === 'mutation')
+  if (operation.operationType === OperationTypeNode.MUTATION)
     operation.setContext(({ headers }: { headers?: object }) => ({
       headers: { 'idempotency-key': randomText(20), ...headers },
     }));

@@ -2,6 +2,7 @@ import { CARDS_FRAGMENT, GET_WALLET_QUERY } from '@/core/documents/payments';
 import { getErrorStatusCode, getServerErrors } from '@/core/facade';
 import { getGraphQLClient, getStateStore } from '@/core/store';
 import { type Cart } from '@/core/store/transaction/cart';
+import { randomText } from '@/platform/random';
 
 import { CARD_STATUS } from './blockedCard';
 import { ADD_WALLET_FUNDS } from './documents';
@@ -27,7 +28,7 @@ interface Attempt {
   userId: string;
   amount: number;
   cardId: string;
-  /** Tells the server that a request is the same one again: browsers and phones repeat one whose line broke. */
+  /** The same for each try, so that one which still goes on is not charged beside the next. */
   key: string;
   known: (string | null | undefined)[];
 }
@@ -114,7 +115,7 @@ export async function addFunds(amount: number, cardId: string): Promise<AddedFun
     userId,
     amount,
     cardId,
-    key: isSame ? before.key : `${Date.now()}-${Math.random().toString(36).slice(2)}`,
+    key: isSame ? before.key : randomText(20),
     known: rows.map(({ transactionId }) => transactionId),
   };
   unanswered = attempt;
