@@ -24,13 +24,15 @@ export function ensurePackages() {
   run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
 }
 
-/** The code reader's WebAssembly is served by the app itself, in the version that is installed. */
+/** What the code reader and the map load while they run is served by the app itself, in the version installed. */
 function copyEngines() {
   fs.mkdirSync(path.join(root, 'public'), { recursive: true });
-  fs.copyFileSync(
-    path.join(root, 'node_modules/zxing-wasm/dist/reader/zxing_reader.wasm'),
-    path.join(root, 'public/zxing_reader.wasm'),
-  );
+  for (const file of [
+    'zxing-wasm/dist/reader/zxing_reader.wasm',
+    'maplibre-gl/dist/maplibre-gl-worker.mjs',
+    'maplibre-gl/dist/maplibre-gl.css',
+  ])
+    fs.copyFileSync(path.join(root, 'node_modules', file), path.join(root, 'public', path.basename(file)));
 }
 
 function newest(entry) {

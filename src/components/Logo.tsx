@@ -1,6 +1,9 @@
+import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
 import { Colors } from '@/theme';
+
+import { Text } from './Text';
 
 /** The app's mark: a map pin with a road running through its head. */
 export const Logo = ({ size = 48, color = Colors.DarkCyan }: { size?: number; color?: string }) => (
@@ -16,3 +19,24 @@ export const Logo = ({ size = 48, color = Colors.DarkCyan }: { size?: number; co
     />
   </Svg>
 );
+
+export const LogoWithName = ({ color = Colors.White }: { color?: string }) => (
+  <View role="img" aria-label="Zuvel" style={styles.logo}>
+    <Logo size={30} />
+    <Text aria-hidden style={[styles.name, { color }]}>
+      zuvel
+    </Text>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  logo: {
+    width: 140,
+    height: 36,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+  },
+  name: { fontSize: 26, lineHeight: 36, fontWeight: '800', letterSpacing: -0.5 },
+});

@@ -27,8 +27,10 @@ export const home = {
   zuvel360: { nearParkings: { title: 'Parking lots on {{federalEntity}}', seeAll: 'See all' } },
   actions: { title: 'More options' },
   map: {
+    title: 'Map of parkings',
     btnSearchThisArea: 'Search this area',
     loading: 'Loading...',
+    myLocation: 'Go to my location',
     requestIssue: 'Error loading your location',
     genericIssue: {
       title: 'Something went wrong loading the map',

@@ -24,8 +24,10 @@ export const home = {
   zuvel360: { nearParkings: { title: 'Estacionamientos en {{federalEntity}}', seeAll: 'Ver todos' } },
   actions: { title: 'Más opciones' },
   map: {
+    title: 'Mapa de estacionamientos',
     btnSearchThisArea: 'Buscar en esta zona',
     loading: 'Cargando...',
+    myLocation: 'Ir a mi ubicación',
     requestIssue: 'Error al cargar tu ubicación',
     genericIssue: {
       title: 'Algo salió mal al cargar el mapa',

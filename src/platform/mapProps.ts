@@ -1,0 +1,80 @@
+import { type StyleSpecification } from 'maplibre-gl';
+import { type ReactElement, type Ref } from 'react';
+
+export type MapStyle = StyleSpecification;
+
+/** A rectangle of the map: its centre, and how many degrees it spans. */
+export interface Region {
+  latitude: number;
+  longitude: number;
+  latitudeVodir: number;
+  longitudeVodir: number;
+}
+
+export interface MapCamera {
+  latitude: number;
+  longitude: number;
+  /** 0 shows the whole world on 256 points; each step doubles it. */
+  zoom: number;
+  heading: number;
+  pitch: number;
+}
+
+/** What moves a map that is on screen. */
+export interface MapHandle {
+  animateToRegion(region: Region, duration: number): void;
+  animateCamera(camera: MapCamera, duration: number): void;
+}
+
+export interface MapMarker {
+  id: string;
+  latitude: number;
+  longitude: number;
+  view: ReactElement;
+  /** Stands before the others. */
+  isInFront?: boolean;
+}
+
+export interface MapViewProps {
+  /** The map's name for screen readers. */
+  label: string;
+  mapStyle: MapStyle;
+  /** Read once. */
+  initialRegion: Region;
+  /** Each stands on its point with the middle of its lower edge. */
+  markers: MapMarker[];
+  /** Where the user is, with the user's own mark around that point. Phones draw theirs, and follow the user. */
+  user?: MapMarker;
+  /** Whether fingers move the map. */
+  canMove: boolean;
+  /** The map is drawn. */
+  onReady(): void;
+  /** A move has ended. */
+  onRegionChangeComplete(region: Region, byUser: boolean): void;
+  /** A press beside the markers. */
+  onPress(): void;
+  ref?: Ref<MapHandle>;
+}
+
+/** West, south, east, north. */
+export type Bounds = [number, number, number, number];
+
+export const toBounds = ({ latitude, longitude, latitudeVodir, longitudeVodir }: Region): Bounds => [
+  longitude - longitudeVodir / 2,
+  latitude - latitudeVodir / 2,
+  longitude + longitudeVodir / 2,
+  latitude + latitudeVodir / 2,
+];
+
+export const toRegion = (
+  [longitude, latitude]: [number, number],
+  [west, south, east, north]: Bounds,
+): Region => ({ latitude, longitude, latitudeVodir: north - south, longitudeVodir: east - west });
+
+/** The map engines count from a world of 512 points. */
+export const toEngineCamera = ({ latitude, longitude, zoom, heading, pitch }: MapCamera) => ({
+  center: [longitude, latitude] as [number, number],
+  zoom: zoom - 1,
+  bearing: heading,
+  pitch,
+});

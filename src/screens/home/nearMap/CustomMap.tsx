@@ -1,0 +1,88 @@
+import { type Ref, useEffect, useMemo, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Loading } from '@/components';
+import { useAppSelector } from '@/core/store';
+import { t } from '@/i18n';
+import { type MapHandle, type MapMarker, MapView, type Region } from '@/platform/map';
+import { Colors, useTheme } from '@/theme';
+
+import { type NearParking } from '../documents';
+import { mapStyle } from './mapStyle';
+import { ParkingPin, UserDot } from './pins';
+import { IM_FINE, type ImFine } from './useNearParkings';
+
+const READY_WITHIN = 10_000;
+
+interface CustomMapProps {
+  initialRegion: Region;
+  locationGranted: boolean;
+  loading?: boolean;
+  dataSource?: readonly NearParking[];
+  imFine: ImFine;
+  onRegionChangeComplete(region: Region, byUser: boolean): void;
+  setImFine(imFine: ImFine): void;
+  ref?: Ref<MapHandle>;
+}
+
+export function CustomMap({
+  initialRegion,
+  locationGranted,
+  loading = false,
+  dataSource,
+  imFine,
+  onRegionChangeComplete,
+  setImFine,
+  ref,
+}: CustomMapProps) {
+  const { theme } = useTheme();
+  const { lat, lng } = useAppSelector((state) => state.app.location);
+  const [selectedId, setSelectedId] = useState<string>();
+
+  const isWaiting = imFine === IM_FINE.I_DONT_KNOW;
+  useEffect(() => {
+    if (!isWaiting) return;
+    const timer = setTimeout(() => setImFine(IM_FINE.NO), READY_WITHIN);
+    return () => clearTimeout(timer);
+  }, [isWaiting, setImFine]);
+
+  const markers = useMemo(
+    () =>
+      (dataSource ?? []).flatMap(({ id, name, location }): MapMarker[] => {
+        if (!location?.lat || !location.lng) return [];
+        const isSelected = id === selectedId;
+        const view = <ParkingPin name={name} isSelected={isSelected} onPress={() => setSelectedId(id)} />;
+        return [{ id, latitude: location.lat, longitude: location.lng, view, isInFront: isSelected }];
+      }),
+    [dataSource, selectedId],
+  );
+  const user =
+    locationGranted && lat && lng
+      ? { id: 'user', latitude: lat, longitude: lng, view: <UserDot /> }
+      : undefined;
+
+  if (imFine === IM_FINE.NO) return null;
+  return (
+    <View style={[StyleSheet.absoluteFill, theme.common.screen]}>
+      <MapView
+        ref={ref}
+        label={t('screens.map.title')}
+        mapStyle={mapStyle}
+        initialRegion={initialRegion}
+        markers={markers}
+        user={user}
+        canMove={!loading}
+        onReady={() => setImFine(IM_FINE.YES)}
+        onRegionChangeComplete={onRegionChangeComplete}
+        onPress={() => setSelectedId(undefined)}
+      />
+      {isWaiting && (
+        <View style={[StyleSheet.absoluteFill, theme.common.screen, styles.waiting]}>
+          <Loading size={40} color={Colors.DarkCyan} otherColor={Colors.DarkCyanLighter} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ waiting: { alignItems: 'center', justifyContent: 'center' } });

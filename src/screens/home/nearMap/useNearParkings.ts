@@ -1,0 +1,96 @@
+import { useLazyQuery } from '@apollo/client/react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { showSnackBar } from '@/core/feedback';
+import { getLocation } from '@/core/listeners/location';
+import { useAppDispatch } from '@/core/store';
+import { t } from '@/i18n';
+import { type MapHandle, type Region } from '@/platform/map';
+
+import { NEAR_PARKINGS } from '../documents';
+import { getDistanceInView, getLimit, getOwnRegion, isInMexico, RECENTER, START_DISTANCE } from './region';
+
+/** Whether the map has been drawn. */
+export const IM_FINE = { I_DONT_KNOW: 'I_DONT_KNOW', YES: 'YES', NO: 'NO' } as const;
+export type ImFine = keyof typeof IM_FINE;
+
+const RECENTER_DURATION = 400;
+const OWN_POSITION_DURATION = 300;
+
+/** The parkings on the map, and what moves it. */
+export function useNearParkings(initialRegion: Region) {
+  const dispatch = useAppDispatch();
+  const map = useRef<MapHandle>(null);
+  const arrival = useRef<ReturnType<typeof setTimeout>>(undefined);
+  /** Until the user looks elsewhere, the map goes along when their position becomes known. */
+  const followsUser = useRef(true);
+  const [ask, { data, loading }] = useLazyQuery(NEAR_PARKINGS, { fetchPolicy: 'cache-and-network' });
+  const [{ currentRegion, distance }, setArea] = useState({
+    currentRegion: initialRegion,
+    distance: START_DISTANCE,
+  });
+  const [showDiscoverParkings, setShowDiscoverParkings] = useState(true);
+  const [imFine, setImFine] = useState<ImFine>(IM_FINE.I_DONT_KNOW);
+
+  const handleNearParkings = async (region: Region, within: number) => {
+    const { latitude: lat, longitude: lng } = region;
+    const variables = { lat, lng, distance: within, limit: getLimit(region) };
+    // It is given up only for a newer one, or with the screen.
+    const answer = await ask({ variables }).catch(() => null);
+    if (answer?.error)
+      showSnackBar({ type: 'error', title: t('screens.map.requestIssue'), hideCloseButton: false });
+    else if (answer?.data) setShowDiscoverParkings(false);
+  };
+
+  const searchIn = (region: Region, within: number) => {
+    setArea({ currentRegion: region, distance: within });
+    setShowDiscoverParkings(true);
+    void handleNearParkings(region, within);
+  };
+
+  const showInitialRegion = useEffectEvent(() => {
+    if (!followsUser.current) return;
+    map.current?.animateToRegion(initialRegion, OWN_POSITION_DURATION);
+    searchIn(initialRegion, distance);
+  });
+  useEffect(() => showInitialRegion(), [initialRegion]);
+  useEffect(() => () => clearTimeout(arrival.current), []);
+
+  const onRegionChangeComplete = (region: Region, byUser: boolean) => {
+    if (!isInMexico(region)) map.current?.animateCamera(RECENTER, RECENTER_DURATION);
+    setArea({ currentRegion: region, distance: getDistanceInView(region) });
+    if (!byUser) return;
+    followsUser.current = false;
+    setShowDiscoverParkings(true);
+  };
+
+  const onSearchInThisArea = () => void handleNearParkings(currentRegion, distance);
+
+  const goToCurrentLocation = async () => {
+    followsUser.current = false;
+    const { lat, lng } = await dispatch(getLocation());
+    if (!lat || !lng || !map.current) return;
+    const region = getOwnRegion(lat, lng);
+    map.current.animateToRegion(region, OWN_POSITION_DURATION);
+    clearTimeout(arrival.current);
+    arrival.current = setTimeout(() => searchIn(region, START_DISTANCE), OWN_POSITION_DURATION);
+  };
+
+  const onResetMap = () => {
+    setImFine(IM_FINE.I_DONT_KNOW);
+    onSearchInThisArea();
+  };
+
+  return {
+    map,
+    nearParkings: data?.nearParkings,
+    loading,
+    imFine,
+    showDiscoverParkings,
+    onRegionChangeComplete,
+    onSearchInThisArea,
+    goToCurrentLocation,
+    onResetMap,
+    setImFine,
+  };
+}
