@@ -13,15 +13,6 @@ export const paymentMethods = {
       title: 'Prepaid',
       seeMovements: 'See movements',
       addButton: 'Recharge',
-      howInfo: {
-        title: { SAFE: 'How do I recharge Prepaid?' },
-        subtitle: { SAFE: 'Choose the way that suits you best:' },
-        options: {
-          CARD: 'Credit/debit card: your balance updates in a moment.',
-          OXXO: 'OXXO store: generate your reference and pay at the register.',
-          SPEI: 'SPEI transfer: send from your bank to your CLABE.',
-        },
-      },
       addSheet: {
         title: { SAFE: 'Add to your Prepaid balance' },
         links: { OXXO: 'OXXO store', SPEI: 'SPEI transfer', CARD: 'Credit/debit card' },

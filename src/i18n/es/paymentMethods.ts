@@ -10,15 +10,6 @@ export const paymentMethods = {
       title: 'Prepago',
       seeMovements: 'Ver movimientos',
       addButton: 'Recargar',
-      howInfo: {
-        title: { SAFE: '¿Cómo recargo Prepago?' },
-        subtitle: { SAFE: 'Elige la forma que más te convenga:' },
-        options: {
-          CARD: 'Tarjeta crédito/débito: tu saldo se refleja en un momento.',
-          OXXO: 'Tienda OXXO: genera tu referencia y paga en caja.',
-          SPEI: 'Transferencia SPEI: envía desde tu banco a tu CLABE.',
-        },
-      },
       addSheet: {
         title: { SAFE: 'Abona a tu saldo Prepago' },
         links: { OXXO: 'Tienda OXXO', SPEI: 'Transferencia SPEI', CARD: 'Tarjeta crédito/débito' },
