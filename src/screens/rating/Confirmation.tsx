@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { doneAnimation } from '@/assets/doneAnimation';
 import { Button, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { isAndroid, isIOS, useInsets } from '@/core/device';
@@ -12,10 +13,12 @@ import { t } from '@/i18n';
 import { Animation } from '@/platform/animation';
 import { navigation, useBack } from '@/platform/navigation';
 import { requestStoreReview } from '@/platform/storeReview';
-import { useTheme } from '@/theme';
+import { Colors, useTheme } from '@/theme';
 
-import { FACES, thankYouAnimation } from './faces';
+import { FACES } from './faces';
 import { mayAskForReview } from './rules';
+
+const thanks = doneAnimation(Colors.AltBlue);
 
 interface ConfirmationProps extends WrappedScreenProps {
   rate: number;
@@ -59,7 +62,7 @@ export function Confirmation({ componentId, rate, fromComponentId, isOverlay = f
     <View style={[styles.screen, theme.common.screen]}>
       <ScreenHeader componentId={componentId} closeIcon="close" helpButton={false} popCB={leave} />
       <View style={styles.thanks}>
-        <Animation autoPlay source={thankYouAnimation} style={styles.animation} />
+        <Animation autoPlay source={thanks} style={styles.animation} />
         <Text role="heading" predefined="LargeTitle" style={styles.title}>
           {t('screens.rateConfirmation.title')}
         </Text>

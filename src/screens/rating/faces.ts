@@ -14,7 +14,7 @@ import {
   type Point,
   still,
   stroke,
-} from './lottie';
+} from '@/assets/lottie';
 
 // Each ends as it began, so that it can go on and on.
 
@@ -150,56 +150,6 @@ export const happyFaceAnimation = animation('happy', [
   ),
   eyes([70, 160]),
   disc('#8FD694'),
-]);
-
-const tick: Curve = {
-  v: [
-    [164, 262],
-    [230, 328],
-    [354, 196],
-  ],
-  i: [
-    [0, 0],
-    [0, 0],
-    [0, 0],
-  ],
-  o: [
-    [0, 0],
-    [0, 0],
-    [0, 0],
-  ],
-  c: false,
-};
-
-/** Small discs that fly out of the middle. */
-const sparks = ['#F0D83C', '#FFC988', '#84DDD2', '#98D981', '#F2958D', '#78C0D1'].map(
-  (hex, place, all): Layer => {
-    const angle = (place / all.length) * 2 * Math.PI;
-    const at = (distance: number) => [256 + Math.cos(angle) * distance, 256 + Math.sin(angle) * distance, 0];
-    return {
-      nm: `spark ${place + 1}`,
-      shapes: [group(path(still(ellipse(256, 256, 34))), fill(hex))],
-      motion: {
-        position: moving([20, at(90)], [70, at(232)]),
-        opacity: moving([20, 0], [28, 100], [60, 100], [90, 0]),
-      },
-    };
-  },
-);
-
-export const thankYouAnimation = animation('thank you', [
-  { nm: 'all' },
-  {
-    nm: 'tick',
-    shapes: [group(path(still(tick)), stroke('#FFFFFF', 38))],
-    motion: { scale: moving([24, [0, 0, 100]], [48, [112, 112, 100]], [62, [100, 100, 100]]) },
-  },
-  {
-    nm: 'disc',
-    shapes: [group(path(still(ellipse(256, 256, 320))), fill('#329AA4'))],
-    motion: { scale: moving([0, [0, 0, 100]], [26, [108, 108, 100]], [40, [100, 100, 100]]) },
-  },
-  ...sparks,
 ]);
 
 const style: ImageStyle = { width: 74, height: 74, top: -2 };

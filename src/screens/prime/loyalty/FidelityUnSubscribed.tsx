@@ -19,12 +19,11 @@ import { navigation } from '@/platform/navigation';
 import { clipped } from '@/platform/scroll';
 import { Colors, useTheme } from '@/theme';
 
+import { joinAnimation, welcomeAnimation } from './animations';
 import { LOYALTY_COLORS } from './colors';
 import { MEMBER_QUERY } from './documents';
-import joinAnimation from './join.json';
 import { Lockup } from './Lockup';
 import { UnSubscribedForm } from './UnSubscribedForm';
-import welcomeAnimation from './welcome.json';
 
 const SLIDE = 300;
 

@@ -8,6 +8,10 @@ export interface Curve {
   o: Point[];
   c: boolean;
 }
+const NONE: Point = [0, 0];
+/** Straight lines from point to point. */
+export const lines = (v: Point[], c = true): Curve => ({ v, i: v.map(() => NONE), o: v.map(() => NONE), c });
+
 export type Keyframe<T> = [frame: number, value: T];
 
 const EASE = { i: { x: [0.4], y: [1] }, o: { x: [0.6], y: [0] } };
