@@ -156,6 +156,7 @@ describe('settings', () => {
     await press('Inglés', 'radio');
     await screen.findByText('Error al cambiar el idioma , inténtalo de nuevo más tarde.');
     expect(getCurrentLocale()).toBe('es');
+    await waitFor(() => expect(screen.queryByRole('radio')).toBeNull());
 
     await press(/^Idioma/);
     await press('Inglés', 'radio');
