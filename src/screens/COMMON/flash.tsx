@@ -25,5 +25,5 @@ export const flash = (
   });
 
 /** The server's own words; what the device says of a failed request is for developers only. */
-export const wordsFor = (error: unknown, otherwise: TextKey) =>
+export const wordsFor = (error: unknown, otherwise: TextKey = 'errors.generic.title') =>
   getBackendError({ error }).message || t(isNetworkError(error) ? 'errors.408.message' : otherwise);

@@ -95,7 +95,7 @@ export function EditField({
         message: (error as Error).message || 'na',
       });
       setLoading(false);
-      flash('danger', wordsFor(error, 'errors.generic.title'));
+      flash('danger', wordsFor(error));
       return;
     }
     dissmiss(true, record);

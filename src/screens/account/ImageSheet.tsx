@@ -64,7 +64,12 @@ export function ImageSheet({ visible, hasPicture, onSelect, onCancel }: ImageShe
   return (
     <View style={StyleSheet.absoluteFill}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.shade, shade]} />
-      <Animated.View role="dialog" aria-modal style={[styles.panel, place]}>
+      <Animated.View
+        role="dialog"
+        aria-modal
+        aria-label={t('screens.profile.imgPicker.change')}
+        style={[styles.panel, place]}
+      >
         <View style={[styles.card, card]}>
           {OPTIONS.slice(hasPicture ? 0 : 1).map(({ option, text, color }, index) => (
             <Touchable

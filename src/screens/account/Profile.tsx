@@ -111,7 +111,7 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
             key={key}
             label={t(label)}
             {...fields[key]}
-            required={PROFILE_COMPLETION_FIELDS.includes(key)}
+            required={!!user && PROFILE_COMPLETION_FIELDS.includes(key)}
             active={featureFlags.editField}
             last={index === ROWS.length - 1}
             {...(key === 'PHONE' ? phone : { cleverTapName: event, onPress: () => edit(key) })}

@@ -12,7 +12,7 @@ import { PHOTO_OPTIONS, type PhotoOption } from './ImageSheet';
 /** In points, along either side. */
 const LARGEST = 1000;
 
-export const showErrorMessage = (error: unknown) => flash('danger', wordsFor(error, 'errors.generic.title'));
+export const showErrorMessage = (error: unknown) => flash('danger', wordsFor(error));
 
 interface ProfilePhoto {
   userId: string;

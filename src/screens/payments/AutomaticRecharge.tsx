@@ -8,17 +8,17 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { type Card, GET_WALLET_CARDS_QUERY } from '@/core/documents/payments';
 import { ClerverTap, createNumberFormat } from '@/core/facade';
-import { showMessage } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
 import { getGraphQLClient, useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { alert } from '@/platform/alert';
+import { flash, wordsFor } from '@/screens/COMMON/flash';
 import { Colors, useTheme } from '@/theme';
 
 import { readWallet } from './addFunds';
 import { automaticChoices } from './automaticRechargeRules';
 import { CONFIG_WALLET_RECHARGE } from './documents';
-import { atOnce, wordsOf } from './linking';
+import { atOnce } from './linking';
 import { SuccessMsg } from './pieces';
 
 const TEXTS = 'screens.automaticCardRecharge';
@@ -66,8 +66,7 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
       await work();
       setMessage(t(`${TEXTS}.${what}.success`));
     } catch (error) {
-      const words = (error as Error).message ? wordsOf(error) : t(`${TEXTS}.${what}.error`);
-      showMessage({ type: 'danger', icon: 'danger', message: words, duration: 4000 });
+      flash('danger', wordsFor(error, `${TEXTS}.${what}.error`), { duration: 4000 });
     }
     setBusy(undefined);
   };
@@ -174,7 +173,7 @@ const Choice = ({ title, legend, values, value, onChange }: ChoiceProps) => (
           onPress={() => onChange(option)}
           style={[styles.option, option === value && styles.selected]}
         >
-          <Text predefined="Headline" style={option === value && styles.selectedText}>{`$${option}`}</Text>
+          <Text predefined="SubheadBold" style={option === value && styles.selectedText}>{`$${option}`}</Text>
         </Touchable>
       ))}
     </View>
@@ -185,12 +184,14 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   body: { gap: 28, paddingVertical: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   choice: { gap: 8 },
-  options: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginTop: 8 },
+  options: { flexDirection: 'row', gap: 6, marginTop: 8 },
+  // Six stand in a row on the smallest phone, each large enough for a finger.
   option: {
     alignItems: 'center',
     justifyContent: 'center',
-    width: 64,
-    height: 64,
+    width: `${(100 - 5 * 2) / 6}%`,
+    maxWidth: 64,
+    aspectRatio: 1,
     borderWidth: 1,
     borderColor: Colors.DarkCyan,
     borderRadius: 32,

@@ -6,7 +6,6 @@ import { ScreenHeader2 } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { ClerverTap } from '@/core/facade';
-import { showMessage } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { getGraphQLClient, useAppDispatch, useAppSelector } from '@/core/store';
 import { setLastOxxoOrder } from '@/core/store/payments/actions';
@@ -14,10 +13,11 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { navigation, useBack } from '@/platform/navigation';
+import { flash, wordsFor } from '@/screens/COMMON/flash';
 import { useTheme } from '@/theme';
 
 import { CREATE_ORDER } from './documents';
-import { atOnce, wordsOf } from './linking';
+import { atOnce } from './linking';
 import { readAmount } from './oxxoRules';
 import { PREPAID_OPTIONS } from './prepaidOptions';
 
@@ -67,7 +67,7 @@ export function Oxxo({
       dispatch(setLastOxxoOrder(order));
       showOrder(order);
     } catch (failure) {
-      showMessage({ type: 'danger', icon: 'danger', message: wordsOf(failure), duration: 4000 });
+      flash('danger', wordsFor(failure), { duration: 4000 });
     }
     setIsBusy(false);
   };

@@ -1,5 +1,5 @@
 import { GET_CARDS_QUERY, GET_DEFAULT_PAYMENT_METHOD_QUERY } from '@/core/documents/payments';
-import { getBackendError, getErrorStatusCode, isNetworkError } from '@/core/facade';
+import { getErrorStatusCode } from '@/core/facade';
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
 
@@ -14,10 +14,6 @@ export function pageOf(agreement?: { link?: string | null; tokenId?: string | nu
   if (agreement?.link && agreement.tokenId) return agreement.link;
   throw Object.assign(new Error(t('errors.generic.title')), { logMessage: 'missing linkOrTokenId' });
 }
-
-export const wordsOf = (error: unknown) =>
-  getBackendError({ error }).message ||
-  t(isNetworkError(error) ? 'errors.408.message' : 'errors.generic.title');
 
 export function failureProps(error: unknown) {
   const { logMessage, message } = error as { logMessage?: string; message?: string };

@@ -7,9 +7,10 @@ import { getGraphQLClient, getStateStore } from '@/core/store';
 import { t } from '@/i18n';
 import { openInAppBrowser } from '@/platform/inAppBrowser';
 import { storage } from '@/platform/storage';
+import { wordsFor } from '@/screens/COMMON/flash';
 
 import { ACCEPT_MERCADO_PAGO, REQUEST_MERCADO_PAGO_LINK } from './documents';
-import { atOnce, failureProps, pageOf, readAccounts, wordsOf } from './linking';
+import { atOnce, failureProps, pageOf, readAccounts } from './linking';
 
 /** By these the linking tells the payments screen how it ended. */
 export const MERCADO_PAGO_EVENTS = { SUCCESS: 'SUCCESS', RETRY: 'RETRY' } as const;
@@ -54,7 +55,7 @@ export function useMercadoPago() {
       const props = { ...failureProps(error), errorOn: 'startLinkingProcess' };
       ClerverTap.logEvent({ event: 'Mercadopago link failed', props });
       Firebase.recordBreadcrumb('failed mercado pago link process', props);
-      showSnackBar({ type: 'error', legend: wordsOf(error) });
+      showSnackBar({ type: 'error', legend: wordsFor(error) });
     }
     isAsking = false;
     setLoading(false);

@@ -2,13 +2,13 @@ import { useState } from 'react';
 
 import { EventsApi } from '@/core/events/bus';
 import { Firebase } from '@/core/facade';
-import { showMessage } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';
 import { pushScreen } from '@/navigation/pushScreen';
+import { flash, wordsFor } from '@/screens/COMMON/flash';
 
 import { REQUEST_PAYPAL_LINK } from './documents';
-import { atOnce, failureProps, pageOf, wordsOf } from './linking';
+import { atOnce, failureProps, pageOf } from './linking';
 
 interface PayPalLinkOptions {
   componentId: string;
@@ -38,7 +38,7 @@ export function usePayPalLinkAccount({ componentId, onLinked }: PayPalLinkOption
       pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, { url, onAccepted }, 'PAY_PAL_WEB_VIEW_ID');
     } catch (error) {
       Firebase.recordBreadcrumb('failed payPal link proccess', failureProps(error));
-      showMessage({ type: 'danger', icon: 'danger', message: wordsOf(error) });
+      flash('danger', wordsFor(error));
     }
     setLoading(false);
   };

@@ -68,7 +68,7 @@ export function UnSubscribedForm({ user, scrollToSubscribed }: UnSubscribedFormP
       await getGraphQLClient().mutate({ mutation: ADD_FIDELITY });
       scrollToSubscribed();
     } catch (error) {
-      flash('warning', wordsFor(error, 'errors.generic.title'), { duration: 4000 });
+      flash('warning', wordsFor(error), { duration: 4000 });
     } finally {
       setSubmitting(false);
     }
