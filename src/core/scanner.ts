@@ -205,6 +205,8 @@ export interface SheetStateProps {
   searchTicket(search: { establishment: Establishment; ticket: string }): Promise<void>;
   /** Repeats the last search on another parking. */
   retrySearch(establishment: Establishment): void;
+  /** Lets go of the search that is running; its answer counts no more. */
+  cancelSearch(): void;
   /** Asks the server for the user's open cart and shows it. */
   checkTransactionActive(): Promise<Cart | undefined>;
   /** Records what follows; the caller moves the sheet to CONFIRM_PARKING itself. */

@@ -15,7 +15,13 @@ import { Colors } from '@/theme';
 
 import { PREPAID_RECHARGE_EXPERIMENT } from '../documents';
 
-async function ask({ lat, lng }: AppState['location']) {
+interface Experiment {
+  location: AppState['location'];
+  /** What the user is busy with: the news waits for its end, the money doesn't. */
+  after?: Promise<unknown>;
+}
+
+async function ask({ location: { lat, lng }, after }: Experiment) {
   if (!lat || !lng) return;
   const answer = await getGraphQLClient()
     .query({ query: PREPAID_RECHARGE_EXPERIMENT, fetchPolicy: 'network-only' })
@@ -23,6 +29,7 @@ async function ask({ lat, lng }: AppState['location']) {
     .finally(() => navigation.updateProps(SCREENS_CONSTANTS.LOGGED.PAYMENTS, { doRefresh: true }));
   const { farEnough, reward } = answer.data?.getFreeCash ?? {};
   if (!farEnough || !reward) return;
+  await after;
   const Dialog = ({ componentId }: { componentId: string }) => (
     <Reward amount={reward} close={() => void navigation.dismissOverlay(componentId)} />
   );
@@ -31,8 +38,8 @@ async function ask({ lat, lng }: AppState['location']) {
 
 /** Some users far from our parkings are given money for their first visit. It never fails, and nobody waits for it. */
 export const FreePrepaidExperiment = () => ({
-  runExperiment: ({ location }: { location: AppState['location'] }) =>
-    void ask(location).catch((error: unknown) => Firebase.recordError(error)),
+  runExperiment: (experiment: Experiment) =>
+    void ask(experiment).catch((error: unknown) => Firebase.recordError(error)),
 });
 
 const rewardTitle = (amount: number) => t('growth.freePrepaid.title', { amount });

@@ -76,17 +76,16 @@ export async function searchParkings({
   return found.parkings.length ? found : failed(LOCATION_ERRORS.NO_PARKINGS);
 }
 
-/** Asks a new user far from our parkings how they heard of the app. */
+/** Asks a new user far from our parkings how they heard of the app. It ends when nothing of the question is left. */
 export async function showSurveyFrom(componentId: string) {
   if (!getStateStore().getState().remoteConfigFeatureFlags.growthResearch) return;
   try {
     const data = await askNearestParking();
     if (!data?.farEnough) return;
-    const options = {
-      layout: { componentBackgroundColor: 'transparent' },
-      overlay: { interceptTouchOutside: true },
-    };
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.SURVEY_OVERLAY, options, { data });
+    const { SURVEY_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
+    await new Promise<void>((onClose) =>
+      pushScreen(componentId, SCREEN_TYPE.LOGGED, SURVEY_OVERLAY, {}, { data, onClose }),
+    );
   } catch (error) {
     Firebase.recordError(error);
   }

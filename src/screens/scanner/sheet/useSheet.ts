@@ -139,8 +139,8 @@ export function useSheet({
         if (!isConnected(nearest)) place({ state: 'PARKING_CONNECTION_STATUS', index: 0 });
         else if (!refreshLocation) place({ state: 'HOME', index: 0 });
       }
-      if (ask) void showSurveyFrom(id ?? componentId);
-      runExperiment({ location: found.location });
+      const survey = ask ? showSurveyFrom(id ?? componentId) : undefined;
+      runExperiment({ location: found.location, after: survey });
     },
     [checkCoverage, componentId, getEstablishment, limit, place, setEstablishment],
   );

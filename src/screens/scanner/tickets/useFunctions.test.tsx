@@ -143,6 +143,27 @@ test('a ticket that was not found is found at the parking it belongs to', async 
   expect(transaction()).toMatchObject({ ticket: '1200015', method: 'manual' });
 });
 
+test('a search that takes too long can be given up: the camera reads on, and a late answer opens nothing', async () => {
+  const { result } = await openScreen();
+  await sandbox.control('fault', { operation: 'Scan', kind: 'delay', ms: 1500 });
+  const search = {
+    scan: [{ type: 'QR', codeType: 'qr', data: '4711200055' }],
+    establishment: { id: REFORMA, confirmed: true },
+  };
+  let reading = Promise.resolve();
+  await act(() => {
+    reading = result.current.onScan(search);
+    return Promise.resolve();
+  });
+  expect(result.current.sheetState.state).toBe('LOADING');
+  await act(() => Promise.resolve(result.current.cancelSearch()));
+  await reading;
+  expect(result.current.sheetState.state).toBe('HOME');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 2000)));
+  expect(result.current.sheetState.state).toBe('HOME');
+  expect(transaction().id).toBe('');
+});
+
 test('a scan without a parking asks for it, one near others asks which', async () => {
   const { result, scan } = await openScreen();
   await scan('4711200055', { id: REFORMA, hasParkingsNear: true });

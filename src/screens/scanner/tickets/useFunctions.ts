@@ -23,6 +23,7 @@ export function useFunctions(flow: FlowInput): ScannerFunctions {
   const { userBloqued, showUserBloqued } = useCheckUserStatus();
   const begin = useSearchTurns();
   const genericErrors = useRef(0);
+  const giveUp = useRef(() => {});
 
   const { onScanTicket, checkTransactionActive } = useCartHandOver({
     ...flow,
@@ -36,7 +37,7 @@ export function useFunctions(flow: FlowInput): ScannerFunctions {
   });
 
   const tools: SearchTools = { ...method, dispatch, latest, onScanTicket, genericErrors, begin };
-  const onScan = createScan({
+  const scan = createScan({
     ...tools,
     userBloqued,
     showUserBloqued,
@@ -44,6 +45,11 @@ export function useFunctions(flow: FlowInput): ScannerFunctions {
     payTicketDoubleCheck,
     checkTransactionActive,
   });
+  /** The camera waits for this before it reads on, but not for a search that the user has given up. */
+  const onScan: ScannerFunctions['onScan'] = (input) => {
+    const givenUp = new Promise<void>((resolve) => (giveUp.current = resolve));
+    return Promise.race([scan(input), givenUp]);
+  };
   const searchTicket = createTypedSearch(tools);
 
   return {
@@ -52,6 +58,12 @@ export function useFunctions(flow: FlowInput): ScannerFunctions {
     onScan,
     onScanValet: createValetSearch(tools),
     searchTicket,
+    cancelSearch() {
+      begin();
+      giveUp.current();
+      latest.current.clearScanData();
+      latest.current.goToLastState();
+    },
     retrySearch(establishment) {
       const { scanData } = latest.current;
       if (scanData[0]?.type === MANUAL) void searchTicket({ establishment, ticket: scanData[0].data });

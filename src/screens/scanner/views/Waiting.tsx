@@ -6,13 +6,20 @@ import { Button } from '@/components/Button';
 import { Loading } from '@/components/Loading';
 import { Text } from '@/components/Text';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { type SheetStateProps } from '@/core/scanner';
+import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
 const SLOW = 8000;
 
 /** The sheet's view while a ticket or another code is looked up. */
-export function LoadingState() {
+export function LoadingState({
+  transaction,
+  cancelSearch,
+}: Pick<SheetStateProps, 'transaction' | 'cancelSearch'>) {
+  // What opens a barrier may have done so already: that answer is waited for.
+  const isEntering = useAppSelector(({ app }) => app.scanningTicket.scanning);
   const [isSlow, setSlow] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setSlow(true), SLOW);
@@ -24,6 +31,11 @@ export function LoadingState() {
       <Text role="status" style={styles.words}>
         {isSlow ? t('errors.408.message') : t('screens.scanner.askingParking')}
       </Text>
+      {isSlow && !isEntering && !transaction.paymentInProgress && (
+        <Button type="link" onPress={cancelSearch}>
+          {t('common.cancel')}
+        </Button>
+      )}
     </Animated.View>
   );
 }
