@@ -29,6 +29,7 @@ interface Broken {
 interface PaymentProgressProps {
   title: string;
   picture: PictureSource;
+  pictureSize?: number;
   /** The payment's steps. */
   children: ReactNode;
   /** Takes the place of the steps when nothing went through. */
@@ -39,7 +40,15 @@ interface PaymentProgressProps {
 }
 
 /** The view of a payment under way: what happens now in large, and the steps below it. */
-export function PaymentProgress({ title, picture, children, broken, buttons, style }: PaymentProgressProps) {
+export function PaymentProgress({
+  title,
+  picture,
+  pictureSize = 60,
+  children,
+  broken,
+  buttons,
+  style,
+}: PaymentProgressProps) {
   const { marginBottom } = useInsets();
   const progress = useSharedValue(0);
   const isBroken = !!broken;
@@ -66,7 +75,7 @@ export function PaymentProgress({ title, picture, children, broken, buttons, sty
           </Animated.View>
           <Animated.View style={pictureLeaving}>
             <Animated.View key={title} entering={FadeIn.duration(300)}>
-              <Picture source={picture} style={styles.picture} />
+              <Picture source={picture} style={{ width: pictureSize, height: pictureSize }} />
             </Animated.View>
           </Animated.View>
         </View>
@@ -119,7 +128,6 @@ const styles = StyleSheet.create({
   payment: { flex: 1 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   title: { flex: 1 },
-  picture: { width: 60, height: 60 },
   stages: { flex: 1, marginTop: 40 },
   rows: { paddingVertical: 24 },
   buttons: { gap: 12 },

@@ -31,8 +31,15 @@ const Badge = ({ picture, children }: { picture: ImageProps['source']; children:
   </View>
 );
 
+interface ChargeProps {
+  transaction: TransactionState;
+  /** Whose words it uses. */
+  texts?: typeof TEXTS | 'screens.valetTransactionInProgress';
+}
+
 /** What pays the cart: a discount, the wallet, nothing at all or the user's method. */
-export function ChargeRender({ transaction }: { transaction: TransactionState }) {
+export function ChargeRender({ transaction, texts = TEXTS }: ChargeProps) {
+  const options = `${texts}.stages.charging.loading.options` as const;
   const { discount, paymentMethod, cart } = transaction;
   const { processorCharge = 0, walletCharge = 0 } = cart;
   const kind = discount?.metadata?.type === 'GOLDEN_TICKET' ? 'GOLDEN_TICKET' : discount?.discountType;
@@ -43,8 +50,8 @@ export function ChargeRender({ transaction }: { transaction: TransactionState })
     const icon = kind === 'DISCOUNT' || kind === 'VALIDATION' ? kind : 'COUPON';
     return <Badge picture={DISCOUNT_ICONS[icon]}>{discount.name}</Badge>;
   }
-  if (walletCharge > 0) return <Badge picture={wallet}>{t(`${CHARGING}.loading.options.wallet`)}</Badge>;
-  return <Text predefined="Subhead">{t(`${CHARGING}.loading.options.graceTime`)}</Text>;
+  if (walletCharge > 0) return <Badge picture={wallet}>{t(`${options}.wallet`)}</Badge>;
+  return <Text predefined="Subhead">{t(`${options}.graceTime`)}</Text>;
 }
 
 function refusalOf({ cart, doubleCheck }: TransactionState) {

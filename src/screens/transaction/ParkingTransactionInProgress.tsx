@@ -7,21 +7,16 @@ import paymentFinished from '@/assets/pictures/paymentFinished.svg';
 import paymentWaiting from '@/assets/pictures/paymentWaiting.svg';
 import { Button, Loading } from '@/components';
 import { type SheetStateProps } from '@/core/scanner';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
-import { getStateStore, useAppDispatch } from '@/core/store';
-import { setPaymentInProgress, updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
-import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
 import { PaymentProgress } from '@/screens/COMMON/PaymentProgress';
 import { STAGE_STATES } from '@/screens/COMMON/stages';
 import { HelpButton } from '@/screens/scanner/public';
 import { Colors } from '@/theme';
 
-import { getCartFlags } from './cartRules';
 import { ParkingStages } from './ParkingStages';
 import { RefundButtons } from './RefundButtons';
 import { type PaymentView, useParkingPayment } from './useParkingPayment';
+import { useWayBack } from './useWayBack';
 
 const TEXTS = 'screens.parkingTransactionInProgress';
 const { LOADING, FAILED } = STAGE_STATES;
@@ -49,7 +44,6 @@ export function ParkingTransactionInProgress({
   setPriceVerifyError,
   goToLastState,
 }: SheetStateProps) {
-  const dispatch = useAppDispatch();
   const { view, change, tryAgain, showDialogWallet } = useParkingPayment({
     transaction: opened,
     setNewState,
@@ -57,27 +51,7 @@ export function ParkingTransactionInProgress({
   });
   const { rows, transaction, isBroken } = view;
   const { doubleCheck, paymentMethod } = transaction;
-
-  const goBack = () => {
-    dispatch(setPaymentInProgress(false));
-    goToLastState();
-  };
-  const changePaymentMethod = () => {
-    goBack();
-    const flags = getStateStore().getState().remoteConfigFeatureFlags;
-    const { serviceIntermittence, paymentRefunds } = flags.parkingTicketPayment;
-    pushScreen(
-      componentId,
-      SCREEN_TYPE.LOGGED,
-      SCREENS_CONSTANTS.LOGGED.PAYMENTS,
-      {},
-      {
-        selected: paymentMethod,
-        fromFlags: { ...getCartFlags(flags).paymentOptions, serviceIntermittence, paymentRefunds },
-        onSelect: (method: PaymentMethod) => dispatch(updateTransactionPaymentMethod(method)),
-      },
-    );
-  };
+  const { goBack, changePaymentMethod } = useWayBack({ componentId, goToLastState, selected: paymentMethod });
 
   const { title, picture } = headerOf(view);
   const asksForRefund = rows.gate === FAILED && !rows.refund && !doubleCheck;

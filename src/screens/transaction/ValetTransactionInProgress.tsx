@@ -4,32 +4,27 @@ import paymentFinished from '@/assets/pictures/paymentFinished.svg';
 import paymentWaiting from '@/assets/pictures/paymentWaiting.svg';
 import { Button, Text } from '@/components';
 import { openWhatsAppZuvel } from '@/core/facade';
-import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
-import { getStateStore, useAppDispatch } from '@/core/store';
+import { type SheetStateProps } from '@/core/scanner';
 import { type TransactionState } from '@/core/store/initialState';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
-import { setPaymentInProgress, updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
-import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
 import { PaymentProgress } from '@/screens/COMMON/PaymentProgress';
 import { STAGE_STATES, stageFlags } from '@/screens/COMMON/stages';
 import { TransactionStageRender } from '@/screens/COMMON/StageRow';
 import { Colors } from '@/theme';
 
-import { getCartFlags } from './cartRules';
 import { ChargeRender } from './ParkingStages';
-import { useValetPayment, type ValetRows } from './useValetPayment';
+import { type PaymentRows } from './stages';
+import { useValetPayment } from './useValetPayment';
+import { useWayBack } from './useWayBack';
 
 const TEXTS = 'screens.valetTransactionInProgress';
 const CHARGING = `${TEXTS}.stages.charging` as const;
-const { FAILED, SUCCESS } = STAGE_STATES;
+const { LOADING, FAILED, SUCCESS } = STAGE_STATES;
 
-function titleOf({ charge, valet }: ValetRows) {
-  if (charge !== SUCCESS) return t(`${TEXTS}.header.charging.${charge === FAILED ? 'failed' : 'loading'}`);
-  if (valet !== SUCCESS) return t(`${TEXTS}.header.valet.${valet === FAILED ? 'failed' : 'loading'}`);
-  return t(`${TEXTS}.header.finished`);
+function titleOf({ charge = LOADING, gate = LOADING }: PaymentRows) {
+  if (charge !== SUCCESS) return t(`${TEXTS}.header.charging.${charge}`);
+  return t(gate === SUCCESS ? `${TEXTS}.header.finished` : `${TEXTS}.header.valet.${gate}`);
 }
 
 function refusalOf({ cart }: TransactionState) {
@@ -38,15 +33,10 @@ function refusalOf({ cart }: TransactionState) {
 }
 
 /** The way of a valet ticket's payment: from the user's money to the valet. */
-export function ValetTransactionInProgress({
-  componentId,
-  transaction: opened,
-  setNewState,
-  goToLastState,
-}: SheetStateProps) {
-  const dispatch = useAppDispatch();
-  const { transaction, rows } = useValetPayment({ transaction: opened, setNewState });
+export function ValetTransactionInProgress({ componentId, goToLastState, ...sheet }: SheetStateProps) {
+  const { transaction, rows, leaveForCart } = useValetPayment(sheet);
   const { cart, parking, paymentMethod } = transaction;
+  const { goBack, changePaymentMethod } = useWayBack({ componentId, goToLastState, selected: paymentMethod });
 
   const requestRefund = () =>
     openWhatsAppZuvel(
@@ -56,42 +46,21 @@ export function ValetTransactionInProgress({
         userId: cart.userId ?? '',
       }),
     );
-  const tryAgain = () => {
-    dispatch(setPaymentInProgress(false));
-    setNewState({ state: SHEET_STATES.VALET_TRANSACTION, index: 1 });
-  };
-  const goBack = () => {
-    dispatch(setPaymentInProgress(false));
-    goToLastState();
-  };
-  const changePaymentMethod = () => {
-    goBack();
-    pushScreen(
-      componentId,
-      SCREEN_TYPE.LOGGED,
-      SCREENS_CONSTANTS.LOGGED.PAYMENTS,
-      {},
-      {
-        selected: paymentMethod,
-        fromFlags: getCartFlags(getStateStore().getState().remoteConfigFeatureFlags).paymentOptions,
-        onSelect: (method: PaymentMethod) => dispatch(updateTransactionPaymentMethod(method)),
-      },
-    );
-  };
 
   const hasBadge =
     !(cart.processorCharge ?? 0) || paymentMethod.type !== DEFAULT_PAYMENT_METHODS.MERCADO_PAGO;
   return (
     <PaymentProgress
       title={titleOf(rows)}
-      picture={rows.valet === SUCCESS ? paymentFinished : paymentWaiting}
+      picture={rows.gate === SUCCESS ? paymentFinished : paymentWaiting}
+      pictureSize={80}
       buttons={
-        rows.valet === FAILED ? (
+        rows.gate === FAILED ? (
           <>
             <Button type="secondary" onPress={requestRefund}>
               {t(`${TEXTS}.stages.valet.refundButton`)}
             </Button>
-            <Button onPress={tryAgain}>{t(`${TEXTS}.stages.valet.failedRetry`)}</Button>
+            <Button onPress={leaveForCart}>{t(`${TEXTS}.stages.valet.failedRetry`)}</Button>
           </>
         ) : (
           rows.charge === FAILED && (
@@ -112,16 +81,16 @@ export function ValetTransactionInProgress({
         failedColor={Colors.Red}
       >
         <View style={styles.titles}>
-          <Text predefined="Headline">{t(`${CHARGING}.${rows.charge}.title`)}</Text>
-          {hasBadge && <ChargeRender transaction={transaction} />}
+          <Text predefined="Headline">{t(`${CHARGING}.${rows.charge ?? LOADING}.title`)}</Text>
+          {hasBadge && <ChargeRender transaction={transaction} texts={TEXTS} />}
         </View>
         {rows.charge === FAILED && (
           <Text predefined="Subhead">{t(`${CHARGING}.failed.${refusalOf(transaction)}`)}</Text>
         )}
       </TransactionStageRender>
-      <TransactionStageRender {...stageFlags(rows.valet)} failedColor={Colors.Red}>
+      <TransactionStageRender {...stageFlags(rows.gate)} failedColor={Colors.Red}>
         <Text predefined="Headline">{t(`${TEXTS}.stages.valet.loading`)}</Text>
-        {rows.valet === FAILED && <Text predefined="Subhead">{t(`${TEXTS}.stages.valet.failedLegend`)}</Text>}
+        {rows.gate === FAILED && <Text predefined="Subhead">{t(`${TEXTS}.stages.valet.failedLegend`)}</Text>}
       </TransactionStageRender>
     </PaymentProgress>
   );

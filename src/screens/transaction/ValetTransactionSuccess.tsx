@@ -49,7 +49,7 @@ export function ValetTransactionSuccess({
             onRate={onRate}
             style={styles.rate}
           />
-          <ReferenceCode {...{ componentId, cleverTapName }} />
+          <ReferenceCode {...{ componentId, cleverTapName }} style={styles.invitation} />
         </ScrollView>
       </Animated.View>
     </View>
@@ -67,5 +67,6 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     overflow: 'hidden',
   },
-  rate: { marginVertical: 24 },
+  rate: { marginTop: 24 },
+  invitation: { marginTop: 24 },
 });

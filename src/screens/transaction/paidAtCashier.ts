@@ -13,12 +13,14 @@ interface PaidCart extends Pick<SheetStateProps, 'setNewState'> {
 
 /** The parking took the money itself. While the car is inside its driver still needs the ticket on the receipt. */
 export function handlePaidCartCashier({ cart, dispatch, setNewState }: PaidCart) {
-  if (cart.items?.[0]?.metadata?.ticketOut) {
+  const { ticketOut, valetUrl } = cart.items?.[0]?.metadata ?? {};
+  if (ticketOut) {
     setNewState({ state: SHEET_STATES.HOME }, true);
     dispatch(clearTransaction());
     return;
   }
   dispatch(shouldPersistReceipt(true));
   dispatch(showReceipt({ cart }));
-  setTimeout(() => setNewState({ state: SHEET_STATES.PARKING_TRANSACTION_SUCCESS }, true), RECEIPT_DELAY);
+  const state = valetUrl ? SHEET_STATES.VALET_TRANSACTION_SUCCESS : SHEET_STATES.PARKING_TRANSACTION_SUCCESS;
+  setTimeout(() => setNewState({ state }, true), RECEIPT_DELAY);
 }

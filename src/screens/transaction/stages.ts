@@ -16,7 +16,7 @@ type MethodKey = (typeof REFUND_METHOD_KEYS)[keyof typeof REFUND_METHOD_KEYS];
 export const refundMethodKey = (type: string) =>
   (REFUND_METHOD_KEYS as Partial<Record<string, MethodKey>>)[type];
 
-/** The steps of a parking payment: the charge, the gate that is told, and what follows when the gate fails. */
+/** The steps of a payment: the charge, the gate or the valet that is told, and what follows when that fails. */
 export interface PaymentRows {
   charge?: StageState;
   gate?: StageState;
@@ -49,11 +49,14 @@ interface Progress {
 }
 
 const { LOADING, FAILED, SUCCESS } = STAGE_STATES;
-const { VALIDATING_FARES, CHARGING, CORVANE_WORK, MAKING_REFUND, COMPLETED } = PARKING_TRANSACTION_STAGES;
+const { VALIDATING_FARES, CHARGING, CORVANE_WORK, MARKING_ORDER_AS_PAID_ON_VALET, MAKING_REFUND, COMPLETED } =
+  PARKING_TRANSACTION_STAGES;
 const STATUS = TRANSACTION_STATUS;
 
 const isOneOf = (status: string | undefined, ...all: string[]) => all.includes(status ?? '');
 const chargeFailed = ({ status }: Cart) => isOneOf(status, STATUS.PAY_ERROR, STATUS.KILLED);
+const gateFailed = ({ status }: Cart) =>
+  isOneOf(status, STATUS.CORVANE_ERROR, STATUS.VALET_ERROR, STATUS.KILLED);
 
 export const isWalletOnly = ({ walletCharge = 0, processorCharge }: Cart) =>
   walletCharge > 0 && processorCharge === 0;
@@ -67,10 +70,8 @@ export function openingRows(cart: Cart, doubleCheck: boolean): PaymentRows {
     case CHARGING:
       return { charge: chargeFailed(cart) ? FAILED : LOADING, gate: doubleCheck ? LOADING : undefined };
     case CORVANE_WORK:
-      return {
-        charge: doubleCheck ? undefined : SUCCESS,
-        gate: isOneOf(status, STATUS.CORVANE_ERROR, STATUS.KILLED) ? FAILED : LOADING,
-      };
+    case MARKING_ORDER_AS_PAID_ON_VALET:
+      return { charge: doubleCheck ? undefined : SUCCESS, gate: gateFailed(cart) ? FAILED : LOADING };
     case MAKING_REFUND:
       if (status === STATUS.ERROR_MAKING_REFUND) return { charge: SUCCESS, gate: FAILED };
       return { charge: SUCCESS, gate: FAILED, refund: status === STATUS.REFUNDED ? SUCCESS : LOADING };
@@ -106,11 +107,11 @@ export function readProgress(cart: Cart, { rows, doubleCheck, byPhone }: Payment
     };
   }
 
-  if (stage === CORVANE_WORK) {
+  if (stage === CORVANE_WORK || stage === MARKING_ORDER_AS_PAID_ON_VALET) {
     const charge = doubleCheck ? rows.charge : SUCCESS;
     if (doubleCheck && byPhone && isPending)
       return { rows: { charge: LOADING, gate: SUCCESS }, outcome: 'PAY_WITH_PHONE' };
-    if (!isOneOf(status, STATUS.CORVANE_ERROR, STATUS.KILLED, STATUS.REFUNDED))
+    if (!gateFailed(cart) && status !== STATUS.REFUNDED)
       return { rows: { charge, gate: LOADING }, outcome: 'WAIT' };
     // Where the barrier comes first, nothing has been charged that could go back.
     const refund = !doubleCheck && refundsWalletByItself(cart) ? LOADING : undefined;

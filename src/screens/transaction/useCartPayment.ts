@@ -38,18 +38,17 @@ const LATE_LOOKS = 20;
 const LATE_EVERY = 3000;
 
 const { APPLE_PAY, CARD, PAY_PAL, MERCADO_PAGO } = DEFAULT_PAYMENT_METHODS;
-const CLOSED_BY_USER: unknown[] = [
-  STRIPE_ERROR.Canceled,
-  STRIPE_ERROR.Failed,
-  APPLE_PAY_CONEKTA_ERROR.USER_CANCELLED,
-];
+const CLOSED_BY_USER: readonly unknown[] = [STRIPE_ERROR.Canceled, STRIPE_ERROR.Failed];
 
 type Sheet = Pick<
   SheetStateProps,
   'transaction' | 'establishment' | 'setNewState' | 'setErr' | 'setNewEstablishment' | 'setPriceVerifyError'
 >;
 
-/** How the records call each kind of payment, and where it is followed once the server has taken it. */
+/**
+ * How the records call each kind of payment, where it is followed once the server has taken it, and after which errors
+ * of the phone's pay sheet nothing needs to be said.
+ */
 const KINDS = {
   parking: {
     what: 'parking transaction',
@@ -58,6 +57,7 @@ const KINDS = {
     killed: 'Parking Transaction killed',
     failed: 'Parking transaction payment failed',
     progress: SHEET_STATES.PARKING_TRANSACTION_IN_PROGRESS,
+    silentErrors: [...CLOSED_BY_USER, APPLE_PAY_CONEKTA_ERROR.USER_CANCELLED],
   },
   valet: {
     what: 'valet transaction',
@@ -66,6 +66,7 @@ const KINDS = {
     killed: 'valet transaction killed',
     failed: 'valet transaction payment error',
     progress: SHEET_STATES.VALET_TRANSACTION_IN_PROGRESS,
+    silentErrors: CLOSED_BY_USER,
   },
 } as const;
 
@@ -221,7 +222,7 @@ export function useCartPayment(options: CartPaymentOptions) {
       release(orderId);
       setErr({ type: classified.type, err: error, code: classified.errCode });
       setNewEstablishment({ newEstablishment: { ...establishment, online: false } }, true);
-    } else if (method === APPLE_PAY && CLOSED_BY_USER.includes(code)) release(orderId);
+    } else if (method === APPLE_PAY && names.silentErrors.includes(code)) release(orderId);
     else if (errCode === TRANSACTION_ERR_TYPES.PAID || errCode === TRANSACTION_ERR_TYPES.ORDER_PAID)
       goToProgress(orderId);
     // The request may have done its work all the same, so the server has the last word.
@@ -254,7 +255,8 @@ export function useCartPayment(options: CartPaymentOptions) {
     try {
       await sendPayment({ transaction, method, withOffer, applePay: latest.current.applePay });
     } catch (error) {
-      if (method.type === APPLE_PAY) breadcrumb('Apple pay payment failed', { ...details, error }, true);
+      if (method.type === APPLE_PAY)
+        breadcrumb(`${names.what} apple pay payment failed`, { ...details, error }, true);
       return onPaymentError(orderId, method.type, error);
     }
     if (method.type !== APPLE_PAY) await awaitPromise(CHECK_EVERY);

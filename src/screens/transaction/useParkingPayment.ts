@@ -1,6 +1,6 @@
-import { useEffect, useEffectEvent, useReducer, useRef } from 'react';
+import { useEffect, useReducer, useRef } from 'react';
 
-import { checkTransationCartInProgress, refetchTransaction, showReceipt } from '@/core/cart/operations';
+import { refetchTransaction, showReceipt } from '@/core/cart/operations';
 import {
   PARKING_TRANSACTION_STAGES,
   TRANSACTION_STATUS,
@@ -27,12 +27,10 @@ import {
   readProgress,
   refundsWalletByItself,
 } from './stages';
+import { LONGEST_START, useProgressChecks } from './useProgressChecks';
 
-const CHECK_EVERY = 1000;
 const RECEIPT_DELAY = 1000;
 const SLOW_GATE = 10_000;
-/** A cart that the server still takes for unpaid after this time won't be paid by waiting. */
-const LONGEST_START = 30_000;
 
 export interface PaymentView {
   /** The payment as it was opened, with the cart of the last answer: the store forgets it before the view goes. */
@@ -199,30 +197,12 @@ export function useParkingPayment({
     },
   };
 
-  const onAnswer = useEffectEvent((cart: Cart, waited: number) => {
+  useProgressChecks(id, (cart, waited) => {
     const byPhone = paymentMethod.type === DEFAULT_PAYMENT_METHODS.APPLE_PAY;
     const progress = readProgress(cart, { rows, doubleCheck, byPhone });
     change({ transaction: { ...transaction, cart }, rows: progress.rows });
     return reactions[progress.outcome](cart, waited);
   });
-
-  useEffect(() => {
-    const begin = Date.now();
-    let isOpen = true;
-    let nextCheck: ReturnType<typeof setTimeout>;
-    const checkCart = async () => {
-      const cart = await dispatch(checkTransationCartInProgress());
-      // Meanwhile the view may have gone, or another cart come.
-      if (!isOpen || getStateStore().getState().transaction.id !== id) return;
-      if (await onAnswer(cart, Date.now() - begin))
-        if (isOpen) nextCheck = setTimeout(checkCart, CHECK_EVERY);
-    };
-    void checkCart();
-    return () => {
-      isOpen = false;
-      clearTimeout(nextCheck);
-    };
-  }, [dispatch, id]);
 
   const isGateAtWork = rows.gate === STAGE_STATES.LOADING;
   useEffect(() => {

@@ -57,6 +57,8 @@ test.each([
     'Fondos insuficientes. Intenta con otro método de pago',
     'Volver a resumen de pago',
   ],
+  ['a payment that dies', '33', '4242', 'Intenta con otro método de pago', 'Volver a resumen de pago'],
+  ['a charge that stays open', '39', '4242', 'Intenta con otro método de pago', 'Volver a resumen de pago'],
   ['a valet that can not be told', '35', '4242', 'Solicita el reembolso a Soporte.', 'Intentar de nuevo'],
 ])('%s is told in words, with a way on', async (_, ending, last4, words, wayOn) => {
   await pay(ending, last4);
@@ -65,4 +67,13 @@ test.each([
   expect(sheet.store.getState().transaction.paymentInProgress).toBe(false);
   fireEvent.click(screen.getByRole('button', { name: wayOn }));
   await find(/^(VALET|PARKING)_TRANSACTION$/);
+});
+
+test.each([
+  ['a new fare', '30', /^VALET_TRANSACTION$/],
+  ['money that the cashier took', '37', /Solicita tu auto/],
+])('%s ends the wait', async (_, ending, next) => {
+  await pay(ending);
+  await later(10);
+  await find(next);
 });
