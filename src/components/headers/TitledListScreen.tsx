@@ -27,6 +27,8 @@ interface TitledHeader {
   componentId: string;
   cleverTapName?: string | null;
   title: string;
+  /** What the bar says once the header is shut, if not the title. */
+  barTitle?: string | null;
   /** What the list belongs to. Undefined: its line is kept free until it is known. */
   subtitle?: string | null;
   /** Stands large beside the title. */
@@ -46,7 +48,7 @@ interface PartProps {
 
 function Bar({ animValue }: PartProps) {
   const { top } = useInsets();
-  const { componentId, cleverTapName, title, color, textColor } = useContext(Header);
+  const { componentId, cleverTapName, title, barTitle, color, textColor } = useContext(Header);
   const fadesIn = useAnimatedStyle(() => ({
     opacity: interpolate(animValue.value, [0, 0.35], [1, 0], 'clamp'),
   }));
@@ -55,7 +57,7 @@ function Bar({ animValue }: PartProps) {
       <BACK_BUTTON onPress={() => void navigation.pop(componentId)} />
       <Animated.View aria-hidden style={[styles.small, fadesIn]}>
         <Text predefined="Title3" numberOfLines={1} style={!!textColor && { color: textColor }}>
-          {title}
+          {barTitle || title}
         </Text>
       </Animated.View>
       <HELP_BUTTON componentId={componentId} cleverTapProps={{ name: cleverTapName }} />

@@ -76,6 +76,7 @@ export const discounts = {
     filters: { all: 'All', prime: 'Prime members', parking: 'From the plaza' },
   },
   promotionView: {
+    notFound: 'This promotion is no longer available.',
     local: 'Location {{local}}',
     floor: 'Floor {{floor}}',
     contactLocal: 'Contact Store',

@@ -77,6 +77,7 @@ export const discounts = {
     filters: { all: 'Todas', prime: 'Miembros Prime', parking: 'De la plaza' },
   },
   promotionView: {
+    notFound: 'Esta promoción ya no está disponible.',
     local: 'Local {{local}}',
     floor: 'Piso {{floor}}',
     contactLocal: 'Contactar local',

@@ -106,7 +106,6 @@ function Offers({ componentId, parking }: { componentId: string; parking: { id: 
   const flags = getParkingFlags({ remoteConfigFeatureFlags });
   return OFFERS.map(
     ({ Carousel, refreshKey, isVisible, isActive }) =>
-      Carousel &&
       isVisible(flags) && (
         <View key={refreshKey} style={styles.offers}>
           <Carousel

@@ -23,7 +23,7 @@ export function ParkingView({ componentId, establishment, cleverTapName }: Parki
   const { location, currentTabId: currentTab, state: appState } = useAppSelector((state) => state.app);
   const flags = getParkingFlags({ remoteConfigFeatureFlags });
 
-  const offers = OFFERS.filter(({ Carousel, isVisible }) => Carousel && isVisible(flags));
+  const offers = OFFERS.filter(({ isVisible }) => isVisible(flags));
   const takesPart = (key: string) =>
     offers.some(({ refreshKey, isActive }) => refreshKey === key && isActive(flags));
   const { marks, onRefresh } = useRefreshMarks({
@@ -45,14 +45,12 @@ export function ParkingView({ componentId, establishment, cleverTapName }: Parki
           </Text>
           {offers.map(({ Carousel, refreshKey, isActive }, index) => (
             <View key={refreshKey} style={index > 0 && styles.next}>
-              {Carousel && (
-                <Carousel
-                  {...common}
-                  {...{ refreshKey, establishment, currentTab, appState }}
-                  refreshing={marks[refreshKey]}
-                  active={isActive(flags)}
-                />
-              )}
+              <Carousel
+                {...common}
+                {...{ refreshKey, establishment, currentTab, appState }}
+                refreshing={marks[refreshKey]}
+                active={isActive(flags)}
+              />
             </View>
           ))}
           <Divider style={styles.next} />

@@ -1,28 +1,19 @@
-import { type ComponentType } from 'react';
-
-import { lazyScreen } from '@/navigation/lazyScreen';
-import { type PlazaSectionProps } from '@/screens/plaza/public';
+import { Directory, Promotions } from '@/screens/plaza/public';
 
 import { type ParkingFlags } from './rules';
 
-interface Offers {
-  refreshKey: 'refreshPromotions' | 'refreshDirectory';
-  isVisible(flags: ParkingFlags): boolean;
-  isActive(flags: ParkingFlags): boolean;
-  Carousel: ComponentType<PlazaSectionProps>;
-}
-
-export const OFFERS: Offers[] = [
+/** What the shops of a parking offer. */
+export const OFFERS = [
   {
     refreshKey: 'refreshPromotions',
-    isVisible: ({ promotionsVisible }) => promotionsVisible,
-    isActive: ({ promotionsActive }) => promotionsActive,
-    Carousel: lazyScreen(() => import('@/screens/plaza/Promotions'), 'Promotions') as never,
+    isVisible: ({ promotionsVisible }: ParkingFlags) => promotionsVisible,
+    isActive: ({ promotionsActive }: ParkingFlags) => promotionsActive,
+    Carousel: Promotions,
   },
   {
     refreshKey: 'refreshDirectory',
-    isVisible: ({ directoryVisible }) => directoryVisible,
-    isActive: ({ directoryActive }) => directoryActive,
-    Carousel: lazyScreen(() => import('@/screens/plaza/Directory'), 'Directory') as never,
+    isVisible: ({ directoryVisible }: ParkingFlags) => directoryVisible,
+    isActive: ({ directoryActive }: ParkingFlags) => directoryActive,
+    Carousel: Directory,
   },
-];
+] as const;

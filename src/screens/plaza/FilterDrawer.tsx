@@ -13,6 +13,8 @@ import { Colors } from '@/theme';
 import { type Category } from './documents';
 
 const TEXTS = 'screens.parkingDirectory.filterSheet';
+/** Browsers would still go there with the keyboard. The change waits for the slide. */
+const OUT_OF_REACH = { visibility: 'hidden' } as object;
 /** With more categories they have a pane of their own. */
 const FEW = 6;
 const SHEET_GONE = 200;
@@ -130,7 +132,7 @@ function FilterDrawerComponent({
   return (
     <View style={styles.sheet}>
       <Animated.View style={[styles.panes, slide]}>
-        <View aria-hidden={showsAll} style={styles.pane}>
+        <View aria-hidden={showsAll} style={[styles.pane, showsAll && OUT_OF_REACH]}>
           <Text role="heading" predefined="Title3">
             {t(`${TEXTS}.title`)}
           </Text>
@@ -154,7 +156,7 @@ function FilterDrawerComponent({
             )}
           </ScrollView>
         </View>
-        <View aria-hidden={!showsAll} style={styles.pane}>
+        <View aria-hidden={!showsAll} style={[styles.pane, !showsAll && OUT_OF_REACH]}>
           <Touchable onPress={() => setShowsAll(false)} style={styles.back}>
             <Icon name="arrow-left" />
             <Text predefined="Headline">{t(`${TEXTS}.categories`)}</Text>
@@ -195,7 +197,12 @@ function FilterDrawerComponent({
 const styles = StyleSheet.create({
   sheet: { flex: 1, overflow: 'hidden' },
   panes: { flex: 1, flexDirection: 'row', width: 2 * SCREEN_WIDTH },
-  pane: { width: SCREEN_WIDTH, paddingHorizontal: 16 },
+  pane: {
+    width: SCREEN_WIDTH,
+    paddingTop: 8,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    ...({ transitionProperty: 'visibility', transitionDuration: '150ms' } as object),
+  },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 16 },
   words: { flex: 1, marginRight: 16 },
   heading: { alignSelf: 'flex-start', marginVertical: 16 },

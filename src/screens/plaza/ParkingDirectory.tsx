@@ -1,5 +1,5 @@
 import { useQuery } from '@apollo/client/react';
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, ErrorRetry, SkeletonLoader, Text, TextInput } from '@/components';
@@ -7,7 +7,7 @@ import { TitledListScreen } from '@/components/headers/TitledListScreen';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
-import { generateSectionListDataArray } from '@/core/facade';
+import { generateSectionListDataArray, handleBackendError } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -43,7 +43,7 @@ export function ParkingDirectory(props: ParkingDirectoryProps) {
     return () => clearTimeout(timer);
   }, [typed]);
 
-  const options = { notifyOnNetworkStatusChange: true, skip: !parkingId } as const;
+  const options = { skip: !parkingId } as const;
   const plaza = useQuery(GET_DIRECTORY_DATA, { variables: { parkingId }, ...options });
   const categories = plaza.data?.getCategories ?? [];
   const stores = useQuery(GET_LOCALS, {
@@ -71,6 +71,15 @@ export function ParkingDirectory(props: ParkingDirectoryProps) {
   );
   const failed = [plaza, stores].find(({ error }) => error);
   const hasList = sections.length > 0;
+  const plazaName = plaza.data?.parking?.name;
+
+  // The stores of before stay in view, so that the failure needs words of its own.
+  const tellFailure = useEffectEvent(
+    () => hasList && handleBackendError({ error: stores.error, renderType: 'SNACKBAR' }),
+  );
+  useEffect(() => {
+    if (stores.error) tellFailure();
+  }, [stores.error]);
 
   const { showFilterDrawer } = useFilterDrawer({ componentId, categories, filters, setFilters });
   const chosen = filters.categories.length + Number(filters.onlyWithProm);
@@ -88,8 +97,12 @@ export function ParkingDirectory(props: ParkingDirectoryProps) {
           <TextInput
             value={typed}
             onChangeText={setTyped}
-            title={t(`${TEXTS}.searchPlaceholder`)}
+            placeholder={t(`${TEXTS}.searchPlaceholder`)}
             returnKeyType="search"
+            right={typed ? undefined : 'magnify'}
+            rightColor={Colors.LightGray}
+            clearButtonCustom
+            containerStyle={styles.white}
           />
         </View>
         <View>
@@ -106,7 +119,7 @@ export function ParkingDirectory(props: ParkingDirectoryProps) {
           </Button>
           {chosen > 0 && (
             <View pointerEvents="none" style={styles.badge}>
-              <Text predefined="Caption2" style={styles.white}>
+              <Text predefined="Overline" style={styles.digits}>
                 {chosen}
               </Text>
             </View>
@@ -129,7 +142,8 @@ export function ParkingDirectory(props: ParkingDirectoryProps) {
         componentId,
         cleverTapName,
         title: t(`${TEXTS}.title`),
-        subtitle: plaza.data?.parking?.name,
+        subtitle: plazaName,
+        barTitle: plazaName,
         icon: <Icon name="shopping-outline" size={110} color={Colors.White} />,
         color: Colors.Violet400,
         textColor: Colors.White,
@@ -201,6 +215,7 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
   },
   words: { flex: 1 },
+  white: { backgroundColor: Colors.White },
   field: { flex: 1, height: 44, borderRadius: 10 },
   filter: { width: 60, height: 44, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
   badge: {
@@ -214,7 +229,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: Colors.DarkCyan,
   },
-  white: { color: Colors.White },
+  digits: { color: Colors.White },
   section: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 16 },
   middle: { alignItems: 'center', gap: 16, marginTop: 48, paddingHorizontal: 32 },
   disc: {

@@ -34,7 +34,6 @@ export function ParkingDirectoryStore({ componentId, localId = '', onUnmount, cl
   const { data, loading, error, refetch } = useQuery(GET_LOCAL_BY_ID, {
     variables: { localId, where: { archived: false } },
     fetchPolicy: 'cache-and-network',
-    notifyOnNetworkStatusChange: true,
   });
   const left = useEffectEvent(() => onUnmount?.());
   useEffect(() => () => left(), []);
@@ -150,15 +149,20 @@ function Promotions({ componentId, promos, prime }: PromotionsProps) {
 
   return shown.map(({ key, title, data }) => (
     <View key={key} style={styles.section}>
-      <Touchable
-        disabled={shown.length < 2}
-        aria-expanded={!closed[key]}
-        onPress={() => setClosed({ ...closed, [key]: !closed[key] })}
-        style={styles.title}
-      >
-        <Text predefined="Title3">{t(`${TEXTS}.${title}`)}</Text>
-        {shown.length > 1 && <Icon name={closed[key] ? 'chevron-down' : 'chevron-up'} />}
-      </Touchable>
+      {shown.length > 1 ? (
+        <Touchable
+          aria-expanded={!closed[key]}
+          onPress={() => setClosed({ ...closed, [key]: !closed[key] })}
+          style={styles.title}
+        >
+          <Text predefined="Title3">{t(`${TEXTS}.${title}`)}</Text>
+          <Icon name={closed[key] ? 'chevron-down' : 'chevron-up'} />
+        </Touchable>
+      ) : (
+        <Text role="heading" predefined="Title3">
+          {t(`${TEXTS}.${title}`)}
+        </Text>
+      )}
       {!closed[key] &&
         data.map((promo) => (
           <Touchable

@@ -3,10 +3,11 @@ import { BlurView } from 'expo-blur';
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
+import { Button, Component404, ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
 import { Picture } from '@/components/Picture';
+import { PrimeLogo } from '@/components/PrimeLogo';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_WIDTH, useInsets } from '@/core/device';
 import { launchWhatsAppChat } from '@/core/facade';
@@ -34,13 +35,12 @@ interface PromotionViewProps extends WrappedScreenProps {
 
 /** One promotion, the store that gives it and the ways to use it. */
 export function PromotionView(props: PromotionViewProps) {
-  const { componentId, promotionId = '', onUnmount, locale, cleverTapName } = props;
+  const { componentId, promotionId = '', onUnmount, locale, themeMode, cleverTapName } = props;
   const { theme } = useTheme();
   const { top, bottom } = useInsets();
   const { data, loading, error, refetch } = useQuery(GET_PROMO_BY_ID, {
     variables: { promotionId },
     fetchPolicy: 'cache-and-network',
-    notifyOnNetworkStatusChange: true,
   });
   const retry = () => refetch().catch(() => undefined);
 
@@ -51,12 +51,14 @@ export function PromotionView(props: PromotionViewProps) {
   const promo = data?.getPromoById;
   const isWaiting = loading && !promo;
   const ink = promo?.prime ? styles.white : undefined;
-  const pictures = (promo?.lang.imgs ?? []).map((uri, index) => ({ id: `${index}`, uri }));
   const prime = getPrimeSubscription(data?.user).activeSubscription.sub;
 
+  let pictureArea = <View style={styles.picture} />;
   let body: ReactNode;
-  if (isWaiting) body = <Skeleton />;
-  else if (error)
+  if (isWaiting) {
+    pictureArea = <SkeletonLoader>{pictureArea}</SkeletonLoader>;
+    body = <Skeleton />;
+  } else if (error)
     body = (
       <ErrorRetry
         title={t('errors.generic.title')}
@@ -65,39 +67,39 @@ export function PromotionView(props: PromotionViewProps) {
         cleverTap={{ name: cleverTapName ?? '' }}
       />
     );
-  else if (promo) body = <PromoRender {...{ componentId, promo, prime, ink }} />;
+  else if (promo) {
+    pictureArea = (
+      <SelfAdvancing
+        data={(promo.lang.imgs ?? []).map((uri, index) => ({ id: `${index}`, uri }))}
+        itemWidth={SIZE}
+        margin={16}
+        inset={32}
+        every={5000}
+        renderItem={({ id, uri }) => (
+          <PromotionCard img={uri} size={SIZE} nativeID={`promCard-${promotionId}Dest${id}`} />
+        )}
+      />
+    );
+    body = <PromoRender {...{ componentId, promo, prime, ink }} />;
+  }
   return (
     <View style={[styles.screen, theme.common.screen, promo?.prime ? styles.black : undefined]}>
       <View style={[styles.bar, { paddingTop: top }]}>
         <BACK_BUTTON onPress={() => void navigation.pop(componentId)} />
-        {!!promo?.prime && (
-          <Text predefined="Title3" style={styles.logo}>
-            zuvel Prime
-          </Text>
-        )}
+        {!!promo?.prime && <PrimeLogo />}
         <HELP_BUTTON componentId={componentId} cleverTapProps={{ name: cleverTapName }} />
       </View>
-      <ScrollView scrollEnabled={!isWaiting && !error} contentContainerStyle={{ paddingBottom: bottom + 24 }}>
-        {isWaiting || error ? (
-          <View style={[styles.picture, !error && styles.waiting]} />
-        ) : (
-          <SelfAdvancing
-            data={pictures}
-            itemWidth={SCREEN_WIDTH}
-            margin={0}
-            every={5000}
-            renderItem={({ id, uri }) => (
-              <PromotionCard
-                img={uri}
-                size={SIZE}
-                nativeID={`promCard-${promotionId}Dest${id}`}
-                style={styles.item}
-              />
-            )}
-          />
-        )}
-        <View style={styles.body}>{body}</View>
-      </ScrollView>
+      {body ? (
+        <ScrollView
+          scrollEnabled={!isWaiting && !error}
+          contentContainerStyle={{ paddingBottom: bottom + 24 }}
+        >
+          {pictureArea}
+          <View style={styles.body}>{body}</View>
+        </ScrollView>
+      ) : (
+        <Component404 themeMode={themeMode} text={t(`${TEXTS}.notFound`)} />
+      )}
     </View>
   );
 }
@@ -199,7 +201,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   black: { backgroundColor: Colors.PureBlack },
   white: { color: Colors.White },
-  logo: { color: Colors.Gold, letterSpacing: 0.5 },
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -207,7 +208,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
     paddingBottom: 16,
   },
-  item: { width: SCREEN_WIDTH, alignItems: 'center' },
   picture: {
     width: SIZE,
     height: SIZE / PROM_ASPECT_RATIO,
@@ -215,7 +215,6 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: Colors.Polar,
   },
-  waiting: { backgroundColor: Colors.Skeleton },
   body: { gap: 14, marginTop: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   store: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   tile: {

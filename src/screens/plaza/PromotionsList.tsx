@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Carousel, ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
+import { ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
 import { TitledListScreen } from '@/components/headers/TitledListScreen';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -14,6 +14,7 @@ import { Colors } from '@/theme';
 
 import { GET_PARKING_PROMOS, GET_PARKING_PROMOS_INITIAL_DATA, type ListedPromo } from './documents';
 import { PROM_ASPECT_RATIO, PROMOTION_WIDTH, PromotionCard } from './PromotionCard';
+import { SelfAdvancing } from './SelfAdvancing';
 
 const TEXTS = 'screens.promotionsList';
 const FULL_WIDTH = SCREEN_WIDTH - 2 * MARGIN_HORIZONTAL_DEFAULT;
@@ -35,11 +36,7 @@ export function PromotionsList({
   const { bottom } = useInsets();
   const [filter, setFilter] = useState<Filter>(ALL);
   // A link may name no parking.
-  const options = {
-    fetchPolicy: 'no-cache',
-    notifyOnNetworkStatusChange: true,
-    skip: !parkingId,
-  } as const;
+  const options = { fetchPolicy: 'no-cache', skip: !parkingId } as const;
   const parking = useQuery(GET_PARKING_PROMOS_INITIAL_DATA, { variables: { parkingId }, ...options });
   const promotions = useQuery(GET_PARKING_PROMOS, {
     variables: { where: { parkingId, status: 'ACTIVE', archived: false } },
@@ -88,13 +85,14 @@ export function PromotionsList({
                 <Icon name="chevron-right" color={Colors.DarkCyan} />
               </Touchable>
             </View>
-            <Carousel
-              data={prime}
-              itemWidth={PROMOTION_WIDTH}
-              margin={15}
-              renderItem={(promo) => <View style={styles.item}>{card(promo, PROMOTION_WIDTH)}</View>}
-              style={styles.wide}
-            />
+            <View style={styles.wide}>
+              <SelfAdvancing
+                data={prime}
+                itemWidth={PROMOTION_WIDTH}
+                margin={15}
+                renderItem={(promo) => card(promo, PROMOTION_WIDTH)}
+              />
+            </View>
           </>
         )}
         <Heading>{filter === PRIME ? 'Miembros Prime' : 'Ofertas de la plaza'}</Heading>
@@ -187,7 +185,6 @@ const styles = StyleSheet.create({
   seeAll: { flexDirection: 'row', alignItems: 'center' },
   accent: { color: Colors.DarkCyan },
   wide: { marginHorizontal: -MARGIN_HORIZONTAL_DEFAULT },
-  item: { paddingLeft: 15 },
   chips: { gap: 10, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 12 },
   chip: {
     flexDirection: 'row',

@@ -1,28 +1,26 @@
-import { type ReactNode } from 'react';
+import { type ReactElement, type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { ErrorRetry, Text } from '@/components';
+import { ErrorRetry, SkeletonLoader, Text } from '@/components';
+import { Icon, type IconName } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { TABS_STACKS } from '@/core/screens';
+import { APP_STATES } from '@/core/store/app/constants';
 import { t } from '@/i18n';
-import { HomeSectionStyles, SectionLink } from '@/screens/home/public';
+import { HomeSectionStyles, SectionLink, useSectionRefresh } from '@/screens/home/public';
 import { Colors } from '@/theme';
 
-interface SectionProps {
+import { type PlazaSectionProps } from './sectionProps';
+import { SelfAdvancing } from './SelfAdvancing';
+
+interface FrameProps {
   title: string;
+  link?: ReactNode;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-const Plate = ({ icon, children }: { icon?: ReactNode; children: string }) => (
-  <View style={[styles.plate, !icon && styles.low]}>
-    {icon}
-    <Text predefined="Subhead" style={styles.words}>
-      {children}
-    </Text>
-  </View>
-);
-
-const Frame = ({ title, link, style, children }: SectionProps & { link?: ReactNode }) => (
+const Frame = ({ title, link, style, children }: FrameProps) => (
   <View>
     <View style={[HomeSectionStyles.headerContainer, style]}>
       <Text role="heading" predefined="Title3" style={HomeSectionStyles.headerLabel}>
@@ -34,60 +32,94 @@ const Frame = ({ title, link, style, children }: SectionProps & { link?: ReactNo
   </View>
 );
 
+const Plate = ({ icon, children }: { icon?: IconName; children: string }) => (
+  <View style={[styles.plate, !icon && styles.low]}>
+    {icon && <Icon name={icon} size={36} color={Colors.DarkCyan} />}
+    <Text predefined="Subhead" style={styles.words}>
+      {children}
+    </Text>
+  </View>
+);
+
 /** What a plaza offers, while that is out of service. */
-export const DisabledSection = ({ title, style }: Omit<SectionProps, 'children'>) => (
+export const DisabledSection = ({ title, style }: Pick<FrameProps, 'title' | 'style'>) => (
   <Frame title={title} style={style}>
     <Plate>{t('featureFlags.common.unavailableTagLong')}</Plate>
   </Frame>
 );
 
-interface OfferSectionProps extends SectionProps {
-  query: { loading: boolean; error?: unknown; refetch: () => Promise<unknown> };
-  isEmpty: boolean;
-  emptyIcon: ReactNode;
+interface OfferSectionProps<Item> extends Omit<
+  PlazaSectionProps,
+  'active' | 'componentId' | 'establishment'
+> {
+  title: string;
+  query: { data?: unknown; loading: boolean; error?: unknown; refetch: () => Promise<unknown> };
+  offers?: readonly Item[];
+  renderItem: (item: Item) => ReactElement;
+  itemWidth: number;
+  margin: number;
+  /** What stands in for an offer until there are some. */
+  block: ViewStyle;
+  emptyIcon: IconName;
   emptyText: string;
-  skeleton: ReactNode;
   seeAll: () => void;
-  /** Of the link and of the retry. */
-  cleverTapName?: string | null;
   linkName: string;
 }
 
 /** A titled carousel of what one plaza offers, with the way to all of it. */
-export function OfferSection({
+export function OfferSection<Item extends { id: string }>({
+  title,
+  style,
   query,
-  isEmpty,
+  offers = [],
+  block,
   emptyIcon,
   emptyText,
-  skeleton,
   seeAll,
   cleverTapName,
   linkName,
-  children,
-  ...frame
-}: OfferSectionProps) {
+  appState,
+  currentTab,
+  refreshKey,
+  refreshing,
+  onRefresh,
+  ...carousel
+}: OfferSectionProps<Item>) {
+  useSectionRefresh({ refreshKey, refreshing, onRefresh }, query.refetch);
+  const isSeen = appState === APP_STATES.ACTIVE && currentTab === TABS_STACKS.SCANNER;
   const name = cleverTapName ?? '';
-  const link = !isEmpty && (
+
+  let content;
+  // What is there stays in view while it is refreshed.
+  if (query.loading && !query.data)
+    content = (
+      <SkeletonLoader>
+        <View style={styles.skeleton}>
+          <View style={block} />
+          <View style={block} />
+        </View>
+      </SkeletonLoader>
+    );
+  else if (query.error)
+    content = (
+      <ErrorRetry
+        error={query.error}
+        retry={() => query.refetch().catch(() => undefined)}
+        iconSize={60}
+        buttonType="mini"
+        cleverTap={{ name }}
+        style={styles.failed}
+      />
+    );
+  else if (offers.length) content = <SelfAdvancing {...carousel} data={offers} paused={!isSeen} />;
+  else content = <Plate icon={emptyIcon}>{emptyText}</Plate>;
+
+  const link = offers.length > 0 && (
     <SectionLink text={t('common.seeAll')} cleverTap={{ name: `${name} ${linkName}` }} onPress={seeAll} />
   );
   return (
-    <Frame {...frame} link={link}>
-      {query.loading ? (
-        skeleton
-      ) : query.error ? (
-        <ErrorRetry
-          error={query.error}
-          retry={() => query.refetch().catch(() => undefined)}
-          iconSize={60}
-          buttonType="mini"
-          cleverTap={{ name }}
-          style={styles.failed}
-        />
-      ) : isEmpty ? (
-        <Plate icon={emptyIcon}>{emptyText}</Plate>
-      ) : (
-        children
-      )}
+    <Frame title={title} style={style} link={link}>
+      {content}
     </Frame>
   );
 }
@@ -105,5 +137,6 @@ const styles = StyleSheet.create({
   },
   low: { height: 80, paddingVertical: 0 },
   words: { textAlign: 'center', color: Colors.PlaceHolder },
+  skeleton: { flexDirection: 'row', gap: 16, marginLeft: MARGIN_HORIZONTAL_DEFAULT, overflow: 'hidden' },
   failed: { paddingHorizontal: 32 },
 });

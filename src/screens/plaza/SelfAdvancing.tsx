@@ -1,17 +1,20 @@
 import { type ReactElement, useEffect, useRef } from 'react';
-import { type FlatList, type StyleProp, type ViewStyle } from 'react-native';
+import { type FlatList } from 'react-native';
+import { useReducedMotion } from 'react-native-reanimated';
 
 import { Carousel } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 
 interface SelfAdvancingProps<Item> {
   data: readonly Item[];
   renderItem: (item: Item) => ReactElement;
   itemWidth: number;
   margin: number;
-  every: number;
+  /** How far from the screen's edge an item comes to rest. */
+  inset?: number;
+  every?: number;
   /** Nobody sees it: it stays where it is. */
   paused?: boolean;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** A carousel that moves on by itself and begins anew after its last item. A hand on it has the say. */
@@ -19,42 +22,44 @@ export function SelfAdvancing<Item extends { id: string }>({
   data,
   itemWidth,
   margin,
-  every,
+  inset = MARGIN_HORIZONTAL_DEFAULT,
+  every = 6000,
   paused = false,
-  style,
-  ...rest
+  renderItem,
 }: SelfAdvancingProps<Item>) {
   const list = useRef<FlatList<Item>>(null);
-  const place = useRef(0);
+  const next = useRef(1);
   const isHeld = useRef(false);
   const step = itemWidth + margin;
+  const rests = useReducedMotion() || paused || data.length < 2;
   useEffect(() => {
-    if (paused || data.length < 2) return;
+    if (rests) return;
     const timer = setInterval(() => {
-      if (isHeld.current) return;
-      place.current = (place.current + 1) % data.length;
-      list.current?.scrollToOffset({ offset: place.current * step, animated: true });
+      if (!isHeld.current) list.current?.scrollToOffset({ offset: next.current * step, animated: true });
     }, every);
     return () => clearInterval(timer);
-  }, [paused, data.length, every, step]);
+  }, [rests, every, step]);
 
   return (
     <Carousel
-      {...rest}
       ref={list}
       data={data}
+      renderItem={renderItem}
       itemWidth={itemWidth}
       margin={margin}
       keyExtractor={({ id }) => id}
       scrollEnabled={data.length > 1}
       scrollEventThrottle={64}
-      onScroll={({ nativeEvent }) => {
-        if (isHeld.current) place.current = Math.round(nativeEvent.contentOffset.x / step);
+      onScroll={({ nativeEvent: { contentOffset, contentSize, layoutMeasurement } }) => {
+        const isAtEnd = contentOffset.x + layoutMeasurement.width >= contentSize.width - 1;
+        next.current = isAtEnd ? 0 : Math.round(contentOffset.x / step) + 1;
       }}
       onTouchStart={() => void (isHeld.current = true)}
       onTouchEnd={() => void (isHeld.current = false)}
       onTouchCancel={() => void (isHeld.current = false)}
-      style={style}
+      contentContainerStyle={{ paddingHorizontal: inset, columnGap: margin }}
+      // Browsers snap to an item's edge.
+      style={{ scrollPaddingLeft: inset } as object}
     />
   );
 }

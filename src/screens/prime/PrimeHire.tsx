@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { ErrorRetry, SkeletonLoader, Text } from '@/components';
+import { PrimeLogo } from '@/components/PrimeLogo';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -21,7 +22,6 @@ import { GET_PRIME_PLANS, type PrimePlan } from './documents';
 import { errorProps, logPrimeError } from './failures';
 import { leavePrime } from './leave';
 import { PlanCard, skeletonCard } from './PlanCard';
-import { PrimeLogo } from './PrimeLogo';
 import { getPlanSituation, isKnownPlan } from './rules';
 
 const { PRIME_SUBSCRIPTION, PRIME_HIRE_PLAN } = SCREENS_CONSTANTS.LOGGED;

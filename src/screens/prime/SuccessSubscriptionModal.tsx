@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, ZoomIn } from 'react-native-reanimated';
 
 import { Button, Loading, Text } from '@/components';
+import { PrimeLogo } from '@/components/PrimeLogo';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -16,7 +17,6 @@ import { Colors, useTheme } from '@/theme';
 
 import { checkSubHoc as useCheckSub } from './checkSub';
 import { CHANGE_PRIME_PLAN } from './documents';
-import { PrimeLogo } from './PrimeLogo';
 import { hasPlan } from './subscription';
 
 interface ClosedModal {

@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path } from 'react-native-svg';
 
-import { Text } from '@/components';
 import { Colors } from '@/theme';
+
+import { Text } from './Text';
 
 /** The crown and the name, on a dark ground. */
 export const PrimeLogo = ({ size = 22 }: { size?: number }) => (
