@@ -25,6 +25,7 @@ road('a past payment is found, invoiced from its receipt, and stands among the i
   await button('Generar factura').click();
   await button(/^Reenviar factura/).waitFor();
   await button('Volver').last().click();
+  await button(/Facturada.*Torre Glorieta/).waitFor();
   await page.getByRole('tab', { name: 'Facturas' }).click();
   await page.getByRole('checkbox', { name: /Torre Glorieta/ }).waitFor();
   const mails = await sandbox.control<{ text: string }[]>('outbox');

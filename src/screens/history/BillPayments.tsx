@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
-import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { Button, ErrorRetry, SkeletonLoader, Text } from '@/components';
+import { ErrorRetry, SkeletonLoader, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -20,11 +19,11 @@ import { Colors, useTheme } from '@/theme';
 
 import { useHasBillingData } from './billing/documents';
 import { HISTORY_CART_CARD } from './HistoryCartCard';
+import { InsteadOfList, ListButton, ROOM_FOR_BUTTON } from './ListParts';
 import { useBillablePayments } from './useBillablePayments';
 import { openBillingForm, useGenerateInvoice } from './useGenerateInvoice';
 
 const TEXTS = 'screens.billPayments';
-const BUTTON_HEIGHT = 50;
 
 const showInProgress = () =>
   showSnackBar({
@@ -84,24 +83,20 @@ export function BillPayments({ componentId, locale, cleverTapName }: WrappedScre
       </ScreenHeader>
       {!hasFailed && <PeriodNote {...{ componentId, locale }} />}
       {hasFailed ? (
-        <View style={styles.middle}>
+        <InsteadOfList>
           <ErrorRetry
             title={t(`${TEXTS}.errorLoading.title`)}
             message={t(`${TEXTS}.errorLoading.legend`)}
             retry={load}
             cleverTap={{ name: cleverTapName ?? '' }}
           />
-        </View>
+        </InsteadOfList>
       ) : !carts ? (
         <Placeholder />
       ) : carts.length === 0 ? (
-        <View style={styles.middle}>
+        <InsteadOfList title={t(`${TEXTS}.emptyState.title`)} text={t(`${TEXTS}.emptyState.legend`)}>
           <Icon name="thumb-up-outline" size={88} color={Colors.DarkCyan} />
-          <Text role="heading" predefined="Title3" style={styles.centred}>
-            {t(`${TEXTS}.emptyState.title`)}
-          </Text>
-          <Text style={styles.centred}>{t(`${TEXTS}.emptyState.legend`)}</Text>
-        </View>
+        </InsteadOfList>
       ) : (
         <FlatList
           data={carts}
@@ -124,15 +119,13 @@ export function BillPayments({ componentId, locale, cleverTapName }: WrappedScre
               onBloquedPress={showInProgress}
             />
           )}
-          contentContainerStyle={{ paddingBottom: marginBottom + BUTTON_HEIGHT + 16 }}
+          contentContainerStyle={{ paddingBottom: marginBottom + ROOM_FOR_BUTTON }}
         />
       )}
       {selectedList.length > 0 && (
-        <Animated.View entering={FadeIn.duration(300)} style={[styles.button, { bottom: marginBottom }]}>
-          <Button loading={isInvoicing || isUnknown} onPress={press}>
-            {t(hasBillingData ? `${TEXTS}.button` : 'common.next')}
-          </Button>
-        </Animated.View>
+        <ListButton fadeIn={300} loading={isInvoicing || isUnknown} onPress={press}>
+          {t(hasBillingData ? `${TEXTS}.button` : 'common.next')}
+        </ListButton>
       )}
     </View>
   );
@@ -181,17 +174,7 @@ const styles = StyleSheet.create({
   note: { flexDirection: 'row', gap: 8, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 12 },
   noteText: { flex: 1, color: Colors.BlackText },
   link: { color: Colors.Black, textDecorationLine: 'underline' },
-  middle: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 12,
-    paddingHorizontal: 32,
-    paddingBottom: 80,
-  },
-  centred: { textAlign: 'center' },
   month: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginVertical: 16, color: Colors.DarkGrayAlt },
-  button: { position: 'absolute', left: MARGIN_HORIZONTAL_DEFAULT, right: MARGIN_HORIZONTAL_DEFAULT },
   disc: {
     alignSelf: 'center',
     alignItems: 'center',

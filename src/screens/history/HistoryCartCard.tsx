@@ -104,13 +104,14 @@ export function HISTORY_CART_CARD<Cart extends HistoryCart>({
   const { status, invoiceStatus, currency, total, processorCharge } = cart;
   const isDebit = isChargedBack(cart);
   const isOwed = isDebit || isTransactionPaymentPending(cart);
-  const isLocked = (bloqued && !onBloquedPress) || invoiceStatus === TRANSACTION_STATUS.INVOICE_IN_PROGRESS;
+  const isInvoicing = invoiceStatus === TRANSACTION_STATUS.INVOICE_IN_PROGRESS;
+  const isMute = isInvoicing || (bloqued && !onBloquedPress);
   const { title, date } = headingOf(cart);
   const { currFormatter } = createNumberFormat({ currency: currency ?? undefined });
   return (
     <Touchable
       {...(hasSelectFunction && { role: 'checkbox', 'aria-checked': selected })}
-      disabled={selectDisabled || isLocked}
+      disabled={selectDisabled || isMute}
       onPress={() => (bloqued ? onBloquedPress?.(cart) : onPress(cart))}
       cleverTap={cleverTap}
       style={[styles.card, common.card, common.shadow]}
@@ -130,7 +131,7 @@ export function HISTORY_CART_CARD<Cart extends HistoryCart>({
         <Text predefined="Headline" style={[styles.amount, isOwed && styles.owed]}>
           {currFormatter.format((isDebit ? processorCharge : total) ?? 0)}
         </Text>
-        {hasSelectFunction && <CheckMark checked={selected} bloqued={isLocked} />}
+        {hasSelectFunction && <CheckMark checked={selected} bloqued={bloqued || isInvoicing} />}
       </View>
     </Touchable>
   );

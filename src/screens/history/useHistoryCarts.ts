@@ -17,7 +17,7 @@ interface Pages {
   timer?: ReturnType<typeof setTimeout>;
 }
 
-async function readPage({ filter, received }: Pages) {
+async function readPage({ filter, received }: Pick<Pages, 'filter' | 'received'>) {
   const { data } = await getGraphQLClient().query({
     query: HISTORY,
     variables: { filter: requestFilter(filter, received) },
@@ -86,11 +86,18 @@ export function useHistoryCarts(filter: HistoryFilter) {
     pages.timer = setTimeout(() => void askNext(pages), NEXT_PAGE_DELAY);
   };
 
+  /** Reads the page again on which a cart stands; it stays as it is where that fails. */
+  const refresh = async (id: string) => {
+    const received = Math.floor(carts.findIndex((cart) => cart.id === id) / PAGE_LENGTH);
+    const fresh = await readPage({ filter, received }).catch(() => []);
+    setCarts((known) => known.map((cart) => fresh.find((one) => one.id === cart.id) ?? cart));
+  };
+
   const begin = useEffectEvent(() => void loadFirst());
   useEffect(() => {
     begin();
     return leave;
   }, [filter]);
 
-  return { carts, isLoading, isLoadingMore, error, loadFirst, loadNext };
+  return { carts, isLoading, isLoadingMore, error, loadFirst, loadNext, refresh };
 }

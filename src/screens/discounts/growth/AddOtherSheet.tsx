@@ -62,6 +62,8 @@ export function AddOtherSheet({ text, onChangeText, onSend, onClose }: AddOtherS
           onChangeText={onChangeText}
           placeholder={t('growth.survey.placeholderOther')}
           returnKeyType="send"
+          blurOnSubmit
+          onSubmitEditing={() => text && onSend()}
         />
         <Button disabled={!text} onPress={onSend} style={styles.send}>
           {t('growth.survey.btn.send')}

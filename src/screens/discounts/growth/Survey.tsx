@@ -10,7 +10,7 @@ import { showSnackBar } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
 import { getGraphQLClient, useAppSelector } from '@/core/store';
 import { englishText, t } from '@/i18n';
-import { navigation } from '@/platform/navigation';
+import { navigation, useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
 import { AddOtherSheet } from './AddOtherSheet';
@@ -25,17 +25,27 @@ const MOST_ERRORS = 2;
 interface SurveyProps extends WrappedScreenProps {
   /** The parking nearest to the user. */
   data?: { distance?: number | null; name?: string | null; parkingId?: string | null };
+  onClose?: () => void;
 }
 
 /** Asks a new user once how they heard of the app. */
-export function Survey({ componentId, data = {} }: SurveyProps) {
+export function Survey({ componentId, data = {}, onClose }: SurveyProps) {
   const { theme } = useTheme();
   const phone = useAppSelector(({ user }) => user.phone);
   const [source, setSource] = useState<Source>();
   const [otherText, setOtherText] = useState('');
   const [isSending, setSending] = useState(false);
   const errorsLeft = useRef(MOST_ERRORS);
-  const close = () => void navigation.dismissOverlay(componentId);
+  const close = async () => {
+    await navigation.dismissOverlay(componentId);
+    onClose?.();
+  };
+  useBack(() => {
+    if (isSending) return true;
+    if (source === 'OTHER') setSource(undefined);
+    else void close();
+    return true;
+  });
 
   async function send() {
     if (!source) return;
@@ -46,9 +56,9 @@ export function Survey({ componentId, data = {} }: SurveyProps) {
       const answer = { answer: text, distance, nearestParking, nearestParkingId, phone };
       await getGraphQLClient().mutate({ mutation: STORE_DISCOVERY_SOURCE, variables: { answer } });
       showSnackBar({ type: 'success', title: t('growth.survey.success') });
-      close();
+      void close();
     } catch {
-      if (!errorsLeft.current) return close();
+      if (!errorsLeft.current) return void close();
       errorsLeft.current--;
       showSnackBar({ type: 'error', title: t('growth.survey.error') });
       setSending(false);

@@ -11,7 +11,7 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { navigation } from '@/platform/navigation';
+import { navigation, useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
 import { CustomScreenHeader, showServerError } from './BillingHeader';
@@ -52,6 +52,7 @@ export function BillingForm({
   const fields = useRef<Partial<Record<BillingKey, FieldHandle | null>>>({});
   const [isSaving, setSaving] = useState(false);
   const [isDeleting, setDeleting] = useState(false);
+  useBack(() => isSaving || isDeleting);
 
   function explain(error: unknown) {
     setSaving(false);
@@ -183,6 +184,7 @@ export function BillingForm({
               {...chain('email', 'secondaryEmail')}
               title={`${TEXTS}.fields.email`}
               keyboardType="email-address"
+              autoCapitalize="none"
             />
           </View>
           <View {...rowProps('secondaryEmail')} style={styles.row}>
@@ -190,6 +192,7 @@ export function BillingForm({
               {...chain('secondaryEmail', SUBMIT_BUTTON)}
               title={`${TEXTS}.fields.email2`}
               keyboardType="email-address"
+              autoCapitalize="none"
             />
           </View>
           <Button
@@ -203,7 +206,8 @@ export function BillingForm({
         </ScrollView>
       </KeyboardAvoiding>
       {(isSaving || isDeleting) && (
-        <View style={[StyleSheet.absoluteFill, theme.common.screen, styles.cover]}>
+        <View style={[StyleSheet.absoluteFill, styles.cover]}>
+          <View style={[StyleSheet.absoluteFill, theme.common.screen, styles.veil]} />
           {isDeleting && <Loading size={60} />}
         </View>
       )}
@@ -241,5 +245,6 @@ const styles = StyleSheet.create({
   },
   infoText: { flex: 1, color: Colors.Black },
   strong: { fontWeight: '600', color: Colors.Black },
-  cover: { zIndex: 2, opacity: 0.5, alignItems: 'center', justifyContent: 'center' },
+  cover: { zIndex: 2, alignItems: 'center', justifyContent: 'center' },
+  veil: { opacity: 0.5 },
 });

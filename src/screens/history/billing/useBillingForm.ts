@@ -26,8 +26,9 @@ export function useBillingForm(initValidation: FieldValidation) {
 
   const set = (key: BillingKey, value: string) => {
     if (value === values[key]) return;
-    setForm({ values: { ...values, [key]: value }, filledFrom });
-    if (isMarked(key)) setMarks({ ...marks, [key]: true });
+    // A phone may fill in several fields at once.
+    setForm((form) => ({ ...form, values: { ...form.values, [key]: value } }));
+    setMarks((known) => ({ ...known, [key]: true }));
   };
   return {
     values,

@@ -1,0 +1,71 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+
+import { Button, Text } from '@/components';
+import { type ButtonProps } from '@/components/Button';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { useTheme } from '@/theme';
+
+/** The room that a list leaves at its end, so that the button hides none of its cards. */
+export const ROOM_FOR_BUTTON = 72;
+
+interface ListButtonProps extends ButtonProps {
+  /** How long it takes to appear, in ms. */
+  fadeIn: number;
+}
+
+/** Lies over the end of a list while something in it is ticked. */
+export function ListButton({ fadeIn, ...button }: ListButtonProps) {
+  const { theme } = useTheme();
+  const { marginBottom } = useInsets();
+  return (
+    <Animated.View
+      entering={FadeIn.duration(fadeIn)}
+      style={[styles.button, theme.common.screen, { paddingBottom: marginBottom }]}
+    >
+      <Button {...button} />
+    </Animated.View>
+  );
+}
+
+interface InsteadOfListProps {
+  /** A picture, or whatever else stands there by itself. */
+  children: ReactNode;
+  title?: string;
+  text?: string;
+}
+
+/** Stands in the middle of a screen that has no list to show. */
+export const InsteadOfList = ({ children, title, text }: InsteadOfListProps) => (
+  <View style={styles.middle}>
+    {children}
+    {!!title && (
+      <Text role="heading" predefined="Title3" style={styles.centred}>
+        {title}
+      </Text>
+    )}
+    {!!text && <Text style={styles.centred}>{text}</Text>}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  button: {
+    position: 'absolute',
+    bottom: 0,
+    left: 0,
+    right: 0,
+    paddingTop: 12,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+  },
+  middle: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    paddingHorizontal: 32,
+    paddingBottom: 80,
+  },
+  centred: { textAlign: 'center' },
+});
