@@ -8,9 +8,13 @@ export interface Curve {
   o: Point[];
   c: boolean;
 }
-const NONE: Point = [0, 0];
-/** Straight lines from point to point. */
-export const lines = (v: Point[], c = true): Curve => ({ v, i: v.map(() => NONE), o: v.map(() => NONE), c });
+/** Straight lines from point to point. Players write into each handle, so none is shared. */
+export const lines = (v: Point[], c = true): Curve => ({
+  v,
+  i: v.map(() => [0, 0]),
+  o: v.map(() => [0, 0]),
+  c,
+});
 
 export type Keyframe<T> = [frame: number, value: T];
 

@@ -97,7 +97,11 @@ export function CardRecharge({
       };
       pushScreen(componentId, SCREEN_TYPE.LOGGED, isOverlay ? PAYMENTS_OVERLAY : PAYMENTS, {}, props);
     };
-    return <FailedRecharge {...{ failure, amount, card, changeMethod }} goBack={forgetFailure} />;
+    const retry = () => {
+      forgetFailure();
+      void recharge(amount);
+    };
+    return <FailedRecharge {...{ failure, amount, card, retry, changeMethod }} goBack={forgetFailure} />;
   }
 
   const isBlocked = card?.status === CARD_STATUS.BLOCKED;

@@ -23,11 +23,12 @@ interface FailedRechargeProps {
   amount: number;
   card?: Partial<Card> | null;
   goBack: () => void;
+  retry: () => void;
   changeMethod: () => void;
 }
 
 /** The wallet wasn't filled, or nobody knows yet. */
-export function FailedRecharge({ failure, amount, card, goBack, changeMethod }: FailedRechargeProps) {
+export function FailedRecharge({ failure, amount, card, goBack, retry, changeMethod }: FailedRechargeProps) {
   const { top } = useInsets();
   const { screen } = useTheme().theme.common;
   const isUnanswered = failure === 'UNANSWERED';
@@ -43,7 +44,11 @@ export function FailedRecharge({ failure, amount, card, goBack, changeMethod }: 
         picture={paymentWaiting}
         buttons={
           <>
-            <Button onPress={changeMethod}>{t(`${FAILED}.buttons.changeMethod`)}</Button>
+            {isUnanswered ? (
+              <Button onPress={retry}>{t('common.retry')}</Button>
+            ) : (
+              <Button onPress={changeMethod}>{t(`${FAILED}.buttons.changeMethod`)}</Button>
+            )}
             <Button type="secondary" onPress={goBack}>
               {t('common.back')}
             </Button>

@@ -68,8 +68,7 @@ describe('a recharge is charged and credited once', () => {
     await press(ADD);
     await screen.findByText('No pudimos confirmar tu recarga', {}, { timeout: 8000 });
     expect(await moved()).toEqual([0, 0, 0]);
-    await tap('Volver');
-    await press(ADD);
+    await tap('Reintentar');
     await screen.findByText(RECEIPT);
     expect(await moved()).toEqual(ONCE);
   });

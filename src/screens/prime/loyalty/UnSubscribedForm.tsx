@@ -83,6 +83,9 @@ export function UnSubscribedForm({ user, scrollToSubscribed }: UnSubscribedFormP
     onFocus: () => setTimeout(() => bringIntoView(fields[field], content, scroll), 50),
     onBlur: () => setMarks({ ...marks, [field]: !RULES[field](texts[field]) }),
     error: marks[field],
+    // Its line is there from the start: a field that moves as one leaves another loses the tap.
+    footer: ' ',
+    footerStyle: styles.mark,
     autoCapitalize: 'none',
     autoCorrect: false,
     returnKeyType: 'next',
@@ -189,6 +192,7 @@ const styles = StyleSheet.create({
     borderColor: LOYALTY_COLORS.darkGold,
     backgroundColor: LOYALTY_COLORS.goldTransparent,
   },
+  mark: { marginLeft: 0, marginBottom: -14, fontSize: 12, lineHeight: 16 },
   row: { flexDirection: 'row', gap: 16 },
   half: { flex: 1 },
   date: { width: 170 },
