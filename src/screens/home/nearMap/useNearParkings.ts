@@ -24,7 +24,9 @@ export function useNearParkings(initialRegion: Region) {
   const arrival = useRef<ReturnType<typeof setTimeout>>(undefined);
   /** Until the user looks elsewhere, the map goes along when their position becomes known. */
   const followsUser = useRef(true);
-  const [ask, { data, loading }] = useLazyQuery(NEAR_PARKINGS, { fetchPolicy: 'cache-and-network' });
+  const [ask, { data, previousData, loading, error }] = useLazyQuery(NEAR_PARKINGS, {
+    fetchPolicy: 'cache-and-network',
+  });
   const [{ currentRegion, distance }, setArea] = useState({
     currentRegion: initialRegion,
     distance: START_DISTANCE,
@@ -35,12 +37,12 @@ export function useNearParkings(initialRegion: Region) {
   const handleNearParkings = async (region: Region, within: number) => {
     const { latitude: lat, longitude: lng } = region;
     const variables = { lat, lng, distance: within, limit: getLimit(region) };
-    // It is given up only for a newer one, or with the screen.
     const answer = await ask({ variables }).catch(() => null);
-    if (answer?.error)
-      showSnackBar({ type: 'error', title: t('screens.map.requestIssue'), hideCloseButton: false });
-    else if (answer?.data) setShowDiscoverParkings(false);
+    if (answer?.data) setShowDiscoverParkings(false);
   };
+  useEffect(() => {
+    if (error) showSnackBar({ type: 'error', title: t('screens.map.requestIssue'), hideCloseButton: false });
+  }, [error]);
 
   const searchIn = (region: Region, within: number) => {
     setArea({ currentRegion: region, distance: within });
@@ -83,7 +85,8 @@ export function useNearParkings(initialRegion: Region) {
 
   return {
     map,
-    nearParkings: data?.nearParkings,
+    // The pins stay until others take their place.
+    nearParkings: (data ?? previousData)?.nearParkings,
     loading,
     imFine,
     showDiscoverParkings,

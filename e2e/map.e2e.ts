@@ -1,0 +1,26 @@
+import { openPhone, road, signIn } from './phone';
+
+road('a driver far from every parking finds the nearest one on the map', async (t) => {
+  const phone = await openPhone({
+    device: { os: 'ios', position: { latitude: 20.944, longitude: -89.6237 } },
+  });
+  t.after(phone.close);
+  const { page } = phone;
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  await signIn(phone, '01');
+  await button('Continuar').click();
+
+  // Drawn, and nothing near.
+  const map = page.getByRole('region', { name: 'Mapa de estacionamientos' });
+  await map.waitFor();
+  await page.getByRole('progressbar').waitFor({ state: 'detached' });
+  await button('Buscar en esta zona').waitFor({ state: 'detached' });
+
+  await map.press('Shift+Minus');
+  await button('Buscar en esta zona').click();
+  await button('Paseo Mérida').click();
+  await page.getByText('Paseo Mérida', { exact: true }).waitFor();
+
+  await button('Ir a mi ubicación').click();
+  await button('Paseo Mérida').waitFor({ state: 'detached' });
+});
