@@ -16,6 +16,7 @@ interface ReceiptBandProps {
   picture?: ImageProps['source'] | null;
   close(): void;
   insets: { top: number };
+  cleverTapName?: string | null;
   /** Stands over the title. */
   code?: ReactNode;
   children?: ReactNode;
@@ -28,13 +29,19 @@ export function ReceiptBand({
   picture = successSignal,
   close,
   insets,
+  cleverTapName = null,
   code,
   children,
 }: ReceiptBandProps) {
   return (
     <View style={[styles.band, { paddingTop: insets.top + 12 }]}>
       <Animated.View entering={FadeIn.duration(300).delay(300)}>
-        <BACK_BUTTON closeIcon="close" onPress={close} style={styles.close} />
+        <BACK_BUTTON
+          closeIcon="close"
+          cleverTapProps={{ name: cleverTapName }}
+          onPress={close}
+          style={styles.close}
+        />
         {code}
         <View style={styles.titles}>
           <Text

@@ -2,6 +2,7 @@ import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Text, Touchable, UnavailableTag } from '@/components';
+import { type CleverTapProps } from '@/components/analytics';
 import { Icon } from '@/components/Icon';
 import { Colors } from '@/theme';
 
@@ -56,11 +57,12 @@ interface ReceiptLinkProps {
   onPress: () => void;
   /** Switched off at the moment. */
   isOff?: boolean;
+  cleverTap?: CleverTapProps;
 }
 
 /** A way on from a receipt. */
-export const ReceiptLink = ({ label, onPress, isOff = false }: ReceiptLinkProps) => (
-  <Touchable disabled={isOff} onPress={onPress} style={[styles.link, isOff && styles.off]}>
+export const ReceiptLink = ({ label, isOff = false, ...press }: ReceiptLinkProps) => (
+  <Touchable {...press} disabled={isOff} style={[styles.link, isOff && styles.off]}>
     <Text predefined="Headline" style={styles.name}>
       {label}
     </Text>
