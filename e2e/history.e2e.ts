@@ -13,12 +13,10 @@ road('a past payment is found, invoiced from its receipt, and stands among the i
   await button('Historial').click();
 
   // The second page comes only when the end of the first is reached.
-  await button(/Recarga OXXO Pay/).hover();
   const refunded = button(/Reembolsado/);
-  while (!(await refunded.isVisible())) {
-    await page.mouse.wheel(0, 800);
-    await page.waitForTimeout(50);
-  }
+  const cards = button(/^\d\d\/\d\d\/\d{4}/);
+  await cards.nth(9).scrollIntoViewIfNeeded();
+  await refunded.waitFor();
 
   await page.getByRole('tab', { name: 'Estacionamientos' }).click();
   await button(/Torre Glorieta.*55/).click();

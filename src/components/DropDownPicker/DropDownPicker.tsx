@@ -178,6 +178,7 @@ export function DropDownPicker<Value>(props: DropDownPickerProps<Value>) {
           onPress={props.onPressLeft}
           label={props.labelLeft}
           testID={props.testIDLeft}
+          style={styles.left}
         />
         <View style={styles.words} pointerEvents="none">
           {(chosen ?? placeholder) && (
@@ -240,5 +241,6 @@ const styles = StyleSheet.create({
     // Across the border, whatever the height of its text.
     transform: [{ translateY: '-50%' }],
   },
-  words: { flex: 1, marginHorizontal: 4 },
+  left: { marginRight: 4 },
+  words: { flex: 1, marginRight: 4 },
 });

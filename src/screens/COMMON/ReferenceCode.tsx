@@ -80,6 +80,7 @@ function Invitation({ componentId = '', isOverlay = false, ...props }: Reference
       </ToolTip>
       <Touchable
         aria-label={`${t('common.share')} ${code}`}
+        disabled={!code}
         cleverTap={{
           name: 'share reference code',
           props: { screen: cleverTapName, type: 'general' },

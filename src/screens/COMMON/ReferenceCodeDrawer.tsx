@@ -115,9 +115,9 @@ export function ReferenceCodeDrawer({
         </Touchable>
       </View>
       <View style={styles.actions}>
-        <Action icon="content-copy" label="copy" onPress={copy} />
+        <Action icon="content-copy" label="copy" disabled={!code} onPress={copy} />
         {TARGETS.map((target) => (
-          <Action key={target.type} {...target} onPress={() => shareOn(target)} />
+          <Action key={target.type} {...target} disabled={!code} onPress={() => shareOn(target)} />
         ))}
       </View>
       <Text role="heading" predefined="Headline">
@@ -131,11 +131,13 @@ export function ReferenceCodeDrawer({
 interface ActionProps {
   icon: IconName;
   label: 'copy' | Target['label'];
+  /** There is no code yet. */
+  disabled: boolean;
   onPress: () => void;
 }
 
-const Action = ({ icon, label, onPress }: ActionProps) => (
-  <Touchable onPress={onPress} style={styles.action}>
+const Action = ({ icon, label, disabled, onPress }: ActionProps) => (
+  <Touchable disabled={disabled} onPress={onPress} style={styles.action}>
     <View style={styles.disc}>
       <Icon name={icon} size={24} color={Colors.DarkCyan} />
     </View>

@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { type LayoutChangeEvent, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Text, Touchable } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -16,9 +16,9 @@ interface HistoryPillsProps {
 /** What the history is narrowed down to. */
 export function HistoryPills({ selected, onSelect }: HistoryPillsProps) {
   const scroll = useRef<ScrollView>(null);
-  /** The screen may open under a filter further on. */
-  const bringIntoView = ({ nativeEvent }: LayoutChangeEvent) =>
-    scroll.current?.scrollTo({ x: nativeEvent.layout.x - MARGIN_HORIZONTAL_DEFAULT, animated: false });
+  const places = useRef<Partial<Record<HistoryFilter, number>>>({});
+  const bringIntoView = (filter: HistoryFilter, animated: boolean) =>
+    scroll.current?.scrollTo({ x: (places.current[filter] ?? 0) - MARGIN_HORIZONTAL_DEFAULT, animated });
   return (
     <View>
       <ScrollView
@@ -29,15 +29,23 @@ export function HistoryPills({ selected, onSelect }: HistoryPillsProps) {
         contentContainerStyle={styles.row}
       >
         {(Object.keys(PILLS) as (keyof typeof PILLS)[]).map((key) => {
-          const isSelected = PILLS[key] === selected;
+          const filter = PILLS[key];
+          const isSelected = filter === selected;
           const isInvoice = key === 'INVOICE';
           return (
             <Touchable
               key={key}
               role="tab"
               aria-selected={isSelected}
-              onPress={() => onSelect(PILLS[key])}
-              onLayout={isSelected ? bringIntoView : undefined}
+              onPress={() => {
+                onSelect(filter);
+                bringIntoView(filter, true);
+              }}
+              onLayout={({ nativeEvent }) => {
+                places.current[filter] = nativeEvent.layout.x;
+                // The screen may open under a filter further on.
+                if (isSelected) bringIntoView(filter, false);
+              }}
               cleverTap={{
                 name: isInvoice ? 'History Invoice Filter' : `History ${key} Filter`,
                 registerOnClevertap: isInvoice,

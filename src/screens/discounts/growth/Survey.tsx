@@ -119,8 +119,14 @@ export function Survey({ componentId, data = {}, onClose }: SurveyProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.5)' },
-  card: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, borderRadius: 12, overflow: 'hidden' },
-  header: { width: '100%', height: 180 },
+  card: {
+    maxHeight: '100%',
+    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    borderRadius: 12,
+    overflow: 'hidden',
+  },
+  // On a small phone the picture makes room for the answers.
+  header: { width: '100%', height: 180, flexShrink: 1 },
   content: { padding: 20 },
   question: { marginBottom: 8 },
   answer: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48 },
