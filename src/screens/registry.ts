@@ -1,7 +1,7 @@
 import { type ScreenRegistryEntry, type ScreenType } from '@/core/screens';
 
 import { accountScreens } from './account/registry';
-import { guestScreens } from './auth/registry';
+import { guestScreens, loggedGuestScreens } from './auth/registry';
 import { commonScreens } from './COMMON/registry';
 import { discountsScreens } from './discounts/registry';
 import { historyScreens } from './history/registry';
@@ -22,6 +22,7 @@ export const screens: Record<ScreenType, ScreenRegistryEntry[]> = {
   VALIDATE_SESSION: sessionScreens,
   LOGGED: [
     ...loggedSessionScreens,
+    ...loggedGuestScreens,
     ...scannerScreens,
     ...homeScreens,
     ...paymentsScreens,

@@ -137,11 +137,6 @@ export const accountScreens: ScreenRegistryEntry[] = [
     cleverTap: { name: 'Delete account success' },
   },
   {
-    name: LOGGED.PROCESS_DELETE_ACCOUNT,
-    component: lazyScreen(() => import('./ProcessDeleteAccount'), 'ProcessDeleteAccount'),
-    cleverTap: { name: 'Process delete account', registerScreenView: true },
-  },
-  {
     name: LOGGED.SERVICES,
     component: lazyScreen(() => import('./services/Services'), 'Services'),
     deepLink: { name: ['services'], tab: TABS_STACKS.ACCOUNT },

@@ -44,8 +44,16 @@ export const EMAIL_LOGIN = graphql(`
   }
 `);
 
+/** Stops a deletion that the user has asked for. */
 export const REACTIVATE_ACCOUNT = graphql(`
   mutation REACTIVATE_ACCOUNT {
+    enableUser
+  }
+`);
+
+/** Stops a deletion that the service has scheduled. */
+export const KEEP_ACCOUNT = graphql(`
+  mutation KEEP_ACCOUNT {
     enableUser
   }
 `);

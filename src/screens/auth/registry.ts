@@ -3,7 +3,7 @@ import { lazyScreen } from '@/navigation/lazyScreen';
 
 import { Welcome } from './Welcome';
 
-const { GUEST } = SCREENS_CONSTANTS;
+const { GUEST, LOGGED } = SCREENS_CONSTANTS;
 
 const loginName =
   (edit: string, phone: string, social: string) =>
@@ -50,5 +50,14 @@ export const guestScreens: ScreenRegistryEntry[] = [
       () => import('./RarivIrizozuroEmailVerification'),
       'RarivIrizozuroEmailVerification',
     ),
+  },
+];
+
+/** Belongs to the sign-in, and is named among the screens of those who are signed in. */
+export const loggedGuestScreens: ScreenRegistryEntry[] = [
+  {
+    name: LOGGED.PROCESS_DELETE_ACCOUNT,
+    component: lazyScreen(() => import('./ProcessDeleteAccount'), 'ProcessDeleteAccount'),
+    cleverTap: { name: 'Process delete account', registerScreenView: true },
   },
 ];

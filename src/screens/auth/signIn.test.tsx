@@ -126,6 +126,33 @@ test('a suspended user is told so on the welcome screen', async () => {
   await screen.findByText('SCREEN_SUPPORT');
 });
 
+test('who leaves while the account is being kept is not signed in', async () => {
+  const { token } = await newPhone(sandbox).signIn('+525510000014');
+  await signOut({ validateActiveTicket: false, dispatchAction: false });
+  await screen.findByText('SCREEN_WELCOME');
+  const onKeepAccount = jest.fn();
+  const props = { token, data: { automatic: true }, onKeepAccount };
+  await run(() => pushScreen('SCREEN_WELCOME', 'LOGGED', 'SCREEN_PROCESS_DELETE_ACCOUNT', {}, props));
+  const keep = async () =>
+    fireEvent.click(await screen.findByRole('button', { name: 'Conservar mi cuenta' }));
+
+  const answer = (kind: string, more = {}) =>
+    sandbox.control('fault', { operation: 'KEEP_ACCOUNT', kind, ...more });
+  await answer('error');
+  await keep();
+  await screen.findByText('¡Ups! Algo salió mal');
+  expect(onKeepAccount).not.toHaveBeenCalled();
+
+  await answer('delay', { ms: 300 });
+  await fault('delay', { ms: 600 });
+  await keep();
+  fireEvent.click(screen.getByRole('button', { name: 'Cerrar' }));
+  await waitFor(() => expect(screen.queryByText('¿Quieres conservar tu cuenta?')).toBeNull(), {
+    timeout: 4000,
+  });
+  expect(onKeepAccount).not.toHaveBeenCalled();
+});
+
 test("the account's own phone is verified with a code that comes by itself", async () => {
   const phone = '+525512345678';
   const update = 'mutation CHANGE_USER_PHONE($data: Any) { updateUser(data: $data) }';

@@ -1,0 +1,89 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
+import { getGraphQLClient, useAppDispatch } from '@/core/store';
+import { t } from '@/i18n';
+import { useBack } from '@/platform/navigation';
+
+import { type KEEP_ACCOUNT, type REACTIVATE_ACCOUNT } from './documents';
+import { logOut } from './signIn';
+
+/**
+ * A sign-in whose account is about to be deleted waits for an answer: keep the account and go on, or sign out. The
+ * store holds no token yet, so each request brings its own. Gives what the buttons need.
+ */
+export function useDeletionStop(
+  token: string,
+  mutation: typeof KEEP_ACCOUNT | typeof REACTIVATE_ACCOUNT,
+  goOn: () => unknown,
+) {
+  const dispatch = useAppDispatch();
+  const [busy, setBusy] = useState<'keep' | 'leave'>();
+  const isLeaving = useRef(false);
+
+  const keep = async () => {
+    setBusy('keep');
+    try {
+      await getGraphQLClient().mutate({ mutation, variables: { token } });
+      // Who has left meanwhile must not be signed in.
+      if (!isLeaving.current) goOn();
+    } catch (error) {
+      setBusy(undefined);
+      const { message: errorMessage } = error as Error;
+      showSnackBar({ type: 'error', title: t('errors.generic.title'), errorMessage });
+    }
+  };
+  const leave = async () => {
+    if (isLeaving.current) return;
+    isLeaving.current = true;
+    setBusy('leave');
+    await dispatch(logOut({ token }));
+    // An open ticket keeps the user here.
+    isLeaving.current = false;
+    setBusy(undefined);
+  };
+  return {
+    keep: { loading: busy === 'keep', disabled: busy === 'leave', onPress: keep },
+    leave: { loading: busy === 'leave', disabled: busy === 'keep', onPress: leave },
+  };
+}
+
+interface QuestionProps {
+  /** Back means the same. */
+  close: () => unknown;
+  header: ReactNode;
+  title: string;
+  children: ReactNode;
+  buttons: ReactNode;
+}
+
+export function Question({ close, header, title, children, buttons }: QuestionProps) {
+  const { marginBottom } = useInsets();
+  // Merely going back would leave a session open that nobody holds.
+  useBack(() => {
+    close();
+    return true;
+  });
+  return (
+    <View style={[styles.screen, { paddingBottom: marginBottom }]}>
+      {header}
+      <ScrollView contentContainerStyle={styles.content}>
+        <Text role="heading" predefined="Title2">
+          {title}
+        </Text>
+        {children}
+      </ScrollView>
+      <View style={styles.buttons}>{buttons}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, gap: 16 },
+  buttons: { gap: 12, marginTop: 16, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+});

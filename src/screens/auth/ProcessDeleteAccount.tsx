@@ -1,0 +1,100 @@
+import { useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button, Text } from '@/components';
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { PROFILE_QUERY } from '@/core/documents/user';
+import { DateFormatter, useInsets } from '@/core/facade';
+import { type WrappedScreenProps } from '@/core/screens';
+import { type AccountDeletionProcess } from '@/core/store/initialState';
+import { t } from '@/i18n';
+
+import { Question, useDeletionStop } from './DeletionStop';
+import { KEEP_ACCOUNT } from './documents';
+
+interface ProcessDeleteAccountProps extends WrappedScreenProps {
+  /** Of the sign-in that waits. */
+  token: string;
+  data: AccountDeletionProcess;
+  userId?: string;
+  /** Completes the sign-in. */
+  onKeepAccount: () => unknown;
+}
+
+/** The account is about to be deleted, since nobody has used it for long. */
+export function ProcessDeleteAccount({ token, data, userId, onKeepAccount }: ProcessDeleteAccountProps) {
+  const { top } = useInsets();
+  const { keep, leave } = useDeletionStop(token, KEEP_ACCOUNT, onKeepAccount);
+  const [isAuthorized, setIsAuthorized] = useState(false);
+  const variables = { token };
+  const { data: profile } = useQuery(PROFILE_QUERY, { variables, fetchPolicy: 'no-cache' });
+  const date = DateFormatter.init(data.deletionDate, 'LL').format();
+  const frame = {
+    close: leave.onPress,
+    header: (
+      <View style={[styles.bar, { marginTop: top }]}>
+        {!isAuthorized && <BACK_BUTTON closeIcon="close" onPress={leave.onPress} />}
+      </View>
+    ),
+  };
+
+  if (isAuthorized)
+    return (
+      <Question
+        {...frame}
+        title={t('screens.authorizeAccountDeletion.title')}
+        buttons={<Button {...leave}>{t('screens.authorizeAccountDeletion.button')}</Button>}
+      >
+        <Text>{t('screens.authorizeAccountDeletion.legend1')}</Text>
+        <Text>{t('screens.authorizeAccountDeletion.legend2', { date })}</Text>
+        <Text>{t('screens.authorizeAccountDeletion.legend3')}</Text>
+      </Question>
+    );
+
+  const cleverTap = (name: string) => ({ name, registerOnClevertap: true, props: { userId } });
+  return (
+    <Question
+      {...frame}
+      title={t('screens.processDeleteAccount.title', { name: profile?.user?.name ?? '' })}
+      buttons={
+        <View style={styles.row}>
+          <Button
+            type="secondary"
+            disabled={leave.disabled || leave.loading}
+            cleverTap={cleverTap('delete account')}
+            onPress={() => setIsAuthorized(true)}
+          >
+            {t('screens.processDeleteAccount.deleteButton')}
+          </Button>
+          <Button {...keep} cleverTap={cleverTap('keep account')} style={styles.grow}>
+            {t('screens.processDeleteAccount.keepAccountButton')}
+          </Button>
+        </View>
+      }
+    >
+      <Text predefined="Title2">{t('screens.processDeleteAccount.subTitle')}</Text>
+      <Text>
+        {t('screens.processDeleteAccount.legend2init')}
+        <Text predefined="Headline">{t('screens.processDeleteAccount.legend2Strong', { date })}</Text>
+        {t('screens.processDeleteAccount.legend3End')}
+      </Text>
+      <Text predefined="Headline">{t('screens.processDeleteAccount.legend3')}</Text>
+      <Text>{t('screens.processDeleteAccount.legend4')}</Text>
+      <Text>{t('screens.processDeleteAccount.legend5')}</Text>
+    </Question>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    height: 46,
+    marginBottom: 28,
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+  },
+  row: { flexDirection: 'row', gap: 12 },
+  grow: { flex: 1 },
+});
