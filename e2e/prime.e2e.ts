@@ -22,5 +22,11 @@ road('a first Prime plan is taken with one tap, runs, and is cancelled without a
   await button('Sí').click();
   await page.getByText(/^Sigue disfrutando de los beneficios Prime hasta el/).waitFor();
   await button('Renovar por $49.00/mes').waitFor();
+
+  // The phone's own back leads to the other plans, and from there out.
+  await page.goBack();
+  await page.getByText('Elige tu plan Prime').waitFor();
+  await page.goBack();
+  await button('Cerrar sesión').waitFor();
   assert.deepEqual(await sandbox.control<unknown[]>('ledger', {}), before);
 });

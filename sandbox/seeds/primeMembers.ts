@@ -48,6 +48,7 @@ export function seedPrimeMembers(world: World) {
     status: 'UNSTARTED',
     billingCycleStart: running.expiresAt,
     totalBillings: 0,
+    lastBillingAt: null,
     hiredCartId: null,
   });
 }

@@ -60,6 +60,9 @@ const entry = (sub: Partial<Subscription> = {}, unstartedCounts = false) => ({
 
 export type PrimeSubscriptionEntry = ReturnType<typeof entry>;
 
+/** Whether the user has a plan that goes on; a cancelled one ends by itself. */
+export const isSubscribed = ({ sub, extraData }: PrimeSubscriptionEntry) => !!sub.id && !extraData.canceled;
+
 /** What the cancellation answers, as an entry of the summary. */
 export const getCanceledSubscription = (sub: Partial<Subscription>) => entry(sub);
 

@@ -59,7 +59,7 @@ export const prime = {
     inProgress: 'In process',
     active: 'Active',
     canceled: 'Canceled',
-    finishedLabel: 'Ends on',
+    finishedLabel: 'End of period',
     getPlanError: 'Please restart your app or try again.',
     priceLabel: 'Price',
     priceValue: '{{price}} monthly',

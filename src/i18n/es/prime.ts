@@ -57,7 +57,7 @@ export const prime = {
     inProgress: 'En proceso',
     active: 'Activo',
     canceled: 'Cancelado',
-    finishedLabel: 'Finaliza el',
+    finishedLabel: 'Fin del periodo',
     getPlanError: 'Reinicia tu app o inténtalo de nuevo.',
     priceLabel: 'Precio',
     priceValue: '{{price}} mensual',

@@ -1,5 +1,5 @@
 import { type IconName } from '@/components/Icon';
-import { type getPrimeSubscription } from '@/core/prime';
+import { isSubscribed, type PrimeSubscriptionSummary } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { t } from '@/i18n';
@@ -21,33 +21,30 @@ export interface AccountFlags {
   nearParkingsMap: boolean;
 }
 
-type Prime = ReturnType<typeof getPrimeSubscription>;
-
 interface AccountLink {
   key: string;
   icon: IconName;
   text: () => string;
   /** Switched off, a link still leads to the words that say why. */
-  active?: (flags: AccountFlags, prime: Prime) => boolean;
+  active?: (flags: AccountFlags, prime: PrimeSubscriptionSummary) => boolean;
   /** Without it the link signs out. */
-  push?: (componentId: string, prime: Prime) => void;
+  push?: (componentId: string, prime: PrimeSubscriptionSummary) => void;
   analyticsName: string;
   checkForRarivIrizozuro?: boolean;
 }
-
-const hasNoPrime = ({ activeSubscription: { sub, extraData } }: Prime) => !sub.id || extraData.canceled;
 
 export const ACCOUNT_LINKS: readonly AccountLink[] = [
   {
     key: 'Prime',
     icon: 'crown-outline',
     text: () => 'Zuvel Prime',
-    active: ({ prime: flags }, prime) => flags.active && (hasNoPrime(prime) || flags.canSeeSubscription),
+    active: ({ prime: flags }, prime) =>
+      flags.active && (!isSubscribed(prime.activeSubscription) || flags.canSeeSubscription),
     push: (componentId, prime) =>
       pushScreen(
         componentId,
         SCREEN_TYPE.LOGGED,
-        hasNoPrime(prime) ? PRIME_HIRE : PRIME_SUBSCRIPTION,
+        isSubscribed(prime.activeSubscription) ? PRIME_SUBSCRIPTION : PRIME_HIRE,
         {},
         { fromId: ACCOUNT },
       ),

@@ -8,8 +8,7 @@ import { getPrimeSubscription } from '@/core/prime';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { clearCheckPrimeSub } from '@/core/store/payments/actions';
 import { useAppear } from '@/platform/navigation';
-import { onSuccessPrimePayment } from '@/screens/payments/public';
-import { usePaymentFailedDialog } from '@/screens/prime/public';
+import { onSuccessPrimePayment, usePaymentFailedDialog } from '@/screens/prime/public';
 
 /** After that a declined charge is old news. */
 const DAYS_OF_NEWS = 5;

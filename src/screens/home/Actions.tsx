@@ -5,7 +5,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 import { SCREEN_WIDTH } from '@/core/device';
 import { PROFILE_QUERY } from '@/core/documents/user';
 import { fillArrayWithPhantomElements } from '@/core/facade';
-import { getPrimeSubscription } from '@/core/prime';
+import { getPrimeSubscription, isSubscribed } from '@/core/prime';
 import { type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
@@ -37,9 +37,9 @@ export function Actions({ establishment, ...sheet }: ActionsProps) {
   const { data } = useQuery(PROFILE_QUERY, { nextFetchPolicy: 'no-cache' });
 
   const openPrime = () => {
-    const { sub, extraData } = getPrimeSubscription(data?.user).activeSubscription;
+    const { activeSubscription } = getPrimeSubscription(data?.user);
     openTab(componentId, TABS.ACCOUNT);
-    const screen = sub.id && !extraData.canceled ? PRIME_SUBSCRIPTION : PRIME_HIRE;
+    const screen = isSubscribed(activeSubscription) ? PRIME_SUBSCRIPTION : PRIME_HIRE;
     pushScreen(TABS_STACKS.ACCOUNT, SCREEN_TYPE.LOGGED, screen, {}, { fromId: SCANNER });
   };
   const presses: Partial<Record<Action, () => void>> = { ...getActionPresses(sheet), PRIME: openPrime };

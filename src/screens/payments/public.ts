@@ -35,6 +35,5 @@ export { MethodLogo } from './MethodLogo';
 export { PaymentButton, type PaymentButtonProps } from './PaymentButton';
 export { PaymentMethodCard, type PaymentMethodCardProps } from './PaymentMethodCard';
 export { PaymentMethodRender } from './PaymentMethodRender';
-export { onErrorPrimePayment, onSuccessPrimePayment } from './primePayment';
 export { showApplePayNotConfig } from './showApplePayNotConfig';
 export { useCheckUserStatus } from './userStatus';

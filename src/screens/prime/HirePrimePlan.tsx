@@ -6,7 +6,7 @@ import { ErrorRetry, SkeletonLoader } from '@/components';
 import { ScrollableHeader } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { Firebase } from '@/core/facade';
-import { getPrimeSubscription, type PrimeSubscriptionSummary } from '@/core/prime';
+import { getPrimeSubscription, isSubscribed, type PrimeSubscriptionSummary } from '@/core/prime';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { type FeatureFlags } from '@/core/store/featureFlags';
@@ -30,6 +30,8 @@ export interface HirePrimePlanProps extends WrappedScreenProps<FeatureFlags['pri
   showLastSub?: (summary: Partial<PrimeSubscriptionSummary>) => void;
 }
 
+const recordLoad = () => Firebase.recordBreadcrumb('hire prime plan get plan by id', {});
+
 /** One plan, and the card to take it with. */
 export function HirePrimePlan({
   componentId,
@@ -47,9 +49,9 @@ export function HirePrimePlan({
   });
   const plan = data?.getPlanById;
   const { firstTime, activeSubscription } = getPrimeSubscription(data?.user);
-  const { sub, extraData } = activeSubscription;
+  const { sub } = activeSubscription;
   // Links and notices lead here too, whatever the user has by then: a running plan is changed, not paid beside.
-  const hasOther = !!sub.id && !extraData.canceled && sub.Plan?.id !== planId;
+  const hasOther = isSubscribed(activeSubscription) && sub.Plan?.id !== planId;
 
   const getMethod = useMethodChoice(paymentMethodVars);
   const [ownChoice, setPaymentMethod] = useState(() => getMethod());
@@ -75,9 +77,13 @@ export function HirePrimePlan({
   });
 
   useEffect(() => {
-    Firebase.recordBreadcrumb('hire prime plan get plan by id', {});
+    recordLoad();
     void dispatch(getRemoteFlags());
   }, [dispatch]);
+  const retry = () => {
+    recordLoad();
+    return refetch().catch(() => undefined);
+  };
 
   const isLoading = loading && !plan;
   const hasFailed = !loading && (!!error || !plan?.id);
@@ -100,7 +106,7 @@ export function HirePrimePlan({
           <ErrorRetry
             title={t('errors.generic.title')}
             message={t('screens.primeHire.errorGetPlan')}
-            retry={() => refetch().catch(() => undefined)}
+            retry={retry}
             cleverTap={{ name: cleverTapName ?? '' }}
             style={styles.failed}
           />

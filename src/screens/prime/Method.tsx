@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { CreditCardIcon, Loading, Text } from '@/components';
 import { Icon } from '@/components/Icon';
 import { DATE_FORMATS, DateFormatter } from '@/core/facade';
-import { type PrimeCard, type Subscription } from '@/core/prime';
+import { type PrimeCard, type PrimeSubscriptionEntry } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
@@ -11,13 +11,9 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Colors, useTheme } from '@/theme';
 
-interface MethodProps {
+interface MethodProps extends PrimeSubscriptionEntry {
   componentId: string;
   card: PrimeCard;
-  sub: Partial<Subscription>;
-  canceled: boolean;
-  paymentFailed: boolean;
-  isInTrial: boolean;
   changePayment: (method: PaymentMethod) => unknown;
   loadingChangePaymentCard: boolean;
   cleverTapName: string | null;
@@ -30,9 +26,7 @@ export function Method({
   componentId,
   card,
   sub,
-  canceled,
-  paymentFailed,
-  isInTrial,
+  extraData: { canceled, paymentFailed, trial },
   changePayment,
   loadingChangePaymentCard,
   cleverTapName,
@@ -72,7 +66,7 @@ export function Method({
             <Text
               cleverTap={{
                 name: cleverTapName ? `${cleverTapName} change payment method` : '',
-                props: { paymentFailed, paymentMethodId: sub.CreditCard?.id, isInTrial },
+                props: { paymentFailed, paymentMethodId: sub.CreditCard?.id, isInTrial: trial },
               }}
               onPress={choose}
               style={theme.text.link}
@@ -108,7 +102,7 @@ export function Method({
           {t('screens.primeHire.hireButtonLegend')}
         </Text>
       )}
-      {!paymentFailed && canceled && isInTrial && (
+      {!paymentFailed && canceled && trial && (
         <Text predefined="Subhead">{t('screens.primeSubscribed.trialNoCharges')}</Text>
       )}
     </View>

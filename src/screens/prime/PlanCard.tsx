@@ -43,7 +43,7 @@ export function PlanCard({ plan, price, situation, joinPlan, cleverTapName }: Pl
             {plan.description?.title ?? ''}
           </Text>
           {isPlanSubscribedAlready ? (
-            <Tag icon="check-circle" color={Colors.Green}>
+            <Tag icon="check-circle" color={Colors.darkGreen}>
               Suscrito
             </Tag>
           ) : (

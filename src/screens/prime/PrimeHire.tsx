@@ -15,14 +15,14 @@ import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { config } from '@/platform/config';
-import { navigation } from '@/platform/navigation';
+import { navigation, useBack } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
 import { GET_PRIME_PLANS, type PrimePlan } from './documents';
 import { errorProps, logPrimeError } from './failures';
-import { leavePrime } from './leave';
 import { PlanCard, skeletonCard } from './PlanCard';
 import { getPlanSituation, isKnownPlan } from './rules';
+import { leavePrime } from './ways';
 
 const { PRIME_SUBSCRIPTION, PRIME_HIRE_PLAN } = SCREENS_CONSTANTS.LOGGED;
 
@@ -50,6 +50,13 @@ export function PrimeHire({
     Firebase.recordBreadcrumb('prime get plans error', errorProps(error));
   }, [error]);
 
+  const leave = () => leavePrime(componentId, fromId);
+  useBack(() => {
+    // Below may lie a subscription that was cancelled, whose own way back leads here.
+    leave();
+    return true;
+  });
+
   const joinPlan = (plan: PrimePlan) => {
     const { isCurrent, isPrimeBusiness } = getPlanSituation(plan, subscription);
     if (isPrimeBusiness)
@@ -72,10 +79,7 @@ export function PrimeHire({
   return (
     <View style={styles.screen}>
       <View style={[styles.band, { paddingTop: top }]}>
-        <BACK_BUTTON
-          cleverTapProps={{ name: cleverTapName }}
-          onPress={() => leavePrime(componentId, fromId)}
-        />
+        <BACK_BUTTON cleverTapProps={{ name: cleverTapName }} onPress={leave} />
         <PrimeLogo />
         <HELP_BUTTON componentId={componentId} cleverTapProps={{ name: cleverTapName }} />
       </View>

@@ -6,7 +6,7 @@ import { ScrollableHeader } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { createNumberFormat, Firebase } from '@/core/facade';
 import { useAccountRecording } from '@/core/listeners/recording';
-import { CANCEL_STATUS, PLANS_IDS, type PrimeSubscriptionSummary, SUBSCRIPTION_STATUS } from '@/core/prime';
+import { PLANS_IDS, type PrimeSubscriptionSummary, SUBSCRIPTION_STATUS } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type ScreenId, type WrappedScreenProps } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { t } from '@/i18n';
@@ -17,13 +17,13 @@ import { HISTORY_CART_TYPES } from '@/screens/history/public';
 import { Colors } from '@/theme';
 
 import { BenefitsRender } from './BenefitsRender';
-import { leavePrime } from './leave';
 import { Method } from './Method';
 import { openPrimeTerms } from './PlanOffer';
 import { ResubscribeFooter } from './ResubscribeFooter';
 import { ZuvelPrimeRestrictionsSheet } from './restrictions';
 import { CanceledNotice, Price, StartLegend, StatusTag } from './SubscriptionState';
 import { useSubscription } from './useSubscription';
+import { leavePrime } from './ways';
 
 const { PRIME_HIRE, PRIME_HIRE_PLAN, PRIME_SUBSCRIPTION, HISTORY } = SCREENS_CONSTANTS.LOGGED;
 const TEXTS = 'screens.primeSubscribed';
@@ -52,7 +52,7 @@ export function PrimeSubscription({
   const { activeSubscription, lastSubscription, changeToAvailable } = summary;
   const shown = isLast ? lastSubscription : activeSubscription;
   const { sub, extraData } = shown;
-  const { active, canceled, paymentFailed, trial, endPeriod } = extraData;
+  const { active, canceled, paymentFailed, endPeriod } = extraData;
   const { title, message, benefits, restrictions } = sub.Plan?.description ?? {};
   const hasBilled = !!sub.lastBillingAt;
   const hasLastPlan = !!lastSubscription.sub.id && !isLast;
@@ -117,8 +117,7 @@ export function PrimeSubscription({
     });
 
   const canLeave = (!canceled && !paymentFailed) || sub.status === SUBSCRIPTION_STATUS.UNSTARTED;
-  const isStillRunning =
-    !isLast && canceled && !lastSubscription.sub.id && sub.cancelCause !== CANCEL_STATUS.PAYMENT_FAILED;
+  const isStillRunning = !isLast && canceled && !paymentFailed && !lastSubscription.sub.id;
 
   const content = (
     <View style={styles.content}>
@@ -128,12 +127,9 @@ export function PrimeSubscription({
       <BenefitsRender benefits={benefits} />
       <Price {...shown} />
       <Method
+        {...shown}
         componentId={componentId}
         card={card}
-        sub={sub}
-        canceled={canceled}
-        paymentFailed={paymentFailed}
-        isInTrial={trial}
         changePayment={subscription.changeCard}
         loadingChangePaymentCard={subscription.isChangingCard}
         cleverTapName={cleverTapName}

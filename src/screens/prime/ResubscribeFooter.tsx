@@ -63,6 +63,7 @@ export function ResubscribeFooter({
     setPaymentMethod(isGone ? getMethod() : { type: '', extraData });
   }
   const card = paymentMethod.extraData;
+  const paying: PaymentMethod = card ? { type: CARD, id: card.id, extraData: card } : paymentMethod;
 
   useOnNewPaymentMethod({
     onNewMethod: (method) => {
@@ -71,13 +72,13 @@ export function ResubscribeFooter({
   });
   useOnManageCartPaymentMethod({
     // The old card is good until it is deleted; only where there is none another one is looked for.
-    currentPaymentMethod: card ? { type: CARD, id: card.id } : paymentMethod,
+    currentPaymentMethod: paying,
     updatePaymentMethod: setPaymentMethod,
     methodVars: paymentMethodVars,
   });
   const { showDisabledDialog } = useCreditCard({
     componentId,
-    paymentMethod,
+    paymentMethod: paying,
     onSelectNewPayment: setPaymentMethod,
   });
 
@@ -94,7 +95,7 @@ export function ResubscribeFooter({
       setCheck(false);
       if (error.message === PAYMENT_FAILED) {
         logPrimeError('Payment declined subscription');
-        showPaymentFailedDialog({ componentId, setPaymentMethod, paymentMethod, onHireScreen: true });
+        showPaymentFailedDialog({ componentId, setPaymentMethod, paymentMethod: paying, onHireScreen: true });
       } else {
         const legend = t('errors.generic.title');
         showSnackBar({ type: 'error', legend, errorMessage: error.message || t('errors.generic.message') });

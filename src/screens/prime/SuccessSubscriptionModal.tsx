@@ -104,16 +104,26 @@ export function SuccessSubscriptionModal({
   });
 
   const isBasic = plan?.nameId === PLANS_IDS.prime_basico;
+  const change = isBasic ? 'downgrade' : 'upgrade';
+  // A subscription that has ended already is replaced today.
+  const end =
+    currentSub?.expiresAt && Date.parse(currentSub.expiresAt) > Date.now() ? currentSub.expiresAt : null;
   const words = {
     plan: plan?.description?.title ?? '',
-    date: currentSub?.expiresAt ? DateFormatter.init(currentSub.expiresAt, DATE_FORMATS.DATE).format() : '',
+    date: DateFormatter.init(end, DATE_FORMATS.DATE).format(),
   };
-  const cleverTap = (control: string) => ({
-    name: cleverTapName ? `${cleverTapName} ${control}` : '',
-    props: { fromChangePlan, currentSub, paymentMethodId: cardId, planId },
-  });
-  const change = isBasic ? 'downgrade' : 'upgrade';
+  const title = t(
+    isWelcome ? 'screens.primeHire.welcomeModal.title' : `screens.primeHire.changePlanModal.title.${change}`,
+    words,
+  );
+  const named = (control: string) => (cleverTapName ? `${cleverTapName} ${control}` : '');
+  const asked = { fromChangePlan, currentSub, paymentMethodId: cardId, planId };
   const picture = <Picture source={{ uri: plan?.hiredImage ?? undefined }} style={styles.picture} />;
+  const heading = (
+    <Text role="heading" predefined="Title2" style={styles.text}>
+      {title}
+    </Text>
+  );
 
   return (
     <View style={styles.screen}>
@@ -122,7 +132,7 @@ export function SuccessSubscriptionModal({
         entering={ZoomIn.duration(300).delay(50)}
         role="dialog"
         aria-modal
-        aria-label={isWelcome ? t('screens.primeHire.welcomeModal.title', words) : words.plan}
+        aria-label={title}
         style={[styles.card, theme.common.screen]}
       >
         <View style={styles.band}>
@@ -132,9 +142,7 @@ export function SuccessSubscriptionModal({
         <ScrollView contentContainerStyle={styles.content}>
           {isWelcome ? (
             <>
-              <Text role="heading" predefined="Title2" style={styles.text}>
-                {t('screens.primeHire.welcomeModal.title', words)}
-              </Text>
+              {heading}
               <Text style={styles.text}>
                 {t(`screens.primeHire.welcomeModal.${isBasic ? 'basicLegend' : 'eliteLegend'}`)}
               </Text>
@@ -144,27 +152,33 @@ export function SuccessSubscriptionModal({
                   {t('screens.primeHire.welcomeModal.changePlanBenefitsLegend', words)}
                 </Text>
               )}
-              <Button cleverTap={cleverTap('go to plan')} onPress={() => closeCB(true)} style={styles.wide}>
+              <Button
+                cleverTap={{ name: named('go to plan') }}
+                onPress={() => closeCB(true)}
+                style={styles.wide}
+              >
                 {t('screens.primeHire.welcomeModal.showPlanButton')}
               </Button>
             </>
           ) : (
             <>
               {picture}
-              <Text role="heading" predefined="Title2" style={styles.text}>
-                {t(`screens.primeHire.changePlanModal.title.${change}`, words)}
-              </Text>
+              {heading}
               <Text style={styles.text}>{t('screens.primeHire.changePlanModal.legend', words)}</Text>
               <View style={styles.buttons}>
                 <Button
                   type="secondary"
-                  cleverTap={cleverTap('cancel change plan')}
+                  cleverTap={{ name: named('cancel change plan'), props: asked }}
                   onPress={discard}
                   style={styles.half}
                 >
                   {t('screens.primeHire.changePlanModal.buttons.cancel')}
                 </Button>
-                <Button cleverTap={cleverTap('change plan')} onPress={changePlan} style={styles.half}>
+                <Button
+                  cleverTap={{ name: named('change plan'), props: asked }}
+                  onPress={changePlan}
+                  style={styles.half}
+                >
                   {t(`screens.primeHire.changePlanModal.buttons.confirm.${change}`)}
                 </Button>
               </View>

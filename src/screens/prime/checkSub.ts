@@ -4,6 +4,8 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { USER_PRIME_QUERY } from '@/core/documents/prime';
 import { Firebase } from '@/core/facade';
 import { CANCEL_STATUS, getPrimeSubscription, type PrimeSubscriptionSummary } from '@/core/prime';
+import { useAppDispatch } from '@/core/store';
+import { setCheckPrimeSub } from '@/core/store/payments/actions';
 
 import { errorProps, logPrimeError } from './failures';
 import { fetchSubscription } from './subscription';
@@ -42,6 +44,7 @@ function useCheckSub({
   onError,
 }: CheckSubOptions) {
   const client = useApolloClient();
+  const dispatch = useAppDispatch();
   const state = useRef({ isOn: false, isAsking: false, tries: 0 });
   const retry = useRef<ReturnType<typeof setTimeout>>(undefined);
 
@@ -93,15 +96,18 @@ function useCheckSub({
     else if (state.current.isOn) retry.current = setTimeout(() => void start(), RETRY_AFTER);
   });
 
+  const stop = useEffectEvent(() => {
+    state.current.isOn = false;
+    clearTimeout(retry.current);
+    // The user leaves before the end is known: the account tab tells of it.
+    if (check) dispatch(setCheckPrimeSub());
+  });
+
   useEffect(() => {
     if (!check) return;
-    const now = state.current;
-    now.isOn = true;
+    state.current.isOn = true;
     void start();
-    return () => {
-      now.isOn = false;
-      clearTimeout(retry.current);
-    };
+    return () => stop();
   }, [check]);
 }
 

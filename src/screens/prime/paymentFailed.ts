@@ -1,17 +1,14 @@
-import { useCallback } from 'react';
-
 import paymentFailedPicture from '@/assets/pictures/paymentFailed.svg';
 import { type PrimeCard } from '@/core/prime';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { DialogTypes, showDialog } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
-import { BOTTOM_TABS_LAYOUT } from '@/navigation/registry';
-import { navigation } from '@/platform/navigation';
+
+import { openOnAccount } from './ways';
 
 const { PRIME_SUBSCRIPTION, PRIME_HIRE_PLAN, PAYMENTS_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
-const { ACCOUNT } = TABS_STACKS;
 
 export interface PaymentFailedRequest {
   /** The calling screen. */
@@ -32,11 +29,8 @@ export interface PaymentFailedRequest {
 export const digitsOf = (card: PaymentFailedRequest['creditCard']) => card?.last4 ?? '***';
 
 /** Where a subscription is put right: its own screen once it has been paid for, else the plan's. */
-export function openRemedy({ recurrentPayment, planId }: PaymentFailedRequest) {
-  navigation.mergeOptions(BOTTOM_TABS_LAYOUT, { bottomTabs: { currentTabId: ACCOUNT } });
-  if (recurrentPayment) pushScreen(ACCOUNT, SCREEN_TYPE.LOGGED, PRIME_SUBSCRIPTION, {}, { fromId: ACCOUNT });
-  else pushScreen(ACCOUNT, SCREEN_TYPE.LOGGED, PRIME_HIRE_PLAN, {}, { fromId: ACCOUNT, planId });
-}
+export const openRemedy = ({ recurrentPayment, planId }: PaymentFailedRequest) =>
+  recurrentPayment ? openOnAccount(PRIME_SUBSCRIPTION) : openOnAccount(PRIME_HIRE_PLAN, { planId });
 
 export const chooseAnotherCard = (
   componentId: string,
@@ -86,6 +80,4 @@ function showPaymentFailedDialog(request: PaymentFailedRequest) {
 }
 
 /** Tells that a Prime charge was declined, and leads to what mends it. */
-export const usePaymentFailedDialog = () => ({
-  showPaymentFailedDialog: useCallback(showPaymentFailedDialog, []),
-});
+export const usePaymentFailedDialog = () => ({ showPaymentFailedDialog });

@@ -1,1 +1,2 @@
 export { type PaymentFailedRequest, usePaymentFailedDialog } from './paymentFailed';
+export { onErrorPrimePayment, onSuccessPrimePayment } from './primePayment';

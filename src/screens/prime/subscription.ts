@@ -1,7 +1,7 @@
 import { type ApolloClient } from '@apollo/client';
 
 import { USER_PRIME_QUERY } from '@/core/documents/prime';
-import { getPrimeSubscription } from '@/core/prime';
+import { getPrimeSubscription, isSubscribed } from '@/core/prime';
 
 /** The subscription as the server has it now; the cache may know an older one. */
 export async function fetchSubscription(client: ApolloClient) {
@@ -14,6 +14,6 @@ export async function fetchSubscription(client: ApolloClient) {
  * may have asked. A plan that stands is never asked for, and paid, once more.
  */
 export async function hasPlan(client: ApolloClient, planId: string) {
-  const { sub, extraData } = getPrimeSubscription((await fetchSubscription(client))?.user).activeSubscription;
-  return sub.Plan?.id === planId && !extraData.canceled;
+  const { activeSubscription } = getPrimeSubscription((await fetchSubscription(client))?.user);
+  return isSubscribed(activeSubscription) && activeSubscription.sub.Plan?.id === planId;
 }

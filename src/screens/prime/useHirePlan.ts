@@ -14,11 +14,11 @@ import { CARD_STATUS, useCreditCard } from '@/screens/payments/public';
 import { checkSubHoc as useCheckSub, PAYMENT_FAILED } from './checkSub';
 import { HIRE_PRIME } from './documents';
 import { logPrimeError, showFailure } from './failures';
-import { leavePrime } from './leave';
 import { usePaymentFailedDialog } from './paymentFailed';
 import { PaymentSlowDialog } from './paymentSlow';
 import { hasPlan } from './subscription';
 import { type SuccessModalProps } from './SuccessSubscriptionModal';
+import { leavePrime, openOnAccount } from './ways';
 
 const { PRIME_SUCCESS_MODAL, PRIME_SUBSCRIPTION } = SCREENS_CONSTANTS.LOGGED;
 const LONG = 7000;
@@ -65,7 +65,9 @@ export function useHirePlan({
   });
 
   const showSubscription = () =>
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, PRIME_SUBSCRIPTION, {}, { fromId });
+    navigation.stackOf(componentId)
+      ? pushScreen(componentId, SCREEN_TYPE.LOGGED, PRIME_SUBSCRIPTION, {}, { fromId })
+      : openOnAccount(PRIME_SUBSCRIPTION);
   const openModal = (props: SuccessModalProps) =>
     pushScreen(componentId, SCREEN_TYPE.LOGGED, PRIME_SUCCESS_MODAL, {}, props);
 

@@ -43,6 +43,7 @@ export function useSubscription() {
     patch({ activeSubscription, changeToAvailable });
     setCard(activeSubscription.extraData.paymentMethod);
     setIsCanceledHere(false);
+    showSnackBar({ type: 'success', legend: t('screens.primeSubscribed.paymentSuccessMessage') });
   };
 
   const load = async () => {

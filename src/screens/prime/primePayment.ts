@@ -1,12 +1,13 @@
 import { type PrimeSubscriptionEntry } from '@/core/prime';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type AppThunk } from '@/core/store';
 import { clearCheckPrimeSub } from '@/core/store/payments/actions';
 import { pushScreen } from '@/navigation/pushScreen';
-import { BOTTOM_TABS_LAYOUT } from '@/navigation/registry';
 import { navigation } from '@/platform/navigation';
 
-const { PRIME_SUCCESS_MODAL, PRIME_SUBSCRIPTION, PRIME_PAYMENT_FAILED, ACCOUNT } = SCREENS_CONSTANTS.LOGGED;
+import { openOnAccount } from './ways';
+
+const { PRIME_SUCCESS_MODAL, PRIME_SUBSCRIPTION, PRIME_PAYMENT_FAILED } = SCREENS_CONSTANTS.LOGGED;
 
 interface PaidSubscription {
   sub: PrimeSubscriptionEntry;
@@ -14,9 +15,7 @@ interface PaidSubscription {
 
 function close({ overlayId, goToPlan }: { overlayId: string; goToPlan?: boolean }) {
   void navigation.dismissOverlay(overlayId);
-  if (!goToPlan) return;
-  navigation.mergeOptions(BOTTOM_TABS_LAYOUT, { bottomTabs: { currentTabId: TABS_STACKS.ACCOUNT } });
-  pushScreen(ACCOUNT, SCREEN_TYPE.LOGGED, PRIME_SUBSCRIPTION, {}, { fromId: ACCOUNT });
+  if (goToPlan) openOnAccount(PRIME_SUBSCRIPTION);
 }
 
 /** Prime is paid. No news may cover a cart's running payment: then it throws, and the caller tries again later. */

@@ -1,11 +1,21 @@
-import { SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type ScreenId, TABS_STACKS } from '@/core/screens';
+import { pushScreen } from '@/navigation/pushScreen';
 import { BOTTOM_TABS_LAYOUT } from '@/navigation/registry';
 import { navigation } from '@/platform/navigation';
 
+const { ACCOUNT } = TABS_STACKS;
 const SCANNER_TAB = 2;
+
+/** Opens a Prime screen on the account tab, whichever tab the user is on. */
+export function openOnAccount(screen: ScreenId, props: object = {}) {
+  navigation.mergeOptions(BOTTOM_TABS_LAYOUT, { bottomTabs: { currentTabId: ACCOUNT } });
+  pushScreen(ACCOUNT, SCREEN_TYPE.LOGGED, screen, {}, { fromId: ACCOUNT, ...props });
+}
 
 /** Goes back past all Prime screens to where the user came from: a screen, a tab's first one, or the scanner. */
 export function leavePrime(componentId: string, fromId?: string) {
+  // Who has gone on already, while a payment took its time, stays where they are.
+  if (!navigation.stackOf(componentId)) return;
   if (fromId === SCREENS_CONSTANTS.LOGGED.SCANNER) {
     navigation.mergeOptions(BOTTOM_TABS_LAYOUT, { bottomTabs: { currentTabIndex: SCANNER_TAB } });
     void navigation.popToRoot(componentId);
