@@ -45,6 +45,9 @@ const createCache = () =>
         fields: {
           nearParkings: { merge: false },
           tagsPase: { merge: false },
+          // The list of cars brings each of them whole.
+          findVehicle: (known: Reference | undefined, { args, toReference }) =>
+            known ?? toReference({ __typename: 'VehicleType', id: args?.vehicleId as string }),
           findCarts: {
             keyArgs: false,
             merge(known: readonly Reference[] = [], incoming: readonly Reference[]) {

@@ -116,6 +116,7 @@ export const mobility = {
   mobilityItemsList: {
     reference: 'Reference',
     paymentButton: 'Proceed to payment',
+    empty: 'Nothing here for now.',
     paymentLegend: 'Monthly payment available with participating cards',
     pills: { paid: 'Paid', notPaid: 'Not paid', inProcess: 'In process' },
   },
@@ -123,7 +124,6 @@ export const mobility = {
     folio: 'Folio',
     plates: 'Plates',
     amount: 'Amount',
-    article: 'Article',
     reason: 'Reason',
     title: { fines: 'Fine', tenures: 'Tenure' },
     status: {

@@ -113,6 +113,7 @@ export const mobility = {
   mobilityItemsList: {
     reference: 'Referencia',
     paymentButton: 'Proceder al pago',
+    empty: 'Por ahora no hay nada aquí.',
     paymentLegend: 'Pago a meses disponible con tarjetas participantes',
     pills: { paid: 'Pagadas', notPaid: 'No pagadas', inProcess: 'En proceso' },
   },
@@ -120,7 +121,6 @@ export const mobility = {
     folio: 'Folio',
     plates: 'Placas',
     amount: 'Monto',
-    article: 'Artículo',
     reason: 'Motivo',
     title: { fines: 'Multa', tenures: 'Tenencia' },
     status: {

@@ -20,9 +20,9 @@ import { COLORS } from './MobilityButton';
 import { MobilityCartRender } from './MobilityCartRender';
 import { MonthsRow } from './MonthsRow';
 import { PrepaidRow } from './PrepaidRow';
-import { type MobilityCartRecord, modelYear } from './rules';
+import { carName, kindOf, type MobilityCartRecord, planFor } from './rules';
 import { useMobilityCart } from './useMobilityCart';
-import { MOBILITY_SERVICES, type MobilityService } from './vocabulary';
+import { type MobilityService } from './vocabulary';
 
 const { PAYMENTS, MOBILITY_CART_IN_PROGRESS } = SCREENS_CONSTANTS.LOGGED;
 
@@ -63,11 +63,9 @@ export function MobilityCart({
   const priced = useMobilityCart({ cart: initialCart, car, service, canUsePrepaid: paymentOptions.prepaid });
   const { cart, method, months, isMethodBusy, isWalletBusy, selectNewPaymentMethod } = priced;
 
-  const { cardCharge = 0 } = cart.metadata ?? {};
-  const hasCardCharge = cardCharge > 0;
+  const hasCardCharge = (cart.metadata?.cardCharge ?? 0) > 0;
   const { currFormatter, currNoSignFormatter } = createNumberFormat({ currency: cart.currency });
   const flags = { ...paymentOptions, applePay: false, payPal: false, mercadoPago: false };
-  const kind = service === MOBILITY_SERVICES.FINES ? 'fines' : 'tenures';
 
   const showPaymentMethods = useEffectEvent(() =>
     pushScreen(
@@ -91,14 +89,14 @@ export function MobilityCart({
   return (
     <View style={[styles.screen, theme.common.screen]}>
       <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
-        {t(`screens.mobilityCart.title.${kind}.${cart.items.length > 1 ? 'plural' : 'single'}`)}
+        {t(`screens.mobilityCart.title.${kindOf(service)}.${cart.items.length > 1 ? 'plural' : 'single'}`)}
       </ScreenHeader>
       <ScrollView contentContainerStyle={styles.body}>
         <Card style={styles.car}>
           <Text predefined="Footnote" style={styles.white}>
             {car.plate}
           </Text>
-          <Text style={styles.white}>{`${car.manufacturer ?? ''} ${car.model ?? ''} ${modelYear(car)}`}</Text>
+          <Text style={styles.white}>{carName(car)}</Text>
         </Card>
         <Card style={styles.payment}>
           {hasCardCharge ? (
@@ -152,7 +150,8 @@ export function MobilityCart({
             Total
           </Text>
           <Text predefined="Headline" style={styles.white}>
-            {currFormatter.format(cardCharge)}
+            {/* What is charged in the end, with what the months cost. */}
+            {currFormatter.format(planFor(cart, months).total)}
           </Text>
         </View>
         <PaymentButton

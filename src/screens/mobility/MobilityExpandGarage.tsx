@@ -26,7 +26,6 @@ const FLEET = [
 /** Asks for room for more cars. */
 export function MobilityExpandGarage({
   componentId,
-  cleverTapName,
   onMessageSent,
 }: WrappedScreenProps & { onMessageSent?: () => void }) {
   const { theme } = useTheme();
@@ -34,7 +33,7 @@ export function MobilityExpandGarage({
   const [typed, setTyped] = useState('');
   const [fleet, setFleet] = useState<boolean>();
   const [send, { loading }] = useMutation(EXPAND_GARAGE_MUTATION);
-  const cars = parseInt(typed, 10);
+  const cars = Number(/^\d+/.exec(typed)?.[0]);
 
   const request = async () => {
     if (fleet === undefined) return;
@@ -48,7 +47,7 @@ export function MobilityExpandGarage({
   };
   return (
     <View style={[styles.screen, theme.common.screen]}>
-      <ScreenHeader2 componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
+      <ScreenHeader2 componentId={componentId} helpButton={false}>
         {t(`${TEXTS}.title`)}
       </ScreenHeader2>
       <View style={styles.form}>

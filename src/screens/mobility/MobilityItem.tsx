@@ -14,7 +14,7 @@ import { Colors, useTheme } from '@/theme';
 import { GET_CARS_QUERY, type VehicleType } from './documents';
 import { ItemAmount } from './ItemAmount';
 import { CarTitle, MobilityItemStatusTag } from './labels';
-import { itemsOf, type MobilityItemRecord } from './rules';
+import { itemsOf, kindOf, type MobilityItemRecord } from './rules';
 import { MOBILITY_SERVICES, type MobilityService } from './vocabulary';
 
 const TEXTS = 'screens.mobilityItem';
@@ -63,14 +63,14 @@ export function MobilityItem({ componentId, cleverTapName, itemId, service }: Mo
   return (
     <View style={[styles.screen, theme.common.screen]}>
       <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
-        {t(`${TEXTS}.title.${isFine ? 'fines' : 'tenures'}`)}
+        {t(`${TEXTS}.title.${kindOf(service)}`)}
       </ScreenHeader>
       {!item && !loading ? (
         <ErrorRetry
           error={error}
           retry={() => refetch()}
           cleverTap={{ name: cleverTapName ?? '' }}
-          style={styles.body}
+          style={styles.failed}
         />
       ) : (
         <ScrollView
@@ -134,6 +134,7 @@ function RowsSkeleton({ isFine }: { isFine: boolean }) {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   body: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  failed: { gap: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   car: { marginTop: 8, marginBottom: 8 },
   row: {
     flexDirection: 'row',

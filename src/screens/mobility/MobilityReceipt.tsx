@@ -1,7 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Rate, Text, Touchable, UnavailableTag } from '@/components';
-import { Icon } from '@/components/Icon';
+import { Rate, Text } from '@/components';
 import { useInsets } from '@/core/device';
 import { createNumberFormat, DateFormatter } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS, type WrappedScreenProps } from '@/core/screens';
@@ -10,11 +9,12 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { BOTTOM_TABS_LAYOUT } from '@/navigation/registry';
 import { navigation } from '@/platform/navigation';
 import { ReceiptBand } from '@/screens/COMMON/ReceiptBand';
+import { ReceiptLink } from '@/screens/COMMON/ReceiptSummary';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
 import { Colors, useTheme } from '@/theme';
 
-import { type MobilityCartRecord } from './rules';
-import { MOBILITY_SERVICES, type MobilityService } from './vocabulary';
+import { kindOf, type MobilityCartRecord } from './rules';
+import { type MobilityService } from './vocabulary';
 
 const TEXTS = 'screens.mobilityReceipt';
 const { SCANNER, HISTORY_DETAIL, SUPPORT } = SCREENS_CONSTANTS.LOGGED;
@@ -34,7 +34,7 @@ export function MobilityReceipt({
   const { top, marginBottom } = useInsets();
   const { id, createdAt, currency, items, metadata } = cart;
   const { currFormatter, currNoSignFormatter } = createNumberFormat({ currency });
-  const kind = service === MOBILITY_SERVICES.FINES ? 'fines' : 'tenures';
+  const kind = kindOf(service);
   const type = t(`${TEXTS}.titleType.${kind}`);
 
   const close = () => void navigation.pop(componentId);
@@ -74,22 +74,15 @@ export function MobilityReceipt({
           {DateFormatter.init(createdAt, 'LLLL').format()}
         </Text>
         <View style={styles.ways}>
-          <Touchable
-            disabled={!showReceipt}
+          <ReceiptLink
+            label={t('screens.parkingTransactionReceipt.seeReceiptLabel')}
+            isOff={!showReceipt}
             onPress={openDetail}
-            style={[styles.way, !showReceipt && styles.off]}
-          >
-            <Text predefined="Headline" style={styles.wide}>
-              {t('screens.parkingTransactionReceipt.seeReceiptLabel')}
-            </Text>
-            {showReceipt ? <Icon name="chevron-right" size={24} /> : <UnavailableTag />}
-          </Touchable>
-          <Touchable onPress={() => pushScreen(componentId, SCREEN_TYPE.LOGGED, SUPPORT)} style={styles.way}>
-            <Text predefined="Headline" style={styles.wide}>
-              {t('screens.parkingTransactionReceipt.helpLabel')}
-            </Text>
-            <Icon name="chevron-right" size={24} />
-          </Touchable>
+          />
+          <ReceiptLink
+            label={t('screens.parkingTransactionReceipt.helpLabel')}
+            onPress={() => pushScreen(componentId, SCREEN_TYPE.LOGGED, SUPPORT)}
+          />
         </View>
         <Rate componentId={componentId} transaction={cart} />
         <ReferenceCode
@@ -110,13 +103,5 @@ const styles = StyleSheet.create({
   gray: { color: Colors.DarkGray },
   wide: { flex: 1 },
   ways: { marginVertical: 12 },
-  way: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 56,
-    borderBottomWidth: 1,
-    borderColor: Colors.Divider,
-  },
-  off: { opacity: 0.6 },
   referral: { marginTop: 12 },
 });

@@ -14,7 +14,7 @@ import { CarTitle, LastUpdateTag } from './labels';
 import { ListCarousel } from './ListCarousel';
 import { MobilityButton } from './MobilityButton';
 import { inGroup, itemsOf } from './rules';
-import { useCar } from './useCar';
+import { useConsultedCar } from './useCar';
 import { MOBILITY_ITEM_TYPE, MOBILITY_SERVICES } from './vocabulary';
 
 const TEXTS = 'screens.mobilityTenures';
@@ -34,7 +34,7 @@ export function MobilityTenures({
 }: WrappedScreenProps & { carId: string }) {
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
-  const { car, error, retry, consult, isConsulting } = useCar(carId, 'refreshTenures');
+  const { car, error, retry, consult, isConsulting } = useConsultedCar(carId, 'refreshTenures');
   const tenures = itemsOf(car, MOBILITY_SERVICES.TENURES);
   const owed = inGroup(tenures, not_paid);
 
@@ -95,7 +95,7 @@ export function MobilityTenures({
           error={error}
           retry={retry}
           cleverTap={{ name: cleverTapName ?? '' }}
-          style={styles.list}
+          style={styles.section}
         />
       ) : (
         <SKELETON theme={theme} />

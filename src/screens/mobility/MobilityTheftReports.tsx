@@ -11,7 +11,7 @@ import { type Theme, useTheme } from '@/theme';
 import { CarTitle, LastUpdateTag } from './labels';
 import { MobilityButton } from './MobilityButton';
 import { isStolen } from './rules';
-import { useCar } from './useCar';
+import { useConsultedCar } from './useCar';
 
 const TEXTS = 'screens.mobilityTheftReports';
 
@@ -23,7 +23,7 @@ export function MobilityTheftReports({
 }: WrappedScreenProps & { carId: string }) {
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
-  const { car, error, retry, consult, isConsulting } = useCar(carId, 'refreshTheftReports');
+  const { car, error, retry, consult, isConsulting } = useConsultedCar(carId, 'refreshTheftReports');
   return (
     <View style={[styles.screen, theme.common.screen]}>
       <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>

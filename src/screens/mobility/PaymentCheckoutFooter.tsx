@@ -18,6 +18,7 @@ import { Colors } from '@/theme';
 
 import { CREATE_MOBILITY_CART_MUTATION, type VehicleType } from './documents';
 import { emptyAnswer, tellFailure } from './failures';
+import { canUsePrepaid } from './flags';
 import { MobilityButton } from './MobilityButton';
 import { chosenItems } from './rules';
 import { type MobilityService } from './vocabulary';
@@ -44,7 +45,11 @@ export function PaymentCheckoutFooter({
   items = [],
   buttonDisabled = false,
 }: PaymentCheckoutFooterProps) {
-  const useWallet = useAppSelector(({ payments }) => payments.walletActive);
+  // A wallet that can't be used must not make the price look lower than what the card is charged.
+  const useWallet = useAppSelector(
+    ({ payments, remoteConfigFeatureFlags }) =>
+      payments.walletActive && canUsePrepaid(remoteConfigFeatureFlags),
+  );
   const [price, { loading }] = useMutation(CREATE_MOBILITY_CART_MUTATION, { fetchPolicy: 'no-cache' });
 
   const shown = useSharedValue(0);

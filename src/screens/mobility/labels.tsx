@@ -8,7 +8,7 @@ import { t, type t as translate } from '@/i18n';
 import { Colors, type Theme } from '@/theme';
 
 import { type VehicleType } from './documents';
-import { modelYear } from './rules';
+import { carName } from './rules';
 import { MOBILITY_ITEM_TYPE } from './vocabulary';
 
 const PAID = { text: 'paid', background: '#E5F5F1', color: Colors.darkGreen, width: 100 } as const;
@@ -72,7 +72,7 @@ export function CarTitle({ car, theme, style, ...rest }: CarTitleProps) {
   }
   return (
     <Text role="heading" predefined="Title2" {...rest} style={style}>
-      {`${car.manufacturer ?? ''} ${car.model ?? ''} ${modelYear(car)}`}
+      {carName(car)}
     </Text>
   );
 }

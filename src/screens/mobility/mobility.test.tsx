@@ -142,6 +142,8 @@ test('chosen fines are paid in months, once, and are no longer owed', async () =
   await screen.findByText(/3 meses/);
   fireEvent.click(screen.getAllByRole('button', { name: 'Volver' }).at(-1)!);
   await screen.findByText('$ 350.00');
+  // The footer, beside the button.
+  await screen.findByText('$1,050.00');
 
   await pay();
   await screen.findByText('¡Pago de multas enviado con éxito!');
@@ -184,12 +186,12 @@ test('what the processor refuses comes back to the wallet, and can be paid again
   expect(await screen.findAllByRole('button', { name: 'Agregar método de pago' })).toHaveLength(2);
 });
 
-test('a declined card leads to the choice of another one', async () => {
+test('a declined card leads to the choice of another one; a wallet that is switched off lowers no price', async () => {
+  await sandbox.control('flag', { path: 'payments.prepaid.active', value: false });
   await signIn(ANA);
   const charged = await chargedSince();
   const [fine] = await owedFines();
   await openCart(fine!.reference);
-  fireEvent.click(await screen.findByRole('switch', { name: /Prepago/ }));
   await screen.findByText('$520.00');
   await press('Cambiar');
   fireEvent.click(await screen.findByText('*0002'));

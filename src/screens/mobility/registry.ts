@@ -2,6 +2,8 @@ import { type ScreenRegistryEntry, SCREENS_CONSTANTS, TABS_STACKS } from '@/core
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { activeGate } from '@/navigation/registry';
 
+import { canUsePrepaid } from './flags';
+
 const { LOGGED } = SCREENS_CONSTANTS;
 
 export const mobilityScreens: ScreenRegistryEntry[] = [
@@ -78,12 +80,9 @@ export const mobilityScreens: ScreenRegistryEntry[] = [
     component: lazyScreen(() => import('./MobilityCart'), 'MobilityCart'),
     cleverTap: { name: 'Mobility cart', registerScreenView: true },
     featureFlags: {
-      mapFlags: ({ payments, mobilityCartPayment }) => ({
-        ...mobilityCartPayment,
-        paymentOptions: {
-          ...mobilityCartPayment.paymentOptions,
-          prepaid: payments.prepaid.active && mobilityCartPayment.paymentOptions.prepaid,
-        },
+      mapFlags: (flags) => ({
+        ...flags.mobilityCartPayment,
+        paymentOptions: { ...flags.mobilityCartPayment.paymentOptions, prepaid: canUsePrepaid(flags) },
       }),
     },
   },

@@ -61,8 +61,14 @@ export function itemsOf(car: VehicleType | null | undefined, service: string): M
 export const isStolen = ({ theftReports }: Pick<VehicleType, 'theftReports'>) =>
   theftReports.length > 0 && theftReports[0]?.status !== MOBILITY_THEFT_STATUS.RECOVERED;
 
+/** The word for a service in texts: every one but the fines counts as tenures. */
+export const kindOf = (service: string) => (service === MOBILITY_SERVICES.FINES ? 'fines' : 'tenures');
+
 export const modelYear = (car?: { registrationDate?: string | null } | null) =>
   car?.registrationDate?.slice(-4) ?? '';
+
+export const carName = (car: Partial<Pick<VehicleType, 'manufacturer' | 'model' | 'registrationDate'>>) =>
+  [car.manufacturer, car.model, modelYear(car)].join(' ');
 
 /** Months in which the card's part can be paid, and what they cost. */
 export interface DeferredPaymentOption {

@@ -5,13 +5,19 @@ import { GET_CAR_QUERY } from './documents';
 
 const CONSULT_AFTER = 2000;
 
-/** One car, and the way to have one of its lists looked up anew at the source. */
-export function useCar(vehicleId: string, list: 'refreshTenures' | 'refreshTheftReports') {
+/** One car. What is known of it stays in view while it is read anew. */
+export function useCar(vehicleId: string) {
   const { data, previousData, error, refetch } = useQuery(GET_CAR_QUERY, {
     variables: { vehicleId },
     fetchPolicy: 'cache-and-network',
     nextFetchPolicy: 'no-cache',
   });
+  return { car: (data ?? previousData)?.findVehicle, error, refetch };
+}
+
+/** One car, and the way to have one of its lists looked up anew at the source. */
+export function useConsultedCar(vehicleId: string, list: 'refreshTenures' | 'refreshTheftReports') {
+  const { refetch, ...known } = useCar(vehicleId);
   const [isConsulting, setIsConsulting] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
@@ -24,7 +30,5 @@ export function useCar(vehicleId: string, list: 'refreshTenures' | 'refreshTheft
         .finally(() => setIsConsulting(false));
     }, CONSULT_AFTER);
   };
-  // While the source is asked, what is known stays in view.
-  const car = (data ?? previousData)?.findVehicle;
-  return { car, error, retry: () => refetch(), consult, isConsulting };
+  return { ...known, retry: () => refetch(), consult, isConsulting };
 }

@@ -13,10 +13,13 @@ import { type MobilityService } from './vocabulary';
 
 const LOADING_ERROR = 'Error loading cart';
 
-interface Priced {
-  cart: MobilityCartRecord;
+interface Means {
   method: PaymentMethod;
   useWallet: boolean;
+}
+
+interface Priced extends Means {
+  cart: MobilityCartRecord;
   months: number;
 }
 
@@ -30,40 +33,41 @@ interface Opened {
 /** A cart whose price follows the card and the wallet: the three only ever change together. */
 export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: Opened) {
   const card = opened.data?.card;
-  const [state, setState] = useState<Priced>({
+  const [priced, setPriced] = useState<Priced>({
     cart: opened,
     method: card ? getCreditCardMethod(card) : NO_METHOD,
     useWallet: canUsePrepaid && (opened.metadata?.walletCharge ?? 0) > 0,
     months: 1,
   });
-  const [isMethodBusy, setMethodBusy] = useState(false);
-  const [isWalletBusy, setWalletBusy] = useState(false);
+  // Chosen and shown, but not priced yet. Without a new price the old choice shows again.
+  const [newMethod, setNewMethod] = useState<PaymentMethod>();
+  const [newUseWallet, setNewUseWallet] = useState<boolean>();
+  const { cart, months } = priced;
+  const means: Means = { method: newMethod ?? priced.method, useWallet: newUseWallet ?? priced.useWallet };
+
   const [price] = useMutation(CREATE_MOBILITY_CART_MUTATION, { fetchPolicy: 'no-cache' });
   const [sendPayment, { loading: isPaying }] = useMutation(PAY_FENDRAX_CART);
   const isSent = useRef(false);
-  // The screens that choose a card or the months call back long after they were opened.
-  const latest = useRef(state);
-  useEffect(() => void (latest.current = state));
-  const change = (fields: Partial<Priced>) => setState((before) => ({ ...before, ...fields }));
+  // The screen that chooses a card calls back long after it was opened.
+  const latest = useRef(means);
+  useEffect(() => void (latest.current = means));
 
-  const variablesFor = ({ cart, method, useWallet }: Priced) => ({
+  const variablesFor = ({ method, useWallet }: Means) => ({
     vehicleId: car.id,
     ...chosenItems(service, idsIn(cart)),
     useWallet,
     ...(method.id && { creditCardId: method.id }),
   });
 
-  async function refreshCart(wanted: Priced) {
+  async function refreshCart(wanted: Means) {
     try {
       const answer = (await price({ variables: variablesFor(wanted) })).data?.finePreview;
       if (!answer?.status) throw emptyAnswer(LOADING_ERROR);
-      const cart = answer as MobilityCartRecord;
-      const { method, useWallet } = wanted;
-      setState(({ months }) => ({
-        cart,
-        method,
-        useWallet,
-        months: plansOf(cart).some((plan) => plan.months === months) ? months : 1,
+      const next = answer as MobilityCartRecord;
+      setPriced((before) => ({
+        ...wanted,
+        cart: next,
+        months: plansOf(next).some((plan) => plan.months === before.months) ? before.months : 1,
       }));
     } catch (error) {
       tellFailure(error);
@@ -72,22 +76,15 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
   }
 
   async function selectNewPaymentMethod(method: PaymentMethod) {
-    setMethodBusy(true);
-    const before = latest.current;
-    change({ method });
-    await refreshCart({ ...before, method }).catch(() => change({ method: before.method }));
-    setMethodBusy(false);
+    setNewMethod(method);
+    await refreshCart({ ...latest.current, method }).catch(() => undefined);
+    setNewMethod(undefined);
   }
 
   async function toggleWallet(useWallet: boolean) {
-    setWalletBusy(true);
-    const before = latest.current;
-    change({ useWallet });
-    await refreshCart({ ...before, useWallet }).catch(() => {
-      onWalletError(useWallet, t, before.cart);
-      change({ useWallet: before.useWallet });
-    });
-    setWalletBusy(false);
+    setNewUseWallet(useWallet);
+    await refreshCart({ ...latest.current, useWallet }).catch(() => onWalletError(useWallet, t, cart));
+    setNewUseWallet(undefined);
   }
 
   /** The started payment; nothing when the server refused it, which the user has been told. */
@@ -96,11 +93,10 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
     if (isSent.current) return;
     isSent.current = true;
     try {
-      const { months } = state;
-      const variables = { ...variablesFor(state), ...(months > 1 && { months }) };
-      const cart = (await sendPayment({ variables })).data?.finePayment;
-      if (!cart?.id) throw emptyAnswer(LOADING_ERROR);
-      return cart;
+      const variables = { ...variablesFor(priced), ...(months > 1 && { months }) };
+      const started = (await sendPayment({ variables })).data?.finePayment;
+      if (!started?.id) throw emptyAnswer(LOADING_ERROR);
+      return started;
     } catch (error) {
       tellFailure(error);
     } finally {
@@ -109,11 +105,13 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
   }
 
   return {
-    ...state,
-    isMethodBusy,
-    isWalletBusy,
+    ...means,
+    cart,
+    months,
+    isMethodBusy: !!newMethod,
+    isWalletBusy: newUseWallet !== undefined,
     isPaying,
-    selectMonths: (months: number) => change({ months }),
+    selectMonths: (chosen: number) => setPriced((before) => ({ ...before, months: chosen })),
     selectNewPaymentMethod,
     toggleWallet,
     pay,
