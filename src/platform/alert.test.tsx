@@ -1,8 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 
-import { alert, AlertHost, cancelAlert } from './alert';
+import { alert, AlertHost } from './alert';
 
 const pressed: string[] = [];
+const pressEscape = () => fireEvent.keyUp(document, { key: 'Escape' });
 const button = (text: string, style?: 'cancel') => ({ text, style, onPress: () => pressed.push(text) });
 
 it('shows alerts one after the other, each until it is answered', () => {
@@ -14,17 +15,16 @@ it('shows alerts one after the other, each until it is answered', () => {
   fireEvent.click(screen.getByRole('button', { name: 'Sign out' }));
   expect(screen.queryByText('Sign out?')).toBeNull();
 
-  // An alert without a way to cancel holds back up, too.
-  act(() => expect(cancelAlert()).toBe(true));
+  // An alert without a way to cancel waits for its answer.
+  pressEscape();
   fireEvent.click(screen.getByRole('button', { name: 'OK' }));
-  expect(cancelAlert()).toBe(false);
   expect(pressed).toEqual(['Sign out']);
 });
 
-it('takes back for the cancel button', () => {
+it('takes Escape for the cancel button', () => {
   render(<AlertHost />);
   act(() => alert('Sign out?', undefined, [button('Stay', 'cancel'), button('Sign out')]));
-  act(() => void cancelAlert());
+  pressEscape();
   expect(pressed.at(-1)).toBe('Stay');
   expect(screen.queryByText('Sign out?')).toBeNull();
 });

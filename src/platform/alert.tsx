@@ -6,6 +6,5 @@ export type { AlertButton };
 export const alert = (title: string, message?: string, buttons?: AlertButton[]) =>
   Alert.alert(title, message, buttons);
 
-/** The system draws its alerts itself, and answers back for them. */
-export const cancelAlert = () => false;
+/** The system draws its alerts itself. */
 export const AlertHost = () => null;

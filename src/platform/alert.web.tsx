@@ -33,18 +33,17 @@ function press(button: AlertButton) {
   button.onPress?.();
 }
 
-/** Back and Escape stand for the cancel button. False when no alert is shown. */
-export function cancelAlert(): boolean {
-  const cancel = queue[0]?.buttons.find(({ style }) => style === 'cancel');
-  if (cancel) press(cancel);
-  return !!cancel || queue.length > 0;
+/** Back and Escape stand for the cancel button; without one the alert waits for an answer. */
+function cancel() {
+  const button = queue[0]?.buttons.find(({ style }) => style === 'cancel');
+  if (button) press(button);
 }
 
 export function AlertHost() {
   const [shown] = useSyncExternalStore(subscribe, () => queue);
   if (!shown) return null;
   return (
-    <Modal transparent aria-label={shown.title} onRequestClose={cancelAlert}>
+    <Modal transparent aria-label={shown.title} onRequestClose={cancel}>
       <View style={styles.backdrop}>
         <View style={styles.card}>
           <Text style={styles.title}>{shown.title}</Text>

@@ -7,6 +7,13 @@ const REST = 400;
 
 const placeOf = (state: unknown) => (state as { backEntry?: number } | null)?.backEntry ?? null;
 
+/** React Native's own windows stand over all screens. A phone gives them the press; here they listen to Escape. */
+function closeWindow() {
+  const isOpen = !!document.querySelector('body > :not(#root) [role="dialog"][aria-modal="true"]');
+  if (isOpen) document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
+  return isOpen;
+}
+
 export function listenToBack(handler: () => boolean) {
   // After a reload the entries are still there.
   let place = placeOf(history.state);
@@ -27,7 +34,7 @@ export function listenToBack(handler: () => boolean) {
     const presses = current - next;
     current = next;
     if (presses <= 0) return;
-    const isLeaving = !Array.from({ length: presses }, handler).every(Boolean);
+    const isLeaving = !Array.from({ length: presses }, () => closeWindow() || handler()).every(Boolean);
     if (isLeaving) history.go(-(current + 1));
     clearTimeout(timer);
     // A page that has nothing before it stays, and needs its entries again.

@@ -55,7 +55,6 @@ export const tags = {
     info: {
       title: 'Find it at the bottom\n of your Tag.',
       legend: 'PASE Tags can have 4 letters and 9 numbers or a sequence of 12 numbers.',
-      legend2: 'Type them just as they appear, without spaces or dashes.',
     },
     success: { title: 'Tag added', legend: 'Make your first top-up quickly and easily!' },
     modePrepaidMessage: {

@@ -52,7 +52,6 @@ export const tags = {
     info: {
       title: 'Encuéntralo en la parte de\n abajo de tu Tag',
       legend: 'Los Tags de PASE pueden tener 4 letras y 9 números o una secuencia de 12 números.',
-      legend2: 'Escríbelos tal como aparecen, sin espacios ni guiones.',
     },
     success: { title: 'Tag agregado', legend: '¡Haz tu primer recarga fácil y rápido!' },
     modePrepaidMessage: {

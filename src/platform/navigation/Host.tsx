@@ -7,7 +7,7 @@ import {
   useSafeAreaInsets,
 } from 'react-native-safe-area-context';
 
-import { AlertHost, cancelAlert } from '../alert';
+import { AlertHost } from '../alert';
 import { listenToBack } from '../back';
 import { GestureRoot } from '../gestureRoot';
 import { setStatusBar } from '../statusBar';
@@ -30,7 +30,7 @@ export function NavigationHost({ fallback = null }: NavigationHostProps) {
   const state = useSyncExternalStore(host.subscribe, host.state, host.state);
   useEffect(() => host.launch(), []);
   useEffect(() => host.drawn(state), [state]);
-  useEffect(() => listenToBack(() => cancelAlert() || host.back()), []);
+  useEffect(() => listenToBack(host.back), []);
   return (
     <GestureRoot style={styles.fill}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics} style={styles.fill}>

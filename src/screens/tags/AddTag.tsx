@@ -37,6 +37,24 @@ interface AddTagProps extends WrappedScreenProps {
 
 const ALREADY_ADDED = 'TAG_ALREADY_ADDED';
 
+/**
+ * Gives the new tag. Its number was free when it was checked, so a tag that is there by now was added by a former press
+ * whose answer got lost.
+ */
+async function saveTag(input: { tagCode: string; name?: string }): Promise<TagPase> {
+  try {
+    const { data } = await getGraphQLClient().mutate({ mutation: ADD_TAG, variables: { input } });
+    if (!data?.addTagPase?.id) throw new Error('no id');
+    return data.addTagPase;
+  } catch (error) {
+    if (getErrorStatusCode(error) !== ALREADY_ADDED) throw error;
+    const answer = await askForTags().catch(() => undefined);
+    const added = answer?.data?.tagsPase.find(({ tagCode }) => tagCode === input.tagCode);
+    if (!added) throw error;
+    return added;
+  }
+}
+
 function explain(error: unknown) {
   if (getErrorStatusCode(error) === ALREADY_ADDED)
     handleBackendError({
@@ -104,12 +122,7 @@ export function AddTag({
     Firebase.recordBreadcrumb('add new tag mutation');
     let tag: TagPase;
     try {
-      const { data } = await getGraphQLClient().mutate({
-        mutation: ADD_TAG,
-        variables: { input: { ...(alias && { name: alias }), tagCode } },
-      });
-      if (!data?.addTagPase?.id) throw new Error('no id');
-      tag = data.addTagPase;
+      tag = await saveTag({ ...(alias && { name: alias }), tagCode });
     } catch (error) {
       const { message } = error as Error;
       const statusCode = getErrorStatusCode(error);

@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.Polar,
   },
   amount: { flex: 1 },
-  gray: { color: '#8E9299' },
+  gray: { color: Colors.DarkGray },
   pill: { paddingHorizontal: 8, paddingVertical: 4, borderRadius: 100, backgroundColor: Colors.TagGreen },
   pillText: { color: '#2F6B00' },
 });

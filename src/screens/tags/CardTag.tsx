@@ -8,6 +8,7 @@ import { Colors, useTheme } from '@/theme';
 
 import { PaseLogo } from './PaseLogo';
 import { formatBalance } from './rules';
+import { TagLabel } from './TagLabel';
 
 interface CardTagProps {
   tagName?: string | null;
@@ -36,14 +37,7 @@ export function CardTag({ tagName, tagCode, tagBalance, loading = false, style }
         </SkeletonLoader>
       ) : (
         <View style={styles.row}>
-          <View style={styles.name}>
-            <Text predefined="Headline" numberOfLines={1} style={styles.text}>
-              {tagName}
-            </Text>
-            <Text predefined="Subhead" numberOfLines={1} style={styles.text}>
-              {tagCode}
-            </Text>
-          </View>
+          <TagLabel name={tagName} code={tagCode} color={Colors.White} style={styles.name} />
           <View style={styles.balance}>
             <Text predefined="Headline" style={styles.text}>
               {formatBalance(tagBalance)}

@@ -12,7 +12,7 @@ import { REFUNDED_TO, STAGE_STATES, stageFlags, type StageState } from '@/screen
 import { MethodLogo } from '@/screens/payments/public';
 import { Colors } from '@/theme';
 
-import { isLostAfterBank, type RechargeRows } from './rechargeStages';
+import { isLostAfterBank, type RechargeRows } from './progressRules';
 
 interface RechargeStagesProps {
   cart: Cart;

@@ -5,13 +5,13 @@ import { Button, Divider, Text } from '@/components';
 import { getSupportUrls } from '@/core/events/support';
 import { showSnackBar } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
-import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { useTheme } from '@/theme';
 
-import { DELETE_TAG_MUTATION, type TagPase } from './documents';
+import { deleteTag, type TagPase } from './documents';
 import { formatTag } from './rules';
+import { TagLabel } from './TagLabel';
 
 interface RecurringTagModalProps {
   visible?: boolean;
@@ -50,11 +50,7 @@ export function RecurringTagModal({
   const deleteTagCB = async () => {
     setLoading(true);
     try {
-      await Promise.all(
-        recurringTags.map(({ id: tagId }) =>
-          getGraphQLClient().mutate({ mutation: DELETE_TAG_MUTATION, variables: { tagId } }),
-        ),
-      );
+      await Promise.all(recurringTags.map(({ id }) => deleteTag(id)));
       void refresh();
     } catch {
       showSnackBar({ type: 'error', legend: t(`${TEXTS}.error.${wording}`) });
@@ -78,8 +74,7 @@ export function RecurringTagModal({
             <ScrollView style={styles.list}>
               {recurringTags.map(({ id, name, tagCode, checkDigit }) => (
                 <View key={id}>
-                  <Text predefined="Headline">{name}</Text>
-                  <Text predefined="Subhead">{formatTag(tagCode, checkDigit)}</Text>
+                  <TagLabel name={name} code={formatTag(tagCode, checkDigit)} />
                   <Divider style={styles.line} />
                 </View>
               ))}

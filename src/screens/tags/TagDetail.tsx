@@ -16,7 +16,7 @@ import { navigation } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
 import { CardTag } from './CardTag';
-import { askForTags, changeTags, DELETE_TAG_MUTATION, type TagPase, UPDATE_TAG } from './documents';
+import { askForTags, changeTags, deleteTag, type TagPase, UPDATE_TAG } from './documents';
 import { shownWith, useCanRechargeTag } from './rechargeErrors';
 import { formatTag } from './rules';
 import { showRechargeDisabled } from './showRechargeDisabled';
@@ -39,7 +39,8 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
   );
   const { callCanRechage } = useCanRechargeTag(t);
   const [tag, setTag] = useState(opened);
-  const [running, setRunning] = useState<'update' | 'delete'>();
+  const [isUpdating, setIsUpdating] = useState(false);
+  const [isDeleting, setIsDeleting] = useState(false);
   const [loadingCanRecharge, setLoadingCanRecharge] = useState(false);
   const [isRefused, setIsRefused] = useState(false);
 
@@ -50,11 +51,10 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
       error: shownWith(error, { Options: { duration: 7000, type: 'error' } }),
       renderType: RenderHandlerType.SNACKBAR,
     });
-    setRunning(undefined);
   };
 
   const selectAsDefault = async () => {
-    setRunning('update');
+    setIsUpdating(true);
     Firebase.recordBreadcrumb('tag detail select tag as default mutation', { props: { tagId } });
     try {
       const { data } = await getGraphQLClient().mutate({
@@ -65,17 +65,18 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
       if (!updated?.id) throw new Error('no tag id');
       setTag({ ...tag, ...updated, tagBalance: { ...tag.tagBalance!, ...updated.tagBalance } });
       changeTags((tags) => tags.map((other) => ({ ...other, default: other.id === tag.id })));
-      setRunning(undefined);
     } catch (error) {
       fail('tag detail select tag as default mutation error', error, { tagId });
     }
+    setIsUpdating(false);
   };
 
   const deleteTagCB = async () => {
-    setRunning('delete');
+    setIsDeleting(true);
     try {
-      await getGraphQLClient().mutate({ mutation: DELETE_TAG_MUTATION, variables: { tagId: tag.id } });
+      await deleteTag(tag.id);
     } catch (error) {
+      setIsDeleting(false);
       return fail('tag detail delete tag error', error);
     }
     changeTags((tags) => tags.filter(({ id }) => id !== tag.id));
@@ -137,8 +138,8 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
         />
         <CheckBox
           checked={tag.default}
-          disabled={tag.default || running === 'delete'}
-          loading={running === 'update'}
+          disabled={tag.default || isDeleting}
+          loading={isUpdating}
           onChecked={selectAsDefault}
           color={Colors.DarkCyan}
           cleverTap={{ name: `${cleverTapName} select as default`, recordValueProp: false }}
@@ -150,7 +151,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
       <View style={[styles.footer, { marginBottom }]}>
         <Button
           type="secondary"
-          loading={running === 'delete'}
+          loading={isDeleting}
           disabled={loadingCanRecharge}
           onPress={deleteTagConfirm}
           cleverTap={{ name: `${cleverTapName} delete` }}
@@ -160,7 +161,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
         </Button>
         <Button
           loading={loadingCanRecharge}
-          disabled={running === 'delete'}
+          disabled={isDeleting}
           featureFlagDisabled={!canPay || isRefused}
           featureFlagDisabledPress={showRechargeDisabled}
           onPress={pushRecharge}

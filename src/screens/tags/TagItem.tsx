@@ -8,6 +8,7 @@ import { Colors } from '@/theme';
 
 import { type TagPase } from './documents';
 import { formatBalance, formatTag, isRecurring } from './rules';
+import { TagLabel } from './TagLabel';
 
 interface TagItemProps {
   tag: TagPase;
@@ -23,14 +24,7 @@ export function TagItem({ tag, onPress, cleverTapName }: TagItemProps) {
       onPress={onPress}
       style={[styles.row, recurring && styles.faded]}
     >
-      <View style={styles.name}>
-        <Text predefined="Headline" numberOfLines={1}>
-          {tag.name}
-        </Text>
-        <Text predefined="Subhead" numberOfLines={1} style={styles.gray}>
-          {formatTag(tag.tagCode, tag.checkDigit)}
-        </Text>
-      </View>
+      <TagLabel name={tag.name} code={formatTag(tag.tagCode, tag.checkDigit)} style={styles.name} />
       <View style={styles.balance}>
         <Text predefined="Headline">{formatBalance(tag.tagBalance?.balance)}</Text>
         <Text predefined="Subhead" style={styles.gray}>
@@ -55,5 +49,5 @@ const styles = StyleSheet.create({
   faded: { opacity: 0.5 },
   name: { flex: 1 },
   balance: { alignItems: 'flex-end' },
-  gray: { color: '#5F6369' },
+  gray: { color: Colors.BlackText },
 });

@@ -2,11 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import successSignal from '@/assets/pictures/successSignal.svg';
-import { Rate, Text, Touchable, UnavailableTag } from '@/components';
-import { BACK_BUTTON } from '@/components/headers/BackButton';
-import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
+import { Rate, Text } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { createNumberFormat, DATE_FORMATS, DateFormatter, useInsets } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -15,6 +11,8 @@ import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation, useBack } from '@/platform/navigation';
+import { ReceiptBand } from '@/screens/COMMON/ReceiptBand';
+import { ReceiptLink, ReceiptSummary } from '@/screens/COMMON/ReceiptSummary';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
 import { Colors, useTheme } from '@/theme';
 
@@ -51,62 +49,34 @@ export function TagRechargeReceipt({
     return true;
   });
 
+  const seeReceipt = () =>
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, HISTORY_DETAIL, {}, { transactionId: receipt.id, onRate });
+
   const { currFormatter } = createNumberFormat({ currency: receipt.currency || 'MXN' });
   return (
     <View style={[styles.screen, theme.common.screen]}>
-      <RECEIPT_HEADER close={close} insets={insets} cleverTapName={cleverTapName} />
+      <RECEIPT_HEADER {...{ close, insets, cleverTapName }} />
       <Animated.View entering={FadeIn.duration(300).delay(500)} style={styles.screen}>
         <ScrollView contentContainerStyle={[styles.body, { paddingBottom: insets.marginBottom }]}>
-          <View style={styles.line}>
-            <Text predefined="CalloutBold" style={styles.gray}>
-              {t(`${TEXTS}.summaryLabel`)}
-            </Text>
-            <Text predefined="CalloutBold" style={styles.gray}>
-              Total
-            </Text>
-          </View>
-          <View style={styles.line}>
-            <Text predefined="Title3" style={styles.half}>
-              {formatTag(tag.tagCode, tag.checkDigit)}
-            </Text>
-            <Text predefined="Title3" style={styles.total}>
-              {currFormatter.format(receipt.total ?? 0)}
-            </Text>
-          </View>
-          <View style={styles.line}>
-            <Text predefined="Subhead" style={styles.gray}>
-              {date}
-            </Text>
-            <Text predefined="Subhead" style={styles.gray}>
-              {t(`${TEXTS}.legendVat`)}
-            </Text>
-          </View>
-          <View style={styles.rows}>
-            <Touchable
-              disabled={!hasDetail}
+          <ReceiptSummary
+            caption={t(`${TEXTS}.summaryLabel`)}
+            name={formatTag(tag.tagCode, tag.checkDigit)}
+            total={currFormatter.format(receipt.total ?? 0)}
+            date={date}
+            note={t(`${TEXTS}.legendVat`)}
+          />
+          <View style={styles.links}>
+            <ReceiptLink
+              label={t(`${TEXTS}.seeReceiptLabel`)}
+              isOff={!hasDetail}
               cleverTap={{ name: `${cleverTapName} show receipt` }}
-              onPress={() =>
-                pushScreen(
-                  componentId,
-                  SCREEN_TYPE.LOGGED,
-                  HISTORY_DETAIL,
-                  {},
-                  { transactionId: receipt.id, onRate },
-                )
-              }
-              style={[styles.row, theme.common.border, !hasDetail && styles.off]}
-            >
-              <Text predefined="Headline">{t(`${TEXTS}.seeReceiptLabel`)}</Text>
-              {hasDetail ? <Icon name="chevron-right" size={24} /> : <UnavailableTag />}
-            </Touchable>
-            <Touchable
+              onPress={seeReceipt}
+            />
+            <ReceiptLink
+              label={t(`${TEXTS}.helpLabel`)}
               cleverTap={{ name: `${cleverTapName} show help` }}
               onPress={() => pushScreen(componentId, SCREEN_TYPE.LOGGED, SUPPORT)}
-              style={[styles.row, theme.common.border]}
-            >
-              <Text predefined="Headline">{t(`${TEXTS}.helpLabel`)}</Text>
-              <Icon name="chevron-right" size={24} />
-            </Touchable>
+            />
           </View>
           <Rate {...{ componentId, onRate, cleverTapName }} transaction={receipt} />
           <ReferenceCode
@@ -126,58 +96,18 @@ interface ReceiptHeaderProps {
   cleverTapName: string | null;
 }
 
-export const RECEIPT_HEADER = ({ close, insets, cleverTapName }: ReceiptHeaderProps) => (
-  <View style={[styles.band, { paddingTop: insets.top + 12 }]}>
-    <Animated.View entering={FadeIn.duration(300).delay(300)}>
-      <BACK_BUTTON
-        closeIcon="close"
-        onPress={close}
-        cleverTapProps={{ name: cleverTapName }}
-        style={styles.close}
-      />
-      <View style={styles.titles}>
-        <Text role="heading" predefined="LargeTitle" style={[styles.half, styles.white]}>
-          {t(`${TEXTS}.title`)}
-        </Text>
-        <Picture source={successSignal} style={styles.picture} />
-      </View>
-      <Text predefined="CalloutBold" style={styles.white}>
-        {t(`${TEXTS}.titleFooter`)}
-      </Text>
-    </Animated.View>
-  </View>
+export const RECEIPT_HEADER = (props: ReceiptHeaderProps) => (
+  <ReceiptBand {...props} title={t(`${TEXTS}.title`)}>
+    <Text predefined="CalloutBold" style={styles.note}>
+      {t(`${TEXTS}.titleFooter`)}
+    </Text>
+  </ReceiptBand>
 );
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  band: {
-    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    paddingBottom: 24,
-    backgroundColor: Colors.darkGreen,
-  },
-  close: { alignSelf: 'flex-start' },
-  titles: { flexDirection: 'row', alignItems: 'center', gap: 16, marginTop: 20, marginBottom: 12 },
-  white: { color: Colors.White },
-  picture: { width: 64, height: 64 },
+  note: { marginTop: 12, color: Colors.White },
   body: { paddingTop: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  line: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: 12,
-    marginBottom: 4,
-  },
-  gray: { color: '#5F6369' },
-  half: { flex: 1 },
-  total: { textAlign: 'right' },
-  rows: { marginTop: 16, marginBottom: 24 },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    minHeight: 56,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-  },
-  off: { opacity: 0.6 },
+  links: { marginTop: 16, marginBottom: 24 },
   referral: { marginTop: 24 },
 });

@@ -220,7 +220,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   bar: { marginBottom: 12 },
   body: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 32 },
-  gray: { color: '#5F6369' },
+  gray: { color: Colors.BlackText },
   tear: { marginVertical: 16 },
   line: {
     flexDirection: 'row',

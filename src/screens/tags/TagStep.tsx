@@ -41,9 +41,11 @@ export function TagStep({
         title={t(`${TEXTS}.inputs.prefixTitle`)}
         placeholder={t(`${TEXTS}.inputs.prefixTitle`)}
         placeholderColor={Colors.LightGray}
+        maxDropdownHeight={220}
       />
       <TextInput
         title={t(`${TEXTS}.inputs.tagCodePlaceholder`)}
+        placeholderColor={Colors.LightGray}
         value={tagCode}
         onChangeText={onTagCodeChange}
         keyboardType="number-pad"

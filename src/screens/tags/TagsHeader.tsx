@@ -100,12 +100,14 @@ function WithTag({
           {t('screens.tag.rechargeTagButton')}
         </Button>
       )}
-      <Text predefined="Footnote" style={styles.legend}>
-        {t('screens.tag.balanceUpdateLegend')}{' '}
+      <View>
+        <Text predefined="Footnote" style={styles.legend}>
+          {t('screens.tag.balanceUpdateLegend')}{' '}
+        </Text>
         <Text predefined="Footnote" style={styles.link} onPress={() => setBalanceShown(true)}>
           {t('screens.tag.moreInfo')}
         </Text>
-      </Text>
+      </View>
       <BalanceTagOverlay visible={balanceShown} dissmiss={() => setBalanceShown(false)} />
     </>
   );
@@ -148,8 +150,8 @@ function WithoutTag({ loading, cleverTapName, pushAddTagScreen }: Omit<TagsHeade
 const styles = StyleSheet.create({
   block: { gap: 16, marginTop: 4, marginBottom: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   buttonSkeleton: { height: 50, borderRadius: 12 },
-  legend: { textAlign: 'center', color: '#5F6369' },
-  link: { color: Colors.DarkCyan, fontWeight: '600' },
+  legend: { textAlign: 'center', color: Colors.BlackText },
+  link: { alignSelf: 'center', color: Colors.DarkCyan, fontWeight: '600' },
   card: { height: 176, borderRadius: 16 },
   addCard: {
     alignItems: 'center',
@@ -160,7 +162,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.Divider,
     backgroundColor: Colors.alternativePolar,
   },
-  addText: { color: '#5F6369' },
+  addText: { color: Colors.BlackText },
   addButton: {
     flexDirection: 'row',
     alignItems: 'center',

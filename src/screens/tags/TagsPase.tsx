@@ -181,6 +181,8 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     height: 77,
     marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    borderBottomWidth: 1,
+    borderColor: Colors.Polar,
   },
   nameBar: { width: 170, height: 40, borderRadius: 8 },
   balanceBar: { width: 90, height: 40, borderRadius: 8 },

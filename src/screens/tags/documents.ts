@@ -40,7 +40,7 @@ export const CAN_RECHAGE_TAG_QUERY = graphql(`
   }
 `);
 
-export const DELETE_TAG_MUTATION = graphql(`
+const DELETE_TAG_MUTATION = graphql(`
   mutation DELETE_TAG($tagId: String!) {
     deleteTagPase(tagId: $tagId) {
       deletedAt
@@ -51,6 +51,14 @@ export const DELETE_TAG_MUTATION = graphql(`
     }
   }
 `);
+
+/** The known list stays as it is: who takes a tag off it knows best when. */
+export const deleteTag = (tagId: string) =>
+  getGraphQLClient().mutate({
+    mutation: DELETE_TAG_MUTATION,
+    variables: { tagId },
+    fetchPolicy: 'no-cache',
+  });
 
 export const UPDATE_TAG = graphql(`
   mutation UPDATE_TAG($tagId: String!, $input: UpdateTagInput) {

@@ -17,7 +17,7 @@ import { Colors, useTheme } from '@/theme';
 
 import { newPhone } from '../../../sandbox/client';
 import { startSandbox } from '../../../sandbox/server';
-import { readProgress } from './rechargeStages';
+import { readProgress } from './progressRules';
 import { formatTag, hasValidLength } from './rules';
 
 const ANA = '+525510000001';
@@ -119,7 +119,9 @@ test('a tag is added by its number, becomes the default one, and goes again', as
   fireEvent.change(digits, { target: { value: '200-000-111' } });
   await press('Continuar');
   fireEvent.change(await screen.findByLabelText('Nombre del Tag'), { target: { value: 'Mi coche' } });
-  // The tag is added although nobody hears of it, so nothing may be sent again.
+  await fault('ADD_TAG', 'lost');
+  await press('Guardar');
+  await press('Entendido');
   await press('Guardar');
   await screen.findByText('Tag agregado');
   await screen.findByText('Elige el monto a recargar');

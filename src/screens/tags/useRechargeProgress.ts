@@ -16,7 +16,7 @@ import {
   type Outcome,
   readProgress,
   type RechargeRows,
-} from './rechargeStages';
+} from './progressRules';
 
 const CHECK_EVERY = 1000;
 /** A recharge that the server still takes for unpaid after this time won't be paid by waiting. */

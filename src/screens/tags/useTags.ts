@@ -48,7 +48,7 @@ export function useTags() {
     async refresh() {
       setRefreshing(true);
       setLoading(true);
-      await load('refresh get tags');
+      await load('get tags error');
       setRefreshing(false);
     },
     retry() {
