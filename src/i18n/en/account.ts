@@ -5,7 +5,6 @@ export const account = {
   account: {
     pills: {
       profile: 'Profile',
-      notifications: 'Notifications',
       history: 'History',
       map: 'Map',
       help: 'Help',
@@ -28,7 +27,6 @@ export const account = {
       options: { es: 'Spanish', en: 'English' },
       alert: { errorMessage: 'Error while change the language, try again later.' },
     },
-    region: { alert: { title: 'Change region', message: 'Are you sure you want to change to {{reg}}?' } },
     notifications: {
       title: 'Notifications',
       subTitle: 'Receive by email',

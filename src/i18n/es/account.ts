@@ -2,7 +2,6 @@ export const account = {
   account: {
     pills: {
       profile: 'Perfil',
-      notifications: 'Notificaciones',
       history: 'Historial',
       map: 'Mapa',
       help: 'Ayuda',
@@ -24,9 +23,6 @@ export const account = {
       title: 'Idioma',
       options: { es: 'Español', en: 'Inglés' },
       alert: { errorMessage: 'Error al cambiar el idioma , inténtalo de nuevo más tarde.' },
-    },
-    region: {
-      alert: { title: 'Cambiar región', message: '¿Estas seguro de que quieres cambiar a {{reg}}?' },
     },
     notifications: {
       title: 'Notificaciones',

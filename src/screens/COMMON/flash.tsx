@@ -1,6 +1,6 @@
 import { Icon, type IconName } from '@/components/Icon';
 import { getBackendError, isNetworkError } from '@/core/facade';
-import { showMessage } from '@/core/feedback';
+import { type MessageOptions, showMessage } from '@/core/feedback';
 import { t, type TextKey } from '@/i18n';
 import { Colors } from '@/theme';
 
@@ -10,16 +10,21 @@ const ICONS = {
   danger: 'alert-circle-outline',
 } satisfies Record<string, IconName>;
 
-/** A short word at the top of the screen. */
+interface FlashOptions extends Pick<MessageOptions, 'duration' | 'position'> {
+  icon?: IconName;
+}
+
+/** A short word, at the top of the screen unless that covers what is to be read. */
 export const flash = (
   type: keyof typeof ICONS,
   message: string,
-  { duration = 2000, icon = ICONS[type] }: { duration?: number; icon?: IconName } = {},
+  { duration = 2000, icon = ICONS[type], position }: FlashOptions = {},
 ) =>
   showMessage({
     type,
     message,
     duration,
+    position,
     icon: { icon: type, position: 'left' },
     renderFlashMessageIcon: (_, style) => <Icon name={icon} size={20} color={Colors.White} style={style} />,
   });

@@ -18,7 +18,7 @@ import { Colors } from '@/theme';
 
 import { loginFlowMapCleverTapEvent } from './analytics';
 import { CallCodeButton, ChannelRow } from './ChannelButtons';
-import { type CodeRequest, sendLoginCode } from './sendCode';
+import { type CodeRequest, sayCodeSent, sendLoginCode } from './sendCode';
 import { useCodeLock } from './useCountdown';
 import { useCodeLogin } from './useCodeLogin';
 import { type PhoneUse } from './usePhoneCode';
@@ -72,8 +72,7 @@ export function Verification({
       // Whoever has left, or asked for another number, waits for no code here.
       if (getStateStore().getState().app.login.phone !== phone) return;
       dispatch(setLogin({ method: sentBy }));
-      const words = t(sentBy === 'call' ? 'screens.login.codeCallMsg' : 'screens.login.codeSended');
-      flash('info', words, { duration: MESSAGE_TIME });
+      sayCodeSent({ sentBy }, MESSAGE_TIME);
     } catch (error) {
       setCode('');
       flash('danger', wordsFor(error, 'screens.login.sendCodeError'), {

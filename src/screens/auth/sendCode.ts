@@ -1,5 +1,7 @@
 import { getHashAndRandomString } from '@/core/facade';
 import { getGraphQLClient, getStateStore } from '@/core/store';
+import { t } from '@/i18n';
+import { flash } from '@/screens/COMMON/flash';
 
 import { CHALLENGE_TOKEN, SEND_CODE } from './documents';
 
@@ -45,3 +47,10 @@ export async function sendLoginCode({
   };
   await getGraphQLClient().mutate({ mutation: SEND_CODE, variables, fetchPolicy: 'no-cache' });
 }
+
+/** In the middle, between the code's field and the keyboard: the top says what to do with the code. */
+export const sayCodeSent = ({ sentBy }: CodeRequest, duration?: number) =>
+  flash('info', t(sentBy === 'call' ? 'screens.login.codeCallMsg' : 'screens.login.codeSended'), {
+    duration,
+    position: 'center',
+  });

@@ -14,7 +14,7 @@ import { flash, wordsFor } from '@/screens/COMMON/flash';
 import { isArchived, showAccountArchived } from './archivedAccount';
 import { digitsOf, fullNumber } from './phone';
 import { changePhone, mayTakePhone } from './phoneChange';
-import { ChallengeFailure, type CodeRequest, sendLoginCode } from './sendCode';
+import { ChallengeFailure, type CodeRequest, sayCodeSent, sendLoginCode } from './sendCode';
 
 export interface PhoneUse {
   /** A verified user changes the phone. */
@@ -56,7 +56,7 @@ export function usePhoneCode(
       return flash('danger', wordsFor(error, 'screens.login.sendCodeError'));
     }
     dispatch(setLogin({ phoneInput: digitsOf(number), phone, region: country.code, method: sentBy }));
-    flash('info', t(sentBy === 'call' ? 'screens.login.codeCallMsg' : 'screens.login.codeSended'));
+    sayCodeSent({ sentBy });
     openCodeScreen();
   }
 

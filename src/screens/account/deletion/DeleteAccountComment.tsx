@@ -55,12 +55,12 @@ export function DeleteAccountComment({
           cleverTap={{ name: `${cleverTapName} comment` }}
         />
       </View>
-      <KeyboardAvoidingView>
+      <KeyboardAvoidingView bottom={marginBottom}>
         <Button
           disabled={!filled}
           cleverTap={{ name: `${cleverTapName} send` }}
           onPress={onSubmitEditingComment}
-          style={[styles.send, { marginBottom }]}
+          style={styles.send}
         >
           {t('common.send')}
         </Button>

@@ -178,7 +178,7 @@ const Confirmation = () => (
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   page: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24, gap: 20 },
-  reason: { minHeight: 56, alignItems: 'center', gap: 8 },
+  reason: { minHeight: 56, paddingVertical: 8, alignItems: 'center', gap: 8 },
   reasonText: { fontSize: 16, lineHeight: 24 },
   detail: { flexDirection: 'row', gap: 12 },
   text: { flex: 1 },

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { doneAnimation } from '@/assets/doneAnimation';
 import { Button, Text } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -10,9 +11,9 @@ import { t } from '@/i18n';
 import { Animation } from '@/platform/animation';
 import { navigation, useBack } from '@/platform/navigation';
 import { logOut } from '@/screens/auth/public';
-import { useTheme } from '@/theme';
+import { Colors, useTheme } from '@/theme';
 
-import farewell from './farewell.json';
+const farewell = doneAnimation(Colors.DarkCyan);
 
 /** The account is gone: this phone forgets it at once, and the button leads back to the start. */
 export function DeleteAccountSuccess({ componentId }: WrappedScreenProps) {

@@ -1,25 +1,21 @@
 import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 
-import { ClerverTap, getBackendError, getErrorStatusCode, isNetworkError } from '@/core/facade';
-import { showMessage } from '@/core/feedback';
+import { ClerverTap, getErrorStatusCode } from '@/core/facade';
 import { getPrimeSubscription } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';
 import { USER_HAS_ACTIVE_TRANSACTION } from '@/core/store/auth/actions';
-import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { showDialogTicketActive } from '@/screens/COMMON/dialogTicketActive';
+import { flash, wordsFor } from '@/screens/COMMON/flash';
 
 import { DELETE_USER, DELETED_USER_QUERY } from './documents';
 import { getReason, type Reason } from './reasons';
 
 const { PROFILE_DELETE_ACCOUNT_SUCCESS } = SCREENS_CONSTANTS.LOGGED;
 
-const wordsOf = (error: unknown) =>
-  isNetworkError(error)
-    ? t('errors.408.message')
-    : getBackendError({ error }).message || (error as Error).message || t('errors.generic.title');
+const complain = (words: string) => flash('danger', words, { duration: 4000 });
 
 /** Asks the server to delete the account. */
 export function useDeletion(componentId: string) {
@@ -35,7 +31,7 @@ export function useDeletion(componentId: string) {
         mutation: DELETE_USER,
         variables: { comment: comment || deleteReason },
       });
-      if (!answer.data) throw new Error('DELETE_ACCOUNT_ERROR');
+      if (!answer.data) return complain('DELETE_ACCOUNT_ERROR');
       const { phone, name, lastName, email } = data?.user ?? {};
       ClerverTap.logEvent({
         event: 'Delete account',
@@ -44,15 +40,10 @@ export function useDeletion(componentId: string) {
       pushScreen(componentId, SCREEN_TYPE.LOGGED, PROFILE_DELETE_ACCOUNT_SUCCESS);
     } catch (error) {
       if (getErrorStatusCode(error) === USER_HAS_ACTIVE_TRANSACTION) showDialogTicketActive();
-      else
-        showMessage({
-          type: 'danger',
-          icon: { icon: 'danger', position: 'left' },
-          message: wordsOf(error),
-          duration: 4000,
-        });
+      else complain(wordsFor(error));
+    } finally {
+      setLoading(false);
     }
-    setLoading(false);
   };
   return { deleteCB, loading, hasPrime: active && !canceled };
 }

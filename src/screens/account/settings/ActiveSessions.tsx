@@ -15,6 +15,7 @@ import { t } from '@/i18n';
 import { RefreshControl } from '@/platform/scroll';
 import { useCloseSession } from '@/screens/auth/public';
 import { showDialogTicketActive } from '@/screens/COMMON/dialogTicketActive';
+import { flash, wordsFor } from '@/screens/COMMON/flash';
 import { Colors } from '@/theme';
 
 import { ACTIVE_SESSIONS, LOGOUT_ALL, LOGOUT_SESSION } from './documents';
@@ -43,6 +44,7 @@ function useSessions() {
   };
   const explain = (failure: unknown) => {
     if (getErrorStatusCode(failure) === USER_HAS_ACTIVE_TRANSACTION) showDialogTicketActive(true);
+    else flash('danger', wordsFor(failure));
   };
 
   const close = async (id: string) => {
@@ -193,7 +195,12 @@ const styles = StyleSheet.create({
   logOut: { minHeight: 44, justifyContent: 'center', alignItems: 'flex-end' },
   red: { color: Colors.alternativeRed },
   gray: { color: Colors.BlackText },
-  item: { minHeight: 68, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.borderColor },
+  item: {
+    minHeight: 72,
+    paddingVertical: 12,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.borderColor,
+  },
   control: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   waiting: { justifyContent: 'center' },
   bar: { width: 220, height: 20, borderRadius: 6 },

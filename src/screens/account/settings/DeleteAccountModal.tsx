@@ -1,11 +1,5 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, {
-  ReduceMotion,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { FadeIn, FadeOut, ReduceMotion } from 'react-native-reanimated';
 
 import { Button, Card, Text } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -13,32 +7,25 @@ import { t } from '@/i18n';
 import { useBack } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
-const FADE_IN = 350;
-const FADE_OUT = 250;
 const REASONS = ['0', '1', '2'] as const;
 
 /** Says what keeps the account from being deleted now. */
 export function DeleteAccountModal({ close }: { close: () => void }) {
-  const shown = useSharedValue(0);
-  const fade = (value: number, duration: number) => {
-    shown.value = withTiming(value, { duration, reduceMotion: ReduceMotion.Never });
-  };
-  useEffect(() => {
-    shown.value = withTiming(1, { duration: FADE_IN, reduceMotion: ReduceMotion.Never });
-  }, [shown]);
-  const leave = () => {
-    fade(0, FADE_OUT);
-    setTimeout(close, FADE_OUT);
-  };
   useBack(() => {
-    leave();
+    close();
     return true;
   });
-  const look = useAnimatedStyle(() => ({ opacity: shown.value }));
   const title = t('screens.config.deleteAccountModal.title');
 
   return (
-    <Animated.View role="dialog" aria-modal aria-label={title} style={[styles.backdrop, look]}>
+    <Animated.View
+      role="dialog"
+      aria-modal
+      aria-label={title}
+      entering={FadeIn.duration(350).reduceMotion(ReduceMotion.Never)}
+      exiting={FadeOut.duration(250).reduceMotion(ReduceMotion.Never)}
+      style={styles.backdrop}
+    >
       <Card style={styles.card}>
         <Text role="heading" predefined="Title3" style={styles.centred}>
           {title}
@@ -50,7 +37,7 @@ export function DeleteAccountModal({ close }: { close: () => void }) {
           ))}
         </View>
         <Text>{t('screens.config.deleteAccountModal.waitingLegend')}</Text>
-        <Button onPress={leave} style={styles.button}>
+        <Button onPress={close} style={styles.button}>
           {t('screens.config.deleteAccountModal.button')}
         </Button>
       </Card>

@@ -4,10 +4,10 @@ import { Text, UnavailableTag, useFullSheet } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { UPDATE_DEFAULT_METHOD_MUTATION } from '@/core/documents/payments';
 import { useInsets } from '@/core/facade';
-import { showMessage } from '@/core/feedback';
 import { getGraphQLClient, useAppSelector } from '@/core/store';
 import { getCurrentLocale, setLocale, t } from '@/i18n';
 import { type Locale } from '@/platform/locale';
+import { flash } from '@/screens/COMMON/flash';
 import { Colors } from '@/theme';
 
 import { RadioRow } from './RadioRow';
@@ -38,13 +38,7 @@ function LanguageSelectorComponent({ close, cleverTapName }: LanguageSelectorPro
   );
   const choose = (language: Locale) =>
     changeLanguage(language)
-      .catch(() =>
-        showMessage({
-          type: 'danger',
-          icon: 'danger',
-          message: t('screens.config.language.alert.errorMessage'),
-        }),
-      )
+      .catch(() => flash('danger', t('screens.config.language.alert.errorMessage')))
       .finally(close);
 
   return (
