@@ -182,7 +182,7 @@ const Choice = ({ title, legend, values, value, onChange }: ChoiceProps) => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  body: { gap: 28, paddingVertical: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  body: { gap: 28, paddingBottom: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   choice: { gap: 8 },
   options: { flexDirection: 'row', gap: 6, marginTop: 8 },
   // Six stand in a row on the smallest phone, each large enough for a finger.
