@@ -36,7 +36,10 @@ const name = (layout: object, color: string = NAME) => ({
 });
 const along = { 'symbol-placement': 'line', 'symbol-spacing': 260 };
 
-/** A quiet map of the app's own: the country, and the main streets of the cities that have parkings. */
+/**
+ * A quiet map of the app's own: the country, and a sketch of the cities that have parkings. It needs no map service.
+ * Coasts and borders are Natural Earth's, which are in the public domain.
+ */
 export const mapStyle: MapStyle = {
   version: 8,
   sources: {
