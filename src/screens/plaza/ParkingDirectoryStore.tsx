@@ -199,7 +199,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   header: { paddingBottom: 32, backgroundColor: Colors.DarkerGray },
   top: { marginBottom: 8 },
-  info: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: 16 },
+  info: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   logo: { width: 80, height: 80, borderRadius: 16, backgroundColor: Colors.Polar },
   bars: { gap: 8 },
   bar: { height: 10, borderRadius: 4, backgroundColor: Colors.Polar },

@@ -59,14 +59,7 @@ export function PromotionView(props: PromotionViewProps) {
     pictureArea = <SkeletonLoader>{pictureArea}</SkeletonLoader>;
     body = <Skeleton />;
   } else if (error)
-    body = (
-      <ErrorRetry
-        title={t('errors.generic.title')}
-        retry={retry}
-        color={ink?.color}
-        cleverTap={{ name: cleverTapName ?? '' }}
-      />
-    );
+    body = <ErrorRetry retry={retry} color={ink?.color} cleverTap={{ name: cleverTapName ?? '' }} />;
   else if (promo) {
     pictureArea = (
       <SelfAdvancing
@@ -182,18 +175,20 @@ function PromoRender({ componentId, promo, prime, ink }: PromoRenderProps) {
 
 const Skeleton = () => (
   <SkeletonLoader>
-    <View style={styles.store}>
-      <View style={styles.tile} />
-      <View style={styles.bars}>
-        <View style={styles.long} />
-        <View style={styles.short} />
+    <View style={styles.skeleton}>
+      <View style={styles.store}>
+        <View style={styles.tile} />
+        <View style={styles.bars}>
+          <View style={styles.long} />
+          <View style={styles.short} />
+        </View>
       </View>
+      <View style={styles.title} />
+      <View style={styles.long} />
+      <View style={styles.box} />
+      <View style={styles.box} />
+      <View style={styles.long} />
     </View>
-    <View style={styles.title} />
-    <View style={styles.long} />
-    <View style={styles.box} />
-    <View style={styles.box} />
-    <View style={styles.long} />
   </SkeletonLoader>
 );
 
@@ -240,6 +235,7 @@ const styles = StyleSheet.create({
   },
   centred: { textAlign: 'center' },
   terms: { marginTop: 10 },
+  skeleton: { gap: 14 },
   bars: { gap: 8 },
   title: { width: 220, height: 28, marginTop: 14, borderRadius: 6 },
   long: { width: 260, height: 16, borderRadius: 4 },

@@ -1,5 +1,5 @@
 import { useQuery } from '@apollo/client/react';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
@@ -139,8 +139,15 @@ const Heading = ({ children }: { children: string }) => (
 /** The chosen filter comes first. */
 function Chips({ filter, setFilter }: { filter: Filter; setFilter: (filter: Filter) => void }) {
   const rest = Object.values(PROMOTION_FILTERS).filter((one) => one !== filter);
+  const row = useRef<ScrollView>(null);
+  useEffect(() => row.current?.scrollTo({ x: 0 }), [filter]);
   return (
-    <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.chips}>
+    <ScrollView
+      ref={row}
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      contentContainerStyle={styles.chips}
+    >
       {[filter, ...rest].map((one) => {
         const isChosen = one === filter;
         return (

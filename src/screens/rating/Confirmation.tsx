@@ -12,7 +12,7 @@ import { setRateStoreLastTimeShowed } from '@/core/store/app/actions';
 import { t } from '@/i18n';
 import { Animation } from '@/platform/animation';
 import { navigation, useBack } from '@/platform/navigation';
-import { requestStoreReview } from '@/platform/storeReview';
+import { hasStoreReview, requestStoreReview } from '@/platform/storeReview';
 import { Colors, useTheme } from '@/theme';
 
 import { FACES } from './faces';
@@ -32,7 +32,7 @@ function useStoreReview(rate: number) {
   const ask = useEffectEvent(async () => {
     const { app, remoteConfigFeatureFlags } = getStateStore().getState();
     if (rate !== FACES.happy.value || !remoteConfigFeatureFlags.canRateStore) return;
-    if (!mayAskForReview(app.rateStoreLastTimeShowed)) return;
+    if (!mayAskForReview(app.rateStoreLastTimeShowed) || !(await hasStoreReview())) return;
     dispatch(setRateStoreLastTimeShowed());
     try {
       if (await requestStoreReview())
