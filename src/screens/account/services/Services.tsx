@@ -1,10 +1,8 @@
 import { useQuery } from '@apollo/client/react';
-import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type SharedValue } from 'react-native-reanimated';
 
 import { ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
-import { CollapsableHeaderScreen } from '@/components/headers';
+import { TitledListScreen } from '@/components/headers/TitledListScreen';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -14,7 +12,6 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { Colors, useTheme } from '@/theme';
 
 import { type PartnerService, SERVICES_QUERY } from './documents';
-import { ServicesBar, ServicesEdge, ServicesTitle } from './ServicesHeader';
 
 const SERVICE_CARD_SIZE = 80;
 const EMPTY = { id: 'EMPTY' };
@@ -25,22 +22,19 @@ export function Services({ componentId, cleverTapName }: WrappedScreenProps) {
     variables: { offset: 0, limit: 100 },
     fetchPolicy: 'cache-and-network',
   });
-  const NAVIGATOR = useCallback(
-    (props: { animValue: SharedValue<number> }) => (
-      <ServicesBar {...{ ...props, componentId, cleverTapName }} />
-    ),
-    [componentId, cleverTapName],
-  );
   const services = data?.services ?? [];
   const items = services.length % 2 ? [...services, EMPTY] : services;
   const isList = !loading && items.length > 0;
 
   return (
-    <CollapsableHeaderScreen<PartnerService | typeof EMPTY>
-      NAVIGATOR={NAVIGATOR}
-      HEADER={ServicesTitle}
-      COLLAPSIBLE={ServicesEdge}
-      HEADER_HEIGHT={132}
+    <TitledListScreen<PartnerService | typeof EMPTY>
+      header={{
+        componentId,
+        cleverTapName,
+        title: t('screens.services.title'),
+        subtitle: null,
+        icon: <Icon family="Ionicons" name="reader-outline" size={96} color={Colors.DarkCyan} />,
+      }}
       isList={isList}
       data={items}
       keyExtractor={({ id }) => id}
@@ -61,7 +55,7 @@ export function Services({ componentId, cleverTapName }: WrappedScreenProps) {
           style={styles.error}
         />
       )}
-    </CollapsableHeaderScreen>
+    </TitledListScreen>
   );
 }
 
