@@ -5,7 +5,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button, CardPaymentMethod, Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
 import { type Card, GET_WALLET_CARDS_QUERY } from '@/core/documents/payments';
 import { ClerverTap, createNumberFormat } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -20,6 +19,7 @@ import { automaticChoices } from './automaticRechargeRules';
 import { CONFIG_WALLET_RECHARGE } from './documents';
 import { atOnce } from './linking';
 import { SuccessMsg } from './pieces';
+import { RechargePanel } from './RechargePanel';
 
 const TEXTS = 'screens.automaticCardRecharge';
 
@@ -44,7 +44,6 @@ async function sendArrangement(minAmount: number, amountToRecharge: number, remo
 /** Lets the default card fill the wallet whenever its balance gets low. */
 export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedScreenProps) {
   const { screen } = useTheme().theme.common;
-  const { marginBottom } = useInsets();
   const region = useAppSelector(({ app }) => app.region);
   const { data } = useQuery(GET_WALLET_CARDS_QUERY, { fetchPolicy: 'cache-and-network' });
   const stored = (data?.user?.wallet?.metadata ?? {}) as Arrangement;
@@ -121,7 +120,7 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
         />
       </ScrollView>
       {!!message && <SuccessMsg message={message} close={() => setMessage('')} />}
-      <View style={[styles.panel, { paddingBottom: marginBottom }]}>
+      <RechargePanel>
         <CardPaymentMethod
           {...{ componentId, card }}
           setAsDefault
@@ -145,7 +144,7 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
             {t(`${TEXTS}.paymentLegend`)}
           </Text>
         )}
-      </View>
+      </RechargePanel>
     </View>
   );
 }
@@ -198,15 +197,6 @@ const styles = StyleSheet.create({
   },
   selected: { backgroundColor: Colors.DarkCyan },
   selectedText: { color: Colors.White },
-  panel: {
-    gap: 12,
-    marginTop: 12,
-    paddingTop: 20,
-    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    borderTopLeftRadius: 16,
-    borderTopRightRadius: 16,
-    backgroundColor: Colors.Black,
-  },
   cancel: { backgroundColor: Colors.alternativeRed },
   legend: { textAlign: 'center', color: Colors.White },
 });

@@ -7,7 +7,6 @@ import { Button, CardPaymentMethod, Text } from '@/components';
 import { ScreenHeader2 } from '@/components/headers';
 import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
 import { GET_WALLET_CARDS_QUERY } from '@/core/documents/payments';
 import { createNumberFormat } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -22,6 +21,7 @@ import { FailedRecharge } from './FailedRecharge';
 import { useOnManageCartPaymentMethod } from './keepMethod';
 import { getMethodHook } from './method';
 import { RechargeOption } from './RechargeOption';
+import { RechargePanel } from './RechargePanel';
 import { CARD_RECHARGE_AMOUNTS, FIRST_AMOUNT, isFirstRecharge } from './rechargeRules';
 import { logCardError, useCardRecharge } from './useCardRecharge';
 
@@ -49,7 +49,6 @@ export function CardRecharge({
   isOverlay = false,
 }: CardRechargeProps) {
   const { screen } = useTheme().theme.common;
-  const { marginBottom } = useInsets();
   const { data } = useQuery(GET_WALLET_CARDS_QUERY, { fetchPolicy: 'cache-and-network' });
   const firstTime = isFirstRecharge(data?.user?.wallet?.metadata);
   const [amount, setAmount] = useState<number>(FIRST_AMOUNT);
@@ -140,7 +139,7 @@ export function CardRecharge({
           ))}
         </View>
       </ScrollView>
-      <View style={[styles.panel, { paddingBottom: marginBottom }]}>
+      <RechargePanel>
         <CardPaymentMethod
           {...{ componentId, card, isOverlay }}
           onChange={setMethod}
@@ -155,7 +154,7 @@ export function CardRecharge({
         >
           <Label amount={amount} />
         </Button>
-      </View>
+      </RechargePanel>
     </View>
   );
 }
@@ -184,14 +183,6 @@ const styles = StyleSheet.create({
   bannerText: { color: Colors.White },
   amounts: { gap: 16 },
   row: { flexDirection: 'row', gap: 16 },
-  panel: {
-    gap: 16,
-    paddingTop: 20,
-    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    borderTopLeftRadius: 16,
-    borderTopRightRadius: 16,
-    backgroundColor: Colors.Black,
-  },
   label: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', marginVertical: 'auto' },
   sum: { position: 'absolute', right: 0 },
 });

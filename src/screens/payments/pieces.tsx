@@ -86,6 +86,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 12,
     marginHorizontal: 20,
+    marginBottom: 12,
     padding: 16,
     borderRadius: 12,
     backgroundColor: Colors.Green,
