@@ -92,15 +92,18 @@ export function FinesCard({ componentId, car, owed, addCar, consult, isConsultin
 const styles = StyleSheet.create({
   section: { gap: 12, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
     height: 110,
-    justifyContent: 'center',
     paddingLeft: 16,
+    paddingRight: 8,
     borderRadius: 16,
     backgroundColor: Colors.DarkCyanLighter,
   },
   owing: { backgroundColor: '#F8EFCD' },
-  words: { maxWidth: '60%' },
-  picture: { position: 'absolute', right: 8, bottom: 4, width: 130, height: 100 },
+  words: { flex: 1 },
+  picture: { width: 130, height: 100 },
   update: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   gray: { flexShrink: 1, color: Colors.DarkGray },
   add: {
