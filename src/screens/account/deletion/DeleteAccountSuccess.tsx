@@ -13,7 +13,7 @@ import { navigation, useBack } from '@/platform/navigation';
 import { logOut } from '@/screens/auth/public';
 import { Colors, useTheme } from '@/theme';
 
-const farewell = doneAnimation(Colors.DarkCyan);
+const farewell = doneAnimation(Colors.AltBlue);
 
 /** The account is gone: this phone forgets it at once, and the button leads back to the start. */
 export function DeleteAccountSuccess({ componentId }: WrappedScreenProps) {

@@ -102,9 +102,11 @@ function Content({ componentId, service }: { componentId: string; service: Partn
           ),
         )}
       </View>
-      <Button onPress={() => open(btnUrl, serviceLabels?.btnLabel)} style={{ backgroundColor: color }}>
-        {serviceLabels?.btnLabel ?? ''}
-      </Button>
+      {!!btnUrl && (
+        <Button onPress={() => open(btnUrl, serviceLabels?.btnLabel)} style={{ backgroundColor: color }}>
+          {serviceLabels?.btnLabel ?? ''}
+        </Button>
+      )}
     </ScrollView>
   );
 }

@@ -48,7 +48,7 @@ export function Services({ componentId, cleverTapName }: WrappedScreenProps) {
       scrollProps={{ scrollEnabled: isList }}
     >
       {loading && <SkeletonServices />}
-      {!loading && error && (
+      {!loading && !isList && error && (
         <ErrorRetry
           retry={() => refetch().catch(() => undefined)}
           cleverTap={{ name: cleverTapName ?? '' }}
