@@ -38,18 +38,23 @@ export function Support(props: SupportScreenProps) {
   );
 }
 
+const FRESH = { here: '', loaded: false, error: false };
+
 /** The page that the web view loads: another one when another is asked for, the same anew in another language. */
-function usePage({ urlSupport, locale }: SupportScreenProps, loaded: boolean) {
+function usePage({ urlSupport, locale }: SupportScreenProps) {
   const wanted = urlSupport || getSupportUrls(locale).HELP_CENTER;
-  const [page, setPage] = useState({ uri: wanted, wanted, locale, visit: 0 });
-  const [here, setHere] = useState('');
+  const load = (uri: string, visit: number) => ({ ...FRESH, wanted, locale, uri, visit });
+  const [page, setPage] = useState(() => load(wanted, 0));
   if (page.wanted !== wanted || page.locale !== locale) {
     // The tab is told where its own page has gone; that is no reason to load it again.
-    const isHere = wanted === here && (page.locale === locale || !loaded);
-    const next = isHere ? {} : { uri: wanted, visit: page.visit + 1 };
-    setPage({ ...page, ...next, wanted, locale });
+    const isHere = wanted === page.here && (page.locale === locale || !page.loaded);
+    setPage(isHere ? { ...page, wanted, locale } : load(wanted, page.visit + 1));
   }
-  return { ...page, setHere };
+  return {
+    ...page,
+    update: (news: Partial<typeof page>) => setPage((known) => ({ ...known, ...news })),
+    retry: () => setPage(load(page.here || wanted, page.visit + 1)),
+  };
 }
 
 function SupportComponent(props: SupportScreenProps) {
@@ -57,19 +62,16 @@ function SupportComponent(props: SupportScreenProps) {
   const { theme } = useTheme();
   const { top, bottom } = useInsets();
   const sessionValidated = useAppSelector(({ auth }) => auth.sessionValidated);
-  const [loaded, setLoaded] = useState(false);
-  const [error, setError] = useState(false);
-  const { uri, visit, setHere } = usePage(props, loaded);
+  const { uri, visit, error, update, retry } = usePage(props);
   const canLeave = !sessionValidated || isOverlay;
 
   const handleNavigationStateChange = (url: string) => {
-    setHere(url);
+    update({ here: url });
     navigation.updateProps(SCREENS_CONSTANTS.LOGGED.SUPPORT, { ...SupportProps, urlSupport: url });
   };
   const finish = (failure?: string) => {
     if (failure) Firebase.recordBreadcrumb('load support webview error', { message: failure });
-    setError(!!failure);
-    setLoaded(!failure);
+    update({ error: !!failure, loaded: !failure });
   };
 
   return (
@@ -84,7 +86,7 @@ function SupportComponent(props: SupportScreenProps) {
       )}
       {error ? (
         <View style={styles.middle}>
-          <ErrorRetry cleverTap={{ name: cleverTapName ?? '' }} retry={() => setError(false)} />
+          <ErrorRetry cleverTap={{ name: cleverTapName ?? '' }} retry={retry} />
         </View>
       ) : (
         <WebView

@@ -293,4 +293,10 @@ it('support offers its chat and another try when its pages are out of reach', as
   await press('Reintentar');
   await screen.findByTitle('Ayuda');
   await screen.findByRole('button', { name: 'Asistencia por WhatsApp' });
+
+  // Who asks for a page in particular needn't clear the old failure away.
+  await screen.findByRole('button', { name: 'Reintentar' });
+  const urlSupport = `${sandbox.url}/hc/es`;
+  act(() => navigation.updateProps(LOGGED.SUPPORT, { urlSupport }));
+  expect((await screen.findByTitle('Ayuda')).getAttribute('src')).toBe(urlSupport);
 });
