@@ -150,7 +150,7 @@ export function UnSubscribedForm({ user, scrollToSubscribed }: UnSubscribedFormP
         loading={submitting}
         disabled={!isComplete}
         onPress={submit}
-        style={{ backgroundColor: isComplete ? LOYALTY_COLORS.amber300 : Colors.LightGray }}
+        style={{ marginTop: 12, backgroundColor: isComplete ? LOYALTY_COLORS.amber300 : Colors.LightGray }}
         textStyle={isComplete && { color: Colors.PureBlack }}
       >
         {t('screens.zuvelLealtad.unSubscribed.form.button')}
@@ -192,7 +192,7 @@ const styles = StyleSheet.create({
     borderColor: LOYALTY_COLORS.darkGold,
     backgroundColor: LOYALTY_COLORS.goldTransparent,
   },
-  mark: { marginLeft: 0, marginBottom: -14, fontSize: 12, lineHeight: 16 },
+  mark: { marginLeft: 0, marginBottom: -14, fontSize: 11, lineHeight: 16 },
   row: { flexDirection: 'row', gap: 16 },
   half: { flex: 1 },
   date: { width: 170 },
