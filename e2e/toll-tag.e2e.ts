@@ -10,6 +10,14 @@ road('a toll tag is recharged with a card whose bank asks, and charged once', as
   await signIn(phone, '01');
   await page.getByRole('button', { name: 'Continuar', exact: true }).click();
   await page.getByRole('tab', { name: 'PASE' }).click();
+
+  // Back is for the window in front; the screen below it stays.
+  await page.getByRole('link', { name: 'Más información' }).click();
+  const notice = page.getByRole('dialog', { name: 'Mi saldo no se actualiza' });
+  await notice.waitFor();
+  await page.goBack();
+  await notice.waitFor({ state: 'detached' });
+
   await button('Recargar').click();
   await button(/^\$300\b/).click();
   await button('Cambiar').click();

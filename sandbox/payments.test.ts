@@ -220,6 +220,26 @@ it('opens the barrier of a double-check parking first and keeps a refused charge
   expect(await ledger(cart.id)).toHaveLength(1);
 });
 
+it("gives a toll tag's promotion away once, and never fills a tag beyond its limit", async () => {
+  const [{ id: tagId }] = await phone.ask<[{ id: string }]>('query GET_TAGS { tagsPase { id } }');
+  const quote = (input: object) =>
+    phone.ask<Cart>(
+      `mutation TAG_RECHARGE($input: ScanTagRechargeInput!) { scanTagRecharge(input: $input) { ${CART} } }`,
+      { input: { tagId, creditCardId: cards['4242'], ...input } },
+    );
+  const [first, second, third] = [
+    await quote({ amount: 2000 }),
+    await quote({ amount: 200 }),
+    await quote({ amount: 1000 }),
+  ];
+  await pay(first.id);
+  await later(10);
+  expect(await pay(second.id)).toBe('CAMPAIGN_NOT_AVAILABLE');
+  expect(await pay(third.id)).toBe('AMOUNT_OVER_LIMIT');
+  const { total } = await quote({ orderId: second.id, amount: 200, useDiscount: false });
+  expect([await pay(second.id), total]).toEqual([undefined, 210]);
+});
+
 it('keeps every wallet and every receipt adding up', async () => {
   const cart = await search('4711200021', { useWallet: true });
   await pay(cart.id);

@@ -145,7 +145,13 @@ export const tagMarks = {
 };
 
 export function payTagRecharge(world: World, order: Order) {
-  const tag = world.part(tagStore).get(order.tagId ?? '')!;
+  const user = world.users.get(order.userId)!;
+  const tag = ownTag(world, user, order.tagId);
+  // Since the price was told, another recharge may have filled the tag or used up the promotion.
+  if (taken(world, order) === 0) {
+    if (tag.balance + order.price > MOST_BALANCE) refuse('AMOUNT_OVER_LIMIT');
+    if (order.metadata.free && hadFreeFee(world, user)) refuse('CAMPAIGN_NOT_AVAILABLE');
+  }
   const run = () => {
     process(
       world,

@@ -186,7 +186,7 @@ export function DropDownPicker<Value>(props: DropDownPickerProps<Value>) {
               numberOfLines={1}
               ellipsizeMode="tail"
               style={[
-                !chosen && { color: props.placeholderColor ?? Colors.PlaceHolder },
+                !chosen && [look.title, { color: props.placeholderColor ?? Colors.PlaceHolder }],
                 disabled && look.inputDisabled,
               ]}
             >
@@ -230,7 +230,8 @@ export function DropDownPicker<Value>(props: DropDownPickerProps<Value>) {
 }
 
 const styles = StyleSheet.create({
-  box: { paddingVertical: 12 },
+  // As high as the fields that are typed into.
+  box: { paddingVertical: 10 },
   disabled: { backgroundColor: Colors.Neutrals200 },
   label: {
     position: 'absolute',

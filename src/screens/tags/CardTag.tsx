@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
   ground: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, borderRadius: 16 },
   row: {
     flexDirection: 'row',
-    alignItems: 'flex-end',
+    alignItems: 'center',
     justifyContent: 'space-between',
     width: '100%',
     gap: 12,

@@ -66,7 +66,10 @@ export function RecurringTagModal({
           <Text role="heading" predefined="Title2" style={styles.centred}>
             {title}
           </Text>
-          <Text style={[styles.centred, styles.legend]}>{t(`${TEXTS}.${wording}.legend`)}</Text>
+          {/* Small enough for the lines into which the words are broken. */}
+          <Text predefined="Subhead" style={[styles.centred, styles.legend]}>
+            {t(`${TEXTS}.${wording}.legend`)}
+          </Text>
           <Text predefined="link" onPress={showHelp} style={styles.centred}>
             {t('screens.tag.moreInfo')}
           </Text>

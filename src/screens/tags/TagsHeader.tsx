@@ -101,7 +101,7 @@ function WithTag({
         </Button>
       )}
       <View>
-        <Text predefined="Footnote" style={styles.legend}>
+        <Text predefined="Caption1" style={styles.legend}>
           {t('screens.tag.balanceUpdateLegend')}{' '}
         </Text>
         <Text predefined="Footnote" style={styles.link} onPress={() => setBalanceShown(true)}>
