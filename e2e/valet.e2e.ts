@@ -21,6 +21,11 @@ road('a valet ticket is read, paid once, and its receipt calls the car', async (
   await pay.waitFor();
   const before = (await ledger()).length;
   await pay.dblclick();
+  await page
+    .getByText(/Confirmando tu pago|Enviando pago a Quillet…|Transacción exitosa|Solicita tu auto/)
+    .first()
+    .waitFor();
+  await sandbox.control('clock', { minutes: 1 });
   await page.getByText(/Solicita tu auto/).waitFor();
   assert.equal((await ledger()).length, before + 1);
   await page

@@ -52,8 +52,8 @@ export function RateTransaction(props: RateTransactionProps) {
       event: 'Transaction rating',
       props: { ...(rating.comment && { comment: rating.comment }), rate: rating.rate },
     });
-    // An overlay stands in no stack: its thanks take its own place.
-    if (isOverlay) return setSavedRate(rating.rate);
+    setSavedRate(rating.rate);
+    if (isOverlay) return;
     const { RATE_CONFIRMATION } = SCREENS_CONSTANTS.LOGGED;
     pushScreen(
       componentId,
@@ -80,7 +80,9 @@ export function RateTransaction(props: RateTransactionProps) {
   const openComment = () =>
     rate ? setIsCommenting(true) : showSnackBar({ type: 'info', title: t(`${TEXTS}.noRate`) });
 
-  if (savedRate !== undefined) return <Confirmation {...props} isOverlay rate={savedRate} />;
+  const isSaved = savedRate !== undefined;
+  // An overlay stands in no stack: its thanks take its own place.
+  if (isSaved && isOverlay) return <Confirmation {...props} isOverlay rate={savedRate} />;
   return (
     <View style={[styles.screen, theme.common.screen]}>
       <ScreenHeader
@@ -122,7 +124,7 @@ export function RateTransaction(props: RateTransactionProps) {
       </ScrollView>
       <Button
         disabled={!rate || (mustComment && !comment)}
-        loading={loading}
+        loading={loading || isSaved}
         onPress={submit}
         style={[styles.send, { marginBottom }]}
       >
