@@ -256,7 +256,7 @@ describe('deleting the account', () => {
     fireEvent.change(field, { target: { value: '12345' } });
     expect(send().getAttribute('aria-disabled')).toBe('true');
     fireEvent.change(field, { target: { value: 'Me mudo' } });
-    fireEvent.click(send());
+    fireEvent.keyDown(field, { key: 'Enter' });
     await sandbox.control('fault', { operation: 'DeleteUser', kind: 'error' });
     await press('Eliminar cuenta');
     expect(sent('Button Delete Account delete pressed').at(-1)?.props).toMatchObject({ reason: 'Me mudo' });

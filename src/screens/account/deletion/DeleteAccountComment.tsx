@@ -47,7 +47,7 @@ export function DeleteAccountComment({
           numberOfLines={3}
           autoFocus
           returnKeyType="send"
-          submitBehavior="submit"
+          blurOnSubmit
           onSubmitEditing={onSubmitEditingComment}
           filled={filled}
           recordEventOnFilled
