@@ -47,7 +47,7 @@ export function ReceiptBand({
           <Text
             role="heading"
             predefined={titleType}
-            numberOfLines={2}
+            numberOfLines={3}
             style={[styles.title, !picture && styles.centred]}
           >
             {title}
