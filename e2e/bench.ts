@@ -139,7 +139,7 @@ async function mainRoad(phone: Phone, look: () => Promise<unknown> = () => Promi
   await look();
   await page.getByLabel(/Número de boleto/).fill('4711200377');
   await button(phone, 'Buscar boleto').click();
-  await button(phone, 'Sí').click();
+  await button(phone, 'Si').click();
   await button(phone, 'Pagar boleto').waitFor();
   await look();
   await button(phone, 'Pagar boleto').dblclick();

@@ -25,7 +25,7 @@ road('a coupon entered at the cart is taken off what the ticket costs and what i
   await button(phone, 'Captura manual').click();
   await page.getByLabel(/Número de boleto/).fill('1200377');
   await button(phone, 'Buscar boleto').click();
-  await button(phone, 'Sí').click();
+  await button(phone, 'Si').click();
   await page.getByText('$85.00').waitFor();
 
   await button(phone, 'Aplicar cupón').click();

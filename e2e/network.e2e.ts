@@ -56,14 +56,14 @@ road(
     await page.getByLabel(/Número de boleto/).fill('1200377');
     await button(phone, 'Buscar boleto').click();
     await context.setOffline(true);
-    await button(phone, 'Sí').click();
+    await button(phone, 'Si').click();
     await page.getByText(NO_NETWORK).waitFor({ timeout: 3000 });
     await page.getByText(/verifica que estás en un lugar con conexión/).waitFor();
     await context.setOffline(false);
     await page.getByText(NO_NETWORK).waitFor({ state: 'detached' });
     await button(phone, 'Reintentar').click();
     await button(phone, 'Buscar boleto').click();
-    await button(phone, 'Sí').click();
+    await button(phone, 'Si').click();
     await button(phone, 'Pagar boleto').waitFor();
     forgive(phone);
   },

@@ -14,18 +14,21 @@ road('a first Prime plan is taken with one tap, runs, and is cancelled without a
   await page.getByRole('tab', { name: 'Cuenta' }).click();
   await button('Zuvel Prime').click();
   await button('Activar prueba gratis: Básico').click();
+  const hired = page.waitForResponse((answer) => !!answer.request().postData()?.includes('HIRE_PRIME'));
   await button('Activar prueba gratis').click();
+  await hired;
+  await sandbox.control('clock', { minutes: 1 });
   await page.getByText('¡Plan Básico activo!').waitFor();
   await button('Ir a mi plan').click();
 
   await button('Cancelar suscripción').click();
-  await button('Sí').click();
+  await button('Si').click();
   await page.getByText(/^Sigue disfrutando de los beneficios Prime hasta el/).waitFor();
   await button('Renovar por $49.00/mes').waitFor();
 
   // The phone's own back leads to the other plans, and from there out.
   await page.goBack();
-  await page.getByText('Elige tu plan Prime').waitFor();
+  await button('Volver a suscribirme: Básico').last().waitFor();
   await page.goBack();
   await button('Cerrar sesión').waitFor();
   assert.deepEqual(await sandbox.control<unknown[]>('ledger', {}), before);

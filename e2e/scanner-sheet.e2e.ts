@@ -56,7 +56,7 @@ road('the sheet stands as high as its state asks, follows the finger, and finds 
   await button('Captura manual').click();
   await page.getByLabel(/Número de boleto/).fill('1200355');
   await button('Buscar boleto').click();
-  await button('Sí').click();
+  await button('Si').click();
   await button('Pagar boleto').waitFor();
   assert.equal(await height(phone), 734);
   await drag(phone, 150, 700);

@@ -180,7 +180,7 @@ it('a cancelled plan stays until its last day', async () => {
   await signIn(CARLA_BASIC);
   await show('SCREEN_PRIME_SUBSCRIPTION');
   await press('Cancelar suscripción');
-  await press('Sí');
+  await press('Si');
   await screen.findByText('Tu plan ha sido cancelado');
   await screen.findByText(/^Sigue disfrutando de los beneficios Prime hasta el/);
   expect(await known()).toEqual([

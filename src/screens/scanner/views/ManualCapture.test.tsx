@@ -94,7 +94,7 @@ test('a number whose search failed is there again, once, unless the parking has 
 });
 
 test.each([
-  ['Sí', ['1200357']],
+  ['Si', ['1200357']],
   ['No', []],
 ])('where numbers are confirmed, "%s" decides', (answer, searched) => {
   let sheet: FullSheetRequest | undefined;
