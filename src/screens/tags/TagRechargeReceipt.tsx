@@ -27,14 +27,14 @@ interface TagRechargeReceiptProps extends WrappedScreenProps {
 }
 
 const TEXTS = 'screens.tagRechargenReceipt';
-const { HISTORY_DETAIL, SUPPORT, TAGS_PASE } = SCREENS_CONSTANTS.LOGGED;
+const { HISTORY_DETAIL, SUPPORT } = SCREENS_CONSTANTS.LOGGED;
 const onRate = () => undefined;
 
 export function TagRechargeReceipt({
   componentId,
   receipt,
   tag,
-  tagsId = TAGS_PASE,
+  tagsId,
   cleverTapName,
 }: TagRechargeReceiptProps) {
   const { theme } = useTheme();
@@ -43,7 +43,7 @@ export function TagRechargeReceipt({
   const [date] = useState(() => DateFormatter.init(undefined, DATE_FORMATS.FULL_DATE_TIME).format());
 
   // The recharge below is over: nothing there leads on, and paying it again must not be offered.
-  const close = () => void navigation.popTo(tagsId);
+  const close = () => void (tagsId ? navigation.popTo(tagsId) : navigation.popToRoot(componentId));
   useBack(() => {
     close();
     return true;
