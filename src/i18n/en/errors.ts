@@ -5,7 +5,6 @@ export const errors = {
   UNKOWN: { message: 'We are having technical difficulties. Sorry for the inconvenience.' },
   slowNetwork: { title: 'Low internet connection', message: 'Access a more stable network.' },
   noNetwork: 'You do not have an internet connection.',
-  updateAvailable: 'New version is available, please update Zuvel',
   generic: {
     title: 'Ups! Something went wrong',
     message: 'Unknown error',

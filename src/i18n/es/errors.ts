@@ -2,7 +2,6 @@ export const errors = {
   UNKOWN: { message: 'Estamos teniendo dificultades técnicas. Lamentamos las molestias.' },
   slowNetwork: { title: 'Baja conexión a internet', message: 'Accede a una red más estable.' },
   noNetwork: 'No cuentas con conexión a internet.',
-  updateAvailable: 'Cambiamos para mejorar tu experiencia Zuvel',
   generic: {
     title: '¡Ups! Algo salió mal',
     message: 'Error desconocido',

@@ -1,7 +1,6 @@
 export const navigation = {
   user: {
     tabs: {
-      movility: { tabTitle: 'Mi auto' },
       payments: { tabTitle: 'Billetera' },
       account: { tabTitle: 'Cuenta' },
       support: { tabTitle: 'Ayuda' },
