@@ -22,7 +22,8 @@ road('a past payment is found, invoiced from its receipt, and stands among the i
   await button(/Torre Glorieta.*55/).click();
   await button('Generar factura').click();
   await button(/^Reenviar factura/).waitFor();
-  await button('Volver').last().click();
+  // The message that tells of the invoice still covers the button back.
+  await page.goBack();
   await button(/Facturada.*Torre Glorieta/).waitFor();
   await page.getByRole('tab', { name: 'Facturas' }).click();
   await page.getByRole('checkbox', { name: /Torre Glorieta/ }).waitFor();

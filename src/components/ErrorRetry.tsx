@@ -2,7 +2,7 @@ import { type ImageStyle } from 'expo-image';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
 import errorPicture from '@/assets/pictures/error.svg';
-import { getBackendError } from '@/core/facade';
+import { getBackendError, isNetworkError } from '@/core/facade';
 import { t } from '@/i18n';
 
 import { type CleverTapProps, cleverTapProps } from './analytics';
@@ -45,8 +45,8 @@ export function ErrorRetry({
   cleverTap = cleverTapProps,
 }: ErrorRetryProps) {
   const server = getBackendError({ error });
-  const words =
-    server.title || server.message ? server : { title, message: message || t('errors.generic.title') };
+  const unsaid = t(isNetworkError(error) ? 'errors.408.message' : 'errors.generic.title');
+  const words = server.title || server.message ? server : { title, message: message || unsaid };
   return (
     <View style={[styles.block, style]}>
       <Picture

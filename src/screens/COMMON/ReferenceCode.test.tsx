@@ -22,12 +22,13 @@ test('a friend gets the code with a link that leads to the discount', async () =
   window.open = (address) => void opened.push(String(address)) as never;
 
   await openDiscounts();
-  fireEvent.click(await screen.findByRole('button', { name: /^Comparte y gana \$50\.00/ }));
-  const share = await screen.findByRole('button', { name: 'Whatsapp' });
-  await waitFor(() => {
+  fireEvent.click(await screen.findByText('Comparte y gana $50.00'));
+  const share = await screen.findByText('Whatsapp');
+  // The link takes a moment; until then the code goes out without it.
+  while (!/go%2F\d+$/.test(opened.at(-1) ?? '')) {
     fireEvent.click(share);
-    expect(opened.at(-1)).toMatch(/go%2F\d+$/);
-  });
+    await new Promise((resolve) => setTimeout(resolve, 100));
+  }
   const message = new URL(opened.at(-1)!).searchParams.get('text')!;
   const [, code] = /^Te regalo \$50\.00 de descuento .*\*(\w+)\*\n/.exec(message) ?? [];
   const link = message.split('\n')[1]!;

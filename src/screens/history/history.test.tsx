@@ -9,18 +9,15 @@ const LANE = 'SCD:a10000000000000000000007:01';
 const SCAN = 'mutation Scan($input: ScanInput) { scan(input: $input) { operationType data } }';
 const PAY = 'mutation PAY_TRANSACTION($orderId: String) { newPayTicket(orderId: $orderId) }';
 
-jest.setTimeout(20_000);
-
 const { LOGGED } = SCREENS_CONSTANTS;
 const app = testApp();
 
 /** A control that still waits for something takes no press. */
-const press = (name: string | RegExp, role = 'button') =>
-  waitFor(() => {
-    const control = screen.getByRole(role, { name });
-    expect(control.getAttribute('aria-disabled')).not.toBe('true');
-    fireEvent.click(control);
-  });
+const press = async (name: string | RegExp, role = 'button') => {
+  const control = await screen.findByRole(role, { name });
+  await waitFor(() => expect(control.getAttribute('aria-disabled')).not.toBe('true'));
+  fireEvent.click(control);
+};
 const fault = (operation: string, kind: string, more = {}) =>
   app.sandbox.control('fault', { operation, kind, ...more });
 const mails = async () =>
