@@ -19,7 +19,8 @@ interface MethodProps extends PrimeSubscriptionEntry {
   cleverTapName: string | null;
 }
 
-const LAST_CHARGE = 'dddd DD, MMMM YYYY hh:mm a';
+/** The hour keeps its half of the day on its line. */
+const LAST_CHARGE = 'dddd DD, MMMM YYYY hh:mm\u00a0a';
 
 /** The card that pays the subscription, and how its charges went. */
 export function Method({

@@ -8,6 +8,7 @@ import { PrimeLogo } from '@/components/PrimeLogo';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { SCREEN_HEIGHT } from '@/core/device';
 import { DATE_FORMATS, DateFormatter } from '@/core/facade';
 import { PLANS_IDS, type PrimeSubscriptionSummary, type Subscription } from '@/core/prime';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -152,39 +153,44 @@ export function SuccessSubscriptionModal({
                   {t('screens.primeHire.welcomeModal.changePlanBenefitsLegend', words)}
                 </Text>
               )}
-              <Button
-                cleverTap={{ name: named('go to plan') }}
-                onPress={() => closeCB(true)}
-                style={styles.wide}
-              >
-                {t('screens.primeHire.welcomeModal.showPlanButton')}
-              </Button>
             </>
           ) : (
             <>
               {picture}
               {heading}
               <Text style={styles.text}>{t('screens.primeHire.changePlanModal.legend', words)}</Text>
-              <View style={styles.buttons}>
-                <Button
-                  type="secondary"
-                  cleverTap={{ name: named('cancel change plan'), props: asked }}
-                  onPress={discard}
-                  style={styles.half}
-                >
-                  {t('screens.primeHire.changePlanModal.buttons.cancel')}
-                </Button>
-                <Button
-                  cleverTap={{ name: named('change plan'), props: asked }}
-                  onPress={changePlan}
-                  style={styles.half}
-                >
-                  {t(`screens.primeHire.changePlanModal.buttons.confirm.${change}`)}
-                </Button>
-              </View>
             </>
           )}
         </ScrollView>
+        <View style={styles.buttons}>
+          {isWelcome ? (
+            <Button
+              cleverTap={{ name: named('go to plan') }}
+              onPress={() => closeCB(true)}
+              style={styles.button}
+            >
+              {t('screens.primeHire.welcomeModal.showPlanButton')}
+            </Button>
+          ) : (
+            <>
+              <Button
+                type="secondary"
+                cleverTap={{ name: named('cancel change plan'), props: asked }}
+                onPress={discard}
+                style={styles.button}
+              >
+                {t('screens.primeHire.changePlanModal.buttons.cancel')}
+              </Button>
+              <Button
+                cleverTap={{ name: named('change plan'), props: asked }}
+                onPress={changePlan}
+                style={styles.button}
+              >
+                {t(`screens.primeHire.changePlanModal.buttons.confirm.${change}`)}
+              </Button>
+            </>
+          )}
+        </View>
         {isBusy && (
           <View
             role="progressbar"
@@ -199,6 +205,9 @@ export function SuccessSubscriptionModal({
   );
 }
 
+/** On a small phone the date of a change stays in view. */
+const PICTURE = Math.min(220, SCREEN_HEIGHT / 2 - 170);
+
 const styles = StyleSheet.create({
   screen: { flex: 1, justifyContent: 'center' },
   shade: { backgroundColor: 'rgba(0, 0, 0, 0.7)' },
@@ -210,11 +219,10 @@ const styles = StyleSheet.create({
   },
   band: { alignItems: 'center', justifyContent: 'center', height: 60, backgroundColor: Colors.PureBlack },
   close: { position: 'absolute', right: 12 },
-  content: { alignItems: 'center', gap: 16, padding: 20 },
-  picture: { width: 220, height: 220 },
+  content: { alignItems: 'center', gap: 16, padding: 20, paddingBottom: 12 },
+  picture: { width: PICTURE, height: PICTURE },
   text: { textAlign: 'center' },
-  wide: { alignSelf: 'stretch' },
-  buttons: { flexDirection: 'row', gap: 12, alignSelf: 'stretch' },
-  half: { flex: 1 },
+  buttons: { flexDirection: 'row', gap: 12, padding: 20, paddingTop: 8 },
+  button: { flexGrow: 1 },
   veil: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.4)' },
 });
