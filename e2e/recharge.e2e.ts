@@ -12,7 +12,7 @@ road("the wallet is filled once, past a lost answer, a refused card and the bank
     (await sandbox.control<{ amount: number }[]>('ledger')).filter(({ amount }) => amount === 200).length;
   /** Screens stay below the ones that cover them, so each is waited for by its title. */
   const chooseCard = async (last4: string) => {
-    await page.getByRole('heading', { name: 'Mis tarjetas', level: 1 }).waitFor();
+    await page.getByRole('heading', { name: 'Mis tarjetas', level: 1 }).last().waitFor();
     await tap(new RegExp(`\\*${last4}`));
   };
   const openForm = async (last4: string) => {
