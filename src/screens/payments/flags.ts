@@ -1,6 +1,6 @@
 import { useAppSelector } from '@/core/store';
 
-import { type PaymentOptionsFlags } from './method';
+import { type PaymentOptionsFlags } from './methods/method';
 
 /** What a payment accepts, the prepaid wallet included. */
 export interface CartPaymentFlags extends PaymentOptionsFlags {

@@ -8,11 +8,11 @@ export {
   type PayStatus,
   STRIPE_ERROR,
   useApplePay,
-} from './applePay';
-export { checkApplePaySupport } from './applePaySupport';
-export { BloquedPaymentPendingComponent } from './BloquedPaymentPendingComponent';
-export { BloquedUserComponent } from './BloquedUserComponent';
-export { CARD_STATUS, useCreditCard } from './blockedCard';
+} from './methods/applePay';
+export { checkApplePaySupport } from './methods/applePaySupport';
+export { BloquedPaymentPendingComponent } from './debts/BloquedPaymentPendingComponent';
+export { BloquedUserComponent } from './debts/BloquedUserComponent';
+export { CARD_STATUS, useCreditCard } from './cards/blockedCard';
 export { type CartPaymentFlags } from './flags';
 export {
   type ManagedMethod,
@@ -20,7 +20,7 @@ export {
   useOnNewPaymentMethod,
   useOnNoPaymentMethodCart,
   useOnPaymentMethodDeleted,
-} from './keepMethod';
+} from './methods/keepMethod';
 export {
   chooseMethod,
   getCreditCardMethod,
@@ -30,10 +30,10 @@ export {
   NO_METHOD,
   type PaymentMethodVars,
   type PaymentOptionsFlags,
-} from './method';
-export { MethodLogo } from './MethodLogo';
-export { PaymentButton, type PaymentButtonProps } from './PaymentButton';
-export { PaymentMethodCard, type PaymentMethodCardProps } from './PaymentMethodCard';
-export { PaymentMethodRender } from './PaymentMethodRender';
-export { showApplePayNotConfig } from './showApplePayNotConfig';
-export { useCheckUserStatus } from './userStatus';
+} from './methods/method';
+export { MethodLogo } from './methods/MethodLogo';
+export { PaymentButton, type PaymentButtonProps } from './methods/PaymentButton';
+export { PaymentMethodCard, type PaymentMethodCardProps } from './methods/PaymentMethodCard';
+export { PaymentMethodRender } from './methods/PaymentMethodRender';
+export { showApplePayNotConfig } from './methods/showApplePayNotConfig';
+export { useCheckUserStatus } from './debts/userStatus';

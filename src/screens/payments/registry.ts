@@ -10,7 +10,7 @@ const { LOGGED } = SCREENS_CONSTANTS;
 const RECHARGES = 'payments.prepaid.recharges.options';
 const recharges = ({ payments }: FeatureFlags) => payments.prepaid.recharges.options;
 
-const payments = lazyScreen(() => import('./Payments'), 'Payments');
+const payments = lazyScreen(() => import('./methods/Payments'), 'Payments');
 
 const screenPayments = (isOverlay = false): Twin => ({
   component: payments,
@@ -30,7 +30,7 @@ const screenPayments = (isOverlay = false): Twin => ({
   },
 });
 
-const addCard = lazyScreen(() => import('./AddCreditCard'), 'AddCreditCard');
+const addCard = lazyScreen(() => import('./cards/AddCreditCard'), 'AddCreditCard');
 
 const screenAddCard = (isOverlay = false): Twin => ({
   component: addCard,
@@ -40,7 +40,7 @@ const screenAddCard = (isOverlay = false): Twin => ({
   featureFlags: activeGate(({ payments }) => payments.cards.addCard, 'payments.cards.addCard'),
 });
 
-const historyPrepaid = lazyScreen(() => import('./HistoryPrepaid'), 'HistoryPrepaid');
+const historyPrepaid = lazyScreen(() => import('./wallet/HistoryPrepaid'), 'HistoryPrepaid');
 
 const screenHistoryPrepaid = (isOverlay = false): Twin => ({
   component: historyPrepaid,
@@ -48,7 +48,7 @@ const screenHistoryPrepaid = (isOverlay = false): Twin => ({
   cleverTap: { name: 'Wallet history', registerScreenView: true },
 });
 
-const spei = lazyScreen(() => import('./Spei'), 'Spei');
+const spei = lazyScreen(() => import('./wallet/Spei'), 'Spei');
 
 const screenSPEI = (isOverlay = false): Twin => ({
   component: spei,
@@ -58,7 +58,7 @@ const screenSPEI = (isOverlay = false): Twin => ({
   featureFlags: activeGate((flags) => recharges(flags).spei, `${RECHARGES}.spei`),
 });
 
-const oxxo = lazyScreen(() => import('./Oxxo'), 'Oxxo');
+const oxxo = lazyScreen(() => import('./wallet/Oxxo'), 'Oxxo');
 
 const screenOXXO = (isOverlay = false): Twin => ({
   component: oxxo,
@@ -68,7 +68,7 @@ const screenOXXO = (isOverlay = false): Twin => ({
   featureFlags: activeGate((flags) => recharges(flags).oxxoRecharge, `${RECHARGES}.oxxo`),
 });
 
-const oxxoOrder = lazyScreen(() => import('./OxxoOrder'), 'OxxoOrder');
+const oxxoOrder = lazyScreen(() => import('./wallet/OxxoOrder'), 'OxxoOrder');
 
 const screenOxxoOrder = (isOverlay = false): Twin => ({
   component: oxxoOrder,
@@ -76,7 +76,7 @@ const screenOxxoOrder = (isOverlay = false): Twin => ({
   cleverTap: { name: 'Oxxo order detail', registerScreenView: true },
 });
 
-const cardRecharge = lazyScreen(() => import('./CardRecharge'), 'CardRecharge');
+const cardRecharge = lazyScreen(() => import('./wallet/CardRecharge'), 'CardRecharge');
 
 const screenCardRecharge = (isOverlay = false): Twin => ({
   component: cardRecharge,
@@ -98,7 +98,10 @@ const screenCardRecharge = (isOverlay = false): Twin => ({
   featureFlags: activeGate((flags) => recharges(flags).cardRecharge, `${RECHARGES}.card`),
 });
 
-const cardRechargeInProgress = lazyScreen(() => import('./CardRechargeInProgress'), 'CardRechargeInProgress');
+const cardRechargeInProgress = lazyScreen(
+  () => import('./wallet/CardRechargeInProgress'),
+  'CardRechargeInProgress',
+);
 
 const screenCardRechargeInProgress = (isOverlay = false): Twin => ({
   component: cardRechargeInProgress,
@@ -106,7 +109,7 @@ const screenCardRechargeInProgress = (isOverlay = false): Twin => ({
   cleverTap: { name: 'Prepaid credit card recharge in progress' },
 });
 
-const cardRechargeReceipt = lazyScreen(() => import('./CardRechargeReceipt'), 'CardRechargeReceipt');
+const cardRechargeReceipt = lazyScreen(() => import('./wallet/CardRechargeReceipt'), 'CardRechargeReceipt');
 
 const screenCardRechargeReceipt = (isOverlay = false): Twin => ({
   component: cardRechargeReceipt,
@@ -122,22 +125,22 @@ export const paymentsScreens: ScreenRegistryEntry[] = [
   { name: LOGGED.ADD_CARD_OVERLAY, ...screenAddCard(true) },
   {
     name: LOGGED.CARD_DETAIL,
-    component: lazyScreen(() => import('./CardDetail'), 'CardDetail'),
+    component: lazyScreen(() => import('./cards/CardDetail'), 'CardDetail'),
     cleverTap: { name: 'Card detail' },
   },
   {
     name: LOGGED.PAYPAL_ACCOUNT,
-    component: lazyScreen(() => import('./LinkedAccount'), 'PaypalAccount'),
+    component: lazyScreen(() => import('./accounts/LinkedAccount'), 'PaypalAccount'),
     cleverTap: { name: 'Paypal account' },
   },
   {
     name: LOGGED.MERCADO_PAGO_ACCOUNT,
-    component: lazyScreen(() => import('./LinkedAccount'), 'MercadoPagoAccount'),
+    component: lazyScreen(() => import('./accounts/LinkedAccount'), 'MercadoPagoAccount'),
     cleverTap: { name: 'Mercado Pago account' },
   },
   {
     name: LOGGED.PREPAID,
-    component: lazyScreen(() => import('./Prepaid'), 'Prepaid'),
+    component: lazyScreen(() => import('./wallet/Prepaid'), 'Prepaid'),
     deepLink: { name: ['prepaid'], tab: TABS_STACKS.PAYMENTS },
     cleverTap: { name: 'Prepaid', registerScreenView: true },
     featureFlags: activeGate(({ payments }) => payments.prepaid.active),
@@ -158,26 +161,26 @@ export const paymentsScreens: ScreenRegistryEntry[] = [
   { name: LOGGED.CARD_RECHARGE_RECEIPT_OVERLAY, ...screenCardRechargeReceipt(true) },
   {
     name: LOGGED.AUTOMATIC_CARD_RECHARGE,
-    component: lazyScreen(() => import('./AutomaticRecharge'), 'AutomaticRechargeScreen'),
+    component: lazyScreen(() => import('./wallet/AutomaticRecharge'), 'AutomaticRechargeScreen'),
     deepLink: { name: ['prepaid/automaticRecharges'], tab: TABS_STACKS.PAYMENTS },
     cleverTap: { name: 'Prepaid automatic card recharges', registerScreenView: true },
     featureFlags: activeGate((flags) => recharges(flags).automaticRecharges, `${RECHARGES}.automaticCard`),
   },
   {
     name: LOGGED.BLOQUED_USER_PAYMENT,
-    component: lazyScreen(() => import('./BloquedUserPayment'), 'BloquedUserPayment'),
+    component: lazyScreen(() => import('./debts/BloquedUserPayment'), 'BloquedUserPayment'),
     isOverlay: true,
     cleverTap: { name: 'Bloqued user', registerScreenView: true },
   },
   {
     name: LOGGED.PAYPAL_WEBVIEW_LINK,
-    component: lazyScreen(() => import('./PayPalLinkWebView'), 'PayPalLinkWebView'),
+    component: lazyScreen(() => import('./accounts/PayPalLinkWebView'), 'PayPalLinkWebView'),
     isOverlay: true,
     cleverTap: { name: 'Link PayPal account webview' },
   },
   {
     name: LOGGED.MERCADO_PAGO_LINK,
-    component: lazyScreen(() => import('./MercadoPagoLink'), 'MercadoPagoLink'),
+    component: lazyScreen(() => import('./accounts/MercadoPagoLink'), 'MercadoPagoLink'),
     isOverlay: true,
     deepLink: {
       name: ['mercadopago'],
@@ -188,13 +191,16 @@ export const paymentsScreens: ScreenRegistryEntry[] = [
   },
   {
     name: LOGGED.THREEDS_OVERLAY,
-    component: lazyScreen(() => import('./ThreedsWebView'), 'ThreedsWebView'),
+    component: lazyScreen(() => import('./accounts/ThreedsWebView'), 'ThreedsWebView'),
     isOverlay: true,
     cleverTap: { name: 'Threeds payment webview' },
   },
   {
     name: LOGGED.DIGITAL_TICKET_SUMMARY,
-    component: lazyScreen(() => import('@/screens/transaction/DigitalTicketSummary'), 'DigitalTicketSummary'),
+    component: lazyScreen(
+      () => import('@/screens/transaction/exit/DigitalTicketSummary'),
+      'DigitalTicketSummary',
+    ),
     isOverlay: true,
     cleverTap: { name: 'Digital ticket summary' },
   },

@@ -38,7 +38,7 @@ export interface ScannerProps extends WrappedScreenProps<ScannerFlags> {
 }
 
 const PriceVerifyError = lazyScreen(
-  () => import('@/screens/transaction/ParkingTransactionPriceVerifyError'),
+  () => import('@/screens/transaction/cart/ParkingTransactionPriceVerifyError'),
   'ParkingTransactionPriceVerifyError',
 ) as unknown as ComponentType<{ transaction: TransactionState; onClose(): void }>;
 const PRICED_STATES = ['PARKING_TRANSACTION', 'VALET_TRANSACTION'];

@@ -4,10 +4,10 @@ export {
   MainCartContainerSCD,
   TICKET_MARGIN,
   ticketHeight,
-} from './DigitalTicketFrame';
-export { REFUND_METHOD_KEYS } from './stages';
-export { type CartFlags, getCartFlags, TYPE_SUMMARY } from './cartRules';
-export { CartSectionDivider } from './CartSectionDivider';
-export { PaymentSummary, type PaymentSummaryProps } from './PaymentSummary';
-export { PaymentSummaryFooter, type PaymentSummaryFooterProps } from './PaymentSummaryFooter';
-export { sendPayment } from './sendPayment';
+} from './exit/DigitalTicketFrame';
+export { REFUND_METHOD_KEYS } from './progress/stages';
+export { type CartFlags, getCartFlags, TYPE_SUMMARY } from './cart/cartRules';
+export { CartSectionDivider } from './cart/CartSectionDivider';
+export { PaymentSummary, type PaymentSummaryProps } from './cart/PaymentSummary';
+export { PaymentSummaryFooter, type PaymentSummaryFooterProps } from './cart/PaymentSummaryFooter';
+export { sendPayment } from './cart/sendPayment';

@@ -18,8 +18,8 @@ import { Colors, useTheme } from '@/theme';
 
 import { newPhone, type TestPhone } from '../../../sandbox/client';
 import { startSandbox } from '../../../sandbox/server';
-import { ParkingTransactionInProgress } from './ParkingTransactionInProgress';
-import { ParkingTransactionSuccess } from './ParkingTransactionSuccess';
+import { ParkingTransactionInProgress } from './progress/ParkingTransactionInProgress';
+import { ParkingTransactionSuccess } from './receipt/ParkingTransactionSuccess';
 
 // Each test waits for a real server, on a machine that may be busy.
 jest.setTimeout(20_000);

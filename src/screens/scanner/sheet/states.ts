@@ -148,17 +148,20 @@ export const STATES: Partial<Record<SheetStateName, StateEntry>> = {
   },
   DIGITAL_TICKET: {
     snapPoints: ({ errLoading }) => [errLoading === 'TIME_OUT' ? 308 : 280, errLoading ? '100%' : '97.8%'],
-    Component: view(() => import('@/screens/transaction/DigitalTicket'), 'DigitalTicket'),
+    Component: view(() => import('@/screens/transaction/exit/DigitalTicket'), 'DigitalTicket'),
     canDrag: canDragDigitalTicket,
     showHandle: onlyAtBottom,
     header: {
-      Component: header(() => import('@/screens/transaction/DigitalTicketHeader'), 'DigitalTicketHeader'),
+      Component: header(
+        () => import('@/screens/transaction/exit/DigitalTicketHeader'),
+        'DigitalTicketHeader',
+      ),
       getHeaderBackground: atTop(Colors.Neutrals200),
     },
   },
   WEB_VALIDATION: {
     snapPoints: ['100%'],
-    Component: view(() => import('@/screens/transaction/WebValidation'), 'WebValidation'),
+    Component: view(() => import('@/screens/transaction/cart/WebValidation'), 'WebValidation'),
   },
   MANUAL_CAPTURE: {
     snapPoints: ['100%'],
@@ -169,10 +172,10 @@ export const STATES: Partial<Record<SheetStateName, StateEntry>> = {
   SCAN_VALET_PARKING: { snapPoints: [0.1], header: { Component: ScanValetParkingHeader } },
   VALET_TRANSACTION: {
     snapPoints: ({ transaction }) => [transaction.cartLoaded ? '100%' : PARKING_TRANSACTION_VALET_START],
-    Component: view(() => import('@/screens/transaction/MainValetTransaction'), 'MainValetTransaction'),
+    Component: view(() => import('@/screens/transaction/cart/MainValetTransaction'), 'MainValetTransaction'),
     header: {
       Component: header(
-        () => import('@/screens/transaction/ValetTransactionHeader'),
+        () => import('@/screens/transaction/cart/ValetTransactionHeader'),
         'ValetTransactionHeader',
       ),
       getHeaderBackground: (_, { cartLoaded }) => ({ hasBackground: cartLoaded, bgColor: Colors.Background }),
@@ -181,13 +184,16 @@ export const STATES: Partial<Record<SheetStateName, StateEntry>> = {
   VALET_TRANSACTION_IN_PROGRESS: {
     snapPoints: ['90%'],
     Component: view(
-      () => import('@/screens/transaction/ValetTransactionInProgress'),
+      () => import('@/screens/transaction/progress/ValetTransactionInProgress'),
       'ValetTransactionInProgress',
     ),
   },
   VALET_TRANSACTION_SUCCESS: {
     snapPoints: ['100%'],
-    Component: view(() => import('@/screens/transaction/ValetTransactionSuccess'), 'ValetTransactionSuccess'),
+    Component: view(
+      () => import('@/screens/transaction/receipt/ValetTransactionSuccess'),
+      'ValetTransactionSuccess',
+    ),
   },
   PAY_PARKING_INSTRUCTIONS: {
     snapPoints: [280, '80%'],
@@ -197,19 +203,22 @@ export const STATES: Partial<Record<SheetStateName, StateEntry>> = {
   PARKING_TRANSACTION_DIGITAL: {
     snapPoints: ['100%'],
     Component: view(
-      () => import('@/screens/transaction/ParkingTransactionDigital'),
+      () => import('@/screens/transaction/exit/ParkingTransactionDigital'),
       'ParkingTransactionDigital',
     ),
   },
   PARKING_TRANSACTION: {
     snapPoints: cartSnapPoints,
-    Component: view(() => import('@/screens/transaction/MainParkingTransaction'), 'MainParkingTransaction'),
+    Component: view(
+      () => import('@/screens/transaction/cart/MainParkingTransaction'),
+      'MainParkingTransaction',
+    ),
     canDrag: ({ transaction }) =>
       transaction.cartLoaded && !transaction.paymentInProgress && !transaction.isSingleCheckDigital,
     showHandle: onlyAtBottom,
     header: {
       Component: header(
-        () => import('@/screens/transaction/ParkingTransactionHeader'),
+        () => import('@/screens/transaction/cart/ParkingTransactionHeader'),
         'ParkingTransactionHeader',
       ),
       getHeaderBackground: atTop(),
@@ -219,7 +228,7 @@ export const STATES: Partial<Record<SheetStateName, StateEntry>> = {
   PARKING_TRANSACTION_IN_PROGRESS: {
     snapPoints: ['90%'],
     Component: view(
-      () => import('@/screens/transaction/ParkingTransactionInProgress'),
+      () => import('@/screens/transaction/progress/ParkingTransactionInProgress'),
       'ParkingTransactionInProgress',
     ),
     uxCamName: 'Payment Verification',
@@ -227,7 +236,7 @@ export const STATES: Partial<Record<SheetStateName, StateEntry>> = {
   PARKING_TRANSACTION_SUCCESS: {
     snapPoints: ['100%'],
     Component: view(
-      () => import('@/screens/transaction/ParkingTransactionSuccess'),
+      () => import('@/screens/transaction/receipt/ParkingTransactionSuccess'),
       'ParkingTransactionSuccess',
     ),
     uxCamName: 'Payment Confirmation',
@@ -274,7 +283,7 @@ export const STATES: Partial<Record<SheetStateName, StateEntry>> = {
   },
   BLOQUED_PAYMENT_PENDING: {
     snapPoints: [460, '100%'],
-    Component: view(() => import('@/screens/payments/BloquedPaymentPending'), 'BloquedPaymentPending'),
+    Component: view(() => import('@/screens/payments/debts/BloquedPaymentPending'), 'BloquedPaymentPending'),
     header: { Component: BloquedHeader },
   },
 };

@@ -1,0 +1,153 @@
+import { useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button, FullLoading, SkeletonLoader, Text } from '@/components';
+import { ScreenHeader2 } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { GET_DEFAULT_PAYMENT_METHOD_QUERY } from '@/core/documents/payments';
+import { EventsApi } from '@/core/events/bus';
+import { ClerverTap, Firebase } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
+import { type WrappedScreenProps } from '@/core/screens';
+import { getGraphQLClient } from '@/core/store';
+import { t } from '@/i18n';
+import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
+import { navigation } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+import { type DefaultMethod, useUpdateDefaultPaymentMethod } from '../methods/defaultMethod';
+import { UNLINK_MERCADO_PAGO, UNLINK_PAYPAL } from '../documents';
+import { atOnce, failureProps, readAccounts } from './linking';
+import { MethodLogo } from '../methods/MethodLogo';
+import { PaymentDefaultCheckbox } from '../methods/pieces';
+
+const ACCOUNTS = {
+  PAY_PAL: {
+    texts: 'screens.paypalAccount',
+    mutation: UNLINK_PAYPAL,
+    event: EventsApi.EVENTS.PAYMENTS.UNLINK_PAYPAL,
+    /** As the records call it. */
+    name: 'payPal',
+    control: 'payPal',
+  },
+  MERCADO_PAGO: {
+    texts: 'screens.mercadoPagoAccount',
+    mutation: UNLINK_MERCADO_PAGO,
+    event: EventsApi.EVENTS.PAYMENTS.UNLINK_MERCADO_PAGO,
+    name: 'mercado pago',
+    control: 'Mercado Pago',
+  },
+} as const;
+
+type Kind = keyof typeof ACCOUNTS;
+
+async function unlinkAccount(kind: Kind) {
+  const client = getGraphQLClient();
+  await client.mutate({ mutation: ACCOUNTS[kind].mutation, ...atOnce });
+  client.cache.modify({ id: 'user', fields: { defaultPaymentMethod: () => ({ id: '', type: '' }) } });
+  readAccounts();
+}
+
+export const PaypalAccount = (props: WrappedScreenProps) => <LinkedAccount kind="PAY_PAL" {...props} />;
+export const MercadoPagoAccount = (props: WrappedScreenProps) => (
+  <LinkedAccount kind="MERCADO_PAGO" {...props} />
+);
+
+/** A linked account: to pay with by default, or to unlink. */
+function LinkedAccount({ componentId, kind }: WrappedScreenProps & { kind: Kind }) {
+  const { theme } = useTheme();
+  const { marginBottom } = useInsets();
+  const { texts, name, control, event } = ACCOUNTS[kind];
+  const { data, loading } = useQuery(GET_DEFAULT_PAYMENT_METHOD_QUERY, { fetchPolicy: 'cache-and-network' });
+  const isDefault = (data?.user?.defaultPaymentMethod as DefaultMethod | null | undefined)?.type === kind;
+  const email = data?.user?.payment.metadata?.paypalEmail;
+
+  const [isSaving, setIsSaving] = useState(false);
+  const [isUnlinking, setIsUnlinking] = useState(false);
+  const updateDefault = useUpdateDefaultPaymentMethod();
+  const setDefault = async () => {
+    setIsSaving(true);
+    await updateDefault({ type: kind, id: '' });
+    setIsSaving(false);
+  };
+
+  const unlink = async () => {
+    Firebase.recordBreadcrumb(`start unlink ${name} account proccess`);
+    setIsUnlinking(true);
+    try {
+      await unlinkAccount(kind);
+      Firebase.recordBreadcrumb(`unlink ${name} account success`);
+      Firebase.logEvent({ event: `unlink ${name} account success` });
+      void navigation.pop(componentId);
+      EventsApi.EmitEvent({ EVENT: event });
+      showSnackBar({ title: t(`${texts}.unlink.success`) });
+    } catch (error) {
+      const { statusCode, message } = failureProps(error);
+      ClerverTap.logEvent({
+        event: 'Error in payment methods',
+        props: { message: 'Error unlinking account', statusCode },
+      });
+      Firebase.recordBreadcrumb(`unlink ${name} account failed`, { statusCode, message });
+      showSnackBar({ type: 'error', title: t(`${texts}.unlink.error`) });
+    }
+    setIsUnlinking(false);
+  };
+  const askToUnlink = () =>
+    showDialog({
+      type: DialogTypes.CONFIRMATION,
+      clossable: true,
+      title: t(`${texts}.unlink.alert.title`),
+      buttons: [
+        { type: DIALOG_BUTTONS.CANCEL },
+        { type: DIALOG_BUTTONS.CONFIRM, text: t(`${texts}.unlink.alert.continue`), onPress: unlink },
+      ],
+    });
+
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader2 componentId={componentId} helpButton={false}>
+        {t(`${texts}.title`)}
+      </ScreenHeader2>
+      <View style={styles.body}>
+        <View style={[styles.card, theme.common.card, theme.common.shadow]}>
+          <MethodLogo type={kind} size={24} />
+          {kind === 'PAY_PAL' &&
+            (loading && !data ? (
+              <SkeletonLoader>
+                <View style={styles.skeleton} />
+              </SkeletonLoader>
+            ) : (
+              !!email && <Text occluded>{email}</Text>
+            ))}
+        </View>
+        <PaymentDefaultCheckbox
+          checked={isDefault}
+          loading={isSaving}
+          disabled={isSaving || isDefault}
+          cleverTap={{ name: `use ${control} as default payment method` }}
+          onChecked={setDefault}
+        />
+      </View>
+      <Button
+        disabled={isSaving}
+        cleverTap={{ name: `unlink ${control} account` }}
+        onPress={askToUnlink}
+        style={[styles.unlink, { marginBottom }]}
+        textStyle={{ color: Colors.alternativeRed }}
+      >
+        {t(`${texts}.unlink.button`)}
+      </Button>
+      {isUnlinking && <FullLoading />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  body: { flex: 1, gap: 20, marginTop: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  card: { alignItems: 'center', gap: 8, padding: 24, borderRadius: 12 },
+  skeleton: { width: 180, height: 20, borderRadius: 6 },
+  unlink: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, backgroundColor: Colors.TagRed },
+});

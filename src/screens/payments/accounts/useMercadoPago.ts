@@ -1,0 +1,96 @@
+import { useState } from 'react';
+
+import { EventsApi } from '@/core/events/bus';
+import { ClerverTap, Firebase } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
+import { getGraphQLClient, getStateStore } from '@/core/store';
+import { t } from '@/i18n';
+import { openInAppBrowser } from '@/platform/inAppBrowser';
+import { storage } from '@/platform/storage';
+import { wordsFor } from '@/screens/COMMON/flash';
+
+import { ACCEPT_MERCADO_PAGO, REQUEST_MERCADO_PAGO_LINK } from '../documents';
+import { atOnce, failureProps, pageOf, readAccounts } from './linking';
+
+/** By these the linking tells the payments screen how it ended. */
+export const MERCADO_PAGO_EVENTS = { SUCCESS: 'SUCCESS', RETRY: 'RETRY' } as const;
+
+const MARK = 'mercadoPagoLinking';
+const MARK_LASTS = 30 * 60_000;
+
+const userId = () => getStateStore().getState().auth.userId;
+
+/**
+ * Anybody can write a link that brings an agreement. One counts only while this user has asked for it here; the phone
+ * may have ended the app meanwhile.
+ */
+export async function isLinkingOpen() {
+  const mark = JSON.parse((await storage.getItem(MARK)) ?? '{}') as { userId?: string; since?: number };
+  return !!mark.userId && mark.userId === userId() && Date.now() - (mark.since ?? 0) < MARK_LASTS;
+}
+
+/** More than one payments screen may answer the same event. */
+let isAsking = false;
+
+/** Links a Mercado Pago account, on a page in a browser that comes back to the app by a link. */
+export function useMercadoPago() {
+  const [loading, setLoading] = useState(false);
+  const [creatingAgreement, setCreatingAgreement] = useState(false);
+
+  const startLinkingProcess = async () => {
+    if (isAsking) return;
+    isAsking = true;
+    setLoading(true);
+    Firebase.recordBreadcrumb('start mercado pago link process');
+    try {
+      const { data } = await getGraphQLClient().query({
+        query: REQUEST_MERCADO_PAGO_LINK,
+        fetchPolicy: 'network-only',
+        ...atOnce,
+      });
+      const page = pageOf(data?.mercadopagoAgreementToken);
+      await storage.setItem(MARK, JSON.stringify({ userId: userId(), since: Date.now() }));
+      await openInAppBrowser(page);
+    } catch (error) {
+      const props = { ...failureProps(error), errorOn: 'startLinkingProcess' };
+      ClerverTap.logEvent({ event: 'Mercadopago link failed', props });
+      Firebase.recordBreadcrumb('failed mercado pago link process', props);
+      showSnackBar({ type: 'error', legend: wordsFor(error) });
+    }
+    isAsking = false;
+    setLoading(false);
+  };
+
+  /** Rejects when there is no agreement. */
+  const createAgreement = async (token: string, code: string) => {
+    setCreatingAgreement(true);
+    try {
+      await getGraphQLClient().mutate({
+        mutation: ACCEPT_MERCADO_PAGO,
+        variables: { token, code },
+        ...atOnce,
+      });
+    } catch (error) {
+      const { statusCode, message } = failureProps(error);
+      const words = 'Error linking the Mercado Pago account';
+      ClerverTap.logEvent({ event: 'Error in payment methods', props: { message: words, statusCode } });
+      const props = { message: message || words, errorOn: 'createAgreement' };
+      ClerverTap.logEvent({ event: 'Mercadopago link failed', props });
+      Firebase.recordBreadcrumb('create mercado pago agreement process failed', { ...props, statusCode });
+      throw error;
+    } finally {
+      setCreatingAgreement(false);
+    }
+    void storage.removeItem(MARK);
+    readAccounts();
+    showSnackBar({ title: t('screens.mercadoPagoLinkAccount.success') });
+    EventsApi.EmitEvent({ EVENT: MERCADO_PAGO_EVENTS.SUCCESS });
+    EventsApi.EmitEvent({ EVENT: EventsApi.EVENTS.PAYMENTS.LINK_MERCADO_PAGO });
+    Firebase.recordBreadcrumb('create mercado pago agreement success');
+    ClerverTap.logEvent({ event: 'Mercado Pago linked account' });
+    Firebase.logEvent({ event: 'Mercado Pago linked account' });
+    return true;
+  };
+
+  return { loading, creatingAgreement, startLinkingProcess, createAgreement };
+}

@@ -1,0 +1,46 @@
+import { useState } from 'react';
+
+import { EventsApi } from '@/core/events/bus';
+import { Firebase } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { getGraphQLClient } from '@/core/store';
+import { pushScreen } from '@/navigation/pushScreen';
+import { flash, wordsFor } from '@/screens/COMMON/flash';
+
+import { REQUEST_PAYPAL_LINK } from '../documents';
+import { atOnce, failureProps, pageOf } from './linking';
+
+interface PayPalLinkOptions {
+  componentId: string;
+  onLinked: () => unknown;
+}
+
+/** Links a PayPal account, on PayPal's own page over the app. */
+export function usePayPalLinkAccount({ componentId, onLinked }: PayPalLinkOptions) {
+  const [loading, setLoading] = useState(false);
+
+  const onAccepted = () => {
+    EventsApi.EmitEvent({ EVENT: EventsApi.EVENTS.PAYMENTS.LINK_PAYPAL });
+    onLinked();
+  };
+  const startProccess = async () => {
+    Firebase.recordBreadcrumb('start payPal link proccess');
+    setLoading(true);
+    try {
+      const { data } = await getGraphQLClient().query({
+        query: REQUEST_PAYPAL_LINK,
+        fetchPolicy: 'network-only',
+        ...atOnce,
+      });
+      const url = pageOf(data?.paypalAgreementToken);
+      Firebase.recordBreadcrumb('show payPal link proccess webview');
+      const screen = SCREENS_CONSTANTS.LOGGED.PAYPAL_WEBVIEW_LINK;
+      pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, { url, onAccepted }, 'PAY_PAL_WEB_VIEW_ID');
+    } catch (error) {
+      Firebase.recordBreadcrumb('failed payPal link proccess', failureProps(error));
+      flash('danger', wordsFor(error));
+    }
+    setLoading(false);
+  };
+  return { loading, startProccess };
+}

@@ -1,0 +1,148 @@
+import { useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button, CreditCardIcon, FullLoading, Text } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { GET_CARDS_QUERY, GET_DEFAULT_PAYMENT_METHOD_QUERY } from '@/core/documents/payments';
+import { Firebase, handleBackendError } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
+import { type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
+import { navigation } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+import { CARD_STATUS } from './blockedCard';
+import { isDefaultPaymentMethod, useUpdateDefaultPaymentMethod } from '../methods/defaultMethod';
+import { deleteCard } from './deleteCard';
+import { PaymentDefaultCheckbox } from '../methods/pieces';
+
+const brandName = (brand: string) => brand.charAt(0).toUpperCase() + brand.slice(1);
+
+/** One saved card: to pay with by default, or to delete. */
+export function CardDetail({
+  componentId,
+  cardId = '',
+  cleverTapName,
+}: WrappedScreenProps & { cardId?: string }) {
+  const { theme } = useTheme();
+  const { marginBottom } = useInsets();
+  const user = useQuery(GET_DEFAULT_PAYMENT_METHOD_QUERY).data?.user;
+  const cards = useQuery(GET_CARDS_QUERY).data?.user?.payment.creditCards ?? [];
+  const found = cards.find(({ id }) => id === cardId);
+  // A deleted card stays in sight until its screen has gone.
+  const [card, setCard] = useState(found);
+  if (found && found !== card) setCard(found);
+
+  const [isSaving, setIsSaving] = useState(false);
+  const [isDeleting, setIsDeleting] = useState(false);
+  const done = () => setIsSaving(false);
+  const updateDefault = useUpdateDefaultPaymentMethod({ onCompleted: done, onError: done });
+  const replaceDefault = useUpdateDefaultPaymentMethod({ showErrorAlert: false });
+
+  if (!card) return <ScreenHeader componentId={componentId} helpButton={false} />;
+
+  const isDefault = isDefaultPaymentMethod(card, cards, user?.defaultPaymentMethod ?? {});
+  const isBlocked = card.status === CARD_STATUS.BLOCKED;
+
+  const remove = async () => {
+    Firebase.logEvent({ event: 'confirm delete card pressed', props: { cardId } });
+    setIsDeleting(true);
+    try {
+      const possibleNewMethod = await deleteCard(card, cards);
+      void navigation.pop(componentId);
+      showSnackBar({ legend: t('screens.addCard.removeCard'), legendStyles: styles.bold });
+      if (isDefault) void replaceDefault(possibleNewMethod);
+    } catch (error) {
+      handleBackendError({ error, renderType: 'SNACKBAR' });
+    }
+    setIsDeleting(false);
+  };
+  const askToRemove = () =>
+    showDialog({
+      type: DialogTypes.CONFIRMATION,
+      clossable: true,
+      title: t('screens.cardDetail.delete.alert.title'),
+      buttons: [
+        {
+          type: DIALOG_BUTTONS.CANCEL,
+          onPress: () => Firebase.logEvent({ event: 'cancel delete card pressed', props: { cardId } }),
+        },
+        { type: DIALOG_BUTTONS.CONFIRM, text: t('common.continue'), onPress: remove },
+      ],
+    });
+
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }} />
+      <View style={styles.body}>
+        <Text role="heading" predefined="Title2" occluded>
+          {card.brand ? `${brandName(card.brand)} *${card.last4}` : ''}
+        </Text>
+        <View style={[styles.card, theme.common.card, theme.common.shadow]}>
+          <View style={styles.row}>
+            <Text predefined="Headline" occluded>{`**** **** **** ${card.last4}`}</Text>
+            <CreditCardIcon card={card.brand} size={32} />
+          </View>
+          <Text numberOfLines={1}>{card.cardHolderName}</Text>
+          <Text predefined="Subhead">{`${card.expirationMM}/${card.expirationYY}`}</Text>
+        </View>
+        {isBlocked && (
+          <View style={styles.blocked}>
+            <Icon name="close-circle" size={24} color={Colors.White} />
+            <View style={styles.words}>
+              <Text predefined="Headline" style={styles.white}>
+                {t('screens.cardDetail.cardBlocked.title')}
+              </Text>
+              <Text predefined="Subhead" style={styles.white}>
+                {t('screens.cardDetail.cardBlocked.legend')}
+              </Text>
+            </View>
+          </View>
+        )}
+        <PaymentDefaultCheckbox
+          checked={isDefault}
+          loading={isSaving}
+          disabled={isSaving || isDeleting || isDefault || isBlocked}
+          cleverTap={{ name: 'select card as default', props: { cardId } }}
+          onChecked={() => {
+            setIsSaving(true);
+            void updateDefault({ type: 'CARD', id: cardId });
+          }}
+        />
+      </View>
+      <Button
+        disabled={isSaving}
+        cleverTap={{ name: 'delete card', props: { cardId } }}
+        onPress={askToRemove}
+        style={[styles.delete, { marginBottom }]}
+        textStyle={{ color: Colors.alternativeRed }}
+      >
+        {t('screens.cardDetail.delete.button')}
+      </Button>
+      {isDeleting && <FullLoading />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  body: { flex: 1, gap: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  card: { gap: 8, padding: 16, borderRadius: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  blocked: {
+    flexDirection: 'row',
+    gap: 12,
+    padding: 16,
+    borderRadius: 12,
+    backgroundColor: Colors.alternativeRed,
+  },
+  words: { flex: 1 },
+  white: { color: Colors.White },
+  delete: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, backgroundColor: Colors.TagRed },
+  bold: { fontWeight: '700' },
+});

@@ -1,0 +1,181 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { CreditCardIcon, Loading, SkeletonLoader, Text, Touchable, UnavailableTag } from '@/components';
+import { ShutDown } from '@/components/headers';
+import { type Card } from '@/core/documents/payments';
+import { showMessage } from '@/core/feedback';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { type FeatureFlags } from '@/core/store/featureFlags';
+import { t } from '@/i18n';
+import { showFeatureDisabled } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { alert } from '@/platform/alert';
+import { Colors } from '@/theme';
+
+import { CARD_STATUS } from './blockedCard';
+import { choose, RowEnd, useOpened } from '../methods/chooser';
+import { type DefaultMethod, isDefaultPaymentMethod } from '../methods/defaultMethod';
+import { getCreditCardMethod } from '../methods/method';
+import { NoPayments, TAG } from '../methods/pieces';
+import { Section } from '../methods/Section';
+import { selectCard } from './selectCard';
+
+interface CardsSectionProps {
+  cards: readonly Card[];
+  loading: boolean;
+  flags: FeatureFlags['payments']['cards'];
+  defaultPaymentMethod: DefaultMethod;
+  pushAddCard: () => unknown;
+}
+
+const showPaymentDisabled = () =>
+  showFeatureDisabled({
+    title: 'payments.paymentOptions.cards.title',
+    legend: 'payments.paymentOptions.cards.legend',
+  });
+
+/** The user's cards: to look at, or to pay with. */
+export function CardsSection({
+  cards,
+  loading,
+  flags,
+  defaultPaymentMethod,
+  pushAddCard,
+}: CardsSectionProps) {
+  const { onSelect, fromFlags, onlyCardsAllowed } = useOpened();
+  /** The card that is being made the server's selected one. */
+  const [selecting, setSelecting] = useState('');
+  const title = t('screens.payments.cards.title');
+
+  if (!flags.active)
+    return (
+      <Section title={title}>
+        <ShutDown
+          title={t('featureFlags.payments.cards.list.title')}
+          legend={t('featureFlags.payments.cards.list.legend')}
+        />
+      </Section>
+    );
+
+  const isRefused = !!onSelect && !fromFlags.cardPayment;
+  const addLink = cards.length > 0 && !onlyCardsAllowed && (
+    <Touchable onPress={pushAddCard} style={styles.link}>
+      <Text predefined="SubheadBold" style={{ color: flags.addCard ? Colors.DarkCyan : Colors.GrayText }}>
+        {t('screens.payments.cards.addCardButton')}
+      </Text>
+    </Touchable>
+  );
+  const whyNot = isRefused && (
+    <Touchable
+      aria-label={t('featureFlags.common.unavailableTag')}
+      onPress={showPaymentDisabled}
+      hitSlop={12}
+    >
+      <UnavailableTag />
+    </Touchable>
+  );
+  return (
+    <Section
+      title={onlyCardsAllowed && !isRefused ? '' : title}
+      beside={
+        <>
+          {whyNot}
+          {addLink}
+        </>
+      }
+    >
+      {cards.map((card, index) => (
+        <CardRow
+          key={card.id}
+          card={card}
+          isFirst={index === 0}
+          isDefault={isDefaultPaymentMethod(card, cards, defaultPaymentMethod, onlyCardsAllowed)}
+          {...{ selecting, setSelecting }}
+        />
+      ))}
+      {!cards.length && (loading ? <Skeleton /> : <NoPayments pushAddCard={pushAddCard} />)}
+    </Section>
+  );
+}
+
+const Skeleton = () => (
+  <SkeletonLoader>
+    <View style={styles.skeleton} />
+    <View style={styles.skeleton} />
+  </SkeletonLoader>
+);
+
+interface CardRowProps {
+  card: Card;
+  isFirst: boolean;
+  isDefault: boolean;
+  selecting: string;
+  setSelecting: (id: string) => void;
+}
+
+function CardRow({ card, isFirst, isDefault, selecting, setSelecting }: CardRowProps) {
+  const opened = useOpened();
+  const { componentId, onSelect, selected, fromFlags, setAsDefault } = opened;
+  const { id, last4 } = card;
+
+  const selectCardAsDefault = async () => {
+    setSelecting(id);
+    try {
+      const chosen = await selectCard(id);
+      choose(opened, getCreditCardMethod(chosen));
+      const message = t('screens.selectCardScreen.success', { last4: chosen.last4 });
+      showMessage({ type: 'info', icon: 'success', message, duration: 4000 });
+    } catch {
+      const message = t('screens.selectCardScreen.error');
+      showMessage({ type: 'danger', icon: 'danger', message, duration: 4000 });
+    }
+    setSelecting('');
+  };
+
+  const press = () => {
+    if (!onSelect) {
+      const { CARD_DETAIL } = SCREENS_CONSTANTS.LOGGED;
+      return pushScreen(componentId, SCREEN_TYPE.LOGGED, CARD_DETAIL, {}, { cardId: id });
+    }
+    if (!fromFlags.cardPayment) return showPaymentDisabled();
+    if (!setAsDefault || card.selected) return choose(opened, getCreditCardMethod(card));
+    alert(
+      t('screens.selectCardScreen.alert.title'),
+      t('screens.selectCardScreen.alert.description', { last4 }),
+      [
+        { text: t('common.cancel'), style: 'cancel' },
+        { text: t('common.continue'), onPress: () => void selectCardAsDefault() },
+      ],
+    );
+  };
+
+  return (
+    <Touchable
+      disabled={!!selecting}
+      aria-busy={selecting === id}
+      onPress={press}
+      style={[styles.row, !isFirst && styles.line]}
+    >
+      <CreditCardIcon card={card.brand} />
+      <Text predefined="Headline" occluded>{`*${last4}`}</Text>
+      <View style={styles.end}>
+        {card.status === CARD_STATUS.BLOCKED && <TAG tag="blocked" />}
+        {isDefault && <TAG />}
+        {selecting === id ? (
+          <Loading size={20} color={Colors.DarkCyan} />
+        ) : (
+          <RowEnd isChosen={selected?.id === id} />
+        )}
+      </View>
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  link: { minHeight: 44, justifyContent: 'center' },
+  skeleton: { height: 40, marginVertical: 8, borderRadius: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56 },
+  line: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: Colors.Divider },
+  end: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 8 },
+});

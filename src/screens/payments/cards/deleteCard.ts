@@ -1,0 +1,50 @@
+import { type Card, CARDS_FRAGMENT, GET_CARDS_QUERY } from '@/core/documents/payments';
+import { EventsApi } from '@/core/events/bus';
+import { ClerverTap, getErrorStatusCode } from '@/core/facade';
+import { getGraphQLClient } from '@/core/store';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+
+import { DELETE_CARD } from '../documents';
+import { atOnce } from '../accounts/linking';
+import { getCreditCardMethod } from '../methods/method';
+
+/** The back end keeps a card that pays a subscription. */
+const CARD_ON_ACTIVE_SUB = 'CARD_ON_ACTIVE_SUB';
+
+/** What a payment with the deleted card could use in its place. */
+export function methodInPlaceOf(card: Pick<Card, 'id'>, cards: readonly Card[]): Partial<PaymentMethod> {
+  const others = cards.filter(({ id }) => id !== card.id);
+  const next = others.find(({ selected }) => selected) ?? others[0];
+  return next ? getCreditCardMethod(next) : {};
+}
+
+async function isGone({ id }: Card) {
+  const answer = await getGraphQLClient()
+    .query({ query: GET_CARDS_QUERY, fetchPolicy: 'network-only', ...atOnce })
+    .catch(() => undefined);
+  const cards = answer?.data?.user?.payment.creditCards;
+  return !!cards && !cards.some((card) => card.id === id);
+}
+
+/** Deletes a card, tells the payments that use it, and gives the method to use in its place. */
+export async function deleteCard(card: Card, cards: readonly Card[]) {
+  const client = getGraphQLClient();
+  try {
+    await client.mutate({ mutation: DELETE_CARD, variables: { creditCardId: card.id }, ...atOnce });
+  } catch (error) {
+    // Only the answer may have been lost.
+    if (!(await isGone(card))) {
+      if (getErrorStatusCode(error) !== CARD_ON_ACTIVE_SUB)
+        ClerverTap.logEvent({ event: 'Error in payment methods', props: { message: 'Delete card' } });
+      throw error;
+    }
+  }
+  client.cache.updateFragment(
+    { id: 'payments', fragment: CARDS_FRAGMENT },
+    (cached) => cached && { ...cached, creditCards: cached.creditCards.filter(({ id }) => id !== card.id) },
+  );
+  ClerverTap.logEvent({ event: 'Delete credit card', props: { creditCardId: card.id } });
+  const possibleNewMethod = methodInPlaceOf(card, cards);
+  EventsApi.EmitEvent({ EVENT: EventsApi.EVENTS.PAYMENTS.DELETE_CARD, data: { card, possibleNewMethod } });
+  return possibleNewMethod;
+}

@@ -1,0 +1,89 @@
+import { ENV_VARIABLES } from '@/core/constants';
+import { type Card, CARDS_FRAGMENT, GET_CARDS_QUERY } from '@/core/documents/payments';
+import { EventsApi } from '@/core/events/bus';
+import { ClerverTap, getErrorStatusCode, NewRelic, normalizeTextSpaces, SingularSDK } from '@/core/facade';
+import { getGraphQLClient } from '@/core/store';
+import { type CardData, createCardToken } from '@/platform/cardTokens';
+
+import { type AddCardForm, becomesDefault, readNumber } from './cardForm';
+import { announceDefaultMethod, type DefaultMethod, saveDefaultMethod } from '../methods/defaultMethod';
+import { ADD_CARD } from '../documents';
+
+export const createConektaToken = (card: CardData) => createCardToken(ENV_VARIABLES.GET_CONEKTA_KEY(), card);
+
+async function sendCard({ number, expirationString, cvv, cardHolder, debitOrCredit }: AddCardForm) {
+  const cardHolderName = normalizeTextSpaces(cardHolder);
+  const [month = '', year = ''] = expirationString.split('/');
+  NewRelic.recordBreadcrumb('Create Conekta token started');
+  const { id: tokenId } = await createConektaToken({
+    cardNumber: number,
+    name: cardHolderName,
+    cvc: cvv,
+    expMonth: month,
+    expYear: year,
+  });
+  NewRelic.recordBreadcrumb('Create Conekta token succeeded');
+  const { data } = await getGraphQLClient().mutate({
+    mutation: ADD_CARD,
+    variables: {
+      creditCard: {
+        cardHolderName,
+        number: number.replace(/\s/g, ''),
+        expiration: { month, year },
+        cvv,
+        isDefault: false,
+        tokenId,
+        brand: readNumber(number).brand,
+        type: debitOrCredit,
+      },
+    },
+    // The card's data is kept nowhere: neither beside the answer in the cache, nor waiting for a connection.
+    fetchPolicy: 'no-cache',
+    context: { skipQueue: true },
+  });
+  if (!data?.createCreditCard) throw new Error('The answer has no card');
+  return data.createCreditCard;
+}
+
+const listCard = (card: Card) =>
+  getGraphQLClient().cache.updateFragment(
+    { id: 'payments', fragment: CARDS_FRAGMENT },
+    (cached) =>
+      cached && {
+        ...cached,
+        creditCards: [...cached.creditCards.filter(({ id }) => id !== card.id), card],
+      },
+  );
+
+/** Stores a card and tells everybody who waits for one. Rejects when it wasn't stored, as far as is known. */
+export async function saveCard(
+  form: AddCardForm,
+  known: { cards: readonly Card[]; defaultMethod?: DefaultMethod },
+): Promise<Card> {
+  try {
+    const card = await sendCard(form);
+    listCard(card);
+    EventsApi.EmitEvent({ EVENT: EventsApi.EVENTS.PAYMENTS.ADD_CARD, data: { card } });
+    const { brand, type, last4, id: creditCardId } = card;
+    const props = { cardType: brand ?? '', type: type ?? '', last4, creditCardId };
+    ClerverTap.logEvent({ event: 'Add credit card', props });
+    SingularSDK.trackAddPaymentInfo(props);
+    if (becomesDefault(known.defaultMethod, known.cards))
+      saveDefaultMethod({ type: 'CARD', id: card.id }).then(announceDefaultMethod, () => undefined);
+    return card;
+  } catch (error) {
+    const message = (error as Error).message || 'Error adding card';
+    const props = { message, statusCode: getErrorStatusCode(error) };
+    ClerverTap.logEvent({
+      event: 'Error in payment methods',
+      props: { message: 'Error adding card' },
+    });
+    NewRelic.recordBreadcrumb('Add credit card failed', props);
+    NewRelic.logEvent('PaymentMethods', 'Add credit card failed', props);
+    // The card may be there all the same, when only the answer was lost.
+    void getGraphQLClient()
+      .query({ query: GET_CARDS_QUERY, fetchPolicy: 'network-only' })
+      .catch(() => undefined);
+    throw error;
+  }
+}

@@ -1,0 +1,126 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { Button, Text, Touchable } from '@/components';
+import { Icon } from '@/components/Icon';
+import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { BOTTOM_TABS_LAYOUT } from '@/navigation/registry';
+import { navigation } from '@/platform/navigation';
+import { Colors } from '@/theme';
+
+import { PREPAID_OPTIONS } from '../wallet/prepaidOptions';
+
+export interface BloquedUserProps {
+  /** The overlay around; a screen that shows the block among its own content gives none. */
+  componentId?: string;
+  /** A screen inside the tabs. */
+  fromId?: string;
+  chargeBack?: { chargebackDate?: string | null } | null;
+  wallet?: { amount?: number | null } | null;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+const PAYMENTS_TAB = 3;
+const OVERLAY_LEAVES = 300;
+
+const openRecharge = (screen: (typeof PREPAID_OPTIONS)['SPEI' | 'OXXO']['screen'], fromId?: string) =>
+  setTimeout(() => {
+    navigation.mergeOptions(fromId || BOTTOM_TABS_LAYOUT, { bottomTabs: { currentTabIndex: PAYMENTS_TAB } });
+    pushScreen(SCREENS_CONSTANTS.LOGGED.PAYMENTS, SCREEN_TYPE.LOGGED, screen);
+  }, OVERLAY_LEAVES);
+
+/** Tells a user who disputed a charge what they owe, and how to pay it back. */
+export function BloquedUserComponent({
+  componentId,
+  fromId,
+  chargeBack,
+  wallet,
+  containerStyle,
+}: BloquedUserProps) {
+  const close = () => componentId && void navigation.dismissOverlay(componentId);
+  const debt = createNumberFormat().currNoSignFormatter.format(Math.abs(wallet?.amount ?? 0));
+  return (
+    <View style={containerStyle}>
+      <Text role="heading" predefined="Title2" style={styles.centred}>
+        {t('screens.bloqued.title')}
+      </Text>
+      <Text style={[styles.centred, styles.legend]}>{t('screens.bloqued.legend')}</Text>
+      <View style={styles.card}>
+        <View style={styles.tag}>
+          <Text predefined="Caption2Bold" style={styles.white}>
+            {t('screens.bloqued.card.tag')}
+          </Text>
+        </View>
+        <View style={styles.row}>
+          <Text predefined="Footnote" style={styles.gray}>
+            {t('screens.bloqued.card.dateLabel')}
+          </Text>
+          <Text predefined="Footnote" style={styles.gray}>
+            {t('screens.bloqued.card.payLabel')}
+          </Text>
+        </View>
+        <View style={styles.row}>
+          <Text predefined="Subhead" style={[styles.white, styles.date]}>
+            {DateFormatter.init(chargeBack?.chargebackDate, DATE_FORMATS.COMPLETE_DATE_TIME).format()}
+          </Text>
+          <Text predefined="Title3" style={[styles.white, styles.debt]}>{`$ ${debt}`}</Text>
+        </View>
+      </View>
+      <Text predefined="Footnote" style={styles.centred}>
+        {t('screens.bloqued.supportLegend')}
+      </Text>
+      {[PREPAID_OPTIONS.SPEI, PREPAID_OPTIONS.OXXO].map(({ key, screen, imgs }) => (
+        <Touchable
+          key={key}
+          onPress={() => {
+            openRecharge(screen, fromId);
+            close();
+          }}
+          style={styles.option}
+        >
+          <Text style={styles.label}>{t('screens.bloqued.payWithLabel')}</Text>
+          {imgs.map((Logo, index) => (
+            <Logo key={index} />
+          ))}
+          <Icon name="chevron-right" size={24} />
+        </Touchable>
+      ))}
+      {componentId && (
+        <Button type="secondary" onPress={close} style={styles.later}>
+          {t('screens.bloqued.payInOtherMoment')}
+        </Button>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  centred: { textAlign: 'center' },
+  legend: { marginTop: 8 },
+  card: { marginVertical: 20, padding: 16, gap: 6, borderRadius: 12, backgroundColor: Colors.CardBlack },
+  tag: {
+    alignSelf: 'flex-start',
+    marginBottom: 6,
+    paddingHorizontal: 8,
+    paddingVertical: 3,
+    borderRadius: 6,
+    backgroundColor: Colors.alternativeRed,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  white: { color: Colors.White },
+  gray: { color: Colors.GrayText },
+  date: { flex: 1 },
+  debt: { flexShrink: 0 },
+  option: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 56,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.Divider,
+  },
+  label: { flex: 1 },
+  later: { marginTop: 20 },
+});

@@ -1,0 +1,46 @@
+import { useQuery } from '@apollo/client/react';
+import { useEffect, useEffectEvent } from 'react';
+
+import { UserStatus } from '@/core/constants';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { useAppDispatch } from '@/core/store';
+import { setPendingTransaction } from '@/core/store/transaction/actions';
+import { pushScreen } from '@/navigation/pushScreen';
+
+import { USER_BLOQUED_QUERY } from '../documents';
+
+/** Whether the user must settle something first: a disputed charge, or a stay whose payment failed at the exit. */
+export function useCheckUserStatus() {
+  const dispatch = useAppDispatch();
+  const { data, error, refetch } = useQuery(USER_BLOQUED_QUERY, { fetchPolicy: 'cache-and-network' });
+  const { status, wallet, paymentPendingTransaction } = data?.user ?? {};
+  const chargeBack = data?.getLastChargeback;
+  const first = paymentPendingTransaction?.[0];
+  const userBloquedPaymentPending = !!first;
+
+  const storePending = useEffectEvent(() => {
+    if (first) dispatch(setPendingTransaction(first));
+  });
+  useEffect(() => {
+    if (userBloquedPaymentPending) storePending();
+  }, [userBloquedPaymentPending]);
+
+  return {
+    userBloqued: status === UserStatus.LOCKED,
+    showUserBloqued: (fromId?: string) =>
+      pushScreen(
+        fromId ?? '',
+        SCREEN_TYPE.LOGGED,
+        SCREENS_CONSTANTS.LOGGED.BLOQUED_USER_PAYMENT,
+        {},
+        { fromId, chargeBack, wallet },
+      ),
+    chargeBack,
+    wallet,
+    userBloquedPaymentPending,
+    paymentPendingTransaction,
+    error,
+    /** Asks the server again; it never rejects. */
+    refetchCheckUser: () => refetch().catch(() => undefined),
+  };
+}

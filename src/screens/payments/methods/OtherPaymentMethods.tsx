@@ -1,0 +1,129 @@
+import { useEffect, useEffectEvent } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Loading, Text, Touchable, UnavailableTag } from '@/components';
+import { EventsApi } from '@/core/events/bus';
+import { useAppSelector } from '@/core/store';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+import { choose, RowEnd, useOpened } from './chooser';
+import { type DefaultMethod } from './defaultMethod';
+import { PimpMyWalletFastPaySection } from '../wallet/PimpMyWalletFastPaySection';
+import { MethodLogo } from './MethodLogo';
+import {
+  isSwitchedOff,
+  type OtherMethod,
+  type OtherMethodFlags,
+  OTHER_PAYMENT_METHODS,
+  pressOtherMethod,
+  visibleMethods,
+} from './otherMethods';
+import { TAG } from './pieces';
+import { Section } from './Section';
+import { MERCADO_PAGO_EVENTS, useMercadoPago } from '../accounts/useMercadoPago';
+import { usePayPalLinkAccount } from '../accounts/usePayPalLinkAccount';
+
+interface OtherPaymentMethodsProps {
+  flags: OtherMethodFlags;
+  defaultPaymentMethod: DefaultMethod;
+  setDefaultPaymentMethod: (method: DefaultMethod) => unknown;
+  /** The kind that is being made the default. */
+  loadingNewDefaultMethod: string;
+}
+
+/** The methods that are no cards. */
+export function OtherPaymentMethods({
+  flags,
+  defaultPaymentMethod,
+  setDefaultPaymentMethod,
+  loadingNewDefaultMethod,
+}: OtherPaymentMethodsProps) {
+  const opened = useOpened();
+  const { componentId, onSelect, selected } = opened;
+  const pimpMyWallet = useAppSelector(({ growth }) => growth.pimpMyWallet);
+
+  const makeDefault = (kind: OtherMethod) => {
+    if (defaultPaymentMethod.type !== kind) setDefaultPaymentMethod({ type: kind, id: '' });
+  };
+  const payPal = usePayPalLinkAccount({ componentId, onLinked: () => makeDefault('PAY_PAL') });
+  const mercadoPago = useMercadoPago();
+  const isLinking: Partial<Record<OtherMethod, boolean>> = {
+    PAY_PAL: payPal.loading,
+    MERCADO_PAGO: mercadoPago.loading,
+  };
+
+  const onLinked = useEffectEvent(() => makeDefault('MERCADO_PAGO'));
+  const onRetry = useEffectEvent(() => {
+    // Another payments screen may have answered already.
+    if (!mercadoPago.loading) void mercadoPago.startLinkingProcess();
+  });
+  useEffect(() => {
+    const handles = [
+      EventsApi.RegisterEventListener({ EVENT: MERCADO_PAGO_EVENTS.SUCCESS, cb: () => onLinked() }),
+      EventsApi.RegisterEventListener({ EVENT: MERCADO_PAGO_EVENTS.RETRY, cb: () => onRetry() }),
+    ];
+    return () => handles.forEach(EventsApi.RemoveListener);
+  }, []);
+
+  const press = (kind: OtherMethod) =>
+    pressOtherMethod(kind, {
+      flags,
+      componentId,
+      choose: onSelect && ((type) => choose(opened, { type, id: '' })),
+      makeDefault,
+      link: { PAY_PAL: payPal.startProccess, MERCADO_PAGO: mercadoPago.startLinkingProcess },
+    });
+
+  const title = t('screens.payments.otherPaymentMethods.title');
+  if (pimpMyWallet)
+    return (
+      <Section title={title}>
+        <PimpMyWalletFastPaySection
+          flags={flags}
+          onPressMethod={press}
+          defaultType={defaultPaymentMethod.type}
+          disabled={!!loadingNewDefaultMethod}
+        />
+      </Section>
+    );
+  return (
+    <Section title={title}>
+      {visibleMethods(flags).map((kind, index) => {
+        const isOff = isSwitchedOff(flags, kind);
+        const isDefault = defaultPaymentMethod.type === kind;
+        const isBusy = loadingNewDefaultMethod === kind || isLinking[kind];
+        return (
+          <Touchable
+            key={kind}
+            aria-busy={isBusy}
+            disabled={!!loadingNewDefaultMethod || isLinking[kind]}
+            onPress={() => press(kind)}
+            style={[styles.row, index > 0 && styles.line]}
+          >
+            <Text>
+              {t(`screens.payments.otherPaymentMethods.methods.${OTHER_PAYMENT_METHODS[kind].label}`)}
+            </Text>
+            <MethodLogo type={kind} />
+            <View style={styles.end}>
+              {isOff && <UnavailableTag />}
+              {!isOff && isDefault && <TAG />}
+              {!isOff &&
+                (isBusy ? (
+                  <Loading size={20} color={Colors.DarkCyan} />
+                ) : (
+                  <RowEnd isChosen={selected?.type === kind} />
+                ))}
+            </View>
+          </Touchable>
+        );
+      })}
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 56 },
+  line: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: Colors.Divider },
+  end: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 8 },
+});

@@ -1,0 +1,157 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button, Text } from '@/components';
+import { type ButtonProps } from '@/components/Button';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { showFeatureDisabled } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors } from '@/theme';
+
+import { ALL_OPTIONS, useAvailableMethods } from '../flags';
+import { type PaymentOptionsFlags } from './method';
+import { MethodLogo } from './MethodLogo';
+import { LABELS } from './PaymentMethodRender';
+
+export interface PaymentButtonProps extends Omit<ButtonProps, 'children' | 'onPress' | 'type'> {
+  paymentMethod: Partial<PaymentMethod>;
+  /** Part of the total is charged to the method; the wallet doesn't cover it all. */
+  hasCardCharge: boolean;
+  payAction?: () => unknown;
+  title?: string;
+  noCardChargeText?: string;
+  componentId: string;
+  onChangePaymentMethod: (method: PaymentMethod) => unknown;
+  flags?: PaymentOptionsFlags;
+  /** The caller's own rules refuse the payment; `paymentDisabledPress` says why. */
+  paymentDisabled?: boolean;
+  paymentDisabledPress?: () => unknown;
+  applePaySupported?: boolean;
+  paypalValidAmount?: boolean;
+  isOverlay?: boolean;
+  userIsRarivIrizozuro?: boolean;
+}
+
+const { CARD, APPLE_PAY, PAY_PAL, MERCADO_PAGO } = DEFAULT_PAYMENT_METHODS;
+const { PAYMENTS, PAYMENTS_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
+
+const DIALOGS: Record<string, string> = {
+  [CARD]: 'cards',
+  [APPLE_PAY]: 'applePay',
+  [PAY_PAL]: 'payPal',
+  [MERCADO_PAGO]: 'mercadoPago',
+};
+const showKindDisabled = (type: string) =>
+  showFeatureDisabled({
+    title: `payments.paymentOptions.${DIALOGS[type]}.title`,
+    legend: `payments.paymentOptions.${DIALOGS[type]}.legend`,
+  });
+
+/** The button that pays. It says what is missing when the payment can't go on as it is. */
+export function PaymentButton({
+  paymentMethod: { type = '' },
+  hasCardCharge,
+  payAction = () => {},
+  title,
+  noCardChargeText,
+  componentId,
+  onChangePaymentMethod,
+  flags = ALL_OPTIONS,
+  paymentDisabled = false,
+  paymentDisabledPress = () => {},
+  applePaySupported = false,
+  paypalValidAmount = true,
+  isOverlay = false,
+  disabled = false,
+  userIsRarivIrizozuro: isBusiness = false,
+  style,
+  ...rest
+}: PaymentButtonProps) {
+  const available = useAvailableMethods(flags);
+
+  if (!hasCardCharge || isBusiness)
+    return (
+      <Button {...rest} disabled={disabled} onPress={payAction} style={style}>
+        {title || noCardChargeText || t('components.paymentButton.noCardCharge')}
+      </Button>
+    );
+  if (!type)
+    return (
+      <Button
+        {...rest}
+        style={style}
+        onPress={() =>
+          pushScreen(
+            componentId,
+            SCREEN_TYPE.LOGGED,
+            isOverlay ? PAYMENTS_OVERLAY : PAYMENTS,
+            {},
+            { onSelect: onChangePaymentMethod, fromFlags: flags, isOverlay },
+          )
+        }
+      >
+        {t('components.paymentMethodCard.noPaymentMethod')}
+      </Button>
+    );
+  if (!(type in DIALOGS)) return null;
+
+  const rule =
+    paymentDisabled &&
+    ((type === PAY_PAL && !paypalValidAmount && t('screens.parkingTransaction.paypal.rule')) ||
+      (type === APPLE_PAY && applePaySupported && t('screens.parkingTransaction.applePay.rule')));
+  if (rule)
+    return (
+      <View>
+        <Text predefined="Footnote" style={styles.rule}>
+          {rule}
+        </Text>
+        <Button
+          featureFlagDisabled
+          featureFlagDisabledPress={paymentDisabledPress}
+          disabled={disabled}
+          style={style}
+        >
+          {t('components.paymentButton.card')}
+        </Button>
+      </View>
+    );
+
+  // With Apple Pay the caller refuses for the phone's sake alone; its amount has the rule above.
+  const refused = type === APPLE_PAY ? !applePaySupported : paymentDisabled;
+  const button = (children: ReactNode, more?: Partial<ButtonProps>) => (
+    <Button
+      {...rest}
+      {...more}
+      disabled={disabled}
+      onPress={payAction}
+      featureFlagDisabled={refused || !available[type]}
+      featureFlagDisabledPress={refused ? paymentDisabledPress : () => showKindDisabled(type)}
+    >
+      {children}
+    </Button>
+  );
+  if (type === CARD) return button(title || t('components.paymentButton.card'), { style });
+  return button(
+    <View style={styles.provider}>
+      <Text predefined="Headline">{t(LABELS[type]!)}</Text>
+      <MethodLogo type={type} size={20} />
+    </View>,
+    { style: [styles.white, disabled && styles.gray, style] },
+  );
+}
+
+const styles = StyleSheet.create({
+  rule: { color: Colors.White, textAlign: 'center', marginBottom: 8 },
+  provider: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    marginVertical: 'auto',
+  },
+  white: { backgroundColor: Colors.White },
+  gray: { backgroundColor: Colors.Gray },
+});

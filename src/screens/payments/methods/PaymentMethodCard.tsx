@@ -1,0 +1,232 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { Card, cleverTapProps, Text, Touchable, UnavailableTag } from '@/components';
+import { type CleverTapProps } from '@/components/analytics';
+import { Icon } from '@/components/Icon';
+import { type Card as CreditCard } from '@/core/documents/payments';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { useAppSelector } from '@/core/store';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { showFeatureDisabled } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors, useTheme } from '@/theme';
+
+import { ALL_OPTIONS, type CartPaymentFlags, useAvailableMethods } from '../flags';
+import { getCreditCardMethod } from './method';
+import { eventOf } from './methodEvents';
+import { isBlocked, PaymentMethodRender } from './PaymentMethodRender';
+import { PrepaidRender } from '../wallet/PrepaidRender';
+
+export interface PaymentMethodCardProps {
+  componentId: string;
+  /** A record without `type` means none. */
+  paymentMethod: Partial<PaymentMethod>;
+  walletData?: { amount?: number | null } | null;
+  useWallet?: boolean;
+  loadingToggleWallet?: boolean;
+  /** Flips the use of the wallet, or sets it when it is given a value. */
+  toggleWallet?: (use?: boolean) => unknown;
+  onChange: (method: PaymentMethod) => unknown;
+  /** The cart is busy. */
+  disabled?: boolean;
+  renderAsCard?: boolean;
+  /** Two tiles side by side in place of a block. */
+  renderAsCardRow?: boolean;
+  pimpMyCart?: boolean;
+  flags?: CartPaymentFlags;
+  showPrepaid?: boolean;
+  showOtherPaymentMethods?: boolean;
+  onlyCards?: boolean;
+  canUsePrepaid?: boolean;
+  isOverlayPaymentScreen?: boolean;
+  cleverTap?: CleverTapProps;
+  /** The cart's charge is being worked out anew. */
+  loading?: boolean;
+  userIsRarivIrizozuro?: boolean;
+  isDigitalTicketDC?: boolean;
+  color?: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+const { PAYMENTS, PAYMENTS_OVERLAY, ADD_CARD, ADD_CARD_OVERLAY, SPEI, SPEI_OVERLAY } =
+  SCREENS_CONSTANTS.LOGGED;
+
+/** How a cart will be paid: its method, with the way to another one, and the prepaid wallet. */
+export function PaymentMethodCard({
+  componentId,
+  paymentMethod,
+  walletData,
+  useWallet = false,
+  loadingToggleWallet = false,
+  toggleWallet,
+  onChange,
+  disabled = false,
+  renderAsCard = true,
+  renderAsCardRow = false,
+  pimpMyCart = false,
+  flags = ALL_OPTIONS,
+  showPrepaid = true,
+  showOtherPaymentMethods = true,
+  onlyCards = false,
+  canUsePrepaid = true,
+  isOverlayPaymentScreen: isOverlay = false,
+  cleverTap = cleverTapProps,
+  loading = false,
+  userIsRarivIrizozuro: isBusiness = false,
+  isDigitalTicketDC = false,
+  color = Colors.DarkCyan,
+  style,
+}: PaymentMethodCardProps) {
+  const { theme } = useTheme();
+  const available = useAvailableMethods(flags);
+  const canUseSPEI = useAppSelector(
+    ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.payments.prepaid.recharges.options.spei,
+  );
+  const hasMethod = !!paymentMethod.type;
+  const isUnavailable =
+    hasMethod && (!available[paymentMethod.type!] || (onlyCards && paymentMethod.type !== 'CARD'));
+
+  const open = (stacked: typeof PAYMENTS | typeof ADD_CARD | typeof SPEI, props: object) => {
+    const twin = { [PAYMENTS]: PAYMENTS_OVERLAY, [ADD_CARD]: ADD_CARD_OVERLAY, [SPEI]: SPEI_OVERLAY }[
+      stacked
+    ];
+    const layout = { componentBackgroundColor: theme.common.screen.backgroundColor };
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      isOverlay ? twin : stacked,
+      isOverlay && stacked === SPEI ? { layout } : {},
+      { ...props, isOverlay },
+    );
+  };
+  const pushSPEI = () =>
+    canUseSPEI
+      ? open(SPEI, { fromId: componentId })
+      : showFeatureDisabled({
+          title: 'payments.prepaid.recharges.options.speiRarivIrizozuro.title',
+          legend: 'payments.prepaid.recharges.options.speiRarivIrizozuro.legend',
+        });
+  const pushChangePaymentMethod = () =>
+    isBusiness
+      ? pushSPEI()
+      : open(PAYMENTS, {
+          selected: paymentMethod,
+          onSelect: onChange,
+          showPrepaid,
+          fromFlags: flags,
+          showOtherPaymentMethods,
+          uxCamScreenName: 'Payment Methods',
+        });
+  const pushAddMethod = () =>
+    isBusiness
+      ? pushSPEI()
+      : open(ADD_CARD, { onCardAdded: (card: CreditCard) => onChange(getCreditCardMethod(card)) });
+
+  const prepaid = (
+    <PrepaidRender
+      {...{ useWallet, walletData, toggleWallet, flags, disabled, loadingToggleWallet, renderAsCardRow }}
+      {...{ cleverTap, pushAddMethod, isDigitalTicketDC }}
+      userIsRarivIrizozuro={isBusiness}
+    />
+  );
+
+  if (renderAsCardRow)
+    return (
+      <View style={[styles.tiles, style]}>
+        {!isBusiness && (
+          <Touchable
+            aria-label={hasMethod ? undefined : t('components.paymentMethodCard.noPaymentMethod')}
+            cleverTap={eventOf(cleverTap, 'payment method card open wallet')}
+            onPress={pushChangePaymentMethod}
+            style={[styles.tile, isBlocked(paymentMethod) && { borderColor: Colors.Red }]}
+          >
+            <View style={styles.tileContent}>
+              <PaymentMethodRender
+                renderAsCardRow
+                addPaymentMethod={!hasMethod}
+                {...{ paymentMethod, loading }}
+              />
+              {isUnavailable && <UnavailableTag />}
+            </View>
+            {hasMethod && <Icon family="Ionicons" name="chevron-forward" size={16} />}
+          </Touchable>
+        )}
+        {prepaid}
+      </View>
+    );
+
+  const Frame = renderAsCard && !pimpMyCart ? Card : View;
+  const changeLabel = isBusiness ? t('components.paymentMethodCard.recharge') : t('common.change');
+  const addsCard = !hasMethod && onlyCards && !disabled;
+  return (
+    <Frame style={style}>
+      <View style={styles.header}>
+        <Touchable
+          disabled={disabled || isBusiness}
+          cleverTap={eventOf(cleverTap, 'payment method card open wallet')}
+          onPress={pushChangePaymentMethod}
+          style={styles.title}
+        >
+          <Text predefined="Headline">{t('components.paymentMethodCard.title')}</Text>
+        </Touchable>
+        {hasMethod && (
+          <Touchable
+            disabled={disabled}
+            cleverTap={eventOf(cleverTap, 'payment method card change')}
+            onPress={pushChangePaymentMethod}
+            style={styles.title}
+          >
+            <Text predefined="SubheadBold" style={{ color }}>
+              {changeLabel}
+            </Text>
+          </Touchable>
+        )}
+      </View>
+      {!isBusiness && (
+        <Touchable
+          cleverTap={eventOf(
+            cleverTap,
+            hasMethod
+              ? 'payment method card open wallet'
+              : `payment method card ${onlyCards ? 'add card' : 'show payments'}`,
+          )}
+          onPress={addsCard ? pushAddMethod : pushChangePaymentMethod}
+          style={styles.method}
+        >
+          {hasMethod ? (
+            <PaymentMethodRender {...{ paymentMethod, loading }} />
+          ) : (
+            <>
+              <Icon family="Ionicons" name="add-circle-outline" size={22} color={color} />
+              <Text predefined="Headline" style={{ color }}>
+                {t('components.paymentMethodCard.noPaymentMethod')}
+              </Text>
+            </>
+          )}
+          {isUnavailable && <UnavailableTag />}
+        </Touchable>
+      )}
+      {canUsePrepaid && prepaid}
+    </Frame>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: { minHeight: 44, justifyContent: 'center' },
+  method: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  tiles: { flexDirection: 'row', gap: 11 },
+  tile: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 48,
+    paddingHorizontal: 10,
+    borderWidth: 1,
+    borderColor: Colors.Divider,
+    borderRadius: 12,
+  },
+  tileContent: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+});

@@ -1,0 +1,90 @@
+import { StyleSheet, View } from 'react-native';
+
+import { CreditCardIcon, SkeletonLoader, Text } from '@/components';
+import { Icon } from '@/components/Icon';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { Colors } from '@/theme';
+
+import { CARD_STATUS } from '../cards/blockedCard';
+import { MethodLogo } from './MethodLogo';
+
+interface PaymentMethodRenderProps {
+  paymentMethod: Partial<PaymentMethod>;
+  renderAsCardRow?: boolean;
+  /** There is no method yet: invites to add one. */
+  addPaymentMethod?: boolean;
+  loading?: boolean;
+}
+
+export const isBlocked = ({ extraData }: Partial<PaymentMethod>) => extraData?.status === CARD_STATUS.BLOCKED;
+
+/** One payment method, as a line of a cart or inside a small tile. */
+export function PaymentMethodRender({
+  paymentMethod,
+  renderAsCardRow = false,
+  addPaymentMethod = false,
+  loading = false,
+}: PaymentMethodRenderProps) {
+  const { type, extraData } = paymentMethod;
+  if (loading)
+    return (
+      <SkeletonLoader>
+        <View style={[styles.skeleton, { width: renderAsCardRow ? 72 : 140 }]} />
+      </SkeletonLoader>
+    );
+  if (renderAsCardRow && addPaymentMethod)
+    return (
+      <View style={styles.line}>
+        <Icon family="Ionicons" name="add-circle-outline" size={20} />
+        <Text predefined="Subhead">{t('common.add')}</Text>
+      </View>
+    );
+  if (type === DEFAULT_PAYMENT_METHODS.CARD)
+    return (
+      <View style={styles.line}>
+        <CreditCardIcon card={extraData?.brand} size={20} />
+        <Text predefined="Headline" occluded>
+          {extraData?.last4 ? `*${extraData.last4}` : t('screens.payments.cards.title')}
+        </Text>
+        {isBlocked(paymentMethod) &&
+          (renderAsCardRow ? (
+            <Icon name="alert-circle-outline" size={20} color={Colors.Red} />
+          ) : (
+            <View style={styles.tag}>
+              <Text predefined="Caption2Bold" style={styles.tagText}>
+                {t('common.blocked')}
+              </Text>
+            </View>
+          ))}
+      </View>
+    );
+  const label = LABELS[type ?? ''];
+  if (!type || !label) return null;
+  return (
+    <View style={styles.line}>
+      {!renderAsCardRow && <Text predefined="Body">{t(label)}</Text>}
+      <MethodLogo type={type} />
+    </View>
+  );
+}
+
+const METHODS = 'screens.payments.otherPaymentMethods.methods';
+
+/** The words before a provider's word mark. */
+export const LABELS: Record<
+  string,
+  `${typeof METHODS}.${'applePay' | 'payPal' | 'mercadoPago'}` | undefined
+> = {
+  APPLE_PAY: `${METHODS}.applePay`,
+  PAY_PAL: `${METHODS}.payPal`,
+  MERCADO_PAGO: `${METHODS}.mercadoPago`,
+};
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  skeleton: { height: 20, borderRadius: 6 },
+  tag: { backgroundColor: Colors.TagGray, borderRadius: 6, paddingHorizontal: 6, paddingVertical: 3 },
+  tagText: { color: '#565C67' },
+});

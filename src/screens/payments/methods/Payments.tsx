@@ -1,0 +1,202 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Button, ErrorRetry, Text } from '@/components';
+import { Icon } from '@/components/Icon';
+import { ScreenHeader, ShutDown } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { type Card } from '@/core/documents/payments';
+import { checkIsRarivIrizozuro } from '@/core/events/business';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { useAppDispatch } from '@/core/store';
+import { type FeatureFlags } from '@/core/store/featureFlags';
+import { getRemoteFlags } from '@/core/store/featureFlags/remote';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { navigation, useAppear, useBack } from '@/platform/navigation';
+import { RefreshControl } from '@/platform/scroll';
+import { Colors, useTheme } from '@/theme';
+
+import { useApplePay } from './applePay';
+import { CardsSection } from '../cards/CardsSection';
+import { choose, type Opened, OpenedProvider } from './chooser';
+import { type DefaultMethod, useUpdateDefaultPaymentMethod } from './defaultMethod';
+import { ALL_OPTIONS } from '../flags';
+import { getCreditCardMethod } from './method';
+import { getOtherMethodFlags, visibleMethods } from './otherMethods';
+import { OtherPaymentMethods } from './OtherPaymentMethods';
+import { PrepaidSection } from '../wallet/PrepaidSection';
+import { usePaymentsData } from './usePaymentsData';
+
+interface PaymentsProps
+  extends WrappedScreenProps<FeatureFlags['payments']>, Partial<Omit<Opened, 'componentId'>> {
+  showPrepaid?: boolean;
+  showCardsSection?: boolean;
+  showOtherPaymentMethods?: boolean;
+  onAddPrepaid?: () => unknown;
+  showBackButton?: boolean;
+  doRefresh?: boolean;
+}
+
+/** The wallet's tab, and the screen on which every payment's method is chosen. */
+export function Payments(props: PaymentsProps) {
+  const dispatch = useAppDispatch();
+  useAppear(props.componentId, () => void dispatch(getRemoteFlags()));
+  useBack(() => {
+    if (props.isOverlay) void navigation.dismissOverlay(props.componentId);
+    return !!props.isOverlay;
+  });
+  if (props.featureFlags.active) return <PaymentsComponent {...props} />;
+  return (
+    <View style={styles.middle}>
+      <ShutDown
+        title={t('featureFlags.tabs.payments.title')}
+        legend={t('featureFlags.tabs.payments.legend')}
+      />
+    </View>
+  );
+}
+
+const { ADD_CARD, ADD_CARD_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
+
+function PaymentsComponent({
+  componentId,
+  featureFlags,
+  cleverTapName,
+  onSelect,
+  selected,
+  setAsDefault = false,
+  fromFlags = ALL_OPTIONS,
+  showPrepaid = true,
+  showCardsSection = true,
+  showOtherPaymentMethods = true,
+  onlyCardsAllowed = false,
+  onAddPrepaid,
+  showBackButton = false,
+  isOverlay = false,
+  doRefresh = false,
+}: PaymentsProps) {
+  const { theme } = useTheme();
+  const { bottom } = useInsets();
+  const { isSupported } = useApplePay();
+  const isBusiness = checkIsRarivIrizozuro();
+  const showsPrepaid = showPrepaid && !onlyCardsAllowed;
+  const data = usePaymentsData({ componentId, prepaid: showsPrepaid, doRefresh });
+  const opened: Opened = {
+    componentId,
+    isOverlay,
+    onSelect: typeof onSelect === 'function' ? onSelect : undefined,
+    selected,
+    fromFlags,
+    setAsDefault,
+    onlyCardsAllowed,
+  };
+
+  const savedDefault = data.user?.defaultPaymentMethod as DefaultMethod | null | undefined;
+  const defaultPaymentMethod = savedDefault?.type
+    ? savedDefault
+    : { type: DEFAULT_PAYMENT_METHODS.CARD, id: '' };
+  const [loadingNewDefaultMethod, setLoadingNewDefaultMethod] = useState('');
+  const done = () => setLoadingNewDefaultMethod('');
+  const updateDefault = useUpdateDefaultPaymentMethod({ onCompleted: done, onError: done });
+  const setDefaultPaymentMethod = (method: DefaultMethod) => {
+    setLoadingNewDefaultMethod(method.type ?? '');
+    void updateDefault(method);
+  };
+
+  const otherFlags = getOtherMethodFlags(featureFlags, fromFlags, data.user?.flags ?? {}, isSupported);
+  const showsOthers =
+    showOtherPaymentMethods && !isBusiness && !onlyCardsAllowed && visibleMethods(otherFlags).length > 0;
+
+  const pushAddCard = () => {
+    const onCardAdded = (card: Card) => {
+      if (fromFlags.cardPayment) choose(opened, getCreditCardMethod(card));
+    };
+    const props = { isOverlay, ...(opened.onSelect && { onCardAdded }) };
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, isOverlay ? ADD_CARD_OVERLAY : ADD_CARD, {}, props);
+  };
+
+  const hasFailed = data.cardsError ?? (!onlyCardsAllowed && data.walletError);
+  const errorTexts = onlyCardsAllowed ? 'screens.payments.cards.errorGet' : 'screens.payments.errorGet';
+  const title = onlyCardsAllowed
+    ? t('screens.payments.cards.title')
+    : t(opened.onSelect ? 'screens.payments.methodsTitle' : 'screens.payments.title');
+  const isRefreshing = data.isReady && (data.isLoadingCards || data.isLoadingWallet);
+
+  return (
+    <OpenedProvider value={opened}>
+      <View style={[styles.screen, theme.common.screen]}>
+        <ScreenHeader
+          {...{ componentId, isOverlay }}
+          backButton={!!opened.onSelect || typeof onAddPrepaid === 'function' || showBackButton}
+          cleverTapProps={{ name: cleverTapName }}
+        >
+          {title}
+        </ScreenHeader>
+        {hasFailed ? (
+          <View style={styles.middle}>
+            <ErrorRetry
+              title={t(`${errorTexts}.title`)}
+              message={t(`${errorTexts}.message`)}
+              retry={data.refresh}
+            />
+          </View>
+        ) : (
+          <ScrollView
+            contentContainerStyle={styles.body}
+            refreshControl={
+              <RefreshControl
+                enabled={data.isReady}
+                refreshing={isRefreshing}
+                onRefresh={data.refresh}
+                colors={[Colors.DarkCyan]}
+                tintColor={Colors.DarkCyan}
+              />
+            }
+          >
+            {showsOthers && (
+              <OtherPaymentMethods
+                flags={otherFlags}
+                {...{ defaultPaymentMethod, setDefaultPaymentMethod, loadingNewDefaultMethod }}
+              />
+            )}
+            {showCardsSection && !isBusiness && (
+              <CardsSection
+                cards={data.cards}
+                loading={data.isLoadingCards}
+                flags={featureFlags.cards}
+                {...{ defaultPaymentMethod, pushAddCard }}
+              />
+            )}
+            {showsPrepaid && (
+              <PrepaidSection
+                wallet={data.wallet}
+                loading={data.isLoadingWallet}
+                flags={featureFlags.prepaid}
+                {...{ isBusiness, onAddPrepaid, cleverTapName }}
+              />
+            )}
+          </ScrollView>
+        )}
+        {onlyCardsAllowed && (
+          <Button onPress={pushAddCard} style={[styles.add, { marginBottom: bottom + 16 }]}>
+            <View style={styles.addLabel}>
+              <Icon family="Ionicons" name="add-circle-outline" size={22} color={Colors.White} />
+              <Text style={theme.button.primary.text}>{t('screens.addCard.title')}</Text>
+            </View>
+          </Button>
+        )}
+      </View>
+    </OpenedProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  middle: { flex: 1, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  body: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24 },
+  add: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, justifyContent: 'center' },
+  addLabel: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,219 @@
+import { useEffect } from 'react';
+
+import { ENV_VARIABLES } from '@/core/constants';
+import { PAY_MUTATION_DC, PAY_TICKET_MUTATION } from '@/core/documents/cart';
+import { ClerverTap, Firebase, UXcam } from '@/core/facade';
+import { getGraphQLClient, getStateStore, useAppSelector } from '@/core/store';
+import { type Cart } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { applePay, loadStripeLibrary } from '@/platform/applePay';
+import { isIOS } from '@/platform/device';
+import { devLog } from '@/platform/devConsole';
+import { STRIPE_ERROR, type StripeLibrary } from '@/platform/payLibrary';
+
+import { PAY_TICKET_APPLE_PAY } from '../documents';
+
+export { APPLE_PAY_CONEKTA_ERROR, STRIPE_ERROR } from '@/platform/payLibrary';
+
+export const APPLE_PAY_PROCESSOR = { STRIPE: 'stripe', CONEKTA: 'conekta' } as const;
+
+/** Why a cart can or can't be paid with Apple Pay; the texts of a refusal are named after the value. */
+export const PAY_STATUS = {
+  APPLE_PAY_NOT_SUPPORTED: isIOS ? 'APPLE_PAY_NOT_SUPPORTED_IOS' : 'APPLE_PAY_NOT_SUPPORTED_ANDROID',
+  AMOUNT_IS_GREATER_THAN_10: 'AMOUNT_IS_GREATER_THAN_10',
+  UNCHECK_WALLET: 'UNCHECK_WALLET',
+  AMOUNT_SHOULD_BE_GREATER_THAN_10: 'AMOUNT_SHOULD_BE_GREATER_THAN_10',
+} as const;
+export type PayStatus = (typeof PAY_STATUS)[keyof typeof PAY_STATUS];
+
+const STRIPE_MINIMUM = 10;
+const MERCHANT = 'merchant.com.zuvel.user';
+
+export interface ApplePayOptions {
+  /** Pays the cart's special discount with it. */
+  setSpecialDiscount?: boolean;
+  specialDiscountId?: string;
+}
+
+export interface ApplePayFailure {
+  code?: string | number;
+  message?: string;
+}
+/** One of the two is there. */
+export interface ApplePayResult {
+  data?: unknown;
+  error?: ApplePayFailure;
+}
+
+/** Elsewhere than on iOS only its error codes are there, so that callers can compare them. */
+export async function loadStripe(): Promise<Pick<StripeLibrary, 'errorCodes'> & Partial<StripeLibrary>> {
+  if (!isIOS) return { errorCodes: STRIPE_ERROR };
+  try {
+    return await loadStripeLibrary();
+  } catch (error) {
+    Firebase.recordBreadcrumb('load stripe library failed');
+    Firebase.recordError(error);
+    throw error;
+  }
+}
+
+const labelOf = ({ items }: Cart) =>
+  t('screens.parkingTransaction.applePay.parking', { parking: items?.[0]?.concept ?? '' });
+const specialDiscountOf = ({ setSpecialDiscount, specialDiscountId }: ApplePayOptions) =>
+  setSpecialDiscount ? { specialDiscountId } : {};
+
+async function payWithStripe(cart: Cart, options: ApplePayOptions): Promise<ApplePayResult> {
+  let clientSecret: string | null | undefined;
+  try {
+    const { data } = await getGraphQLClient().mutate({
+      mutation: PAY_TICKET_APPLE_PAY,
+      variables: { orderId: cart.id, ...specialDiscountOf(options) },
+    });
+    clientSecret = data?.payTicketApplePay?.clientSecret;
+  } catch (error) {
+    return { error: error as ApplePayFailure };
+  }
+  if (!clientSecret) return { error: new Error('clientSecret is empty') };
+
+  UXcam.allowShortBreak();
+  const stripe = await loadStripe();
+  const answer = await stripe.confirmPlatformPay?.({
+    clientSecret,
+    label: labelOf(cart),
+    amount: `${cart.processorCharge ?? 0}`,
+    countryCode: 'MX',
+    currencyCode: cart.currency ?? 'MXN',
+  });
+  return answer?.paymentIntent
+    ? { data: answer.paymentIntent }
+    : { error: answer?.error ?? { code: STRIPE_ERROR.Unknown } };
+}
+
+export async function completeApplePayPayment(success: boolean, errorMessage: string | null = null) {
+  try {
+    await applePay.completePayment(success, errorMessage);
+  } catch (error) {
+    throw new Error(`Failed to complete Apple Pay payment: ${(error as Error).message}`, { cause: error });
+  }
+}
+
+const record = (event: string, props: object) => ClerverTap.logEvent({ event, props });
+
+async function sendToken(cart: Cart, pkPayment: unknown, options: ApplePayOptions, doubleCheck: boolean) {
+  const variables = {
+    orderId: cart.id ?? '',
+    creditCardId: 'applepay_conekta',
+    pkPayment,
+    ...specialDiscountOf(options),
+  };
+  record('Apple Pay payment processing started', { orderId: cart.id });
+  const client = getGraphQLClient();
+  const { data } = doubleCheck
+    ? await client.mutate({ mutation: PAY_MUTATION_DC, variables })
+    : await client.mutate({ mutation: PAY_TICKET_MUTATION, variables });
+  record('Apple Pay payment processed successfully', { ...data });
+  return data;
+}
+
+const fieldsOf = (error: unknown) => {
+  const { message, code } = error as ApplePayFailure;
+  return { message, code };
+};
+
+async function payWithPhone(
+  cart: Cart,
+  options: ApplePayOptions,
+  doubleCheck: boolean,
+): Promise<ApplePayResult> {
+  const concept = cart.items?.[0]?.concept ?? '';
+  const amount = `${cart.processorCharge ?? 0}`;
+  try {
+    record('Apple Pay token requested', { concept, amount });
+    const token = await applePay.pay({
+      merchantIdentifier: `${MERCHANT}.conekta`,
+      supportedNetworks: ['visa', 'masterCard', 'amex'],
+      countryCode: 'MX',
+      currencyCode: 'MXN',
+      label: labelOf(cart),
+      amount,
+    });
+    record('Apple Pay token generated successfully', {});
+
+    let data: unknown;
+    try {
+      data = await sendToken(cart, token, options, doubleCheck);
+    } catch (error) {
+      // Why it failed decides what the cart does next; a sheet that doesn't close must not hide that.
+      const words = (error as Error).message || 'Payment processing failed';
+      await completeApplePayPayment(false, words).catch(Firebase.recordError);
+      record('Apple Pay payment processing failed', fieldsOf(error));
+      return { error: error as ApplePayFailure };
+    }
+    // The cart is paid. A sheet that doesn't close must not make it look unpaid.
+    await completeApplePayPayment(true).catch(Firebase.recordError);
+    return { data };
+  } catch (error) {
+    record('Apple pay payment failed', {
+      cartId: cart.id,
+      concept,
+      processorCharge: cart.processorCharge,
+      ...fieldsOf(error),
+    });
+    return { error: error as ApplePayFailure };
+  }
+}
+
+export function getPayStatus(
+  cart: Pick<Cart, 'processorCharge' | 'walletCharge'> | null | undefined,
+  isSupported: boolean,
+  processor: string,
+): PayStatus {
+  const { processorCharge = 0, walletCharge = 0 } = cart ?? {};
+  const hasMinimum = processor === APPLE_PAY_PROCESSOR.STRIPE;
+  if (!isSupported) return PAY_STATUS.APPLE_PAY_NOT_SUPPORTED;
+  if (cart && (!hasMinimum || processorCharge >= STRIPE_MINIMUM)) return PAY_STATUS.AMOUNT_IS_GREATER_THAN_10;
+  if (processorCharge + walletCharge >= STRIPE_MINIMUM) return PAY_STATUS.UNCHECK_WALLET;
+  return PAY_STATUS.AMOUNT_SHOULD_BE_GREATER_THAN_10;
+}
+
+async function startStripe() {
+  try {
+    const stripe = await loadStripe();
+    await stripe.init?.({ publishableKey: ENV_VARIABLES.GET_STRIPE_KEY(), merchantIdentifier: MERCHANT });
+  } catch (error) {
+    devLog('Stripe has not started', error);
+  }
+}
+
+/** Whether the phone and this cart can pay with Apple Pay, and the payment itself. */
+export function useApplePay({
+  start = false,
+  transaction = null,
+}: { start?: boolean; transaction?: Cart | null } = {}) {
+  const isSupported = useAppSelector(({ payments }) => payments.applePaySupported);
+  const processor = useAppSelector(
+    ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.applePayProcessor,
+  );
+  useEffect(() => {
+    if (start && isIOS) void startStripe();
+  }, [start]);
+
+  const canPayStatus = getPayStatus(transaction, isSupported, processor);
+  const cart = transaction ?? {};
+  const applePayPaymentStripe = (options: ApplePayOptions = {}) => payWithStripe(cart, options);
+  const applePayPaymentConekta = (options: ApplePayOptions = {}, doubleCheck = false) =>
+    payWithPhone(cart, options, doubleCheck);
+  return {
+    transaction,
+    isSupported,
+    canPay: canPayStatus === PAY_STATUS.AMOUNT_IS_GREATER_THAN_10,
+    canPayStatus,
+    applePayPaymentStripe,
+    applePayPaymentConekta,
+    /** Never rejects for a payment that failed: the result says so. */
+    applePayPayment: (options: ApplePayOptions = {}, doubleCheck = false): Promise<ApplePayResult> =>
+      getStateStore().getState().remoteConfigFeatureFlags.applePayProcessor === APPLE_PAY_PROCESSOR.CONEKTA
+        ? applePayPaymentConekta(options, doubleCheck)
+        : applePayPaymentStripe(options),
+  };
+}

@@ -1,0 +1,126 @@
+import { useQuery } from '@apollo/client/react';
+import { StyleSheet, View } from 'react-native';
+
+import { Text, Touchable, UnavailableTag, useFullSheet } from '@/components';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { getErrorStatusCode } from '@/core/facade';
+import { SCREEN_TYPE } from '@/core/screens';
+import { useAppSelector } from '@/core/store';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors, useTheme } from '@/theme';
+
+import { USER_CAN_RECHARGE } from '../documents';
+import {
+  optionAvailable,
+  PREPAID_OPTIONS,
+  PREPAID_OPTIONS_SHEET,
+  type PREPAID_SHEET_TYPE,
+  type SheetOption,
+} from './prepaidOptions';
+import { WALLET_RECHARGE_LIMIT } from './rechargeRules';
+import { showLimit } from './showLimit';
+import { useCheckUserStatus } from '../debts/userStatus';
+
+const LEAVES = 300;
+
+interface AddPrepaidOptions {
+  componentId: string;
+  type: keyof typeof PREPAID_SHEET_TYPE;
+  /** Handed on to the chosen screen. */
+  onAddPrepaid?: () => unknown;
+  isOverlay?: boolean;
+}
+
+/** Lets the user choose how to put money into the wallet. */
+export function AddPrepaidSheet(options: AddPrepaidOptions) {
+  const { showSheet, closeSheet } = useFullSheet({
+    componentId: options.componentId,
+    component: ({ close }) => <RechargeWays {...options} close={close} />,
+  });
+  return { showAddPrepaidSheet: showSheet, closeAddPrepaidSheet: closeSheet };
+}
+
+function RechargeWays({
+  componentId,
+  type,
+  onAddPrepaid,
+  isOverlay = false,
+  close,
+}: AddPrepaidOptions & { close: () => void }) {
+  const { backgroundColor } = useTheme().theme.common.screen;
+  const { userBloqued } = useCheckUserStatus();
+  const { error } = useQuery(USER_CAN_RECHARGE, {
+    fetchPolicy: 'cache-and-network',
+    nextFetchPolicy: 'no-cache',
+  });
+  const flags = useAppSelector(
+    ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.payments.prepaid.recharges.options,
+  );
+  const hasReachedLimit = getErrorStatusCode(error) === WALLET_RECHARGE_LIMIT.DAYLI;
+
+  const open = (key: SheetOption) => {
+    const { screen, screenOverlay } = PREPAID_OPTIONS[key];
+    close();
+    setTimeout(
+      () =>
+        pushScreen(
+          componentId,
+          SCREEN_TYPE.LOGGED,
+          isOverlay ? screenOverlay : screen,
+          isOverlay ? { layout: { componentBackgroundColor: String(backgroundColor) } } : {},
+          { onAddPrepaid, fromId: componentId, isOverlay },
+        ),
+      LEAVES,
+    );
+  };
+
+  return (
+    <View style={styles.sheet}>
+      <Text role="heading" predefined="Title3" style={styles.title}>
+        {t(`screens.payments.prepaid.addSheet.title.${type}`)}
+      </Text>
+      {PREPAID_OPTIONS_SHEET[type]
+        .filter((key) => key !== 'CARD' || !userBloqued)
+        .map((key, index) => {
+          const disabled = !optionAvailable(flags, key);
+          const limited = key === 'CARD' && hasReachedLimit;
+          const isOff = disabled || limited;
+          return (
+            <Touchable
+              key={key}
+              aria-disabled={disabled}
+              cleverTap={{ name: `show recharge ${key}`, props: { disabled, limited } }}
+              onPress={() => (disabled ? undefined : limited ? showLimit(error) : open(key))}
+              style={[styles.row, index > 0 && styles.line]}
+            >
+              <Text predefined="Headline" style={[styles.name, isOff && styles.off]}>
+                {t(`screens.payments.prepaid.addSheet.links.${key}`)}
+              </Text>
+              {PREPAID_OPTIONS[key].imgs.map((Logo, place) => (
+                <View key={place} style={isOff && styles.faded}>
+                  <Logo />
+                </View>
+              ))}
+              {disabled ? (
+                <UnavailableTag />
+              ) : (
+                <Icon name="chevron-right" size={24} color={limited ? Colors.LightGray : undefined} />
+              )}
+            </Touchable>
+          );
+        })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  sheet: { paddingVertical: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  title: { marginBottom: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 60 },
+  line: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: Colors.Divider },
+  name: { flex: 1 },
+  off: { color: Colors.LightGray },
+  faded: { opacity: 0.5 },
+});

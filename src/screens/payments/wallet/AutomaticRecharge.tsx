@@ -1,0 +1,202 @@
+import { useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Button, CardPaymentMethod, Text, Touchable } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { type Card, GET_WALLET_CARDS_QUERY } from '@/core/documents/payments';
+import { ClerverTap, createNumberFormat } from '@/core/facade';
+import { type WrappedScreenProps } from '@/core/screens';
+import { getGraphQLClient, useAppSelector } from '@/core/store';
+import { t } from '@/i18n';
+import { alert } from '@/platform/alert';
+import { flash, wordsFor } from '@/screens/COMMON/flash';
+import { Colors, useTheme } from '@/theme';
+
+import { readWallet } from './addFunds';
+import { automaticChoices } from './automaticRechargeRules';
+import { CONFIG_WALLET_RECHARGE } from '../documents';
+import { atOnce } from '../accounts/linking';
+import { SuccessMsg } from '../methods/pieces';
+import { RechargePanel } from './RechargePanel';
+
+const TEXTS = 'screens.automaticCardRecharge';
+
+interface Arrangement {
+  minWallet?: number | null;
+  amount?: number | null;
+  /** There while an arrangement is. */
+  configCard?: string | null;
+}
+
+async function sendArrangement(minAmount: number, amountToRecharge: number, remove: boolean) {
+  const { data } = await getGraphQLClient().mutate({
+    mutation: CONFIG_WALLET_RECHARGE,
+    variables: { input: { minAmount, amountToRecharge, type: 'recharge', remove } },
+    ...atOnce,
+  });
+  if (!data?.scheduleRecharge) throw new Error();
+  readWallet();
+  return data.scheduleRecharge;
+}
+
+/** Lets the default card fill the wallet whenever its balance gets low. */
+export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedScreenProps) {
+  const { screen } = useTheme().theme.common;
+  const region = useAppSelector(({ app }) => app.region);
+  const { data } = useQuery(GET_WALLET_CARDS_QUERY, { fetchPolicy: 'cache-and-network' });
+  const stored = (data?.user?.wallet?.metadata ?? {}) as Arrangement;
+  const isArranged = !!stored.configCard;
+
+  const [chosen, setChosen] = useState<{ minAmount?: number; amountToRecharge?: number; card?: Card }>({});
+  const choose = (part: typeof chosen) => setChosen((before) => ({ ...before, ...part }));
+  const { minimums, amounts, ...first } = automaticChoices(region, stored);
+  const { minAmount, amountToRecharge } = { ...first, ...chosen };
+  const card = chosen.card ?? data?.user?.payment.creditCards.find(({ selected }) => selected);
+
+  const [busy, setBusy] = useState<'config' | 'cancel'>();
+  const [message, setMessage] = useState('');
+  const { currFormatter } = createNumberFormat();
+
+  const send = async (what: 'config' | 'cancel', work: () => Promise<void>) => {
+    setBusy(what);
+    try {
+      await work();
+      setMessage(t(`${TEXTS}.${what}.success`));
+    } catch (error) {
+      flash('danger', wordsFor(error, `${TEXTS}.${what}.error`), { duration: 4000 });
+    }
+    setBusy(undefined);
+  };
+  const arrange = () =>
+    send('config', async () => {
+      const { amount, minWallet } = await sendArrangement(minAmount, amountToRecharge, false);
+      if (amount && minWallet)
+        ClerverTap.logEvent({
+          event: 'Prepaid automatic recharges programmed',
+          props: { amount, minWallet },
+        });
+    });
+  const cancel = () =>
+    send('cancel', async () => {
+      await sendArrangement(0, 0, true);
+      ClerverTap.logEvent({ event: 'Prepaid automatic recharges cancelled' });
+    });
+  const ask = (title: string, legend: string, onPress: () => unknown) =>
+    alert(title, legend, [
+      { text: t('common.cancel'), style: 'cancel' },
+      { text: t('common.continue'), onPress: () => void onPress() },
+    ]);
+  const askToArrange = () =>
+    ask(
+      t(`${TEXTS}.configAlert.title`),
+      t(`${TEXTS}.configAlert.description`, {
+        amount: currFormatter.format(amountToRecharge),
+        minAmount: currFormatter.format(minAmount),
+      }),
+      arrange,
+    );
+
+  return (
+    <View style={[styles.screen, screen]}>
+      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
+        {t(`${TEXTS}.title`)}
+      </ScreenHeader>
+      <ScrollView contentContainerStyle={styles.body}>
+        <Choice
+          title={t(`${TEXTS}.selectAmountTitle`)}
+          legend={t(`${TEXTS}.selectLimitMsg`)}
+          values={minimums}
+          value={minAmount}
+          onChange={(value) => choose({ minAmount: value })}
+        />
+        <Choice
+          title={t(`${TEXTS}.selectLimitTitle`)}
+          legend={t(`${TEXTS}.selectAmountMsg`) + currFormatter.format(minAmount)}
+          values={amounts}
+          value={amountToRecharge}
+          onChange={(value) => choose({ amountToRecharge: value })}
+        />
+      </ScrollView>
+      {!!message && <SuccessMsg message={message} close={() => setMessage('')} />}
+      <RechargePanel>
+        <CardPaymentMethod
+          {...{ componentId, card }}
+          setAsDefault
+          passProps={{ onlyCardsAllowed: true }}
+          onChange={({ extraData }) => choose({ card: extraData ?? undefined })}
+        />
+        <Button disabled={!card?.id || busy === 'cancel'} loading={busy === 'config'} onPress={askToArrange}>
+          {t(isArranged ? `${TEXTS}.buttonChange` : `${TEXTS}.button`)}
+        </Button>
+        {isArranged ? (
+          <Button
+            disabled={!card?.id || busy === 'config'}
+            loading={busy === 'cancel'}
+            style={styles.cancel}
+            onPress={() => ask(t(`${TEXTS}.cancelAlert.title`), '', cancel)}
+          >
+            {t(`${TEXTS}.cancelButton`)}
+          </Button>
+        ) : (
+          <Text predefined="Footnote" style={styles.legend}>
+            {t(`${TEXTS}.paymentLegend`)}
+          </Text>
+        )}
+      </RechargePanel>
+    </View>
+  );
+}
+
+interface ChoiceProps {
+  title: string;
+  legend: string;
+  values: readonly number[];
+  value: number;
+  onChange: (value: number) => void;
+}
+
+const Choice = ({ title, legend, values, value, onChange }: ChoiceProps) => (
+  <View style={styles.choice}>
+    <Text role="heading" aria-level={2} predefined="Headline">
+      {title}
+    </Text>
+    <Text>{legend}</Text>
+    <View role="radiogroup" aria-label={title} style={styles.options}>
+      {values.map((option) => (
+        <Touchable
+          key={option}
+          role="radio"
+          aria-checked={option === value}
+          onPress={() => onChange(option)}
+          style={[styles.option, option === value && styles.selected]}
+        >
+          <Text predefined="SubheadBold" style={option === value && styles.selectedText}>{`$${option}`}</Text>
+        </Touchable>
+      ))}
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  body: { gap: 28, paddingBottom: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  choice: { gap: 8 },
+  options: { flexDirection: 'row', gap: 6, marginTop: 8 },
+  // Six stand in a row on the smallest phone, each large enough for a finger.
+  option: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: `${(100 - 5 * 2) / 6}%`,
+    maxWidth: 64,
+    aspectRatio: 1,
+    borderWidth: 1,
+    borderColor: Colors.DarkCyan,
+    borderRadius: 32,
+  },
+  selected: { backgroundColor: Colors.DarkCyan },
+  selectedText: { color: Colors.White },
+  cancel: { backgroundColor: Colors.alternativeRed },
+  legend: { textAlign: 'center', color: Colors.White },
+});

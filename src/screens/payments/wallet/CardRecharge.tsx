@@ -1,0 +1,188 @@
+import { useQuery } from '@apollo/client/react';
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import banner from '@/assets/pictures/profileRewardBanner.svg';
+import { Button, CardPaymentMethod, Text } from '@/components';
+import { ScreenHeader2 } from '@/components/headers';
+import { Picture } from '@/components/Picture';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { GET_WALLET_CARDS_QUERY } from '@/core/documents/payments';
+import { createNumberFormat } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { navigation, useBack } from '@/platform/navigation';
+import { Colors, useTheme } from '@/theme';
+
+import { CARD_STATUS, useCreditCard } from '../cards/blockedCard';
+import { FailedRecharge } from './FailedRecharge';
+import { useOnManageCartPaymentMethod } from '../methods/keepMethod';
+import { getMethodHook } from '../methods/method';
+import { RechargeOption } from './RechargeOption';
+import { RechargePanel } from './RechargePanel';
+import { CARD_RECHARGE_AMOUNTS, FIRST_AMOUNT, isFirstRecharge } from './rechargeRules';
+import { logCardError, useCardRecharge } from './useCardRecharge';
+
+const { PAYMENTS, PAYMENTS_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
+
+const CARDS_ONLY = {
+  canUseCard: true,
+  canUseApplePay: false,
+  canUsePaypal: false,
+  canUseMercadoPago: false,
+  paymentOptionsFlags: { cardPayment: true, applePay: false, payPal: false, mercadoPago: false },
+};
+
+interface CardRechargeProps extends WrappedScreenProps {
+  /** The screen that opened this one. */
+  fromId?: string;
+  isOverlay?: boolean;
+}
+
+/** Fills the prepaid wallet from one of the user's cards. */
+export function CardRecharge({
+  componentId,
+  cleverTapName,
+  fromId = '',
+  isOverlay = false,
+}: CardRechargeProps) {
+  const { screen } = useTheme().theme.common;
+  const { data } = useQuery(GET_WALLET_CARDS_QUERY, { fetchPolicy: 'cache-and-network' });
+  const firstTime = isFirstRecharge(data?.user?.wallet?.metadata);
+  const [amount, setAmount] = useState<number>(FIRST_AMOUNT);
+
+  const getMethod = getMethodHook(CARDS_ONLY);
+  const [method, setMethod] = useState(() => getMethod());
+  useOnManageCartPaymentMethod({
+    currentPaymentMethod: method,
+    updatePaymentMethod: setMethod,
+    methodVars: CARDS_ONLY,
+  });
+  // The list knows first when a card gets blocked.
+  const card = data?.user?.payment.creditCards.find(({ id }) => id === method.id) ?? method.extraData;
+  const { showDisabledDialog } = useCreditCard({
+    componentId,
+    paymentMethod: method,
+    onSelectNewPayment: setMethod,
+    isOverlay,
+  });
+  const { recharge, isSending, failure, forgetFailure } = useCardRecharge({
+    componentId,
+    fromId,
+    isOverlay,
+    firstTime,
+    card,
+    setMethod,
+  });
+  useBack(() => {
+    if (failure) forgetFailure();
+    else if (isOverlay) void navigation.dismissOverlay(componentId);
+    return !!failure || isOverlay;
+  });
+
+  if (failure) {
+    const changeMethod = () => {
+      forgetFailure();
+      const props = {
+        onSelect: setMethod,
+        setAsDefault: false,
+        showPrepaid: false,
+        selected: { type: DEFAULT_PAYMENT_METHODS.CARD, id: card?.id },
+        onlyCardsAllowed: true,
+        showOtherPaymentMethods: false,
+        isOverlay,
+      };
+      pushScreen(componentId, SCREEN_TYPE.LOGGED, isOverlay ? PAYMENTS_OVERLAY : PAYMENTS, {}, props);
+    };
+    const retry = () => {
+      forgetFailure();
+      void recharge(amount);
+    };
+    return <FailedRecharge {...{ failure, amount, card, retry, changeMethod }} goBack={forgetFailure} />;
+  }
+
+  const isBlocked = card?.status === CARD_STATUS.BLOCKED;
+  const explainBlocked = () => {
+    logCardError('Card blocked');
+    showDisabledDialog({ showPrepaid: false, showOtherPaymentMethods: false });
+  };
+  return (
+    <View style={[styles.screen, screen]}>
+      <ScreenHeader2 {...{ componentId, isOverlay }} cleverTapProps={{ name: cleverTapName }}>
+        {t('screens.cardRecharge.title')}
+      </ScreenHeader2>
+      <ScrollView contentContainerStyle={styles.body}>
+        <Text>{t('screens.cardRecharge.legend')}</Text>
+        {firstTime && (
+          <View style={styles.banner}>
+            <Picture source={banner} contentFit="cover" style={StyleSheet.absoluteFill} />
+            <Text predefined="Headline" style={styles.bannerText}>
+              {t('screens.cardRecharge.firstTimeMsg')}
+            </Text>
+          </View>
+        )}
+        <View role="radiogroup" aria-label={t('screens.cardRecharge.legend')} style={styles.amounts}>
+          {CARD_RECHARGE_AMOUNTS.map((row) => (
+            <View key={row[0]} style={styles.row}>
+              {row.map((option) => (
+                <RechargeOption
+                  key={option}
+                  amount={option}
+                  selected={option === amount}
+                  firstTime={firstTime}
+                  onPress={() => setAmount(option)}
+                />
+              ))}
+            </View>
+          ))}
+        </View>
+      </ScrollView>
+      <RechargePanel>
+        <CardPaymentMethod
+          {...{ componentId, card, isOverlay }}
+          onChange={setMethod}
+          passProps={{ onlyCardsAllowed: true }}
+          canChange={!isSending}
+        />
+        <Button
+          disabled={!card?.id || isBlocked}
+          onPressDisabled={isBlocked ? explainBlocked : undefined}
+          loading={isSending}
+          onPress={() => recharge(amount)}
+        >
+          <Label amount={amount} />
+        </Button>
+      </RechargePanel>
+    </View>
+  );
+}
+
+function Label({ amount }: { amount: number }) {
+  const { text } = useTheme().theme.button.primary;
+  return (
+    <View style={styles.label}>
+      <Text style={text}>{t('common.addFunds')}</Text>
+      <Text style={[text, styles.sum]}>{createNumberFormat().currFormatter.format(amount)}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  body: { gap: 20, paddingTop: 12, paddingBottom: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  banner: {
+    justifyContent: 'center',
+    minHeight: 76,
+    paddingLeft: 16,
+    paddingRight: 80,
+    borderRadius: 12,
+    overflow: 'hidden',
+  },
+  bannerText: { color: Colors.White },
+  amounts: { gap: 16 },
+  row: { flexDirection: 'row', gap: 16 },
+  label: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', marginVertical: 'auto' },
+  sum: { position: 'absolute', right: 0 },
+});

@@ -1,0 +1,130 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Button, KeyboardAvoidingView, MaskedInput, Text } from '@/components';
+import { ScreenHeader2 } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { ClerverTap } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { getGraphQLClient, useAppDispatch, useAppSelector } from '@/core/store';
+import { setLastOxxoOrder } from '@/core/store/payments/actions';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { navigation, useBack } from '@/platform/navigation';
+import { flash, wordsFor } from '@/screens/COMMON/flash';
+import { useTheme } from '@/theme';
+
+import { CREATE_ORDER } from '../documents';
+import { atOnce } from '../accounts/linking';
+import { readAmount } from './oxxoRules';
+import { PREPAID_OPTIONS } from './prepaidOptions';
+
+const { OXXO_ORDER, OXXO_ORDER_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
+const [OxxoLogo] = PREPAID_OPTIONS.OXXO.imgs;
+
+/** Asks for a reference with which the wallet is filled in cash. */
+export function Oxxo({
+  componentId,
+  cleverTapName,
+  isOverlay = false,
+}: WrappedScreenProps & { isOverlay?: boolean }) {
+  const { theme } = useTheme();
+  const { marginBottom } = useInsets();
+  const dispatch = useAppDispatch();
+  const locale = useAppSelector(({ app }) => app.locale);
+  const { name, phone, email } = useAppSelector(({ user }) => user);
+  const lastOrder = useAppSelector(({ payments }) => payments.lastOxxoOrder);
+  const [text, setText] = useState('');
+  const [wrong, setWrong] = useState<'min' | 'max'>();
+  const [isBusy, setIsBusy] = useState(false);
+  useBack(() => {
+    if (isOverlay) void navigation.dismissOverlay(componentId);
+    return isOverlay;
+  });
+
+  const showOrder = (order: typeof lastOrder) => {
+    dismissKeyboard();
+    const screen = isOverlay ? OXXO_ORDER_OVERLAY : OXXO_ORDER;
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, { order, isOverlay });
+  };
+  const createOrder = async () => {
+    const { amount, error } = readAmount(text);
+    setWrong(error);
+    if (error || isBusy) return;
+    setIsBusy(true);
+    try {
+      const { data } = await getGraphQLClient().mutate({
+        mutation: CREATE_ORDER,
+        variables: { order: { amount, name, phone, email } },
+        ...atOnce,
+      });
+      const made = data?.createOxxoOrder;
+      if (!made?.reference) throw new Error('The answer has no reference');
+      const order = { amount: made.amount ?? amount, reference: made.reference };
+      ClerverTap.logEvent({ event: 'Oxxo order', props: { amount: order.amount } });
+      dispatch(setLastOxxoOrder(order));
+      showOrder(order);
+    } catch (failure) {
+      flash('danger', wordsFor(failure), { duration: 4000 });
+    }
+    setIsBusy(false);
+  };
+
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader2 {...{ componentId, isOverlay }} cleverTapProps={{ name: cleverTapName }}>
+        {t('screens.oxxo.title')}
+      </ScreenHeader2>
+      <View style={styles.body}>
+        <MaskedInput
+          autoFocus
+          type="money"
+          options={{ unit: locale === 'es' ? 'MXN ' : 'MX ', separator: '.', delimiter: ',' }}
+          title={t('screens.oxxo.inputTitle')}
+          aria-label={t('screens.oxxo.inputTitle')}
+          keyboardType="numeric"
+          left="currency-usd"
+          value={text}
+          onChangeText={(typed) => {
+            setText(typed);
+            setWrong(undefined);
+          }}
+          onSubmitEditing={createOrder}
+          disabled={isBusy}
+          error={!!wrong}
+          errorMessage={wrong && t(`screens.oxxo.errors.amount.${wrong}`)}
+        />
+      </View>
+      <KeyboardAvoidingView isOverlay={isOverlay}>
+        <View style={[styles.foot, { marginBottom }]}>
+          <Button loading={isBusy} onPress={createOrder}>
+            <View style={styles.label}>
+              <Text style={theme.button.primary.text}>{t('screens.oxxo.button')}</Text>
+              {OxxoLogo && <OxxoLogo />}
+            </View>
+          </Button>
+          {!!lastOrder.reference && (
+            <Button type="link" onPress={() => showOrder(lastOrder)}>
+              {t('screens.oxxo.seeLastOrder')}
+            </Button>
+          )}
+        </View>
+      </KeyboardAvoidingView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  body: { flex: 1, paddingTop: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  foot: { gap: 8, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  label: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    marginVertical: 'auto',
+  },
+});

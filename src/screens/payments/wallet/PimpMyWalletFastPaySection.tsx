@@ -1,0 +1,88 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Touchable, UnavailableTag } from '@/components';
+import { Icon } from '@/components/Icon';
+import { Colors } from '@/theme';
+
+import { MethodLogo } from '../methods/MethodLogo';
+import {
+  isSwitchedOff,
+  type OtherMethod,
+  type OtherMethodFlags,
+  OTHER_PAYMENT_METHODS,
+} from '../methods/otherMethods';
+import { TAG } from '../methods/pieces';
+
+interface FastPayProps {
+  flags: OtherMethodFlags;
+  onPressMethod: (kind: OtherMethod) => unknown;
+  /** The kind of the user's default method. */
+  defaultType?: string;
+  disabled: boolean;
+}
+
+const KINDS = ['PAY_PAL', 'APPLE_PAY'] as const;
+
+const FAST_PAY_TILE_STYLES = {
+  APPLE_PAY: { on: Colors.Black, off: Colors.Gray },
+  PAY_PAL: { on: '#003087', off: '#6A8BC2' },
+};
+
+/** Large buttons for the methods that pay with one touch. */
+export function PimpMyWalletFastPaySection({ flags, onPressMethod, defaultType, disabled }: FastPayProps) {
+  const kinds = KINDS.filter((kind) => OTHER_PAYMENT_METHODS[kind].isVisible(flags));
+  const hasDefault = KINDS.some((kind) => kind === defaultType);
+  const isAlone = kinds.length === 1;
+
+  return (
+    <View style={styles.tiles}>
+      {kinds.map((kind) => {
+        const isOff = isSwitchedOff(flags, kind);
+        const isDefault = kind === defaultType;
+        const ground = { backgroundColor: FAST_PAY_TILE_STYLES[kind][isOff ? 'off' : 'on'] };
+        const tag = isOff ? <UnavailableTag /> : isDefault && <TAG />;
+        const tile = (
+          <Touchable
+            disabled={disabled}
+            onPress={() => onPressMethod(kind)}
+            style={[styles.tile, ground, isAlone && styles.wide]}
+          >
+            <MethodLogo type={kind} size={20} color={Colors.White} />
+            {isAlone && (
+              <View style={styles.end}>
+                {tag}
+                {!isOff && <Icon name="chevron-right" size={24} color={Colors.White} />}
+              </View>
+            )}
+          </Touchable>
+        );
+        if (isAlone)
+          return (
+            <View key={kind} style={styles.one}>
+              {tile}
+            </View>
+          );
+        return (
+          <View
+            key={kind}
+            style={[styles.one, hasDefault && styles.frame, hasDefault && isDefault && styles.chosen]}
+          >
+            {tile}
+            {tag && <View style={styles.below}>{tag}</View>}
+          </View>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tiles: { flexDirection: 'row', gap: 16 },
+  one: { flex: 1 },
+  tile: { height: 60, alignItems: 'center', justifyContent: 'center', borderRadius: 12 },
+  wide: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 16 },
+  end: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  below: { alignItems: 'center', marginTop: 8 },
+  frame: { padding: 4, paddingBottom: 8, borderWidth: 1, borderColor: Colors.Transparent, borderRadius: 12 },
+  chosen: { borderColor: Colors.DarkCyan },
+});

@@ -1,0 +1,109 @@
+import { StyleSheet } from 'react-native';
+
+import { cleverTapProps, CreditCardIcon, Text, Toggle, Touchable } from '@/components';
+import { type CleverTapProps } from '@/components/analytics';
+import { Icon } from '@/components/Icon';
+import { createNumberFormat } from '@/core/facade';
+import { t } from '@/i18n';
+import { showFeatureDisabled } from '@/navigation/dialogs';
+import { Colors } from '@/theme';
+
+import { type CartPaymentFlags } from '../flags';
+import { eventOf } from '../methods/methodEvents';
+
+export interface PrepaidRenderProps {
+  useWallet: boolean;
+  walletData?: { amount?: number | null } | null;
+  /** Flips the use of the wallet, or sets it. */
+  toggleWallet?: (use?: boolean) => unknown;
+  flags: CartPaymentFlags;
+  disabled?: boolean;
+  loadingToggleWallet?: boolean;
+  renderAsCardRow?: boolean;
+  cleverTap?: CleverTapProps;
+  userIsRarivIrizozuro?: boolean;
+  pushAddMethod: () => unknown;
+  isDigitalTicketDC?: boolean;
+}
+
+const showWhyNot = () =>
+  showFeatureDisabled({
+    title: 'payments.paymentOptions.prepaid.title',
+    legend: 'payments.paymentOptions.prepaid.legend',
+  });
+
+/** The prepaid wallet with its balance, and whether the payment uses it. */
+export function PrepaidRender({
+  useWallet,
+  walletData,
+  toggleWallet,
+  flags,
+  disabled = false,
+  loadingToggleWallet = false,
+  renderAsCardRow = false,
+  cleverTap = cleverTapProps,
+  userIsRarivIrizozuro: isBusiness = false,
+  pushAddMethod,
+  isDigitalTicketDC = false,
+}: PrepaidRenderProps) {
+  const isOn = flags.prepaid;
+  const amount = `$${createNumberFormat().currNoSignFormatter.format(walletData?.amount ?? 0)}`;
+  const balance = renderAsCardRow && isDigitalTicketDC ? amount : `(${amount})`;
+  // The switch inside is the control; the row around it only makes a bigger target of it.
+  const aroundSwitch = !isBusiness && isOn && ({ role: 'none', focusable: false, tabIndex: -1 } as const);
+
+  return (
+    <Touchable
+      {...aroundSwitch}
+      cleverTap={eventOf(cleverTap, 'payment method prepaid', { useWallet: !useWallet })}
+      disabled={disabled || loadingToggleWallet}
+      featureFlagDisabled={!isOn}
+      featureFlagDisabledPress={showWhyNot}
+      onPress={() => (isBusiness ? pushAddMethod() : toggleWallet?.())}
+      style={[renderAsCardRow ? styles.tile : styles.row, !isOn && styles.off]}
+    >
+      <CreditCardIcon card="prepaid" size={20} aria-hidden />
+      {(!renderAsCardRow || isBusiness) && (
+        <Text predefined={renderAsCardRow ? 'Subhead' : 'Body'}>
+          {renderAsCardRow ? t('common.prepaidLabel') : t('components.paymentMethodCard.prepaid')}
+        </Text>
+      )}
+      <Text
+        predefined={renderAsCardRow ? 'Subhead' : 'Body'}
+        numberOfLines={1}
+        adjustsFontSizeToFit={renderAsCardRow}
+        style={styles.balance}
+      >
+        {balance}
+      </Text>
+      {isBusiness ? (
+        renderAsCardRow && <Icon family="Ionicons" name="chevron-forward" size={16} />
+      ) : (
+        <Toggle
+          accessibilityLabel={t('components.paymentMethodCard.prepaid')}
+          value={useWallet}
+          loading={loadingToggleWallet}
+          disabled={!isOn}
+          onToggle={(use) => toggleWallet?.(use)}
+        />
+      )}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  tile: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    minHeight: 48,
+    paddingHorizontal: 10,
+    borderWidth: 1,
+    borderColor: Colors.Divider,
+    borderRadius: 12,
+  },
+  balance: { flex: 1 },
+  off: { opacity: 0.6 },
+});

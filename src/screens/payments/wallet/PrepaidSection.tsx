@@ -1,0 +1,141 @@
+import { StyleSheet, View } from 'react-native';
+
+import { CreditCardIcon, SkeletonLoader, Text, Touchable } from '@/components';
+import { Icon } from '@/components/Icon';
+import { createNumberFormat } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { type FeatureFlags } from '@/core/store/featureFlags';
+import { t } from '@/i18n';
+import { showFeatureDisabled } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { Colors, useTheme } from '@/theme';
+
+import { AddPrepaidSheet } from './AddPrepaidSheet';
+import { useOpened } from '../methods/chooser';
+import { PREPAID_OPTIONS, PREPAID_SHEET_TYPE } from './prepaidOptions';
+import { Section } from '../methods/Section';
+
+interface PrepaidSectionProps {
+  wallet?: { amount?: number | null } | null;
+  loading: boolean;
+  flags: FeatureFlags['payments']['prepaid'];
+  isBusiness: boolean;
+  onAddPrepaid?: () => unknown;
+  cleverTapName: string | null;
+}
+
+const explain = (what: string) =>
+  showFeatureDisabled({ title: `payments.prepaid.${what}.title`, legend: `payments.prepaid.${what}.legend` });
+
+/** The balance of the prepaid wallet, with the ways to fill it and to see what moved. */
+export function PrepaidSection({ flags, ...props }: PrepaidSectionProps) {
+  if (flags.active) return <Prepaid flags={flags} {...props} />;
+  return (
+    <Section>
+      <View style={[styles.card, styles.off]}>
+        <Text role="heading" aria-level={2} predefined="Title3">
+          {t('featureFlags.payments.prepaid.main.card.title')}
+        </Text>
+        <Text predefined="Subhead">
+          {t('featureFlags.payments.prepaid.main.card.legend')}
+          <Text predefined="Subhead" style={styles.underlined} onPress={() => explain('main.overlay')}>
+            {t('featureFlags.payments.prepaid.main.card.link')}
+          </Text>
+        </Text>
+      </View>
+    </Section>
+  );
+}
+
+function Prepaid({
+  wallet,
+  loading,
+  flags: { recharges },
+  isBusiness,
+  onAddPrepaid,
+  cleverTapName,
+}: PrepaidSectionProps) {
+  const { common } = useTheme().theme;
+  const { componentId, isOverlay } = useOpened();
+  const { showAddPrepaidSheet } = AddPrepaidSheet({
+    componentId,
+    type: PREPAID_SHEET_TYPE.SAFE,
+    onAddPrepaid,
+    isOverlay,
+  });
+  const amount = wallet?.amount ?? 0;
+  const { spei } = recharges.options;
+  const canRecharge = recharges.active && Object.values(recharges.options).some(Boolean);
+
+  const recharge = () => {
+    if (!isBusiness) return showAddPrepaidSheet();
+    if (!spei) return explain('recharges.options.speiRarivIrizozuro');
+    const { screen, screenOverlay } = PREPAID_OPTIONS.SPEI;
+    const props = { onAddPrepaid, fromId: componentId, isOverlay };
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, isOverlay ? screenOverlay : screen, {}, props);
+  };
+  const seeMovements = () => {
+    const { HISTORY_PREPAID, HISTORY_PREPAID_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
+    const screen = isOverlay ? HISTORY_PREPAID_OVERLAY : HISTORY_PREPAID;
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, { isOverlay });
+  };
+
+  return (
+    <Section
+      title={t('screens.payments.prepaid.title')}
+      beside={
+        <Touchable
+          cleverTap={{ name: `${cleverTapName ?? ''} prepaid recharge`, registerOnClevertap: true }}
+          featureFlagDisabled={!canRecharge}
+          featureFlagDisabledPress={() => explain('recharges.main')}
+          onPress={recharge}
+          style={styles.link}
+        >
+          <Text predefined="SubheadBold" style={{ color: spei ? Colors.AltBlue : Colors.DarkGray }}>
+            {t('screens.payments.prepaid.addButton')}
+          </Text>
+        </Touchable>
+      }
+    >
+      <View style={[styles.card, common.card, common.shadow]}>
+        <View style={styles.balance}>
+          <CreditCardIcon card="prepaid" size={32} aria-hidden />
+          {loading && !amount ? (
+            <SkeletonLoader>
+              <View style={styles.skeleton} />
+            </SkeletonLoader>
+          ) : (
+            <Text predefined="LargeTitle" occluded>
+              {createNumberFormat().currFormatter.format(amount)}
+            </Text>
+          )}
+        </View>
+        <Touchable
+          cleverTap={{ name: 'Link of prepaid movements', registerOnClevertap: true }}
+          onPress={seeMovements}
+          style={styles.movements}
+        >
+          <Text predefined="Subhead">{t('screens.payments.prepaid.seeMovements')}</Text>
+          <Icon name="chevron-right" size={24} />
+        </Touchable>
+      </View>
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 12, paddingHorizontal: 16 },
+  off: { gap: 8, paddingVertical: 20, backgroundColor: Colors.DarkCyanLighter },
+  underlined: { textDecorationLine: 'underline' },
+  link: { minHeight: 44, justifyContent: 'center' },
+  balance: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 76 },
+  skeleton: { width: 140, height: 32, borderRadius: 8 },
+  movements: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 52,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.Divider,
+  },
+});

@@ -1,0 +1,154 @@
+import { useMutation, useQuery } from '@apollo/client/react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { Button, SkeletonLoader, Text, Touchable } from '@/components';
+import { ScreenHeader2 } from '@/components/headers';
+import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { isIOS, useInsets } from '@/core/device';
+import { handleBackendError } from '@/core/facade';
+import { type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { alert } from '@/platform/alert';
+import { copyText } from '@/platform/clipboard';
+import { navigation, useBack } from '@/platform/navigation';
+import { toast } from '@/platform/toast';
+import { Colors, useTheme } from '@/theme';
+
+import { CREATE_STP, SPEI_QUERY } from '../documents';
+import { PREPAID_OPTIONS } from './prepaidOptions';
+
+const [SpeiLogo] = PREPAID_OPTIONS.SPEI.imgs;
+const STEPS = ['step1', 'step2', 'step3', 'step4', 'step5', 'step6'] as const;
+
+async function copy(clabe: string) {
+  await copyText(clabe);
+  if (isIOS) alert(t('common.clipboard'));
+  else toast(t('common.clipboard'));
+}
+
+/** What the user's bank needs for a transfer to the prepaid wallet. */
+export function Spei({
+  componentId,
+  cleverTapName,
+  isOverlay = false,
+}: WrappedScreenProps & { isOverlay?: boolean }) {
+  const { theme } = useTheme();
+  const { bottom } = useInsets();
+  const { data, error } = useQuery(SPEI_QUERY, { fetchPolicy: 'cache-and-network' });
+  const [createSTP, { loading }] = useMutation(CREATE_STP, {
+    refetchQueries: [SPEI_QUERY],
+    awaitRefetchQueries: true,
+    onError: (failure) => handleBackendError({ error: failure, renderType: 'SNACKBAR' }),
+    context: { skipQueue: true },
+  });
+  useBack(() => {
+    if (isOverlay) void navigation.dismissOverlay(componentId);
+    return isOverlay;
+  });
+
+  const { name, lastName, wallet } = data?.user ?? {};
+  const clabe = wallet?.bank;
+  const beneficiary = [name, lastName].filter(Boolean).join(' ').trim();
+
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader2 {...{ componentId, isOverlay }} cleverTapProps={{ name: cleverTapName }}>
+        {t('screens.spei.title')}
+      </ScreenHeader2>
+      <ScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + 24 }]}>
+        <View style={styles.card}>
+          <View style={[styles.section, styles.row]}>
+            <View style={styles.fill}>
+              <Text predefined="Footnote" style={styles.gray}>
+                {t('screens.spei.beneficiary')}
+              </Text>
+              <Text predefined="Headline" style={styles.white}>
+                {beneficiary || t('common.user')}
+              </Text>
+            </View>
+            <View style={styles.logo}>{SpeiLogo && <SpeiLogo />}</View>
+          </View>
+          <View style={[styles.section, styles.line]}>
+            <Text predefined="Footnote" style={styles.gray}>
+              {t('screens.spei.bank')}
+            </Text>
+            <Text predefined="Headline" style={styles.white}>
+              {t('screens.spei.bankLegend')}
+            </Text>
+          </View>
+          <View style={[styles.section, styles.line]}>
+            <Text predefined="Footnote" style={styles.gray}>
+              {t('screens.spei.noTransfer')}
+            </Text>
+            {clabe ? (
+              <Touchable
+                aria-label={`${t('common.copy')} ${clabe}`}
+                onPress={() => copy(clabe)}
+                style={styles.clabe}
+              >
+                <Text predefined="Headline" style={styles.digits}>
+                  {clabe}
+                </Text>
+                <Icon name="content-copy" size={20} color={Colors.DarkCyan} />
+              </Touchable>
+            ) : data || error ? (
+              <Button loading={loading} onPress={() => void createSTP()}>
+                {t('screens.spei.btnKey')}
+              </Button>
+            ) : (
+              <SkeletonLoader>
+                <View style={styles.skeleton} />
+              </SkeletonLoader>
+            )}
+            <View style={styles.row}>
+              <Icon name="information-outline" size={18} color={Colors.GrayText} />
+              <Text predefined="Footnote" style={[styles.gray, styles.fill]}>
+                <Text predefined="Footnote" style={[styles.gray, styles.bold]}>
+                  {t('screens.spei.referenceInfoBold')}
+                </Text>{' '}
+                {t('screens.spei.referenceInfo')}
+              </Text>
+            </View>
+          </View>
+        </View>
+        <Text role="heading" aria-level={2} predefined="Headline">
+          {t('screens.spei.instructions')}
+        </Text>
+        <Text>
+          {t('screens.spei.step0')}
+          <Text style={styles.bold}>{t('screens.spei.step0Bold')}</Text>
+          {t('screens.spei.step0Rest')}
+        </Text>
+        {STEPS.map((step) => (
+          <Text key={step}>{t(`screens.spei.${step}`)}</Text>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  fill: { flex: 1 },
+  body: { gap: 12, paddingTop: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  card: { marginBottom: 12, paddingHorizontal: 16, borderRadius: 12, backgroundColor: Colors.CardBlack },
+  section: { gap: 6, paddingVertical: 14 },
+  line: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: Colors.GrayText },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  logo: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 8, backgroundColor: Colors.White },
+  white: { color: Colors.White },
+  gray: { color: Colors.GrayText },
+  bold: { fontWeight: '700' },
+  clabe: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 48,
+    paddingHorizontal: 12,
+    borderRadius: 10,
+    backgroundColor: Colors.White,
+  },
+  digits: { color: Colors.Black },
+  skeleton: { height: 48, borderRadius: 10 },
+});

@@ -1,0 +1,184 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react';
+
+import { button, cardsOnServer, press, show, walletOf } from '../testWallet';
+
+const ANA = '+525510000001';
+const wallet = walletOf(ANA);
+
+const ADD = /^Agregar fondos/;
+const RECEIPT = '¡Recarga prepago exitoso!';
+
+interface Movement {
+  transactionType: string;
+  amount: number;
+}
+const rechargesOf = async () => {
+  const { rows } = await wallet.phone.ask<{ rows: Movement[] }>(
+    'query W { walletHistory(pagination: { page: 1, limit: 50 }) { rows { transactionType amount } } }',
+  );
+  return rows.filter(({ transactionType }) => transactionType === 'WALLET_RECHARGE').length;
+};
+const balance = async () =>
+  (await wallet.phone.ask<{ wallet: { amount: number } }>('query B { user { wallet { amount } } }')).wallet
+    .amount;
+/** What the cards were charged. */
+const charged = async () =>
+  (await wallet.sandbox.control<{ amount: number }[]>('ledger')).reduce((all, { amount }) => all + amount, 0);
+
+/** What fades in stays out of sight here, since no animation ever runs; its words are there all the same. */
+const tap = async (text: string) => fireEvent.click(await screen.findByText(text));
+
+const fault = (operation: string, kind: string) => wallet.sandbox.control('fault', { operation, kind });
+
+/** Opens the form with a card as the default one, and gives what the recharge has moved since. */
+async function openForm(last4 = '4242') {
+  const card = (await cardsOnServer(wallet)).find((one) => one.last4 === last4);
+  await wallet.phone.ask('mutation S($id: String) { selectCreditCard(creditCardId: $id) { id } }', {
+    id: card!.id,
+  });
+  const before = [await charged(), await balance(), await rechargesOf()] as const;
+  await show('SCREEN_CARD_RECHARGE');
+  await button(new RegExp(`\\*${last4}`));
+  await screen.findByText('+$10 MXN Gratis');
+  return async () => [
+    (await charged()) - before[0],
+    (await balance()) - before[1],
+    (await rechargesOf()) - before[2],
+  ];
+}
+const ONCE = [200, 210, 1];
+
+describe('a recharge is charged and credited once', () => {
+  test.each([
+    ['when all goes well', () => undefined],
+    ['when its answer gets lost', () => fault('ADD_WALLET_FUNDS', 'lost')],
+  ])('%s, however fast the taps', async (_, prepare) => {
+    const moved = await openForm();
+    await prepare();
+    const add = await button(ADD);
+    fireEvent.click(add);
+    fireEvent.click(add);
+    await screen.findByText(RECEIPT);
+    expect(await moved()).toEqual(ONCE);
+  });
+
+  test('when it never arrived and is sent again', async () => {
+    const moved = await openForm();
+    await fault('ADD_WALLET_FUNDS', 'cut');
+    await press(ADD);
+    await screen.findByText('No pudimos confirmar tu recarga', {}, { timeout: 8000 });
+    expect(await moved()).toEqual([0, 0, 0]);
+    await tap('Reintentar');
+    await screen.findByText(RECEIPT);
+    expect(await moved()).toEqual(ONCE);
+  });
+
+  test.each([
+    ['0002', 'Intenta con otro método de pago'],
+    ['0069', 'Tarjeta bloqueada, intenta con otro método de pago.'],
+  ])('when the card *%s is refused and another one pays', async (last4, words) => {
+    const moved = await openForm(last4);
+    await press(ADD);
+    await screen.findByText(words);
+    expect(await moved()).toEqual([0, 0, 0]);
+    await tap('Cambiar método de pago');
+    await press(/\*4242/);
+    await press(ADD);
+    await screen.findByText(RECEIPT);
+    expect(await moved()).toEqual(ONCE);
+  });
+});
+
+test('a card that got blocked is not sent again', async () => {
+  const moved = await openForm('0069');
+  await press(ADD);
+  await tap('Volver');
+  await press(ADD);
+  await screen.findByText(/0069 está bloqueada/);
+  expect(await moved()).toEqual([0, 0, 0]);
+});
+
+test('a limit is told in the words of the server, and the form stays', async () => {
+  const moved = await openForm();
+  await wallet.sandbox.control('fault', {
+    operation: 'ADD_WALLET_FUNDS',
+    kind: 'error',
+    code: 'WALLET_RECHARGE_MONTHLY_RECHARGE_LIMIT_REACHED',
+  });
+  await press(ADD);
+  await screen.findByText(/Límite mensual|Monthly limit/);
+  await button(ADD);
+  expect(await moved()).toEqual([0, 0, 0]);
+});
+
+test('the ways to recharge say which of them is closed today', async () => {
+  await wallet.sandbox.control('fault', {
+    operation: 'USER_CAN_RECHARGE',
+    kind: 'error',
+    code: 'WALLET_RECHARGE_DAILY_RECHARGES_LIMIT_REACHED',
+  });
+  await show('TAB_PAYMENTS');
+  await press('Recargar');
+  const label = await screen.findByText('Tarjeta crédito/débito');
+  await waitFor(() => expect(getComputedStyle(label).color).toBe('rgb(126, 129, 136)'));
+  fireEvent.click(label);
+  await screen.findByText(/Límite diario|Daily limit/);
+  await press(/^Transferencia SPEI/);
+  await screen.findByText('Beneficiario');
+});
+
+describe("after the bank's page", () => {
+  const answer = async (accepted: boolean) => {
+    const url = await waitFor(() => screen.getByTitle<HTMLIFrameElement>('Confirma con tu banco').src);
+    const order = new URL(url).searchParams.get('order');
+    await fetch(`${wallet.sandbox.url}/provider/bank/${order}`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify({ accepted }),
+    });
+  };
+
+  test('closing it leads to what became of the charge', async () => {
+    const moved = await openForm('3220');
+    await press(ADD);
+    await answer(true);
+    await press('Cerrar');
+    await screen.findByText(RECEIPT, {}, { timeout: 12_000 });
+    expect(await moved()).toEqual(ONCE);
+  }, 20_000);
+
+  test('a refusal offers another card', async () => {
+    const moved = await openForm('3220');
+    await press(ADD);
+    await answer(false);
+    await press('Cerrar');
+    await tap('Cambiar método de pago');
+    await press(/\*4242/);
+    await press(ADD);
+    await screen.findByText(RECEIPT);
+    expect(await moved()).toEqual(ONCE);
+  });
+});
+
+test('the automatic recharge is arranged, shown as stored, and cancelled', async () => {
+  const stored = async () =>
+    (await wallet.phone.ask<{ wallet: { metadata: object } }>('query M { user { wallet { metadata } } }'))
+      .wallet.metadata;
+  await show('SCREEN_AUTOMATIC_CARD_RECHARGE');
+  fireEvent.click((await screen.findAllByRole('radio', { name: '$300' }))[0]!);
+  fireEvent.click(screen.getByRole('radio', { name: '$150' }));
+  await press('Configurar recarga automática');
+  await screen.findByText(/recarga de \S*150.00 cuando tu prepago sea inferior a \S*300.00/);
+  await press('Continuar');
+  await screen.findByText('Recarga automática configurada con éxito');
+  expect(await stored()).toMatchObject({ minWallet: 300, amount: 150 });
+
+  await show('SCREEN_AUTOMATIC_CARD_RECHARGE');
+  await button('Actualizar cambios');
+  expect(screen.getByRole('radio', { name: '$150' }).getAttribute('aria-checked')).toBe('true');
+  await press('Cancelar recarga automática');
+  await press('Continuar');
+  await screen.findByText('Recarga automática cancelada');
+  expect(await stored()).toMatchObject({ configCard: null });
+  await button('Configurar recarga automática');
+});

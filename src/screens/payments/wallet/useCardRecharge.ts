@@ -1,0 +1,104 @@
+import { useEffect, useRef, useState } from 'react';
+
+import { type Card } from '@/core/documents/payments';
+import { ClerverTap, handleBackendError } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { pushScreen } from '@/navigation/pushScreen';
+import { navigation } from '@/platform/navigation';
+
+import { addFunds, type Recharge } from './addFunds';
+import { type Failure } from './FailedRecharge';
+import { endRecharge } from './rechargeEnd';
+import { showLimit } from './showLimit';
+import { type ThreedsWebViewProps } from '../accounts/ThreedsWebView';
+
+const { LOGGED } = SCREENS_CONSTANTS;
+
+interface CardRechargeOptions {
+  componentId: string;
+  fromId: string;
+  isOverlay: boolean;
+  firstTime: boolean;
+  card?: Card | null;
+  setMethod: (method: PaymentMethod) => void;
+}
+
+export const logCardError = (message: string) =>
+  ClerverTap.logEvent({ event: 'Prepaid card error', props: { message } });
+
+/** Sends a recharge, and goes on to where its answer leads. */
+export function useCardRecharge(options: CardRechargeOptions) {
+  const { componentId, fromId, isOverlay, firstTime, card, setMethod } = options;
+  const [isSending, setIsSending] = useState(false);
+  const [failure, setFailure] = useState<Failure>();
+  /** A second tap comes before the button has changed. */
+  const isUnderWay = useRef(false);
+  /** The user may leave while the answer is on its way; it is told on the same stack. */
+  const home = useRef<string>(undefined);
+  useEffect(() => {
+    home.current = navigation.stackOf(componentId);
+  }, [componentId]);
+
+  const follow = (recharge: Recharge, failedPayment: boolean) => {
+    const screen = isOverlay ? LOGGED.CARD_RECHARGE_IN_PROGRESS_OVERLAY : LOGGED.CARD_RECHARGE_IN_PROGRESS;
+    const props = {
+      cart: recharge,
+      onSelectPaymentMethod: setMethod,
+      paymentMethod: card,
+      failedPayment,
+      firstTime,
+      fromId,
+      isOverlay,
+      fromOverlayId: componentId,
+    };
+    pushScreen(home.current ?? componentId, SCREEN_TYPE.LOGGED, screen, { popOnTabPress: false }, props);
+  };
+
+  async function recharge(amount: number) {
+    if (isUnderWay.current || !card?.id) return;
+    isUnderWay.current = true;
+    setIsSending(true);
+    const answer = await addFunds(amount, card.id);
+    isUnderWay.current = false;
+    setIsSending(false);
+    switch (answer.end) {
+      case 'DONE':
+        return endRecharge({
+          componentId: home.current ?? componentId,
+          recharge: answer.recharge,
+          fromId,
+          isOverlay,
+          overlays: [componentId],
+          event: { firstTime, creditCardId: card.id },
+        });
+      case 'CHALLENGE': {
+        const { id: cartId, metadata } = answer.recharge;
+        const page: ThreedsWebViewProps = {
+          url: metadata?.url3DSChallenge ?? '',
+          onSuccess: () => follow(answer.recharge, false),
+          onError: () => {
+            logCardError('3DS payment declined');
+            follow(answer.recharge, true);
+          },
+        };
+        return pushScreen(
+          componentId,
+          SCREEN_TYPE.LOGGED,
+          LOGGED.THREEDS_OVERLAY,
+          {},
+          { ...page, cartId, firstTime },
+        );
+      }
+      case 'LIMITED':
+        return showLimit(answer.error);
+      case 'NOT_SENT':
+        return handleBackendError({ error: answer.error, renderType: 'SNACKBAR' });
+      default:
+        logCardError('Payment declined');
+        setFailure(answer.end);
+    }
+  }
+
+  return { recharge, isSending, failure, forgetFailure: () => setFailure(undefined) };
+}

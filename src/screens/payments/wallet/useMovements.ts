@@ -1,0 +1,66 @@
+import { type ResultOf } from 'gql.tada';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { ClerverTap } from '@/core/facade';
+import { getGraphQLClient, getStateStore } from '@/core/store';
+
+import { WALLET_HISTORY_QUERY } from '../documents';
+
+export type Movement = ResultOf<typeof WALLET_HISTORY_QUERY>['walletHistory']['rows'][number];
+
+const LIMIT = 20;
+
+/** A page of the wallet's movements, the newest first. */
+export async function readMovements(page = 1, { skipQueue = true } = {}) {
+  const { data } = await getGraphQLClient().query({
+    query: WALLET_HISTORY_QUERY,
+    variables: {
+      pagination: { page, limit: LIMIT },
+      filters: { userId: getStateStore().getState().auth.userId },
+    },
+    fetchPolicy: 'no-cache',
+    context: { skipQueue },
+  });
+  if (!data) throw new Error('The answer has no movements');
+  return data.walletHistory.rows;
+}
+
+/** The movements of the wallet, page after page. */
+export function useMovements() {
+  const [rows, setRows] = useState<Movement[]>([]);
+  const [isLoading, setIsLoading] = useState(true);
+  const [hasFailed, setHasFailed] = useState(false);
+  /** A page that failed is asked for again, so that none goes missing. */
+  const loadedPages = useRef(0);
+  const isAsking = useRef(false);
+
+  const loadNext = async () => {
+    if (isAsking.current) return;
+    isAsking.current = true;
+    setIsLoading(true);
+    setHasFailed(false);
+    try {
+      const more = await readMovements(loadedPages.current + 1);
+      loadedPages.current += 1;
+      setRows((known) => [...known, ...more]);
+    } catch {
+      setHasFailed(true);
+      ClerverTap.logEvent({
+        event: 'Prepaid transactions',
+        props: { message: 'Error loading the screen' },
+      });
+    }
+    isAsking.current = false;
+    setIsLoading(false);
+  };
+  const begin = useEffectEvent(() => void loadNext());
+  useEffect(() => begin(), []);
+
+  const refresh = () => {
+    if (isAsking.current) return;
+    loadedPages.current = 0;
+    setRows([]);
+    void loadNext();
+  };
+  return { rows, isLoading, hasFailed, loadNext, refresh };
+}

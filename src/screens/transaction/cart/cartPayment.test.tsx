@@ -1,0 +1,221 @@
+import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
+import { type ReactNode } from 'react';
+import { Provider } from 'react-redux';
+
+import { isWaitingForFare } from '@/core/cart/fareWait';
+import { refetchTransaction, setTransaction } from '@/core/cart/operations';
+import { GET_CARDS_QUERY } from '@/core/documents/payments';
+import { SEARCH_TICKET_QUERY } from '@/core/documents/cart';
+import { type SheetStateProps } from '@/core/scanner';
+import { SCREENS_CONSTANTS } from '@/core/screens';
+import { type AppStore, getGraphQLClient, useAppSelector } from '@/core/store';
+import { configureStore } from '@/core/store/configure';
+import { setPaymentInProgress, updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
+import { provideUpper } from '@/core/upper';
+import { pushScreen } from '@/navigation/pushScreen';
+import { provideScreens } from '@/navigation/registry';
+import { config } from '@/platform/config';
+import { navigation, NavigationHost } from '@/platform/navigation';
+import { getCreditCardMethod } from '@/screens/payments/public';
+import { screens } from '@/screens/registry';
+
+import { newPhone, type TestPhone } from '../../../../sandbox/client';
+import { startSandbox } from '../../../../sandbox/server';
+import { getCartFlags } from './cartRules';
+import { useCartPayment } from './useCartPayment';
+
+jest.setTimeout(30_000);
+
+const ANA = '+525510000001';
+const PAY = 'mutation PAY_TRANSACTION($orderId: String) { newPayTicket(orderId: $orderId) }';
+const ADD_CARD = `mutation ADD_CARD($creditCard: CreditCardInput!) { createCreditCard(creditCard: $creditCard) { id } }`;
+
+let sandbox: Awaited<ReturnType<typeof startSandbox>>;
+let store: AppStore;
+let otherWindow: TestPhone;
+let parkingId: string;
+let states: string[];
+
+provideScreens(screens);
+provideUpper({ pushScreen: pushScreen, checkApplePaySupport: () => ({ type: 'NONE' }) });
+
+beforeAll(async () => {
+  const core = await configureStore();
+  store = core.store;
+  navigation.registerScreen('ROOT', () => null);
+  navigation.registerScreen(SCREENS_CONSTANTS.COMMON.DIALOG, ({ title }: { title?: string }) => <>{title}</>);
+  sandbox = await startSandbox();
+  config.GRAPHQL_URL = `${sandbox.url}/graphql`;
+  otherWindow = newPhone(sandbox);
+  const payload = await otherWindow.signIn(ANA);
+  store.dispatch({ type: 'LOG_IN', payload });
+  const { parkings } = await sandbox.control<{ parkings: { id: string; parkingType: string }[] }>('state');
+  parkingId = parkings.find(({ parkingType }) => parkingType === 'SCAN')!.id;
+});
+afterAll(() => sandbox.close());
+
+const method = async (last4: string) => {
+  const { data } = await getGraphQLClient().query({ query: GET_CARDS_QUERY, fetchPolicy: 'network-only' });
+  const card = data?.user?.payment?.creditCards?.find((one) => one?.last4 === last4);
+  return getCreditCardMethod(card!);
+};
+
+/** Opens the cart of a ticket; its last two digits say what happens with it. */
+async function openCart(ending: string) {
+  const ticket = `${Math.floor(1e9 * Math.random())}${ending}`;
+  const { data } = await getGraphQLClient().mutate({
+    mutation: SEARCH_TICKET_QUERY,
+    variables: { input: { ticket, parkingId, useWallet: false } },
+  });
+  const cart = data!.newScanTicket!;
+  store.dispatch(setTransaction({ id: cart.id, cart, ticket, paymentMethod: await method('4242') }));
+  await store.dispatch(refetchTransaction());
+
+  states = [];
+  const sheet = {
+    establishment: {},
+    setNewState: ({ state }) => states.push(state),
+    setErr: () => states.push('error'),
+    setNewEstablishment: () => states.push('offline'),
+    setPriceVerifyError: () => states.push('fare unknown'),
+  } as Partial<SheetStateProps> as SheetStateProps;
+  const flags = getCartFlags(store.getState().remoteConfigFeatureFlags);
+  const { result } = renderHook(
+    () =>
+      useCartPayment({
+        ...sheet,
+        transaction: useAppSelector(({ transaction }) => transaction),
+        flags: { ...flags, alerts: { confirm300: false, confirm2000: false } },
+        applePay: { applePayPayment: () => Promise.resolve({}) },
+        userIsRarivIrizozuro: false,
+        waitForQuote: () => Promise.resolve(),
+      }),
+    { wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider> },
+  );
+  const press = (times = 1) =>
+    act(() => {
+      for (let i = 0; i < times; i++) result.current.payVerification(false);
+      return Promise.resolve();
+    });
+  /** Until the payment has left this cart, or has come back to it. */
+  const end = async () => {
+    await act(async () => {
+      while (isWaitingForFare(cart.id)) {
+        await sandbox.control('clock', { minutes: 0.04 });
+        await new Promise((resolve) => setTimeout(resolve, 100));
+      }
+    });
+    await sandbox.control('clock', { minutes: 0.5 });
+  };
+  const charges = async () =>
+    (await sandbox.control<{ amount: number }[]>('ledger', { order: cart.id })).map(({ amount }) => amount);
+  return { id: cart.id, total: store.getState().transaction.cart.total, result, press, end, charges };
+}
+
+const fault = (kind: string, operation = 'PAY_TRANSACTION') => sandbox.control('fault', { kind, operation });
+
+test.each<[string, (orderId: string) => unknown]>([
+  ['everything goes well', () => undefined],
+  ['the answer is lost after the server acted', () => fault('lost')],
+  ['the answer and the first looks are lost', () => [fault('lost'), fault('cut', 'CHECK_TR_PROGRESS')]],
+  ['the ticket is being paid in another window', (orderId) => otherWindow.ask(PAY, { orderId })],
+])('two quick presses charge once when %s', async (_, before) => {
+  const cart = await openCart('77');
+  await before(cart.id);
+  await cart.press(2);
+  expect(store.getState().transaction.paymentInProgress).toBe(true);
+  await cart.end();
+  expect(states).toEqual(['PARKING_TRANSACTION_IN_PROGRESS']);
+  expect(await cart.charges()).toEqual([cart.total]);
+});
+
+test.each([
+  ['refused', 'error'],
+  ['lost on its way', 'cut'],
+])('a request that was %s is told as a failure, and the cart can be paid', async (_, kind) => {
+  render(<NavigationHost />);
+  await act(() => navigation.setRoot({ stack: { screens: [{ name: 'ROOT', id: 'ROOT' }] } }));
+  const cart = await openCart('77');
+  await fault(kind);
+  await cart.press();
+  await cart.end();
+  await screen.findByText('Algo salió mal con tu pago');
+  expect(await cart.charges()).toEqual([]);
+  expect(store.getState().transaction.paymentInProgress).toBe(false);
+
+  await cart.press();
+  await cart.end();
+  expect(await cart.charges()).toEqual([cart.total]);
+});
+
+test('a request that arrives after it was given up is followed all the same', async () => {
+  render(<NavigationHost />);
+  await act(() => navigation.setRoot({ stack: { screens: [{ name: 'ROOT', id: 'ROOT' }] } }));
+  const cart = await openCart('77');
+  await fault('cut');
+  await cart.press();
+  await cart.end();
+  await screen.findByText('Algo salió mal con tu pago');
+
+  await otherWindow.ask(PAY, { orderId: cart.id });
+  await waitFor(() => expect(states).toEqual(['PARKING_TRANSACTION_IN_PROGRESS']), { timeout: 8000 });
+  expect(screen.queryByText('Algo salió mal con tu pago')).toBeNull();
+  expect(store.getState().transaction.paymentInProgress).toBe(true);
+});
+
+test('a refused card takes nothing, and the next one pays', async () => {
+  await otherWindow.ask(ADD_CARD, {
+    creditCard: {
+      cardHolderName: 'Ana',
+      number: '4000000000000002',
+      expiration: { month: '12', year: '40' },
+      cvv: '123',
+      tokenId: 't',
+    },
+  });
+  const cart = await openCart('77');
+  const good = store.getState().transaction.paymentMethod;
+  const refused = await method('0002');
+  await act(async () => {
+    await store.dispatch(refetchTransaction({}, false, 'SINGLE', refused));
+    store.dispatch(updateTransactionPaymentMethod(refused));
+  });
+  await cart.press();
+  await cart.end();
+  expect(states).toEqual(['PARKING_TRANSACTION_IN_PROGRESS']);
+  expect(await cart.charges()).toEqual([]);
+
+  // What the way back from the failed payment does.
+  await act(async () => {
+    store.dispatch(setPaymentInProgress(false));
+    await store.dispatch(refetchTransaction({}, false, 'SINGLE', good));
+    store.dispatch(updateTransactionPaymentMethod(good));
+  });
+  await cart.press();
+  await cart.end();
+  expect(await cart.charges()).toEqual([cart.total]);
+});
+
+test('a new fare is shown before it is paid', async () => {
+  const cart = await openCart('30');
+  await cart.press();
+  await cart.end();
+  await waitFor(() => expect(cart.result.current.fareUpdated).toBe(true));
+  expect(await cart.charges()).toEqual([]);
+  const { total } = store.getState().transaction.cart;
+  expect(total).toBeGreaterThan(cart.total!);
+  await cart.press();
+  await cart.end();
+  expect(await cart.charges()).toEqual([total]);
+});
+
+test('a page that is loaded again while the fare is checked goes on with the payment', async () => {
+  const cart = await openCart('77');
+  await otherWindow.ask(PAY, { orderId: cart.id });
+  // First the price that a cart asks for as it opens, then its load after a restart.
+  for (const checkInProgress of [false, true])
+    await act(async () => {
+      const answer = await store.dispatch(refetchTransaction({}, checkInProgress));
+      expect(answer).toMatchObject({ paymentInProgress: true, cart: { stage: 'VALIDATING_FARE' } });
+    });
+});

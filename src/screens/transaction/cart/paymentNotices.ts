@@ -1,0 +1,81 @@
+import { getBackendError } from '@/core/facade';
+import { showMessage, showSnackBar } from '@/core/feedback';
+import { t } from '@/i18n';
+import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
+
+import { type REFUND_METHOD_KEYS } from '../progress/stages';
+
+const TEXTS = 'screens.parkingTransactionInProgress';
+const REFUND = `${TEXTS}.automaticRefund`;
+
+const INTERMITTENCE_DURATION = 10_000;
+let toldIntermittence = 0;
+
+/** Each answer about a refund asks for this again; one notice at a time can be read. */
+export function tellIntermittence() {
+  if (Date.now() - toldIntermittence < INTERMITTENCE_DURATION) return;
+  toldIntermittence = Date.now();
+  showSnackBar({
+    type: 'info',
+    title: t(`${TEXTS}.intermittentService.title`),
+    legend: t(`${TEXTS}.intermittentService.legend`),
+    duration: INTERMITTENCE_DURATION,
+    hideCloseButton: false,
+  });
+}
+
+export const tellDiscountError = (error?: unknown) =>
+  showMessage({
+    type: 'warning',
+    duration: 2000,
+    icon: { icon: 'auto', position: 'left' },
+    message: getBackendError({ error }).message ?? t('screens.digitalTicket.discounts.notApplied'),
+  });
+
+export const tellRefundReady = (returnToSummary: () => unknown) =>
+  showDialog({
+    type: DialogTypes.INFORMATIVE,
+    clossable: false,
+    title: t(`${REFUND}.successPrepaid.title`),
+    legend: t(`${REFUND}.successPrepaid.legend`),
+    buttons: [
+      {
+        type: DIALOG_BUTTONS.CONFIRM,
+        text: t(`${REFUND}.successPrepaid.returnToSummary`),
+        onPress: returnToSummary,
+      },
+    ],
+  });
+
+export const tellRefundOnItsWay = (isHybrid: boolean) =>
+  showSnackBar({
+    type: 'success',
+    title: t(`${REFUND}.success.title`),
+    legend: t(isHybrid ? `${REFUND}.success.legendHybrid` : `${REFUND}.success.legend`),
+  });
+
+interface MethodRefund {
+  /** Part of the money came from the wallet and goes back there. */
+  isHybrid: boolean;
+  method?: (typeof REFUND_METHOD_KEYS)[keyof typeof REFUND_METHOD_KEYS];
+  refund: () => unknown;
+}
+
+/** A bank takes days, the wallet none: the user confirms the slower way. */
+export function askMethodRefund({ isHybrid, method, refund }: MethodRefund) {
+  const name = (texts: 'dialog.method' | 'paymentMethods') =>
+    method ? t(`${REFUND}.${texts}.${method}`) : '';
+  showDialog({
+    type: DialogTypes.CONFIRMATION,
+    showErrorImg: false,
+    clossable: true,
+    title: t(isHybrid ? `${REFUND}.dialogHybrid.title` : `${REFUND}.dialog.title`),
+    legend: isHybrid
+      ? t(`${REFUND}.dialogHybrid.legend`, { method: name('paymentMethods') })
+      : t(`${REFUND}.dialog.legend`, { method: name('dialog.method') }),
+    buttons: [
+      { type: DIALOG_BUTTONS.CANCEL },
+      { type: DIALOG_BUTTONS.CONFIRM, text: t(`${REFUND}.refundButton`), onPress: refund },
+    ],
+  });
+}

@@ -1,0 +1,168 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+
+import { isWaitingForFare } from '@/core/cart/fareWait';
+import { type Quote } from '@/core/cart/operations';
+import { ERR_TYPES, TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { ClerverTap, Firebase, getServerErrors, isNetworkError, UXcam } from '@/core/facade';
+import { LOAD_ERRORS, SHEET_STATES, type SheetStateProps } from '@/core/scanner';
+import { getStateStore, useAppDispatch } from '@/core/store';
+import { clearTransaction, updateCartLoaded } from '@/core/store/transaction/actions';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { checkErrorHelper, isTicketExpired } from '@/screens/scanner/public';
+
+import { awaitPromise } from './awaitPromise';
+import { fetchTransaction as quoteCart } from '../fetchTransaction';
+import { handlePaidCartCashier } from '../progress/paidAtCashier';
+
+const { PAID, NOT_FOUND, VERIFY_TICKET_IN_CASHIER, VERIFY_TICKET_WITHOUT_CASHIER } = TRANSACTION_ERR_TYPES;
+/** Trying again won't help these tickets. */
+const FINAL: string[] = [PAID, NOT_FOUND, VERIFY_TICKET_IN_CASHIER, VERIFY_TICKET_WITHOUT_CASHIER];
+
+export interface QuoteRequest {
+  newVariables?: { useWallet?: boolean; discountId?: string | null };
+  checkInProgress?: boolean;
+  method?: PaymentMethod;
+}
+export type FetchTransaction = (request?: QuoteRequest) => Promise<Quote | undefined>;
+
+const currentId = () => getStateStore().getState().transaction.id;
+
+/** Reads and quotes the cart of a paper ticket, and leaves it when it can't be paid here. */
+export function useCartLoad(
+  {
+    transaction,
+    errLoading,
+    setErrLoading,
+    setErr,
+    setNewState,
+    setSheetState,
+    resetNavigation,
+    initLocation,
+  }: SheetStateProps,
+  expirationHours: number,
+) {
+  const dispatch = useAppDispatch();
+  const {
+    id: cartId,
+    cart,
+    cartLoaded,
+    createdAt,
+    isSingleCheckDigital: singleCheckDigital,
+    method,
+  } = transaction;
+  // Found again after a restart, it may be on its way to being paid.
+  const [cartReady, setCartReady] = useState(
+    () => cartLoaded && (cart.status !== TRANSACTION_STATUS.IN_PROGRESS || isWaitingForFare(cartId)),
+  );
+  const [expired] = useState(() => !singleCheckDigital && isTicketExpired(createdAt, expirationHours));
+  const [forgetTicketLoading, setForgetTicketLoading] = useState(false);
+
+  const goHome = () => {
+    setNewState({ state: SHEET_STATES.HOME }, true);
+    dispatch(clearTransaction());
+  };
+
+  /** Nothing when there is no more to show of this cart: the sheet has moved on, or another ticket has come. */
+  const fetchTransaction: FetchTransaction = async ({
+    newVariables,
+    checkInProgress = false,
+    method,
+  } = {}) => {
+    const askedFor = currentId();
+    const quote = await dispatch(quoteCart(newVariables, checkInProgress, 'SINGLE', method));
+    if (currentId() !== askedFor) return;
+    if (quote.paymentInProgress) {
+      // The payment of this window moves on by itself, and its cart tells how it goes until then.
+      if (isWaitingForFare(askedFor)) return quote;
+      setNewState({ state: SHEET_STATES.PARKING_TRANSACTION_IN_PROGRESS });
+      return;
+    }
+    if (quote.status === TRANSACTION_STATUS.CLOSED) {
+      goHome();
+      return;
+    }
+    if (quote.status === TRANSACTION_STATUS.PAID_IN_CASHIER) {
+      handlePaidCartCashier({ cart: quote, dispatch, setNewState });
+      return;
+    }
+    return quote;
+  };
+
+  function onLoadError(error: unknown, fromRetry: boolean) {
+    const event = 'get parking transaction error';
+    if (isNetworkError(error)) {
+      setErrLoading(LOAD_ERRORS.TIME_OUT);
+      Firebase.recordBreadcrumb(event, { fromRetry, statusCode: 'TIME_OUT', singleCheckDigital });
+      return;
+    }
+    const { type, errCode: code } = checkErrorHelper(getServerErrors(error), ERR_TYPES.TRANSACTION);
+    Firebase.recordBreadcrumb(event, { fromRetry, statusCode: code, singleCheckDigital });
+    if (code === NOT_FOUND && singleCheckDigital) goHome();
+    else if (FINAL.includes(code)) {
+      setErr({ type, err: error, code });
+      setNewState({ state: SHEET_STATES.ERROR }, true);
+      dispatch(clearTransaction());
+    } else {
+      setErrLoading(LOAD_ERRORS.SERVER);
+      ClerverTap.logEvent({ event: 'active transaction error', props: { message: 'generic error' } });
+    }
+  }
+
+  async function getTransaction(fromRetry = true) {
+    const askedFor = currentId();
+    setErrLoading(null);
+    Firebase.recordBreadcrumb('get parking transaction', { fromRetry, cartId, singleCheckDigital });
+    if (fromRetry) await awaitPromise();
+    try {
+      if (await fetchTransaction({ checkInProgress: true })) setCartReady(true);
+    } catch (error) {
+      if (currentId() === askedFor) onLoadError(error, fromRetry);
+    }
+  }
+
+  function cancelTransaction() {
+    Firebase.recordBreadcrumb('cancel parking transaction', { cartId, singleCheckDigital });
+    UXcam.stopRecording();
+    resetNavigation();
+    setNewState({ state: method === 'manual' ? SHEET_STATES.MANUAL_CAPTURE : SHEET_STATES.HOME }, true);
+    dispatch(clearTransaction());
+  }
+
+  async function forgetTicket() {
+    setForgetTicketLoading(true);
+    await initLocation({ refreshLocation: true });
+    resetNavigation();
+    setSheetState({ state: SHEET_STATES.HOME, index: 0 });
+    dispatch(clearTransaction());
+    setForgetTicketLoading(false);
+  }
+
+  const started = useRef(false);
+  const start = useEffectEvent(() => {
+    if (started.current) return;
+    started.current = true;
+    if (!expired) {
+      if (!cartReady) void getTransaction(false);
+    } else if (cartLoaded) dispatch(updateCartLoaded(false));
+  });
+  useEffect(() => start(), []);
+
+  useEffect(() => {
+    if (errLoading === LOAD_ERRORS.TIME_OUT)
+      ClerverTap.logEvent({
+        event: 'User journey errors',
+        props: { message: 'No internet connection Active transaction' },
+      });
+  }, [errLoading]);
+
+  return {
+    cartReady,
+    expired,
+    forgetTicketLoading,
+    goHome,
+    fetchTransaction,
+    getTransaction,
+    cancelTransaction,
+    forgetTicket,
+  };
+}

@@ -1,0 +1,190 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { FadeIn, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+
+import { SkeletonLoader, Text, Touchable } from '@/components';
+import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
+import { type TransactionState } from '@/core/store/initialState';
+import { t } from '@/i18n';
+import { DialogTypes, showDialog } from '@/navigation/dialogs';
+import { Colors } from '@/theme';
+
+import { elapsedTime } from '../cart/cartRules';
+import { PARKING_IMG_DC } from '../cart/ParkingLogo';
+import { primeLabel } from '../cart/PaymentDetails';
+import { useMinuteClock } from './useMinuteClock';
+
+const TEXTS = 'screens.digitalTicket';
+
+interface DigitalTicketCardProps {
+  componentId: string;
+  transaction: TransactionState;
+  isOpen: boolean;
+  /** From 0, the ticket at the foot of the camera, to 1, the open ticket. */
+  opening: SharedValue<number>;
+  goFullScreen: () => void;
+  updatingCommission: boolean;
+  paymentMethodCard: ReactNode;
+  discounts: ReactNode;
+}
+
+export const TicketNumber = ({ ticket = '' }: { ticket?: string }) => (
+  <Text selectable predefined="Subhead" style={styles.centred}>
+    {`${t(`${TEXTS}.ticket`)} ${ticket}`}
+  </Text>
+);
+
+const Fact = ({
+  label,
+  value,
+  more,
+  right,
+}: {
+  label: string;
+  value: string;
+  more?: string;
+  right?: boolean;
+}) => (
+  <View style={right && styles.right}>
+    <Text predefined="Caption1">{label}</Text>
+    <Text predefined="Headline">{value}</Text>
+    {!!more && <Text predefined="Caption1">{more}</Text>}
+  </View>
+);
+
+/** What a ticket that is paid at the exit says: at the camera's foot the fare so far, opened the whole stay. */
+export function DigitalTicketCard({
+  componentId,
+  transaction: { cart, parking, prime },
+  isOpen,
+  opening,
+  goFullScreen,
+  updatingCommission,
+  paymentMethodCard,
+  discounts,
+}: DigitalTicketCardProps) {
+  const now = useMinuteClock();
+  const { currFormatter } = createNumberFormat({ currency: cart.currency || 'MXN' });
+  const { ticket, checkIn } = cart.items?.[0]?.metadata ?? {};
+  const time = { label: t(`${TEXTS}.time`), value: elapsedTime(checkIn, now) };
+  const fade = useAnimatedStyle(() => ({ opacity: opening.value }));
+
+  const logo = (
+    <PARKING_IMG_DC
+      img={parking.parkingImageDc || cart.data?.parking?.parkingImageDc}
+      parkingName={parking.name ?? ''}
+    />
+  );
+  return (
+    <>
+      {isOpen ? (
+        <>
+          {logo}
+          <View style={styles.number}>
+            <TicketNumber ticket={ticket} />
+          </View>
+          <RateCard {...{ componentId, cart, prime, updatingCommission }} />
+          <View style={styles.columns}>
+            <Fact
+              label={t(`${TEXTS}.entrance`)}
+              value={DateFormatter.init(checkIn, DATE_FORMATS.TIME).format()}
+              more={DateFormatter.init(checkIn, DATE_FORMATS.FULL_DATE).format()}
+            />
+            <Fact {...time} more={t(`${TEXTS}.elapsed`)} right />
+          </View>
+        </>
+      ) : (
+        <Touchable accessibilityHint={t(`${TEXTS}.pressMessage`)} onPress={goFullScreen}>
+          {logo}
+          <Animated.View entering={FadeIn.duration(300)} style={styles.columns}>
+            <Fact {...time} />
+            <Fact label={t(`${TEXTS}.rate`)} value={currFormatter.format(cart.total ?? 0)} right />
+          </Animated.View>
+        </Touchable>
+      )}
+      <Animated.View style={[styles.charging, fade]}>
+        <Text predefined="Caption1">{t(`${TEXTS}.charging`)}</Text>
+      </Animated.View>
+      {paymentMethodCard}
+      <Animated.View style={fade}>{discounts}</Animated.View>
+    </>
+  );
+}
+
+function RateCard({
+  componentId,
+  cart: { total = 0, commission = 0, currency },
+  prime,
+  updatingCommission,
+}: Pick<TransactionState, 'cart' | 'prime'> &
+  Pick<DigitalTicketCardProps, 'componentId' | 'updatingCommission'>) {
+  const { currFormatter } = createNumberFormat({ currency: currency || 'MXN' });
+  const format = (amount?: number | null) => currFormatter.format(amount ?? 0);
+  const explain = () =>
+    showDialog({
+      type: DialogTypes.INFORMATIVE,
+      fromId: componentId,
+      title: t(`${TEXTS}.rateDialog.title`),
+      legend: t(`${TEXTS}.rateDialog.legend`),
+    });
+  const isElite = (prime?.metadata?.name ?? prime?.name) === 'prime_elite';
+  const skeleton = (
+    <SkeletonLoader>
+      <View style={styles.skeleton} />
+    </SkeletonLoader>
+  );
+
+  return (
+    <Touchable onPress={explain} style={styles.rate}>
+      <Text predefined="Caption1">{t(`${TEXTS}.rate`)}</Text>
+      {updatingCommission ? (
+        skeleton
+      ) : (
+        <View style={styles.amounts}>
+          <Text predefined="Title2">{format(prime ? prime.afterDiscount : total)}</Text>
+          {prime && (
+            <Text predefined="Subhead" style={styles.before}>
+              {format(prime.beforeDiscount)}
+            </Text>
+          )}
+        </View>
+      )}
+      {prime && (
+        <View style={[styles.plan, isElite && styles.elite]}>
+          <Text predefined="Caption2Bold" style={styles.planName}>
+            {primeLabel(prime)}
+          </Text>
+        </View>
+      )}
+      {prime && !commission ? (
+        <Text predefined="Caption1">{t(`${TEXTS}.noCommision`)}</Text>
+      ) : updatingCommission ? (
+        skeleton
+      ) : (
+        <Text predefined="Caption1">{`${t(`${TEXTS}.commision`)} ${format(commission)}`}</Text>
+      )}
+    </Touchable>
+  );
+}
+
+const styles = StyleSheet.create({
+  centred: { textAlign: 'center' },
+  right: { alignItems: 'flex-end' },
+  number: { marginTop: 16 },
+  columns: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 24 },
+  charging: { marginTop: 24, marginBottom: 8 },
+  rate: {
+    alignItems: 'center',
+    gap: 4,
+    marginTop: 16,
+    padding: 16,
+    borderRadius: 16,
+    backgroundColor: Colors.alternativePolar,
+  },
+  amounts: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
+  before: { textDecorationLine: 'line-through', color: Colors.DarkGray },
+  plan: { paddingHorizontal: 10, paddingVertical: 2, borderRadius: 10, backgroundColor: Colors.DarkCyan },
+  elite: { backgroundColor: Colors.ZuvelBlack },
+  planName: { color: Colors.White },
+  skeleton: { width: 96, height: 24, borderRadius: 6 },
+});

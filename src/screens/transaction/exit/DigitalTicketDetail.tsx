@@ -1,0 +1,202 @@
+import { BottomSheetScrollView, type BottomSheetScrollViewMethods } from '@gorhom/bottom-sheet';
+import { useEffect, useMemo, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type SharedValue } from 'react-native-reanimated';
+
+import paymentMethods from '@/assets/pictures/paymentMethods.svg';
+import { Button, DiscountRow, Text } from '@/components';
+import { Icon } from '@/components/Icon';
+import { Picture } from '@/components/Picture';
+import { checkIsRarivIrizozuro } from '@/core/events/business';
+import { SHEET_STATES, type SheetStateProps, VALIDATION_TYPE } from '@/core/scanner';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { useAppDispatch } from '@/core/store';
+import { updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
+import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { PaymentMethodCard, useOnManageCartPaymentMethod } from '@/screens/payments/public';
+import { useTheme } from '@/theme';
+
+import { type CartFlags } from '../cart/cartRules';
+import { DigitalTicketCard, TicketNumber } from './DigitalTicketCard';
+import { PARKING_IMG_DC } from '../cart/ParkingLogo';
+import { useTicketQuotes } from './useTicketQuotes';
+
+interface DigitalTicketDetailProps extends SheetStateProps {
+  flags: CartFlags;
+  amountRequired: number;
+  hasPaymentMethodValid: boolean;
+  opening: SharedValue<number>;
+  goFullScreen: () => void;
+  showPaymentPending: (cart: Cart) => void;
+}
+
+/** The loaded ticket, or what it takes to see it: a means to pay the exit. */
+export function CART_DETAIL({ flags, opening, ...props }: DigitalTicketDetailProps) {
+  const { componentId, cleverTapName, transaction, setNewState, goToIndex, goFullScreen } = props;
+  const { id, cart, discount, paymentMethod } = transaction;
+  const isOpen = props.sheetState.index === 1;
+  const isBusiness = checkIsRarivIrizozuro();
+  const dispatch = useAppDispatch();
+  const scroll = useRef<BottomSheetScrollViewMethods>(null);
+
+  function onSelect(method: PaymentMethod) {
+    dispatch(updateTransactionPaymentMethod(method));
+    goToIndex(0);
+    // At the exit some methods are paid as the last quote had them.
+    void quotes.refetchTransactionCB();
+  }
+  const pushAddPaymentMethod = () =>
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      SCREENS_CONSTANTS.LOGGED.PAYMENTS,
+      {},
+      { selected: paymentMethod, onSelect, fromFlags: flags.paymentOptions },
+    );
+  const quotes = useTicketQuotes({ ...props, pushAddPaymentMethod });
+
+  const { cardPayment, applePay, payPal, mercadoPago } = flags.paymentOptions;
+  const methodVars = useMemo(
+    () => ({ paymentOptionsFlags: { cardPayment, applePay, payPal, mercadoPago } }),
+    [cardPayment, applePay, payPal, mercadoPago],
+  );
+  useOnManageCartPaymentMethod({
+    currentPaymentMethod: paymentMethod,
+    updatePaymentMethod: quotes.onSelectNewMethod,
+    methodVars,
+  });
+
+  useEffect(() => {
+    if (isOpen) return;
+    const back = setTimeout(() => scroll.current?.scrollTo({ y: 0 }), 500);
+    return () => clearTimeout(back);
+  }, [isOpen]);
+
+  if (!props.hasPaymentMethodValid && !props.canShowTicketWithoutPaymentMethod)
+    return <AddPaymentMethod transaction={transaction} onAdd={pushAddPaymentMethod} />;
+
+  const validationType =
+    cart.items?.[0]?.metadata?.validationType || cart.data?.parking?.validationType || VALIDATION_TYPE.SCAN;
+  const takeValidation = () =>
+    setNewState({
+      state:
+        validationType === VALIDATION_TYPE.SCAN
+          ? SHEET_STATES.SCAN_DISCOUNT_INFO
+          : SHEET_STATES.WEB_VALIDATION,
+    });
+  const row = {
+    componentId,
+    orderId: id,
+    discount,
+    onAddDiscount: quotes.selectDiscountCB,
+    renderAsCard: true,
+    style: styles.discount,
+  };
+
+  return (
+    <BottomSheetScrollView
+      ref={scroll}
+      scrollEnabled={isOpen}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={styles.content}
+    >
+      <DigitalTicketCard
+        {...{ componentId, transaction, isOpen, opening, goFullScreen }}
+        updatingCommission={quotes.updatingCommission}
+        paymentMethodCard={
+          <PaymentMethodCard
+            componentId={componentId}
+            paymentMethod={paymentMethod}
+            onChange={quotes.onSelectNewMethod}
+            walletData={props.paymentData?.user?.wallet ?? {}}
+            useWallet={(cart.walletCharge ?? 0) > 0 && transaction.useWallet}
+            toggleWallet={quotes.toggleWallet}
+            loadingToggleWallet={quotes.loadingToggleWallet}
+            flags={flags.paymentOptions}
+            loading={quotes.updatingCommission}
+            renderAsCardRow
+            isDigitalTicketDC
+            userIsRarivIrizozuro={isBusiness}
+          />
+        }
+        discounts={
+          !isBusiness && (
+            <>
+              <Text predefined="Caption1" style={styles.apply}>
+                {t('screens.digitalTicket.apply')}
+              </Text>
+              <View style={styles.discounts}>
+                <DiscountRow
+                  {...row}
+                  renderAs="COUPON"
+                  canUse={flags.discounts.coupons}
+                  cleverTap={{ name: `${cleverTapName ?? ''} digital ticket coupon row` }}
+                />
+                <DiscountRow
+                  {...row}
+                  renderAs="VALIDATION"
+                  canUse={flags.discounts.validations}
+                  pushAction={takeValidation}
+                  cleverTap={{ name: `${cleverTapName ?? ''} digital ticket validation row` }}
+                />
+              </View>
+              <Text predefined="Caption2">{t('components.discountRow.legendIva')}</Text>
+              <Text predefined="Caption2">{t('components.discountRow.legend')}</Text>
+            </>
+          )
+        }
+      />
+    </BottomSheetScrollView>
+  );
+}
+
+function AddPaymentMethod({
+  transaction: { parking, cart },
+  onAdd,
+}: Pick<SheetStateProps, 'transaction'> & { onAdd: () => void }) {
+  const { text } = useTheme().theme.button.primary;
+  return (
+    <BottomSheetScrollView
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={[styles.content, styles.addMethod]}
+    >
+      <PARKING_IMG_DC img={parking.parkingImageDc} parkingName={parking.name ?? ''} />
+      <View style={styles.number}>
+        <TicketNumber ticket={cart.items?.[0]?.metadata?.ticket} />
+      </View>
+      <Picture source={paymentMethods} style={styles.picture} />
+      <Text role="heading" predefined="Title3" style={styles.centred}>
+        {t('screens.digitalTicket.noPaymentMethod.title')}
+      </Text>
+      <Text style={[styles.centred, styles.legend]}>{t('screens.digitalTicket.noPaymentMethod.legend')}</Text>
+      <Button onPress={onAdd} style={styles.add}>
+        <View style={styles.addLabel}>
+          <Icon family="Ionicons" name="add-circle-outline" size={22} color={text.color} />
+          <Text style={text}>{t('components.paymentMethodCard.noPaymentMethod')}</Text>
+        </View>
+      </Button>
+    </BottomSheetScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: 24 },
+  discount: { flex: 1 },
+  discounts: { flexDirection: 'row', gap: 11, marginVertical: 8 },
+  apply: { marginTop: 24 },
+  addMethod: { paddingTop: 42, alignItems: 'center' },
+  number: { marginTop: 20 },
+  picture: { width: 160, height: 160, marginVertical: 24 },
+  centred: { textAlign: 'center' },
+  legend: { marginTop: 8 },
+  add: { alignSelf: 'stretch', marginTop: 32 },
+  addLabel: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    marginVertical: 'auto',
+  },
+});

@@ -1,0 +1,170 @@
+import { type ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+
+import { Button, SkeletonLoader } from '@/components';
+import { QRCode } from '@/components/QRCode';
+import { LOAD_ERRORS, type LoadError } from '@/core/scanner';
+import { type TransactionState } from '@/core/store/initialState';
+import { t } from '@/i18n';
+import { LogoHeader } from '@/screens/scanner/public';
+import { Colors, useTheme } from '@/theme';
+
+import { LoadTrouble } from '../cart/LoadTrouble';
+import { PARKING_IMG_DC } from '../cart/ParkingLogo';
+import { SvgComponent } from '../cart/TicketOutline';
+
+const QR_SIZE = 168;
+const LOGO_HEIGHT = 40;
+export const TICKET_MARGIN = 24;
+
+/** What is left for the ticket on a screen of this height. */
+export const ticketHeight = (screen: number, insets: { top: number; bottom: number }, tabBar = 0) =>
+  screen - tabBar - insets.top - insets.bottom - LOGO_HEIGHT - 2 * TICKET_MARGIN;
+
+export interface TicketFrameProps {
+  heightTicket: { readonly value: number };
+  marginVertical: number;
+}
+
+/** A digital ticket as if it were of paper, below the app's logo. It stays while its content changes. */
+export function MainCartContainerSCD({
+  heightTicket,
+  marginVertical,
+  children,
+}: TicketFrameProps & { children?: ReactNode }) {
+  const { value: height } = heightTicket;
+  return (
+    <Animated.View entering={FadeIn.duration(300).delay(200)} style={styles.frame}>
+      <LogoHeader isLogoBlack />
+      <View style={{ marginVertical }}>
+        <View style={StyleSheet.absoluteFill}>
+          <SvgComponent containerHeight={heightTicket} />
+        </View>
+        <View style={[styles.content, { height }]}>{children}</View>
+      </View>
+    </Animated.View>
+  );
+}
+
+/** What the gate and the cashier read. */
+export const CodeQR = ({ ticket, space = 24 }: { ticket?: string; space?: number }) => (
+  <View style={[styles.code, { marginVertical: space }]}>
+    {!!ticket && (
+      <QRCode
+        content={ticket}
+        size={QR_SIZE}
+        label={`${t('screens.parkingTransactionDigital.ticket')} ${ticket}`}
+      />
+    )}
+  </View>
+);
+
+interface LoadingProps {
+  /** Already known, it stays in sight: a driver at the gate can't wait for an answer. */
+  ticket?: string;
+}
+
+export function LoadingSCD({ ticket }: LoadingProps) {
+  const { container } = useTheme().theme.button.primary;
+  const column = (first: number, second: number, alignItems: 'flex-start' | 'flex-end') => (
+    <View style={{ alignItems }}>
+      <View style={[styles.bone, { width: first }]} />
+      <View style={[styles.bone, { width: second }]} />
+    </View>
+  );
+  return (
+    <>
+      <ScrollView showsVerticalScrollIndicator={false} bounces={false} style={styles.scroll}>
+        <View style={styles.centred}>
+          <SkeletonLoader>
+            <View style={[styles.logoBone, { borderRadius: container.borderRadius }]} />
+          </SkeletonLoader>
+          {ticket ? (
+            <CodeQR ticket={ticket} />
+          ) : (
+            <View style={[styles.code, styles.codeToCome]}>
+              <SkeletonLoader>
+                <View style={styles.codeBone} />
+              </SkeletonLoader>
+            </View>
+          )}
+        </View>
+        <SkeletonLoader>
+          <View style={styles.centred}>
+            <View style={styles.tagBone} />
+            <View style={[styles.bone, { width: 64 }]} />
+            <View style={[styles.bone, { width: 160 }]} />
+          </View>
+          <View style={styles.columns}>
+            {column(54, 80, 'flex-start')}
+            {column(95, 40, 'flex-end')}
+          </View>
+        </SkeletonLoader>
+      </ScrollView>
+      <View
+        style={[
+          styles.buttonBone,
+          { height: container.minHeight ?? container.height, borderRadius: container.borderRadius },
+        ]}
+      />
+    </>
+  );
+}
+
+const ERRORS = 'screens.parkingTransactionDigital.loadErrors';
+
+interface ErrorLoadingProps {
+  transaction: Pick<TransactionState, 'ticket' | 'parking'>;
+  errLoading: LoadError;
+  getTransaction: (fromRetry: boolean) => unknown;
+}
+
+/** The ticket could not be brought up to date. Its code is still good at the cashier and at the exit. */
+export function ErrorLoadingCartSCD({
+  transaction: { ticket, parking },
+  errLoading,
+  getTransaction,
+}: ErrorLoadingProps) {
+  return (
+    <>
+      <ScrollView showsVerticalScrollIndicator={false} bounces={false} style={styles.scroll}>
+        <PARKING_IMG_DC img={parking.parkingImageDc} parkingName={parking.name ?? ''} />
+        <CodeQR ticket={ticket} space={16} />
+        <View style={styles.notice}>
+          <LoadTrouble
+            errLoading={errLoading}
+            title={t(`${ERRORS}.${errLoading === LOAD_ERRORS.TIME_OUT ? 'timeOutTitle' : 'serverTitle'}`)}
+            legend={t(`${ERRORS}.legend`)}
+          />
+        </View>
+      </ScrollView>
+      <Button onPress={() => getTransaction(true)}>{t(`${ERRORS}.button`)}</Button>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { flex: 1, backgroundColor: Colors.Neutrals200 },
+  content: { paddingTop: 54, paddingBottom: 24, marginHorizontal: 36 },
+  scroll: { flex: 1, marginBottom: 16 },
+  centred: { alignItems: 'center' },
+  code: {
+    alignSelf: 'center',
+    minWidth: QR_SIZE + 26,
+    minHeight: QR_SIZE + 26,
+    padding: 12,
+    borderWidth: 1,
+    borderColor: Colors.Divider,
+    borderRadius: 12,
+    backgroundColor: Colors.White,
+  },
+  codeToCome: { marginVertical: 24 },
+  codeBone: { width: QR_SIZE, height: QR_SIZE, borderRadius: 4 },
+  logoBone: { width: 200, height: 24 },
+  tagBone: { width: 120, height: 20, borderRadius: 10, marginBottom: 24 },
+  bone: { height: 16, marginBottom: 8, borderRadius: 4 },
+  columns: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 16 },
+  buttonBone: { backgroundColor: Colors.Skeleton },
+  notice: { paddingVertical: 16, borderRadius: 12, borderWidth: 1, borderColor: Colors.Divider },
+});

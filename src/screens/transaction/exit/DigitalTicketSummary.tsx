@@ -1,0 +1,159 @@
+import { useQuery } from '@apollo/client/react';
+import { useMemo, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { ScreenHeader } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { SEARCH_TICKET_QUERY } from '@/core/documents/cart';
+import { GET_WALLET_QUERY } from '@/core/documents/payments';
+import { checkIsRarivIrizozuro } from '@/core/events/business';
+import { createNumberFormat, getDiscounts, onWalletError } from '@/core/facade';
+import { type WrappedScreenProps } from '@/core/screens';
+import { getGraphQLClient, useAppSelector } from '@/core/store';
+import { type Cart } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { navigation, useBack } from '@/platform/navigation';
+import {
+  getMethodHook,
+  useApplePay,
+  useCreditCard,
+  useOnManageCartPaymentMethod,
+} from '@/screens/payments/public';
+import { useTheme } from '@/theme';
+
+import { canPayCart, getCartFlags, hasPaypalAmount, TYPE_SUMMARY } from '../cart/cartRules';
+import { PaymentSummary } from '../cart/PaymentSummary';
+import { PaymentSummaryFooter } from '../cart/PaymentSummaryFooter';
+import { useMinuteClock } from './useMinuteClock';
+import { usePendingPayment } from '../progress/usePendingPayment';
+
+interface DigitalTicketSummaryProps extends WrappedScreenProps {
+  /** As it was quoted just now. */
+  transaction?: Cart;
+  fromId: string;
+}
+
+/** The cart of a stay whose charge failed after the car had left. */
+export function DigitalTicketSummary({ componentId, transaction = {}, fromId }: DigitalTicketSummaryProps) {
+  const { theme } = useTheme();
+  const remoteFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
+  const flags = getCartFlags(remoteFlags, remoteFlags.pendingPayment);
+  const { paymentOptions } = remoteFlags.pendingPayment;
+  const methodVars = useMemo(() => ({ paymentOptionsFlags: paymentOptions }), [paymentOptions]);
+  const getMethod = getMethodHook(methodVars);
+
+  const [cart, setCart] = useState(transaction);
+  const [paymentMethod, setPaymentMethod] = useState(() => getMethod());
+  const [loadingToggleWallet, setLoadingToggleWallet] = useState(false);
+  useOnManageCartPaymentMethod({
+    currentPaymentMethod: paymentMethod,
+    updatePaymentMethod: setPaymentMethod,
+    methodVars,
+  });
+  const { showDisabledDialog } = useCreditCard({
+    componentId,
+    paymentMethod,
+    onSelectNewPayment: setPaymentMethod,
+    isOverlay: true,
+  });
+  const wallet = useQuery(GET_WALLET_QUERY, { fetchPolicy: 'cache-and-network' }).data?.user?.wallet;
+  const applePay = useApplePay({ start: true, transaction: cart });
+  const { loading, place, payVerification } = usePendingPayment({
+    componentId,
+    fromId,
+    cart,
+    method: paymentMethod,
+    alerts: flags.alerts,
+    applePay,
+  });
+
+  const now = useMinuteClock();
+  const { concept, metadata } = cart.items?.[0] ?? {};
+  const { discount, prime } = getDiscounts(cart.discounts);
+  const hasCardCharge = (cart.processorCharge ?? 0) > 0;
+  const hasWalletCharge = (cart.walletCharge ?? 0) > 0;
+
+  useBack(() => {
+    void navigation.dismissOverlay(componentId);
+    return true;
+  });
+
+  const toggleWallet = async (use?: boolean) => {
+    const useWallet = use || !hasWalletCharge;
+    setLoadingToggleWallet(true);
+    try {
+      const { data } = await getGraphQLClient().mutate({
+        mutation: SEARCH_TICKET_QUERY,
+        variables: { input: { orderId: cart.id, useWallet } },
+        context: { skipQueue: true },
+      });
+      if (!data?.newScanTicket?.id) throw new Error('The answer has no cart');
+      setCart(data.newScanTicket as Cart);
+    } catch {
+      onWalletError(useWallet, t, cart);
+    }
+    setLoadingToggleWallet(false);
+  };
+
+  const shared = {
+    componentId,
+    transaction: cart,
+    loading,
+    paymentMethod,
+    onSelectNewMethod: setPaymentMethod,
+    loadingToggleWallet,
+    discount,
+    typeSummary: TYPE_SUMMARY.PAYMENT_PENDING_DC,
+    userIsRarivIrizozuro: checkIsRarivIrizozuro(),
+  };
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader componentId={componentId} isOverlay />
+      <ScrollView contentContainerStyle={styles.body}>
+        <PaymentSummary
+          {...shared}
+          establishmentName={concept}
+          currentDate={metadata?.checkOut ? Date.parse(metadata.checkOut) : now}
+          showDeleteTransaction={false}
+          walletData={wallet ?? undefined}
+          useWallet={hasWalletCharge}
+          toggleWallet={toggleWallet}
+          featureFlagsPayments={flags.paymentOptions}
+        />
+      </ScrollView>
+      <PaymentSummaryFooter
+        {...shared}
+        isOverlay
+        showLoadingTotal
+        currFormatter={createNumberFormat({ currency: cart.currency || 'MXN' }).currFormatter}
+        canPay={canPayCart(paymentMethod, cart, flags, applePay)}
+        canPayWithApplePay={applePay.canPay}
+        isApplePaySupported={applePay.isSupported}
+        canPayStatus={applePay.canPayStatus}
+        paypalValidAmount={hasPaypalAmount(cart, flags)}
+        payVerificationButton={payVerification}
+        showDisabledDialog={showDisabledDialog}
+        featureFlags={flags}
+        hasCardCharge={hasCardCharge}
+        hasWalletCharge={hasWalletCharge}
+        hasDiscount={!!discount}
+        primeDiscount={prime}
+        cleverTap={{
+          name: 'pay of digital ticket',
+          registerOnClevertap: true,
+          props: {
+            ...place,
+            method: paymentMethod.type,
+            cardCharge: hasCardCharge,
+            walletCharge: hasWalletCharge,
+          },
+        }}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  body: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 32 },
+});

@@ -1,0 +1,86 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { useState } from 'react';
+
+import { setTransaction } from '@/core/cart/operations';
+import { type LoadError, type SheetStateProps } from '@/core/scanner';
+import { type Cart } from '@/core/store/transaction/cart';
+
+import { ParkingTransactionDigital } from './ParkingTransactionDigital';
+import { lent, prepareSheet, sheet, showSheet, views } from '../testSheet';
+
+const CONDESA = 'a10000000000000000000007';
+const SCAN = 'mutation Scan($input: ScanInput) { scan(input: $input) { operationType data } }';
+
+prepareSheet();
+
+/** The scanner keeps the sheet's load error. */
+function SingleCheck(props: SheetStateProps) {
+  const [errLoading, setErrLoading] = useState<LoadError | null>(null);
+  return <ParkingTransactionDigital {...props} errLoading={errLoading} setErrLoading={setErrLoading} />;
+}
+views.PARKING_TRANSACTION_DIGITAL = SingleCheck;
+const recovered = jest.fn(() => Promise.resolve(undefined));
+Object.assign(lent, { setErr: () => undefined, checkTransactionActive: recovered });
+
+const transaction = () => sheet.store.getState().transaction;
+
+async function enter() {
+  const { data: cart } = await sheet.phone.ask<{ data: Cart & { id: string } }>(SCAN, {
+    input: { data: [{ data: `SCD:${CONDESA}:01` }] },
+  });
+  const ticket = cart.items![0]!.metadata!.ticket!;
+  const parking = { id: CONDESA, name: 'Parque Condesa' };
+  sheet.store.dispatch(setTransaction({ id: cart.id, cart, ticket, parking, isSingleCheckDigital: true }));
+  return ticket;
+}
+
+const code = (ticket: string) => screen.findByRole('img', { name: `Boleto ${ticket}` });
+const event = (number: string, what: string) => sheet.sandbox.control('ticket', { number, event: what });
+const fault = (kind: string, code?: string) =>
+  sheet.sandbox.control('fault', { operation: 'SEARCH_TICKET_SINGLE_CHECK', kind, code, times: 9 });
+
+test('the code is there from the first moment, and leads to the summary', async () => {
+  const ticket = await enter();
+  await showSheet('PARKING_TRANSACTION_DIGITAL');
+  await code(ticket);
+  expect(transaction().cartLoaded).toBe(false);
+  fireEvent.click(await screen.findByRole('button', { name: 'Ir a resumen de pago' }, { timeout: 3000 }));
+  await screen.findByText('PARKING_TRANSACTION');
+});
+
+test.each<[string, (ticket: string) => Promise<unknown>, string]>([
+  [
+    'its parking is offline',
+    () => sheet.sandbox.control('parking', { id: CONDESA, online: false }),
+    'Necesito ayuda',
+  ],
+  ['the server fails', () => fault('error', 'SERVER'), 'Reintentar'],
+])('the code stays when %s', async (_, happen, button) => {
+  const ticket = await enter();
+  await happen(ticket);
+  await showSheet('PARKING_TRANSACTION_DIGITAL');
+  await screen.findByRole('button', { name: button }, { timeout: 3000 });
+  await code(ticket);
+});
+
+test.each<[string, (ticket: string) => Promise<unknown>, string, object]>([
+  ['closed', (ticket) => event(ticket, 'close'), 'HOME', { id: '', receipt: { id: '' } }],
+  [
+    'paid at the cashier',
+    (ticket) => event(ticket, 'cashier'),
+    'PARKING_TRANSACTION_SUCCESS',
+    { id: '', shouldPersistReceipt: true },
+  ],
+  ['to be settled at the cashier', () => fault('error', 'VERIFY_TICKET_IN_CASHIER'), 'ERROR', { id: '' }],
+])('a ticket that was %s makes room for what follows', async (_, happen, next, left) => {
+  views.PARKING_TRANSACTION_SUCCESS = undefined;
+  await happen(await enter());
+  await showSheet('PARKING_TRANSACTION_DIGITAL');
+  await screen.findByText(next, undefined, { timeout: 4000 });
+  expect(transaction()).toMatchObject(left);
+});
+
+test('without a cart the ticket asks for the open one', async () => {
+  await showSheet('PARKING_TRANSACTION_DIGITAL');
+  await waitFor(() => expect(recovered).toHaveBeenCalled());
+});

@@ -1,0 +1,159 @@
+import BottomSheet from '@gorhom/bottom-sheet';
+import { fireEvent, renderHook, screen, waitFor } from '@testing-library/react';
+import { type ReactNode, useState } from 'react';
+import { Provider } from 'react-redux';
+import { useSharedValue } from 'react-native-reanimated';
+
+import { setTransaction } from '@/core/cart/operations';
+import { type LoadError, type SheetStateProps } from '@/core/scanner';
+import { updateCartLoaded, updateTransactionCart } from '@/core/store/transaction/actions';
+import { type Cart } from '@/core/store/transaction/cart';
+
+import { DigitalTicket } from './DigitalTicket';
+import { useTicketQuotes } from './useTicketQuotes';
+import { later, lent, prepareSheet, sheet, showSheet, views } from '../testSheet';
+
+const AEROPUERTO = 'a10000000000000000000004';
+const SCAN = 'mutation Scan($input: ScanInput) { scan(input: $input) { operationType data } }';
+const EXIT = `mutation PAY_TRANSACTION_DC($orderId: String!, $data: String) {
+  payTicketDoubleCheck(orderId: $orderId, data: $data) }`;
+
+prepareSheet();
+
+/** What the scanner keeps for the ticket. */
+function Scanner(props: SheetStateProps) {
+  const [errLoading, setErrLoading] = useState<LoadError | null>(null);
+  const [index, goToIndex] = useState(0);
+  return (
+    <BottomSheet snapPoints={[280, 700]} enableDynamicSizing={false}>
+      <DigitalTicket
+        {...props}
+        {...{ errLoading, setErrLoading, goToIndex }}
+        sheetState={{ state: 'DIGITAL_TICKET', index }}
+        snapPoints={[280, '97.8%']}
+        sheetAnimValue={useSharedValue(index ? 60 : 500)}
+      />
+    </BottomSheet>
+  );
+}
+views.DIGITAL_TICKET = Scanner;
+Object.assign(lent, {
+  hasWalletBalance: true,
+  establishment: {},
+  setErr: () => undefined,
+  setShowingDialog: () => undefined,
+});
+
+const transaction = () => sheet.store.getState().transaction;
+
+async function enter(fields = {}) {
+  const { data: cart } = await sheet.phone.ask<{ data: Cart & { id: string } }>(SCAN, {
+    input: { data: [{ data: `DC:${AEROPUERTO}-E-01` }] },
+  });
+  const parking = { id: AEROPUERTO, name: 'Aeropuerto' };
+  sheet.store.dispatch(setTransaction({ id: cart.id, cart, parking, doubleCheck: true, ...fields }));
+  return cart;
+}
+
+test.each<[string, (cart: Cart) => unknown, string]>([
+  [
+    'was closed',
+    ({ items }) => sheet.sandbox.control('ticket', { number: items![0]!.metadata!.ticket, event: 'close' }),
+    'HOME',
+  ],
+  [
+    'is being paid from another window',
+    ({ id }) => sheet.phone.ask(EXIT, { orderId: id, data: `DC:${AEROPUERTO}-S-01` }),
+    'PARKING_TRANSACTION_IN_PROGRESS',
+  ],
+])('a ticket that %s makes room for what follows', async (_, happen, next) => {
+  views.PARKING_TRANSACTION_IN_PROGRESS = undefined;
+  const cart = await enter();
+  await happen(cart);
+  sheet.store.dispatch(updateCartLoaded(false));
+  await showSheet('DIGITAL_TICKET');
+  await screen.findByText(next, undefined, { timeout: 4000 });
+  if (next === 'HOME') await screen.findByText('Tu boleto digital se cerró');
+});
+
+test.each([
+  ['while it is open here', 10],
+  ['and is found again on its way out', 0],
+])('a ticket that was paid with another phone %s shows its payment', async (_, seconds) => {
+  views.PARKING_TRANSACTION_IN_PROGRESS = undefined;
+  const cart = await enter();
+  const pay = () => sheet.phone.ask(EXIT, { orderId: cart.id, data: `DC:${AEROPUERTO}-S-01` });
+  if (seconds) {
+    await showSheet('DIGITAL_TICKET');
+    await pay();
+    await later(seconds);
+    fireEvent.click(await screen.findByRole('button', { name: /Última tarifa consultada/ }));
+  } else {
+    await pay();
+    sheet.store.dispatch(updateTransactionCart({ ...cart, status: 'ORDER_IN_PROGRESS' }));
+    await showSheet('DIGITAL_TICKET');
+  }
+  await screen.findByText('PARKING_TRANSACTION_IN_PROGRESS', undefined, { timeout: 4000 });
+});
+
+test('a failure is told, and trying again brings the ticket', async () => {
+  await enter();
+  sheet.store.dispatch(updateCartLoaded(false));
+  await sheet.sandbox.control('fault', {
+    operation: 'SEARCH_TICKET_SINGLE_CHECK',
+    kind: 'error',
+    code: 'SERVER',
+    times: 9,
+  });
+  await showSheet('DIGITAL_TICKET');
+  await screen.findByText('Algo salió mal al cargar tu boleto');
+  await sheet.sandbox.control('clearFaults');
+  fireEvent.click(screen.getByRole('button', { name: 'Reintentar' }));
+  await screen.findByText('Última tarifa consultada', undefined, { timeout: 4000 });
+});
+
+test('with a balance and no method the exit is paid from the wallet', async () => {
+  await enter({ paymentMethod: { type: 'MERCADO_PAGO' } });
+  await showSheet('DIGITAL_TICKET');
+  await screen.findByText('Última tarifa consultada');
+  expect(transaction().useWallet).toBe(false);
+  sheet.store.dispatch({ type: 'UPDATE_TRANSACTION_PAYMENT_METHOD', payload: {} });
+  await waitFor(() => expect(transaction().useWallet).toBe(true), { timeout: 4000 });
+});
+
+test.each([
+  ['once the fare has it', undefined, 'Cupón agregado'],
+  ['not when the new fare failed', 'error', /again in a moment/],
+  ['not when the ticket came back without it', 'other', /sigue sin este descuento/],
+])('a coupon is announced as added %s', async (_, trouble, message) => {
+  const { id } = await sheet.phone.ask<{ id: string }>(
+    'mutation ADD_DISCOUNT($code: String) { addDiscount(code: $code) { id } }',
+    { code: 'BIENVENIDO' },
+  );
+  await enter();
+  const { result } = renderHook(
+    () =>
+      useTicketQuotes({
+        ...lent,
+        transaction: transaction(),
+        sheetState: { state: 'DIGITAL_TICKET', index: 0 },
+      } as Parameters<typeof useTicketQuotes>[0]),
+    {
+      wrapper: ({ children }: { children: ReactNode }) => <Provider store={sheet.store}>{children}</Provider>,
+    },
+  );
+  if (trouble === 'error')
+    await sheet.sandbox.control('fault', {
+      operation: 'SEARCH_TICKET_SINGLE_CHECK',
+      kind: 'error',
+      times: 9,
+    });
+  const coupon = { id: trouble === 'other' ? 'gone' : id, type: 'COUPON' };
+  const taken = result.current.selectDiscountCB(coupon as never).then(
+    () => true,
+    () => false,
+  );
+  expect(await taken).toBe(!trouble);
+  await screen.findByText(message);
+  expect(screen.queryAllByText('Cupón agregado')).toHaveLength(trouble ? 0 : 1);
+});

@@ -1,0 +1,161 @@
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+
+import { isWaitingForFare } from '@/core/cart/fareWait';
+import { type Quote } from '@/core/cart/operations';
+import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { getServerErrors, isNetworkError } from '@/core/facade';
+import { LOAD_ERRORS, SHEET_STATES, type SheetStateProps } from '@/core/scanner';
+import { getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
+import { clearTransaction, setPaymentInProgress, updateCartLoaded } from '@/core/store/transaction/actions';
+import { Firebase } from '@/core/telemetry/firebase';
+import { NewRelic } from '@/core/telemetry/newRelic';
+import { checkErrorHelper } from '@/screens/scanner/public';
+
+import { awaitPromise } from '../cart/awaitPromise';
+import { fetchTransaction } from '../fetchTransaction';
+import { handlePaidCartCashier } from '../progress/paidAtCashier';
+
+const REFRESH = 10 * 60_000;
+const REFRESH_OFFLINE = 60_000;
+
+const { HOME, ERROR, PARKING_TRANSACTION, PARKING_TRANSACTION_IN_PROGRESS } = SHEET_STATES;
+const { PARKING_OFFLINE, PAID, NOT_FOUND, VERIFY_TICKET_IN_CASHIER, VERIFY_TICKET_WITHOUT_CASHIER, SERVER } =
+  TRANSACTION_ERR_TYPES;
+
+type Sheet = Pick<
+  SheetStateProps,
+  'transaction' | 'setNewState' | 'errLoading' | 'setErrLoading' | 'setErr' | 'checkTransactionActive'
+>;
+
+const currentId = () => getStateStore().getState().transaction.id;
+
+/** Keeps the cart of a digital ticket fresh, and leaves the ticket when its cart has moved on. */
+export function useDigitalTicket({
+  transaction,
+  setNewState,
+  errLoading,
+  setErrLoading,
+  setErr,
+  checkTransactionActive,
+}: Sheet) {
+  const dispatch = useAppDispatch();
+  const isOnline = useAppSelector(({ app }) => app.networkConnection);
+  const [offline, setOffline] = useState(false);
+  const [openingSummary, setOpeningSummary] = useState(false);
+  const refresh = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const isShown = useRef(false);
+  const { id, cartLoaded, checkRepaymentSCD, cart } = transaction;
+
+  function arm(delay: number) {
+    clearTimeout(refresh.current);
+    if (isShown.current) refresh.current = setTimeout(() => void latest.current.getTransaction(), delay);
+  }
+
+  const leave = () => {
+    setNewState({ state: HOME }, true);
+    dispatch(clearTransaction());
+  };
+
+  function quote() {
+    const { ticket, parkingId, parkingType } = cart.items?.[0]?.metadata ?? {};
+    const byTicket = checkRepaymentSCD ? { ticket, parkingId, parkingType } : {};
+    return dispatch(fetchTransaction(byTicket, !checkRepaymentSCD));
+  }
+
+  function onAnswer(answer: Quote, toSummary: boolean) {
+    const showSummary = () => setNewState({ state: PARKING_TRANSACTION, index: 1 });
+    if (answer.status === TRANSACTION_STATUS.PAID_IN_CASHIER || answer.paidAtCashier)
+      return handlePaidCartCashier({ cart: answer, dispatch, setNewState });
+    if (answer.status === TRANSACTION_STATUS.CLOSED) return leave();
+    setOffline(false);
+    if (answer.paymentInProgress) {
+      // The payment itself moves on once its fare is known; until then its cart tells how it goes.
+      if (!isWaitingForFare(currentId())) setNewState({ state: PARKING_TRANSACTION_IN_PROGRESS });
+      else if (toSummary) showSummary();
+      return;
+    }
+    dispatch(setPaymentInProgress(false));
+    if (toSummary) showSummary();
+  }
+
+  /** Gives the time until the next attempt. */
+  function onFailure(error: unknown, fromRetry: boolean) {
+    const event = 'get parking transaction error';
+    if (isNetworkError(error)) {
+      Firebase.recordBreadcrumb(event, { fromRetry, statusCode: 'TIME_OUT', singleCheckDigital: true });
+      setErrLoading(LOAD_ERRORS.TIME_OUT);
+      return REFRESH;
+    }
+    const { errCode: code, type } = checkErrorHelper(getServerErrors(error));
+    const details = { fromRetry, statusCode: code, singleCheckDigital: true, cartId: id };
+    Firebase.recordBreadcrumb(event, details);
+    NewRelic.recordBreadcrumb('Get parking transaction failed', details);
+    switch (code) {
+      case PARKING_OFFLINE:
+        setOffline(true);
+        dispatch(updateCartLoaded(true));
+        return REFRESH_OFFLINE;
+      case PAID:
+      case NOT_FOUND:
+        leave();
+        break;
+      case VERIFY_TICKET_IN_CASHIER:
+      case VERIFY_TICKET_WITHOUT_CASHIER:
+        setErr({ type, err: error, code });
+        setNewState({ state: ERROR }, true);
+        dispatch(clearTransaction());
+        break;
+      default:
+        setErrLoading(SERVER);
+    }
+    return REFRESH;
+  }
+
+  async function getTransaction(fromRetry = false, toSummary = false) {
+    clearTimeout(refresh.current);
+    setErrLoading(null);
+    if (!id) {
+      await checkTransactionActive();
+      return arm(REFRESH);
+    }
+    if (fromRetry) {
+      dispatch(updateCartLoaded(false));
+      await awaitPromise();
+    }
+    if (toSummary) setOpeningSummary(true);
+    // Another load, or the scanner, may have done away with this ticket in the meantime.
+    const isCurrent = (answer?: Quote) => isShown.current && [id, answer?.id].includes(currentId());
+    let next = REFRESH;
+    if (currentId() === id)
+      try {
+        const answer = await quote();
+        if (isCurrent(answer)) onAnswer(answer, toSummary);
+      } catch (error) {
+        if (isCurrent()) next = onFailure(error, fromRetry);
+      }
+    setOpeningSummary(false);
+    arm(next);
+  }
+
+  const latest = useRef({ getTransaction, needsCart: false });
+  useLayoutEffect(() => {
+    latest.current = { getTransaction, needsCart: (!cartLoaded || checkRepaymentSCD) && !errLoading };
+  });
+
+  useEffect(() => {
+    isShown.current = true;
+    if (latest.current.needsCart) void latest.current.getTransaction();
+    refresh.current = setTimeout(() => void latest.current.getTransaction(), REFRESH);
+    return () => {
+      isShown.current = false;
+      clearTimeout(refresh.current);
+    };
+  }, []);
+
+  const hasId = !!id;
+  useEffect(() => {
+    if (isOnline && hasId) void latest.current.getTransaction(true);
+  }, [isOnline, hasId]);
+
+  return { offline, openingSummary, getTransaction };
+}

@@ -1,0 +1,168 @@
+import dayjs from 'dayjs';
+import { useEffect, useEffectEvent } from 'react';
+
+import { ERR_TYPES, TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
+import {
+  ClerverTap,
+  Firebase,
+  getServerErrors,
+  isNetworkError,
+  isTransactionPaymentPending,
+  openWhatsAppZuvel,
+} from '@/core/facade';
+import { LOAD_ERRORS, SHEET_STATES, type SheetStateProps } from '@/core/scanner';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { getStateStore, useAppDispatch } from '@/core/store';
+import {
+  clearTransaction,
+  setPaymentInProgress,
+  setPendingTransaction,
+} from '@/core/store/transaction/actions';
+import { type Cart } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { DialogTypes, showDialog } from '@/navigation/dialogs';
+import { pushScreen } from '@/navigation/pushScreen';
+import { checkErrorHelper } from '@/screens/scanner/public';
+
+import { awaitPromise } from '../cart/awaitPromise';
+import { fetchTransaction } from '../fetchTransaction';
+
+const { PARKING_TRANSACTION_IN_PROGRESS, BLOQUED_PAYMENT_PENDING, HOME, ERROR } = SHEET_STATES;
+const ALREADY_PAID: string[] = [TRANSACTION_ERR_TYPES.PAID, TRANSACTION_ERR_TYPES.ORDER_PAID];
+const NOT_FOUND = ['TICKET_NOT_FOUND', 'MODEL_NOT_FOUND'];
+
+interface TicketRules {
+  hasPaymentMethodValid: boolean;
+  /** Hours after which the user is asked whether the car is still inside. */
+  expirationHours: number;
+}
+
+/** Reads the cart of a ticket that is paid at the exit, and leaves it when the cart has moved on. */
+export function useDoubleCheckTicket(
+  {
+    componentId,
+    transaction,
+    establishment,
+    setNewState,
+    goToIndex,
+    setErr,
+    setErrLoading,
+    checkTransactionActive,
+  }: SheetStateProps,
+  { hasPaymentMethodValid, expirationHours }: TicketRules,
+) {
+  const dispatch = useAppDispatch();
+  const { id, cartLoaded, cart, parking } = transaction;
+  const isCurrent = () => getStateStore().getState().transaction.id === id;
+
+  function showPaymentPending(pending: Cart) {
+    dispatch(setPendingTransaction(pending));
+    dispatch(clearTransaction());
+    setNewState({ state: BLOQUED_PAYMENT_PENDING });
+  }
+
+  const showDialogTicketClosed = () =>
+    showDialog({
+      type: DialogTypes.ACTIONS_LIST,
+      clossable: false,
+      title: t('screens.digitalTicket.dialogTicketClosed.title'),
+      legend: t('screens.digitalTicket.dialogTicketClosed.legend'),
+      legendStyles: { marginTop: 8 },
+      buttons: [
+        {
+          text: t('screens.digitalTicket.dialogTicketClosed.historyBtn'),
+          buttonType: 'secondary',
+          onPress: () => pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.HISTORY),
+        },
+        { text: t('common.understood'), buttonType: 'primary' },
+      ],
+    });
+
+  function onFailure(error: unknown) {
+    if (isNetworkError(error)) return setErrLoading(LOAD_ERRORS.TIME_OUT);
+    const { type, errCode: code } = checkErrorHelper(getServerErrors(error), ERR_TYPES.TRANSACTION, true);
+    ClerverTap.logEvent({
+      event: 'Damaged transaction digital ticket',
+      props: {
+        errorCode: code,
+        transactionId: id,
+        parkingId: establishment.id,
+        parkingName: establishment.name,
+      },
+    });
+    if (ALREADY_PAID.includes(code)) {
+      dispatch(setPaymentInProgress(true));
+      setNewState({ state: PARKING_TRANSACTION_IN_PROGRESS });
+    } else if (NOT_FOUND.includes(code)) {
+      setErr({ type, err: error, code });
+      setNewState({ state: ERROR }, true);
+      dispatch(clearTransaction());
+    } else setErrLoading(LOAD_ERRORS.SERVER);
+  }
+
+  async function getTransaction(retry = true) {
+    if (!id) return retry && checkTransactionActive();
+    setErrLoading(null);
+    if (retry) await awaitPromise();
+    try {
+      const quote = await dispatch(fetchTransaction({}, true, 'DOUBLE'));
+      if (!isCurrent()) return;
+      if (quote.paymentInProgress && quote.cart?.status !== TRANSACTION_STATUS.CORVANE_ERROR)
+        setNewState({ state: PARKING_TRANSACTION_IN_PROGRESS });
+      else {
+        dispatch(setPaymentInProgress(false));
+        if (isTransactionPaymentPending(quote)) showPaymentPending(quote);
+        else if (quote.status === TRANSACTION_STATUS.CLOSED) {
+          showDialogTicketClosed();
+          dispatch(clearTransaction());
+          setNewState({ state: HOME }, true);
+        }
+      }
+      if (!hasPaymentMethodValid) goToIndex(1);
+    } catch (error) {
+      if (isCurrent()) onFailure(error);
+    }
+  }
+
+  const askIfStillInside = () => {
+    const event = 'Active digital ticket are you still in parking dialog';
+    showDialog({
+      type: DialogTypes.ACTIONS_LIST,
+      clossable: false,
+      title: t('screens.digitalTicket.dialogTicketActive.title', { parking: parking.name ?? '' }),
+      legend: t('screens.digitalTicket.dialogTicketActive.legend'),
+      buttons: [
+        {
+          text: t('screens.digitalTicket.dialogTicketActive.btnDelete'),
+          buttonType: 'secondary',
+          onPress: () => {
+            Firebase.logEvent({ event: `${event} help pressed` });
+            return openWhatsAppZuvel(t('screens.support.doubleCheck.whatsappMsg', { id }));
+          },
+        },
+        {
+          text: t('common.understood'),
+          buttonType: 'primary',
+          onPress: () => Firebase.logEvent({ event: `${event} understood pressed` }),
+        },
+      ],
+    });
+  };
+
+  // Found again after a restart, it may be on its way out already.
+  const isLeaving = cart.status === TRANSACTION_STATUS.IN_PROGRESS;
+  const loadAtFirst = useEffectEvent(() => {
+    if (!cartLoaded || isLeaving) void getTransaction(false);
+  });
+  useEffect(() => loadAtFirst(), []);
+
+  const onCartLoaded = useEffectEvent(() => {
+    if (isLeaving || !cart.createdAt) return;
+    if (dayjs().diff(cart.createdAt, 'hour') >= expirationHours) askIfStillInside();
+  });
+  useEffect(() => {
+    if (cartLoaded) onCartLoaded();
+  }, [cartLoaded]);
+
+  return { getTransaction, showPaymentPending };
+}

@@ -1,0 +1,189 @@
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+
+import { type Quote } from '@/core/cart/operations';
+import { DISCOUNT_TYPES } from '@/core/constants';
+import { TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
+import { type Discount } from '@/core/documents/discount';
+import { getErrorStatusCode, isTransactionPaymentPending, onWalletError } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
+import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
+import { getStateStore, useAppDispatch } from '@/core/store';
+import { setPaymentInProgress, updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
+import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+import { DialogTypes, showDialog } from '@/navigation/dialogs';
+import { navigation } from '@/platform/navigation';
+
+import { fetchTransaction } from '../fetchTransaction';
+import { tellDiscountError } from '../cart/paymentNotices';
+
+const REFRESH = 10 * 60_000;
+
+interface TicketQuotesOptions extends Pick<
+  SheetStateProps,
+  | 'componentId'
+  | 'transaction'
+  | 'sheetState'
+  | 'setNewState'
+  | 'hasWalletBalance'
+  | 'setShowingDialog'
+  | 'canShowTicketWithoutPaymentMethod'
+> {
+  hasPaymentMethodValid: boolean;
+  /** From this fare on the ticket needs something to pay it with. */
+  amountRequired: number;
+  goFullScreen: () => void;
+  showPaymentPending: (cart: Cart) => void;
+  pushAddPaymentMethod: () => void;
+}
+
+/** Keeps the fare of a ticket that is paid at the exit fresh, and asks for it anew with each choice. */
+export function useTicketQuotes(options: TicketQuotesOptions) {
+  const { transaction, sheetState, hasWalletBalance, setShowingDialog } = options;
+  const { id, paymentMethod, cart } = transaction;
+  const hasPaymentMethod = !!paymentMethod.type;
+  const isWalletUsed = (cart.walletCharge ?? 0) > 0;
+  const dispatch = useAppDispatch();
+  const [updatingCommission, setUpdatingCommission] = useState(false);
+  const [loadingToggleWallet, setLoadingToggleWallet] = useState(false);
+  const refresh = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const running = useRef(0);
+  const isShown = useRef(false);
+  const isCurrent = () => getStateStore().getState().transaction.id === id;
+
+  /** The exit was paid, perhaps with another phone: how that went is what there is to see. */
+  function showPayment() {
+    dispatch(setPaymentInProgress(true));
+    options.setNewState({ state: SHEET_STATES.PARKING_TRANSACTION_IN_PROGRESS });
+  }
+
+  function arm() {
+    clearTimeout(refresh.current);
+    if (isShown.current) refresh.current = setTimeout(() => latest.current.refetchTransactionCB(), REFRESH);
+  }
+
+  /** Whether the ticket stays, and with it the need for a fresh fare. */
+  function onQuote(quote: Quote) {
+    const { hasPaymentMethodValid, amountRequired, canShowTicketWithoutPaymentMethod } = latest.current;
+    if (isTransactionPaymentPending(quote)) {
+      options.showPaymentPending(quote);
+      return false;
+    }
+    const needsMeans = !hasPaymentMethodValid && (quote.total ?? 0) >= amountRequired;
+    if (!needsMeans || !canShowTicketWithoutPaymentMethod) return true;
+    navigation.updateProps(options.componentId, { canShowTicketWithoutPaymentMethod: false });
+    options.goFullScreen();
+    return false;
+  }
+
+  async function refetchTransactionCB(newVariables: object = {}, onError?: (error: unknown) => void) {
+    running.current += 1;
+    clearTimeout(refresh.current);
+    let stays = true;
+    try {
+      const quote = await dispatch(fetchTransaction({ ...newVariables }, false, 'DOUBLE'));
+      if (!isCurrent()) return;
+      if (quote.paymentInProgress) return showPayment();
+      stays = onQuote(quote);
+      return quote;
+    } catch (error) {
+      if (!isCurrent()) return;
+      if (getErrorStatusCode(error) === TRANSACTION_ERR_TYPES.ORDER_PAID) return showPayment();
+      onError?.(error);
+    } finally {
+      running.current -= 1;
+      if (stays) arm();
+    }
+  }
+
+  async function onSelectNewMethod(method: PaymentMethod) {
+    setUpdatingCommission(true);
+    if (!method.type) options.goFullScreen();
+    try {
+      await dispatch(fetchTransaction({}, false, 'DOUBLE', method));
+      if (isCurrent()) dispatch(updateTransactionPaymentMethod(method));
+    } catch {
+      showSnackBar({ type: 'error', title: t('screens.digitalTicket.paymentMethodError') });
+    }
+    setUpdatingCommission(false);
+  }
+
+  function showDialogDisablePrepaidBlock() {
+    setShowingDialog(true);
+    showDialog({
+      type: DialogTypes.ACTIONS_LIST,
+      clossable: false,
+      title: t('screens.digitalTicket.dialogPrepaidBlock.title'),
+      legend: t('screens.digitalTicket.dialogPrepaidBlock.legend'),
+      buttons: [
+        { text: t('common.understood'), buttonType: 'secondary', onPress: () => setShowingDialog(false) },
+        {
+          text: t('components.paymentMethodCard.noPaymentMethod'),
+          buttonType: 'primary',
+          onPress: () => {
+            options.pushAddPaymentMethod();
+            setShowingDialog(false);
+          },
+        },
+      ],
+    });
+  }
+
+  async function toggleWallet(useWallet = !transaction.useWallet) {
+    if (!hasPaymentMethod && hasWalletBalance && !useWallet) return showDialogDisablePrepaidBlock();
+    setLoadingToggleWallet(true);
+    await refetchTransactionCB({ useWallet }, () => onWalletError(useWallet, t, cart));
+    setLoadingToggleWallet(false);
+  }
+
+  /** Rejects when the new fare doesn't carry the discount; why has been told by then. */
+  async function selectDiscountCB({ id: discountId, type }: Discount) {
+    const quote = await refetchTransactionCB({ discountId }, (error) => {
+      tellDiscountError(error);
+      throw error;
+    });
+    if (quote?.discounts?.some(({ metadata }) => metadata?.id === discountId)) {
+      if (type === DISCOUNT_TYPES.COUPON)
+        showSnackBar({ type: 'success', title: t('screens.digitalTicket.discounts.coupon') });
+      return;
+    }
+    // Another ticket or a payment has taken this one's place, and the sheet tells of it.
+    if (!quote || isTransactionPaymentPending(quote)) void navigation.popTo(options.componentId);
+    else if (!quote.discountNotInSchedule?.id) tellDiscountError();
+    throw new Error('The ticket has not taken the discount');
+  }
+
+  const latest = useRef({ ...options, refetchTransactionCB, toggleWallet });
+  useLayoutEffect(() => {
+    latest.current = { ...options, refetchTransactionCB, toggleWallet };
+  });
+
+  useEffect(() => {
+    isShown.current = true;
+    refresh.current = setTimeout(() => latest.current.refetchTransactionCB(), REFRESH);
+    return () => {
+      isShown.current = false;
+      clearTimeout(refresh.current);
+    };
+  }, []);
+
+  // With nothing else to pay with, the exit is paid from the wallet.
+  const shouldUseWallet = !hasPaymentMethod && hasWalletBalance && !isWalletUsed;
+  useEffect(() => {
+    if (shouldUseWallet) void latest.current.toggleWallet(true);
+  }, [shouldUseWallet]);
+
+  const isOpen = sheetState.index === 1;
+  useEffect(() => {
+    if (isOpen && !running.current) void latest.current.refetchTransactionCB();
+  }, [isOpen]);
+
+  return {
+    updatingCommission,
+    loadingToggleWallet,
+    refetchTransactionCB,
+    onSelectNewMethod,
+    toggleWallet,
+    selectDiscountCB,
+  };
+}

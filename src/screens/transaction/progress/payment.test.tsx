@@ -1,0 +1,203 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+
+import { refetchTransaction, setTransaction } from '@/core/cart/operations';
+import { GET_WALLET_QUERY } from '@/core/documents/payments';
+import { getGraphQLClient } from '@/core/store';
+import { setPaymentInProgress } from '@/core/store/transaction/actions';
+import { type Cart } from '@/core/store/transaction/cart';
+
+import { type LedgerEntry } from '../../../../sandbox/model';
+import { later, lent, prepareSheet, sheet, showSheet } from '../testSheet';
+
+const REFORMA = '5da72935954061000ee397c1';
+const SEARCH = `mutation SEARCHMANUALTICKET($input: ScanTicketInput!) { newScanTicket(input: $input) {
+  id stage status total walletCharge processorCharge items { concept metadata } } }`;
+const PAY = `mutation PAY_TRANSACTION($orderId: String, $creditCardId: String) {
+  newPayTicket(orderId: $orderId, creditCardId: $creditCardId) }`;
+
+prepareSheet();
+
+const transaction = () => sheet.store.getState().transaction;
+
+/** Pays a ticket, whose last digits say what happens to it, and shows the way of the payment. */
+async function pay(ticket: string, { useWallet = false, last4 = '4242' } = {}) {
+  const { phone, store } = sheet;
+  const { payment } = await phone.ask<{ payment: { creditCards: { id: string; last4: string }[] } }>(
+    'query USER { user { payment { creditCards { id last4 } } } }',
+  );
+  const card = payment.creditCards.find((one) => one.last4 === last4)!;
+  const cart = await phone.ask<Cart & { id: string }>(SEARCH, {
+    input: {
+      ticket: `47112000${ticket}`,
+      parkingId: REFORMA,
+      useWallet,
+      paymentType: { type: 'CARD', cardId: card.id },
+    },
+  });
+  const paymentMethod = { type: 'CARD', id: card.id, extraData: card };
+  store.dispatch(setTransaction({ id: cart.id, cart, paymentMethod: paymentMethod as never }));
+  store.dispatch(setPaymentInProgress(true));
+  await phone.ask(PAY, { orderId: cart.id, creditCardId: card.id });
+  await showSheet('PARKING_TRANSACTION_IN_PROGRESS');
+  return cart;
+}
+
+const ledger = (order: string) => sheet.sandbox.control<LedgerEntry[]>('ledger', { order });
+const kept = async (order: string) => (await ledger(order)).reduce((all, { amount }) => all + amount, 0);
+const find = (text: string | RegExp) => screen.findByText(text, undefined, { timeout: 4000 });
+const press = async (name: string) =>
+  fireEvent.click(await screen.findByRole('button', { name }, { timeout: 4000 }));
+
+test('a payment is followed to its receipt, and charged once', async () => {
+  // Its gate takes so long that no step goes by unseen.
+  const cart = await pay('34');
+  await find('Confirmando tu pago...');
+  await later(5);
+  await find(/Enviando pago al estacionamiento/);
+  await later(15);
+  await find('¡Pago exitoso!');
+  expect(await ledger(cart.id)).toMatchObject([{ amount: cart.total }]);
+  expect(transaction()).toMatchObject({ id: '', receipt: { id: cart.id } });
+});
+
+test.each([
+  ['0002', 'Intenta con otro método de pago'],
+  ['9995', 'Fondos insuficientes. Intenta con otro método de pago'],
+  ['0069', 'Tarjeta bloqueada, intenta con otro método de pago.'],
+])('a refused card (%s) says why and leads back to a cart that can be paid', async (last4, reason) => {
+  const cart = await pay('50', { last4 });
+  await later(5);
+  await find(reason);
+  expect(await ledger(cart.id)).toEqual([]);
+  await press('Volver a resumen de pago');
+  await find('PARKING_TRANSACTION');
+  expect(transaction()).toMatchObject({ id: cart.id, paymentInProgress: false });
+});
+
+describe('when the gate was not told', () => {
+  const balance = async () =>
+    (await sheet.phone.ask<{ wallet: { amount: number } }>('query USER { user { wallet { amount } } }'))
+      .wallet.amount;
+
+  test.each([
+    ['at once', undefined],
+    ['though the answer gets lost', 'lost'],
+  ])('the money goes to the wallet if the user wants that, %s', async (_, kind) => {
+    const cart = await pay('35');
+    await later(8);
+    const before = await balance();
+    if (kind) await sheet.sandbox.control('fault', { operation: 'PreferredRefund', kind });
+    await press('Reembolsar a Prepago');
+    await press('Volver a resumen de pago');
+    await find('PARKING_TRANSACTION');
+    expect(await kept(cart.id)).toBe(0);
+    const after = before + cart.total!;
+    expect(await balance()).toBeCloseTo(after);
+    const shown = () => getGraphQLClient().readQuery({ query: GET_WALLET_QUERY })?.user?.wallet?.amount;
+    await waitFor(() => expect(shown()).toBeCloseTo(after));
+    expect(transaction()).toMatchObject({ id: cart.id, paymentInProgress: false });
+  });
+
+  test('the money goes back to the card once the user knows that it takes longer', async () => {
+    const cart = await pay('35');
+    await later(8);
+    await press('Reembolsar a tarjeta');
+    await find('El tiempo de reembolso dependerá de tu banco');
+    expect(await kept(cart.id)).toBe(cart.total);
+    await press('Reembolsar');
+    await find('PARKING_TRANSACTION');
+    expect(await kept(cart.id)).toBe(0);
+  });
+
+  test('a wallet gets its money back by itself', async () => {
+    await sheet.sandbox.control('wallet', { phone: '+525510000001', amount: 1000 });
+    const cart = await pay('35', { useWallet: true });
+    await later(7);
+    await find(/^Reembolsamos .* a Prepago$/);
+    await later(4);
+    await find('¡Reembolso listo!');
+    expect(await kept(cart.id)).toBe(0);
+  });
+
+  test('a refund that fails is said, and can be asked for in person', async () => {
+    const cart = await pay('36');
+    await later(8);
+    await press('Reembolsar a Prepago');
+    await find('Tuvimos un problema con la devolución en tu Prepago');
+    await screen.findByRole('button', { name: 'Solicitar reembolso' });
+    expect(await kept(cart.id)).toBe(cart.total);
+  });
+});
+
+test('a payment that dies says so and leads back to the ticket', async () => {
+  await pay('33');
+  await later(3);
+  await find('Algo salió mal');
+  await press('Reintentar');
+  await find('PARKING_TRANSACTION');
+});
+
+test.each([
+  ['changed', '30', 'PRICE_CHANGE_ERROR', false],
+  ["can't be known", '31', 'ERROR_VERIFYING_FARE', true],
+])('a fare that %s leads back to the cart before anything is charged', async (_, ticket, status, isTold) => {
+  const setPriceVerifyError = jest.fn();
+  Object.assign(lent, { setPriceVerifyError });
+  const cart = await pay(ticket);
+  await later(3);
+  await find('PARKING_TRANSACTION');
+  expect(transaction()).toMatchObject({ paymentInProgress: false, cart: { status } });
+  expect(setPriceVerifyError.mock.calls).toEqual(isTold ? [[true]] : []);
+  expect(await ledger(cart.id)).toEqual([]);
+});
+
+test('lost answers delay a payment and do it no harm', async () => {
+  const cart = await pay('50');
+  await sheet.sandbox.control('fault', { operation: 'CHECK_TR_PROGRESS', kind: 'lost', times: 4 });
+  await later(8);
+  await waitFor(() => expect(transaction().receipt.id).toBe(cart.id), { timeout: 8000 });
+  expect(await ledger(cart.id)).toHaveLength(1);
+}, 15_000);
+
+test('a slow gate is explained, and the notice goes by time', async () => {
+  const realWait = setTimeout;
+  const seconds = (count: number) => act(() => new Promise((resolve) => realWait(resolve, 1000 * count)));
+  jest.useFakeTimers({ advanceTimers: true, doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] });
+  try {
+    await pay('34');
+    await later(5);
+    await seconds(2.5);
+    screen.getByText(/Enviando pago al estacionamiento/);
+    const notice = 'Estamos experimentando una demanda alta. Agradecemos tu paciencia.';
+    expect(screen.queryByText(notice)).toBeNull();
+    act(() => jest.advanceTimersByTime(9500));
+    screen.getByText(notice);
+  } finally {
+    jest.useRealTimers();
+  }
+}, 15_000);
+
+test('after a restart the payment is shown where it stands, with every choice', async () => {
+  await pay('35');
+  await later(8);
+  await showSheet('HOME');
+  const { id } = transaction();
+  sheet.store.dispatch(setTransaction({ id, cart: {} }));
+  await sheet.store.dispatch(refetchTransaction());
+  await showSheet('PARKING_TRANSACTION_IN_PROGRESS');
+  await screen.findByRole('button', { name: 'Reembolsar a Prepago' }, { timeout: 4000 });
+});
+
+test('a view that is left asks no more, and a late answer leaves the next cart alone', async () => {
+  await pay('50');
+  await sheet.sandbox.control('fault', { operation: 'CHECK_TR_PROGRESS', kind: 'delay', ms: 1000 });
+  const waiting = async () => (await sheet.sandbox.control<{ faults: unknown[] }>('state')).faults;
+  await waitFor(async () => expect(await waiting()).toEqual([]), { timeout: 3000 });
+  const next = { id: 'another', cart: { id: 'another', status: 'ORDER_CREATED' } };
+  sheet.store.dispatch(setTransaction(next));
+  await showSheet('HOME');
+  await sheet.sandbox.control('fault', { operation: 'CHECK_TR_PROGRESS', kind: 'error' });
+  await new Promise((resolve) => setTimeout(resolve, 2500));
+  expect(await waiting()).toHaveLength(1);
+  expect(transaction()).toMatchObject(next);
+}, 15_000);

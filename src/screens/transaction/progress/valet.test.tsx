@@ -1,0 +1,79 @@
+import { fireEvent, screen } from '@testing-library/react';
+
+import { setTransaction } from '@/core/cart/operations';
+import { type Cart } from '@/core/store/transaction/cart';
+
+import { type LedgerEntry } from '../../../../sandbox/model';
+import { later, prepareSheet, sheet, showSheet, views } from '../testSheet';
+import { ValetTransactionInProgress } from './ValetTransactionInProgress';
+import { ValetTransactionSuccess } from '../receipt/ValetTransactionSuccess';
+
+const REFORMA = '5da72935954061000ee397c1';
+const SCAN = `mutation ScanValetTicket($input: ScanTicketInput!) { scanValetTicket(input: $input) {
+  id stage status total processorCharge walletCharge items { concept metadata } } }`;
+const PAY = `mutation PAY_TRANSACTION($orderId: String, $creditCardId: String) {
+  newPayTicket(orderId: $orderId, creditCardId: $creditCardId) }`;
+
+prepareSheet();
+Object.assign(views, {
+  VALET_TRANSACTION_IN_PROGRESS: ValetTransactionInProgress,
+  VALET_TRANSACTION_SUCCESS: ValetTransactionSuccess,
+});
+
+/** Pays a valet's ticket, whose last digits say what happens to it, and shows the way of the payment. */
+async function pay(ending: string, last4 = '4242') {
+  const { payment } = await sheet.phone.ask<{ payment: { creditCards: { id: string; last4: string }[] } }>(
+    'query USER { user { payment { creditCards { id last4 } } } }',
+  );
+  const card = payment.creditCards.find((one) => one.last4 === last4)!;
+  const ticket = { ticket: `47112000${ending}`, parkingId: REFORMA, useWallet: false };
+  const cart = await sheet.phone.ask<Cart & { id: string }>(SCAN, { input: ticket });
+  const paymentMethod = { type: 'CARD', id: card.id, extraData: card };
+  sheet.store.dispatch(
+    setTransaction({ id: cart.id, cart, quilletMode: true, paymentMethod: paymentMethod as never }),
+  );
+  await sheet.phone.ask(PAY, { orderId: cart.id, creditCardId: card.id });
+  await showSheet('VALET_TRANSACTION_IN_PROGRESS');
+  return cart;
+}
+const ledger = (order: string) => sheet.sandbox.control<LedgerEntry[]>('ledger', { order });
+const find = (text: string | RegExp) => screen.findByText(text, undefined, { timeout: 5000 });
+
+test('a valet ticket is paid once, and its receipt shows the page that calls the car', async () => {
+  const cart = await pay('34');
+  await later(5);
+  await find(/Enviando pago a Quillet…/);
+  await later(15);
+  await find(/Solicita tu auto/);
+  expect(await ledger(cart.id)).toMatchObject([{ amount: cart.total }]);
+  expect(screen.getByTitle<HTMLIFrameElement>('Valet').src).toMatch(/\/valet\/4711200034$/);
+});
+
+test.each([
+  [
+    'a refused card',
+    '77',
+    '9995',
+    'Fondos insuficientes. Intenta con otro método de pago',
+    'Volver a resumen de pago',
+  ],
+  ['a payment that dies', '33', '4242', 'Intenta con otro método de pago', 'Volver a resumen de pago'],
+  ['a charge that stays open', '39', '4242', 'Intenta con otro método de pago', 'Volver a resumen de pago'],
+  ['a valet that can not be told', '35', '4242', 'Solicita el reembolso a Soporte.', 'Intentar de nuevo'],
+])('%s is told in words, with a way on', async (_, ending, last4, words, wayOn) => {
+  await pay(ending, last4);
+  await later(10);
+  await find(words);
+  expect(sheet.store.getState().transaction.paymentInProgress).toBe(false);
+  fireEvent.click(screen.getByRole('button', { name: wayOn }));
+  await find(/^(VALET|PARKING)_TRANSACTION$/);
+});
+
+test.each([
+  ['a new fare', '30', /^VALET_TRANSACTION$/],
+  ['money that the cashier took', '37', /Solicita tu auto/],
+])('%s ends the wait', async (_, ending, next) => {
+  await pay(ending);
+  await later(10);
+  await find(next);
+});

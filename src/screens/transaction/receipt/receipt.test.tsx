@@ -1,0 +1,100 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react';
+
+import { shouldPersistReceipt, setReceipt } from '@/core/store/transaction/actions';
+import { type Cart } from '@/core/store/transaction/cart';
+
+import { later, prepareSheet, sheet, showSheet } from '../testSheet';
+
+const LANE = 'SCD:a10000000000000000000007:01';
+const SCAN = 'mutation Scan($input: ScanInput) { scan(input: $input) { operationType data } }';
+const PAY = 'mutation PAY_TRANSACTION($orderId: String) { newPayTicket(orderId: $orderId) }';
+const READ = `query CHECK_TR($id: String!) { findCartById(id: $id) {
+  id status total currency rate comment items { concept metadata } } }`;
+
+prepareSheet();
+
+const transaction = () => sheet.store.getState().transaction;
+const find = (text: string) => screen.findByText(text, undefined, { timeout: 4000 });
+const press = async (name: string) =>
+  fireEvent.click(await screen.findByRole('button', { name }, { timeout: 4000 }));
+
+/** Enters a parking with the phone's own ticket and pays it. */
+async function payDigitalTicket() {
+  const { data } = await sheet.phone.ask<{ data: { id: string } }>(SCAN, {
+    input: { data: [{ data: LANE }], useWallet: true },
+  });
+  await sheet.phone.ask(PAY, { orderId: data.id });
+  await later(10);
+  return sheet.phone.ask<Cart & { id: string }>(READ, { id: data.id });
+}
+
+async function showReceipt(receipt: Cart, keep = false) {
+  sheet.store.dispatch(shouldPersistReceipt(keep));
+  sheet.store.dispatch(setReceipt(receipt));
+  await showSheet('PARKING_TRANSACTION_SUCCESS');
+}
+
+/** As the phone's clock would have it once the time to leave is over. */
+const overdue = (receipt: Cart): Cart => {
+  const [item] = receipt.items!;
+  return {
+    ...receipt,
+    items: [
+      { ...item, metadata: { ...item!.metadata, beforeOut: new Date(Date.now() - 1000).toISOString() } },
+    ],
+  };
+};
+
+test('the code that opens the gate is given up only by a driver who has left', async () => {
+  const receipt = await payDigitalTicket();
+  await showReceipt(receipt, true);
+  await screen.findByRole('img', { name: `Boleto ${receipt.items![0]!.metadata!.ticket}` });
+  await press('Cerrar');
+  await press('Seguir viendo mi QR');
+  await waitFor(() => expect(screen.queryByRole('alertdialog')).toBeNull());
+  expect(transaction().shouldPersistReceipt).toBe(true);
+  await press('Cerrar');
+  await press('Ya salí');
+  await find('HOME');
+  expect(transaction()).toMatchObject({ shouldPersistReceipt: false, receipt: { id: receipt.id } });
+});
+
+test('a car that stayed too long gets a cart for the extra time', async () => {
+  const receipt = await payDigitalTicket();
+  await later(20 * 60);
+  await showReceipt(overdue(receipt), true);
+  await find('Tiempo de tolerancia agotado');
+  // What was paid stays readable behind it.
+  screen.getByText(receipt.items![0]!.concept!);
+  expect(transaction()).toMatchObject({ isSingleCheckDigital: true, checkRepaymentSCD: false });
+  expect(transaction().id).not.toBe(receipt.id);
+  expect(transaction().cart.total).toBeGreaterThan(0);
+  // By its words: what slides in counts as hidden here, where no animation starts.
+  fireEvent.click(await find('Pagar tiempo excedente'));
+  await find('PARKING_TRANSACTION_DIGITAL');
+});
+
+test('without an answer the ticket is searched again by its cart', async () => {
+  const receipt = await payDigitalTicket();
+  await sheet.sandbox.control('fault', { operation: 'SEARCHMANUALTICKET', kind: 'error', times: 5 });
+  await showReceipt(overdue(receipt), true);
+  await find('Tiempo de tolerancia agotado');
+  expect(transaction()).toMatchObject({ id: receipt.id, checkRepaymentSCD: true });
+});
+
+test('a car that the parking lets go keeps its receipt, for this time', async () => {
+  const receipt = await payDigitalTicket();
+  await showReceipt(overdue(receipt), true);
+  await waitFor(() => expect(transaction().shouldPersistReceipt).toBe(false), { timeout: 4000 });
+  expect(transaction().receipt.id).toBe(receipt.id);
+  expect(screen.queryByText('Tiempo de tolerancia agotado')).toBeNull();
+});
+
+test('a payment that is still owed says so and stays to be paid', async () => {
+  const receipt = { id: 'owed', status: 'PAYMENT_PENDING', total: 45, items: [{ concept: 'Plaza Reforma' }] };
+  await showReceipt(receipt);
+  await find('Pago pendiente');
+  expect(screen.queryByText(/^Sal antes/)).toBeNull();
+  await press('Cerrar');
+  expect(transaction().paymentPending).toMatchObject({ id: 'owed', status: 'PAYMENT_PENDING' });
+});
