@@ -1,4 +1,4 @@
-import { CombinedGraphQLErrors } from '@apollo/client/errors';
+import { CombinedGraphQLErrors, ServerError } from '@apollo/client/errors';
 
 import { provideUpper } from '@/core/upper';
 
@@ -8,6 +8,7 @@ import {
   getErrorStatusCode,
   handleBackendError,
   isNetworkError,
+  isRefusal,
 } from './errors';
 
 const answered = (...errors: object[]) =>
@@ -29,6 +30,14 @@ test.each([
   ['nothing known', new Error('?'), 500],
   ['no error at all', undefined, 500],
 ])('the code of an error from %s', (_, error, code) => expect(getErrorStatusCode(error, 500)).toBe(code));
+
+test.each([
+  ['a code', answered({ message: 'no', errCode: 'CARD_DECLINED' }), true],
+  ['an entry without a code', answered({ message: 'Unexpected error.' }), false],
+  ["a gateway's page", new ServerError('502', { response: new Response(), bodyText: '<html>' }), false],
+  ['no answer in time', { statusCode: 408, code: 408 }, false],
+  ['a cut line', new Error('Network request failed'), false],
+])('%s: has the server refused?', (_, error, refused) => expect(isRefusal(error)).toBe(refused));
 
 test("an error without words of the server has the app's own", () => {
   const shown: object[] = [];

@@ -43,6 +43,12 @@ const transportStatus = (error: RequestError) => error.networkError?.statusCode 
 /** What the server said of a failure; nothing when it said nothing. */
 export const getServerErrors = (error: unknown): readonly ServerError[] => entriesOf(read(error));
 
+/**
+ * The server has said no. Anything else (a time-out, a cut line, a gateway's page, an entry without a code) may have
+ * been done all the same, so whoever sent money asks the server before telling a failure.
+ */
+export const isRefusal = (error: unknown) => getServerErrors(error).some(({ errCode }) => errCode);
+
 /** The code to decide by: a time-out's 408, the first server entry's code, the app's own code, the fallback. */
 export function getErrorStatusCode<Fallback = number>(
   error: unknown,
