@@ -124,10 +124,13 @@ it('survives a screen that fails outside its own error boundary', async () => {
   silence.mockRestore();
 });
 
-it('lets a dialog answer back by itself, and puts all else out of reach meanwhile', async () => {
+it.each([
+  ['a dialog', {}],
+  ['a dialog that back alone would not close', { popOnBack: false }],
+])('lets %s answer back by itself, and puts all else out of reach meanwhile', async (_, options) => {
   const onClose = jest.fn();
   await push('next');
-  await act(() => navigation.showOverlay({ name: 'dialog', props: { onClose } }));
+  await act(() => navigation.showOverlay({ name: 'dialog', props: { onClose }, options }));
   expect(isReachable('next')).toBe(false);
   await settled(host.back);
   expect(onClose).toHaveBeenCalledTimes(1);

@@ -179,7 +179,6 @@ export const host = {
   /** The system's back. False: nothing here to go back to. */
   back: (): boolean => {
     const target = machine.backTarget(state);
-    if (target && machine.screenOptions(state, target).popOnBack === false) return true;
     if (target && backHandlers.get(target.id)?.some((handler) => handler())) return true;
     if (!machine.back(state)) return false;
     void command((current) => machine.back(current) ?? current);
