@@ -9,6 +9,9 @@ export { getLink, RETRY_BLACK_LIST } from './link';
 
 /** The client of this process. Each caller chooses its own fetch policy. */
 export default async function configureStoreDev(store: AppStore): Promise<ApolloClient> {
-  return new ApolloClient({ cache: await restoreCache(), link: getLink(store) });
+  const cache = await restoreCache();
+  // What a former user saw is not for a guest.
+  if (!store.getState().auth.isLogged) await cache.reset();
+  return new ApolloClient({ cache, link: getLink(store) });
 }
 export { configureStoreDev as createGraphQLClient };

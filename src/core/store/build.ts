@@ -6,8 +6,9 @@ import { REGIONS } from '../constants/regions';
 import { getDeviceInfo } from '../device';
 import { type AppStore } from '.';
 import app from './app';
+import { changeAppRegionGuest } from './app/actions';
 import auth from './auth';
-import { RENEW_TOKEN } from './auth/actions';
+import { LOG_OUT, RENEW_TOKEN } from './auth/actions';
 import { splitCredentials } from './credentials';
 import deviceInfo from './deviceInfo';
 import remoteConfigFeatureFlags from './featureFlags';
@@ -61,6 +62,14 @@ async function getPreloadedState(): Promise<RootState> {
   };
 }
 
+/** A phone set up from another's backup has the state without its credentials: it starts as after a sign-out. */
+function forgetLostUser({ dispatch, getState }: AppStore) {
+  const { auth, app } = getState();
+  if (!auth.userId || auth.token || auth.tokenLong || auth.oldAppLogin.id) return;
+  dispatch({ type: LOG_OUT });
+  dispatch(changeAppRegionGuest({ code: app.region, twoCode: app.regionTwoCode }));
+}
+
 /** The store as the last run left it. */
 export async function configureStore(): Promise<AppStore> {
   const [preloadedState, stored] = await Promise.all([getPreloadedState(), readStoredState()]);
@@ -78,6 +87,7 @@ export async function configureStore(): Promise<AppStore> {
     },
   });
   store.dispatch({ type: STATE_RESTORED, payload: stored });
+  forgetLostUser(store);
   followState(store);
   return store;
 }

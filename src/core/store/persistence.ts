@@ -15,13 +15,7 @@ export async function readStoredState(): Promise<StateRestored> {
     const { version, state } = JSON.parse(text) as { version?: number; state: unknown };
     if (version && version > VERSION) return undefined;
     const { auth, ...slices } = migrate(state, version) as StoredState;
-    if (!auth?.userId) return { ...slices, auth };
-    const complete = await joinCredentials(auth);
-    if (complete.token || complete.tokenLong || complete.oldAppLogin?.id)
-      return { ...slices, auth: complete };
-    // A phone set up from another's backup has the state without its credentials: its user signs in again.
-    const { user, transaction, ...device } = slices;
-    return device;
+    return { ...slices, auth: auth?.userId ? await joinCredentials(auth) : auth };
   } catch {
     return undefined;
   }

@@ -243,11 +243,13 @@ describe('credentials', () => {
       auth: { userId: 'u1', isLogged: true },
       user: { name: 'José' },
       app: { region: 'COL' },
+      payments: { walletActive: false, lastOxxoOrder: { amount: 200, reference: 'A1' } },
     });
     expect(state).toMatchObject({
       auth: { isLogged: false, userId: '' },
       user: { name: '' },
       app: { region: 'COL' },
+      payments: { walletActive: false, lastOxxoOrder: initialState.payments.lastOxxoOrder },
     });
   });
 });
