@@ -37,7 +37,10 @@ function countCents(
   if (!cents) return { text: '', raw: '' };
   const padded = cents.padStart(3, '0');
   const [whole, rest] = [padded.slice(0, -2), padded.slice(-2)];
-  const grouped = whole.replace(/\B(?=(\d{3})+$)/g, delimiter);
+  const ahead = whole.length % 3;
+  const grouped = [whole.slice(0, ahead), ...(whole.slice(ahead).match(/.{3}/g) ?? [])]
+    .filter(Boolean)
+    .join(delimiter);
   return { text: `${unit}${grouped}${separator}${rest}`, raw: `${whole}.${rest}` };
 }
 
@@ -48,8 +51,8 @@ const digitsIn = (text: string) => text.replace(/\D/g, '').length;
 
 /** Where the caret belongs once the text around it was formatted anew: before the digits it stood before. */
 export function moveCaret(typed: string, caret: number, text: string) {
-  const after = digitsIn(typed.slice(caret));
+  let after = digitsIn(typed.slice(caret));
   let position = text.length;
-  while (position > 0 && digitsIn(text.slice(position)) < after) position -= 1;
+  while (position > 0 && after > 0) after -= digitsIn(text[--position]!);
   return position;
 }

@@ -110,4 +110,6 @@ test.each([
   ['ana@@correo.mx', false],
   ['@correo.mx', false],
   [`${'a'.repeat(65)}@correo.mx`, false],
+  // Takes no longer than any other.
+  [`"${'a.'.repeat(30)}"é@correo.mx`, false],
 ])('%s is an e-mail address: %s', (text, valid) => expect(validateEmail(text)).toBe(valid));

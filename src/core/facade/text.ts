@@ -13,18 +13,27 @@ export const sanitizeNumberInput = filter(/[^0-9]/g);
 export const normalizeTextSpaces = <T>(text: T): T =>
   (typeof text === 'string' ? text.trim().replace(/\s+/g, ' ') : text) as T;
 
-const LOCAL_PART = /^(?:[\w!#$%&'*+/=?^{|}~`ñ-]|(?<!\.)\.|(?<=^|\.)"|"(?=$|\.)|(?<=".*)[ .](?=.*"))+$/;
+const LOCAL_PART = /^[\w!#$%&'*+/=?^{|}~`ñ." -]{1,64}$/;
+const LOOSE_QUOTE = /[^.]"[^.]/;
+
+/** Blanks and double dots stand between quotes only, and a quote opens or closes what lies between dots. */
+const isLocalPart = (text: string) =>
+  LOCAL_PART.test(text) && !LOOSE_QUOTE.test(text) && !/ |\.\./.test(text.replace(/".*"/, '""'));
+
 const DOMAIN = /^[a-z0-9.-]*[a-z0-9]\.[a-z0-9]{2,}$/;
 
 export function validateEmail(text: string) {
   const [local = '', domain = '', ...rest] = text.toLowerCase().split('@');
-  return !rest.length && local.length <= 64 && LOCAL_PART.test(local) && DOMAIN.test(domain);
+  return !rest.length && isLocalPart(local) && DOMAIN.test(domain);
 }
 
 /** The query parameters of a link, as they stand in it: nothing is decoded. */
 export const getUrlParams = (link: string): Record<string, string> =>
   Object.fromEntries(
-    Array.from(link.matchAll(/[?&]([^#=]+)=([^#&]*)/g), ([, name = '', value = '']) => [name, value]),
+    // A name without a value is matched too, so that nothing of it is looked at again.
+    Array.from(link.matchAll(/[?&]([^#=]+)(?:=([^#&]*))?/g), ([, name, value]) => [name, value]).filter(
+      ([, value]) => value !== undefined,
+    ) as [string, string][],
   );
 
 export const setTestProps = (id?: string | null) => (id ? { testID: id, accessibilityLabel: id } : {});

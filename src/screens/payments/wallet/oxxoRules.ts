@@ -10,4 +10,4 @@ export function readAmount(text: string): { amount: number; error?: keyof typeof
 
 /** In groups of four to read out; no sign is left alone at the end. */
 export const groupReference = (reference: string) =>
-  reference.match(/.{4}(?=.{2,}|$)|.+/g)?.join('-') ?? reference;
+  reference.match(/.{4}(?=..|$)|.+/g)?.join('-') ?? reference;
