@@ -10,12 +10,15 @@ const START_LIMIT = 1000;
 const FETCH_LIMIT = 15_000;
 const REFRESH_AFTER = 600_000;
 
+/** Until the first answer, what is open may look shut: it is asked for soon, and then less and less often. */
+let refreshAfter = 2000;
 let refresh: ReturnType<typeof setTimeout> | undefined;
 
 /** One refresh is pending at a time, counted from the end of the last fetch. */
 export const initGetFlags = (): AppThunk => (dispatch) => {
   clearTimeout(refresh);
-  refresh = setTimeout(() => void dispatch(getRemoteFlags()), REFRESH_AFTER);
+  refresh = setTimeout(() => void dispatch(getRemoteFlags()), refreshAfter);
+  refreshAfter = Math.min(2 * refreshAfter, REFRESH_AFTER);
 };
 
 /** The flags with what the remote configuration says now; without an answer they stay as they are. */
@@ -28,6 +31,7 @@ export async function getRemoteConfigValues({
 }): Promise<FeatureFlags> {
   try {
     await remoteConfig.fetchAndActivate();
+    refreshAfter = REFRESH_AFTER;
     return extractRemoteConfigValues({ currentFlags, newConfig: remoteConfig.getAll(), env });
   } catch {
     return currentFlags;
