@@ -15,14 +15,14 @@ export const isSmallScreen = SCREEN_HEIGHT <= 680;
 
 export const OS = isIOS ? 'iOS' : 'Android';
 
-/** Start-up waits for it, and a phone reads the address of its own network right after. */
+/** Start-up waits for it; what comes too late is asked for again right after. */
 const IP_LOOKUP_LIMIT = 500;
 const ADDRESS = /^[\d.]{7,15}$|^[\da-f:.]{2,45}$/i;
 
 /** The device's public address; null when it can't be had soon. */
-export async function getIpAddress(): Promise<string | null> {
+export async function getIpAddress(limit = IP_LOOKUP_LIMIT): Promise<string | null> {
   try {
-    const text = await fetchWithin(IP_LOOKUP_LIMIT, config.IP_LOOKUP_URL, {}, (response) => response.text());
+    const text = await fetchWithin(limit, config.IP_LOOKUP_URL, {}, (response) => response.text());
     // A network that wants a sign-in first answers with a page of its own.
     return ADDRESS.test(text.trim()) ? text.trim() : null;
   } catch {

@@ -1,9 +1,10 @@
 import { config } from '@/platform/config';
 import { getNetworkAddress, getReachability, onReachability, type Reachability } from '@/platform/network';
 
+import { getIpAddress } from '../device';
 import { fetchWithin } from '../device/fetchWithin';
 import { hideMessage, showMessage } from '../feedback';
-import { type AppDispatch, type AppThunk } from '../store';
+import { type AppThunk } from '../store';
 import { NETWORK_STATE_CHANGED } from '../store/app/actions';
 import { updateDeviceInfoProperties } from '../store/deviceInfo/actions';
 import { upper } from '../upper';
@@ -79,11 +80,15 @@ async function isThereAfterAll() {
   return (await getReachability().catch(() => null)) || probe();
 }
 
-/** The device's own address replaces the public one found at start-up. Nothing waits for it. */
-async function readAddress(dispatch: AppDispatch) {
-  const ipAddress = await getNetworkAddress().catch(() => null);
+const ADDRESS_LIMIT = 10_000;
+
+/** The device's own address replaces the public one, which stands in where there is none. Nothing waits for it. */
+const readAddress = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  const ipAddress =
+    (await getNetworkAddress().catch(() => null)) ??
+    (getState().deviceInfo.ipAddress || (await getIpAddress(ADDRESS_LIMIT)));
   if (ipAddress) dispatch(updateDeviceInfoProperties({ ipAddress }));
-}
+};
 
 let newest: Reachability = null;
 let losses = 0;
@@ -100,7 +105,7 @@ export const onChangeNetState =
       dispatch({ type: NETWORK_STATE_CHANGED, payload });
       dispatch(showNotNetworkMessage());
     };
-    void readAddress(dispatch);
+    void dispatch(readAddress());
     newest = isInternetReachable;
     if (newest) return store(true);
     losses += 1;
