@@ -20,6 +20,8 @@ export const leaveScreen = (componentId: string) => {
   void navigation.dismissOverlay(componentId);
 };
 
+const NEXT_TRY = 2000;
+
 const loaders = new Set<() => Promise<void>>();
 
 /**
@@ -55,11 +57,22 @@ export function lazyScreen<Module, Name extends keyof Module & string>(
     useEffect(() => {
       if (loaded) return;
       let gone = false;
-      fetchScreen().then(
-        () => !gone && redraw((count) => count + 1),
-        () => !gone && setFailed(true),
-      );
-      return () => void (gone = true);
+      let nextTry: ReturnType<typeof setTimeout>;
+      const load = () =>
+        fetchScreen().then(
+          () => !gone && redraw((count) => count + 1),
+          () => {
+            if (gone) return;
+            setFailed(true);
+            // The network may come back while nobody presses anything.
+            nextTry = setTimeout(() => void load(), NEXT_TRY);
+          },
+        );
+      void load();
+      return () => {
+        gone = true;
+        clearTimeout(nextTry);
+      };
     }, [attempt]);
 
     if (loaded) return createElement(loaded, props);
