@@ -34,6 +34,7 @@ export interface HeaderActions {
 }
 
 function leave({ componentId, isModal, isOverlay, popCB, onPop }: HeaderActions) {
+  if (navigation.isHeld(componentId)) return;
   if (popCB) popCB();
   // The navigation knows no modals beside its overlays.
   else if (isModal || isOverlay) void navigation.dismissOverlay(componentId);

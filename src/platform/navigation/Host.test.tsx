@@ -138,6 +138,26 @@ it.each([
   expect(isReachable('next')).toBe(true);
 });
 
+it('lets nobody leave a screen that is held, though code still can', async () => {
+  await push('next');
+  const letGo = navigation.hold('next');
+  const tryToLeave = () =>
+    settled(() => {
+      host.back();
+      host.pressTab(0);
+    });
+  await tryToLeave();
+  expect(isReachable('next')).toBe(true);
+  letGo();
+  await tryToLeave();
+  expect(isReachable('one')).toBe(true);
+
+  await push('next');
+  navigation.hold('next');
+  await act(() => navigation.pop('next'));
+  expect(isReachable('one')).toBe(true);
+});
+
 it('refuses a screen that was never registered', async () => {
   await expect(navigation.push('one', { name: 'unknown' })).rejects.toThrow('unknown');
 });

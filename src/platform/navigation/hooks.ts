@@ -23,6 +23,22 @@ export function useAppear(componentId: string, callback: () => void) {
   }, [componentId, latest]);
 }
 
+const LONGEST_HOLD = 20_000;
+
+/** Keeps the user on this screen while it is needed there, but not for ever: whatever it waits for may never come. */
+export function useHold(isNeeded: boolean, atMost = LONGEST_HOLD) {
+  const componentId = useContext(ScreenContext);
+  useEffect(() => {
+    if (!isNeeded) return;
+    const letGo = navigation.hold(componentId);
+    const timer = atMost < Infinity ? setTimeout(letGo, atMost) : undefined;
+    return () => {
+      letGo();
+      clearTimeout(timer);
+    };
+  }, [isNeeded, atMost, componentId]);
+}
+
 /**
  * Answers the system's back while this screen is the one it is for. The handler returns true when it did something;
  * false leaves it to the handlers set before it and then to the screen's options.

@@ -24,6 +24,7 @@ const components = new Map<string, ComponentType<NavigationProps>>();
 const redraw = new Set<() => void>();
 const listeners = new Map<string, Set<(payload: never) => void>>();
 const backHandlers = new Map<string, BackHandler[]>();
+const holds = new Set<{ componentId: string }>();
 const waiting: { change: Change; done: () => void; failed: (error: unknown) => void }[] = [];
 const undrawn: (() => void)[] = [];
 let launched = false;
@@ -106,6 +107,12 @@ export const navigation: NavigationService = {
   popTo: (componentId) => command((current) => machine.popTo(current, componentId)),
   popToRoot: (componentId) => command((current) => machine.popToRoot(current, componentId)),
   stackOf: (componentId) => machine.findStack(state, componentId)?.id,
+  hold(componentId) {
+    const one = { componentId };
+    holds.add(one);
+    return () => void holds.delete(one);
+  },
+  isHeld: (componentId) => [...holds].some((one) => one.componentId === componentId),
   async showOverlay(spec) {
     const screen = withId(spec);
     await command((current) => {
@@ -127,6 +134,8 @@ export const navigation: NavigationService = {
     return () => void all.delete(listener);
   },
 };
+
+const isHeld = (screen: ScreenNode | undefined) => !!screen && navigation.isHeld(screen.id);
 
 /** What the host and the hooks need beyond the service. */
 export const host = {
@@ -163,7 +172,9 @@ export const host = {
   settle: (key: string) => void command((current) => machine.settle(current, key)),
 
   pressTab(tabIndex: number) {
-    void command((current) => machine.pressTab(current, tabIndex));
+    const stays = ({ root }: NavigationState) =>
+      root?.selected === tabIndex && isHeld(machine.topScreen(root.stacks[tabIndex]));
+    void command((current) => (stays(current) ? current : machine.pressTab(current, tabIndex)));
     emit('tabPressed', { tabIndex });
   },
 
@@ -179,6 +190,7 @@ export const host = {
   /** The system's back. False: nothing here to go back to. */
   back: (): boolean => {
     const target = machine.backTarget(state);
+    if (isHeld(target)) return true;
     if (target && backHandlers.get(target.id)?.some((handler) => handler())) return true;
     if (!machine.back(state)) return false;
     void command((current) => machine.back(current) ?? current);

@@ -14,7 +14,7 @@ import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { navigation, useBack } from '@/platform/navigation';
+import { navigation, useBack, useHold } from '@/platform/navigation';
 import { STAGE_STATES } from '@/screens/COMMON/stages';
 import { Colors, useTheme } from '@/theme';
 
@@ -74,6 +74,9 @@ export function MobilityCartInProgress({ componentId, transaction }: MobilityCar
       scheduleOnRN(gone);
     });
   };
+  const hasFailed = rows.charge === FAILED || rows.processor === FAILED;
+  // Who leaves before the end would never see the receipt.
+  useHold(!hasFailed);
   useBack(() => {
     close();
     return true;

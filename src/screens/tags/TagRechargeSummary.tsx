@@ -84,9 +84,9 @@ export function TagRechargeSummary({
     if (doRefreshWallet) refreshWallet();
   }, [doRefreshWallet]);
 
-  const pushInProgress = (failedPayment = false) =>
+  const pushInProgress = (home: string, failedPayment = false) =>
     pushScreen(
-      componentId,
+      home,
       SCREEN_TYPE.LOGGED,
       SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE_IN_PROGRESS,
       {},

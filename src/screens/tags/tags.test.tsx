@@ -181,6 +181,17 @@ test.each([
   await waitFor(() => expect(screen.queryByText('Resumen')).toBeNull());
 });
 
+test('a recharge on its way cannot be left behind', async () => {
+  await openOneTag();
+  await goToSummary();
+  await press('Pagar');
+  await waitFor(() => expect(isPaying()).toBe(true));
+  await pressIcon('Volver');
+  await forward(10);
+  await screen.findByText('Tag recargado con éxito');
+  expect(await taken()).toEqual([200]);
+});
+
 test('a payment that never reached the server is asked for before it is offered again', async () => {
   await openOneTag();
   await goToSummary();

@@ -17,6 +17,7 @@ import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 import { CHECK_TR_IN_PROGRESS_QUERY } from '@/core/store/transaction/documents';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { navigation, useHold } from '@/platform/navigation';
 import { APPLE_PAY_CONEKTA_ERROR, STRIPE_ERROR, type useApplePay } from '@/screens/payments/public';
 import { sendPayment } from '@/screens/transaction/public';
 
@@ -44,8 +45,8 @@ interface RechargePaymentOptions {
   cart: RechargeCart;
   paymentMethod: PaymentMethod;
   applePay: Pick<ReturnType<typeof useApplePay>, 'applePayPayment'>;
-  /** Follows the payment on a screen of its own; with `failedPayment` the bank has said no already. */
-  pushInProgress: (failedPayment?: boolean) => void;
+  /** Follows the payment on a screen of its own, on the stack given; with `failedPayment` the bank has said no already. */
+  pushInProgress: (home: string, failedPayment?: boolean) => void;
   removeCampaign: () => unknown;
 }
 
@@ -62,15 +63,12 @@ export function useRechargePayment({
   const [paying, setPaying] = useState(false);
   const [refused, setRefused] = useState(false);
   const isPaying = useRef(false);
-  const isOpen = useRef(true);
-  const nextCheck = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useHold(paying);
+  /** The user may leave after all while the answer is on its way; it is told on the same stack. */
+  const home = useRef(componentId);
   useEffect(() => {
-    isOpen.current = true;
-    return () => {
-      isOpen.current = false;
-      clearTimeout(nextCheck.current);
-    };
-  }, []);
+    home.current = navigation.stackOf(componentId) ?? componentId;
+  }, [componentId]);
 
   const release = () => {
     isPaying.current = false;
@@ -78,7 +76,7 @@ export function useRechargePayment({
   };
   const handOver = (failedPayment?: boolean) => {
     release();
-    if (isOpen.current) pushInProgress(failedPayment);
+    pushInProgress(home.current, failedPayment);
   };
 
   /** Asks until the order has left its first state. `isAccepted`: the server has said that it takes the payment. */
@@ -94,20 +92,19 @@ export function useRechargePayment({
       // The next screen goes on asking until there is an answer.
       return handOver();
     }
-    if (!isOpen.current) return;
     if (answer?.status === TRANSACTION_STATUS.CREATED) {
       if (!isAccepted && looks === LOOKS) {
         release();
         showNotNetwork();
         return;
       }
-      nextCheck.current = setTimeout(() => void checkCart(isAccepted, looks + 1), CHECK_EVERY);
+      setTimeout(() => void checkCart(isAccepted, looks + 1), CHECK_EVERY);
       return;
     }
     const url = answer?.metadata?.url3DSChallenge;
     if (!url) return handOver();
     pushScreen(
-      componentId,
+      home.current,
       SCREEN_TYPE.LOGGED,
       SCREENS_CONSTANTS.LOGGED.THREEDS_OVERLAY,
       {},

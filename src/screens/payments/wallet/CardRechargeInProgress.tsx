@@ -12,7 +12,7 @@ import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { navigation, type NavigationProps, useBack } from '@/platform/navigation';
+import { navigation, type NavigationProps, useHold } from '@/platform/navigation';
 import { PaymentProgress } from '@/screens/COMMON/PaymentProgress';
 import { REFUNDED_TO, STAGE_STATES } from '@/screens/COMMON/stages';
 import { useTheme } from '@/theme';
@@ -66,7 +66,7 @@ export function CardRechargeInProgress({
 }: CardRechargeInProgressProps) {
   const { top } = useInsets();
   const { screen } = useTheme().theme.common;
-  useBack(() => true);
+  useHold(true, Infinity);
 
   const { cart, rows, outcome } = useRechargeProgress({
     recharge: opened,

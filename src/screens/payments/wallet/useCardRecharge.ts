@@ -52,7 +52,7 @@ export function useCardRecharge(options: CardRechargeOptions) {
       isOverlay,
       fromOverlayId: componentId,
     };
-    pushScreen(home.current ?? componentId, SCREEN_TYPE.LOGGED, screen, { popOnTabPress: false }, props);
+    pushScreen(home.current ?? componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
   };
 
   async function recharge(amount: number) {
