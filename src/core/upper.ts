@@ -5,8 +5,6 @@ import { type ReactNode } from 'react';
  * is drawn, so that the lower layers import nothing from above.
  */
 export interface Upper {
-  t(key: string, options?: Record<string, unknown>): string;
-  setLocale(locale: string): void;
   pushScreen(
     componentId: string,
     screenType: string,

@@ -1,13 +1,10 @@
-import { ApolloClient, ApolloLink, InMemoryCache, Observable } from '@apollo/client';
 import dayjs from 'dayjs';
 
-import { publishCore } from '@/core/store';
-import { configureStore } from '@/core/store/build';
 import { getInitialLocale } from '@/platform/locale';
 
 import { en } from './en';
 import { es } from './es';
-import { englishText, getCurrentLocale, hasText, setLocale, t, type TextKey } from '.';
+import { englishText, hasText, t, type TextKey } from '.';
 
 type Tree = { [member: string]: string | Tree };
 
@@ -20,8 +17,6 @@ const leaves = (tree: Tree, path = ''): [string, string][] =>
 
 const withPlaceholders = (tree: Tree) =>
   leaves(tree).map(([key, text]) => [key, [...new Set(text.match(/{{\w+}}/g))].sort()]);
-
-const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 test('both languages hold the same texts with the same placeholders', () => {
   expect(withPlaceholders(en)).toEqual(withPlaceholders(es));
@@ -61,42 +56,7 @@ test('placeholders are filled, and an unknown code reads as words, never as a ke
   expect(hasText('errors.401.title')).toBe(true);
 });
 
-describe('a change of language', () => {
-  const sent: string[] = [];
-
-  beforeAll(async () => {
-    const link = new ApolloLink((operation) => {
-      sent.push(`${operation.operationName} ${getCurrentLocale()}`);
-      return new Observable((observer) => observer.error(new Error('no network')));
-    });
-    publishCore({
-      store: await configureStore(),
-      graphQLClient: new ApolloClient({ link, cache: new InMemoryCache() }),
-    });
-    setLocale('es');
-    await settled();
-    sent.length = 0;
-  });
-
-  test('shows at the next text, and asks the server for the wallet in the new language', async () => {
-    expect(t('common.retry')).toBe('Reintentar');
-    setLocale('en');
-    await settled();
-    expect(t('common.retry')).toBe('Try again');
-    expect(sent).toEqual(['USER en']);
-  });
-
-  test('takes the last of two choices and no language that the app does not speak', async () => {
-    setLocale('en');
-    setLocale('es');
-    setLocale('fr');
-    setLocale(undefined);
-    await settled();
-    expect(getCurrentLocale()).toBe('es');
-  });
-
-  test('leaves what the server wants in English alone', async () => {
-    expect(t('growth.survey.response.FRIENDS')).toBe('Amigos / Referidos');
-    expect(await englishText('growth.survey.response.FRIENDS')).toBe('Friends / Referrals');
-  });
+test('leaves what the server wants in English alone', async () => {
+  expect(t('growth.survey.response.FRIENDS')).toBe('Amigos / Referidos');
+  expect(await englishText('growth.survey.response.FRIENDS')).toBe('Friends / Referrals');
 });

@@ -1,12 +1,7 @@
-import { GET_WALLET_QUERY } from '@/core/documents/payments';
-import { currentLocale } from '@/core/facade/locale';
-import { getGraphQLClient, getStateStore } from '@/core/store';
-import { changeAppLocale } from '@/core/store/app/actions';
-import { isLocale, type Locale } from '@/platform/locale';
+import { type Locale } from '@/platform/locale';
 
 import {
   findText,
-  isLoaded,
   loadCatalogue,
   loadTexts as loadTextsOf,
   type Placeholders,
@@ -36,7 +31,12 @@ const find = (key: string) => {
   return findText(current, key) ?? findText(current === 'es' ? 'en' : 'es', key);
 };
 
-export const getCurrentLocale = currentLocale;
+let read: () => Locale | undefined = () => undefined;
+
+/** The language stands in the store, which lies above and says here where to look. */
+export const readLocaleFrom = (source: typeof read) => void (read = source);
+
+export const getCurrentLocale = (): Locale => read() ?? 'es';
 
 /** Whether there are words for a key that was put together at run time. */
 export const hasText = (key: string): key is TextKey => find(key) !== undefined;
@@ -53,30 +53,5 @@ export async function englishText(key: TextKey): Promise<string> {
   return findText('en', key) ?? '';
 }
 
-let wanted: Locale | undefined;
-
-function applyLocale(locale: Locale) {
-  getStateStore().dispatch(changeAppLocale(locale));
-  // This request tells the server the new language; nobody waits for the answer.
-  getGraphQLClient()
-    .query({ query: GET_WALLET_QUERY, fetchPolicy: 'no-cache' })
-    .catch(() => undefined);
-}
-
-/** Takes any code that the server names; the app keeps its language when it doesn't speak that one. */
-export function setLocale(locale: string | null | undefined): void {
-  if (!isLocale(locale)) return;
-  wanted = locale;
-  if (isLoaded(locale)) return applyLocale(locale);
-  // Without the catalogue (no network) the old language stays, and a later choice may have overtaken this one.
-  loadCatalogue(locale).then(
-    () => wanted === locale && applyLocale(locale),
-    () => undefined,
-  );
-}
-
 /** Start-up awaits this once the store stands, before anything is drawn. */
 export const loadTexts = () => loadTextsOf(getCurrentLocale());
-
-const i18n = { t, getCurrentLocale, setLocale };
-export const useI18n = () => i18n;

@@ -12,7 +12,7 @@ import { configureStore } from '@/core/store/configure';
 import { initRemoteConfig } from '@/core/store/featureFlags/remote';
 import { ClerverTap, Firebase, NewRelic, SingularSDK, UXcam } from '@/core/facade';
 import { provideUpper, type Upper, upper } from '@/core/upper';
-import { loadTexts, setLocale, t, type TextKey } from '@/i18n';
+import { loadTexts } from '@/i18n';
 import { loadCatalogue } from '@/i18n/catalogues';
 import { getInitialLocale } from '@/platform/locale';
 import { navigation } from '@/platform/navigation';
@@ -35,7 +35,6 @@ import { StartFailed } from './StartFailed';
 
 /** The rest comes from the screens' areas. */
 const services: Omit<Upper, 'logOut' | 'checkApplePaySupport'> = {
-  t: (key, options) => t(key as TextKey, options as Record<string, string | number>),
   pushScreen,
   showDialog,
   showFeatureDisabled,
@@ -44,7 +43,6 @@ const services: Omit<Upper, 'logOut' | 'checkApplePaySupport'> = {
   refetchTransaction,
   useTheme,
   Colors,
-  setLocale,
   ...roots,
 };
 provideUpper(services);

@@ -7,7 +7,6 @@ import { type AppStore, getGraphQLClient } from '@/core/store';
 import { changeAppLocale } from '@/core/store/app/actions';
 import { configureStore } from '@/core/store/configure';
 import { provideUpper } from '@/core/upper';
-import { t } from '@/i18n';
 import { renderAppContent } from '@/navigation/appContent';
 import { showDialog, showFeatureDisabled } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -37,7 +36,6 @@ export function testApp(number = '+525510000001') {
     ),
   } as typeof screens);
   provideUpper({
-    t,
     pushScreen,
     showDialog,
     showFeatureDisabled,

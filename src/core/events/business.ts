@@ -2,6 +2,7 @@ import { Role } from '@/core/constants/identities';
 import { getStateStore } from '@/core/store';
 import { Firebase } from '@/core/telemetry/firebase';
 import { upper } from '@/core/upper';
+import { t } from '@/i18n';
 
 /** Business accounts have payments and discounts closed to them. */
 export const checkIsRarivIrizozuro = () => getStateStore()?.getState().auth.role === Role.Business;
@@ -27,6 +28,6 @@ export const showDisabledByRarivIrizozuro = () =>
   upper.showDialog({
     type: 'INFORMATIVE',
     helpButton: false,
-    title: upper.t('featureFlags.rarivIrizozuroDisabledDialog.title'),
-    legend: upper.t('featureFlags.rarivIrizozuroDisabledDialog.legend'),
+    title: t('featureFlags.rarivIrizozuroDisabledDialog.title'),
+    legend: t('featureFlags.rarivIrizozuroDisabledDialog.legend'),
   });

@@ -3,7 +3,7 @@ import es from 'dayjs/locale/es';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 
-import { currentLocale } from './locale';
+import { getCurrentLocale } from '@/i18n';
 
 dayjs.extend(advancedFormat);
 dayjs.extend(localizedFormat);
@@ -63,7 +63,7 @@ export interface DateFormatterRecord {
 const isFormatKey = (format: string): format is DateFormat => format in DATE_FORMATS;
 
 function init(date?: DateInput, format: string = DATE_FORMATS.NO_FORMAT): DateFormatterRecord {
-  const locale = currentLocale();
+  const locale = getCurrentLocale();
   const day = date == null || date === '' ? dayjs() : dayjs(date);
   const formatDate = isFormatKey(format) ? dateFormats[locale][format] : format;
   return {

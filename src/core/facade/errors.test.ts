@@ -1,6 +1,7 @@
 import { CombinedGraphQLErrors, ServerError } from '@apollo/client/errors';
 
 import { provideUpper } from '@/core/upper';
+import { t } from '@/i18n';
 
 import {
   getBackendError,
@@ -41,7 +42,7 @@ test.each([
 
 test("an error without words of the server has the app's own", () => {
   const shown: object[] = [];
-  provideUpper({ t: (key) => key, showDialog: (props) => void shown.push(props) });
+  provideUpper({ showDialog: (props) => void shown.push(props) });
   const image = 'https://pictures.example/no.svg';
   handleBackendError({ error: new Error('NO DATA') });
   handleBackendError({ error: new Error('Network request failed') });
@@ -49,8 +50,8 @@ test("an error without words of the server has the app's own", () => {
     error: { ...answered({ title: 'Oh', message: 'No', image }), Options: { clossable: false } },
   });
   expect(shown).toMatchObject([
-    { title: 'errors.generic.title', legend: 'errors.generic.message', showErrorImg: false },
-    { legend: 'errors.408.message' },
+    { title: t('errors.generic.title'), legend: t('errors.generic.message'), showErrorImg: false },
+    { legend: t('errors.408.message') },
     { title: 'Oh', legend: 'No', showErrorImg: true, errorImage: image, clossable: false },
   ]);
 });

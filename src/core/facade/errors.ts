@@ -1,5 +1,6 @@
 import { showSnackBar } from '@/core/feedback';
 import { upper } from '@/core/upper';
+import { t } from '@/i18n';
 
 /** One entry of a failed answer; the back end puts its own members beside "message". */
 export interface ServerError {
@@ -85,8 +86,8 @@ export function handleBackendError({
 }) {
   const { title, message, image } = getBackendError({ error });
   const words = {
-    title: title || upper.t('errors.generic.title'),
-    legend: message || upper.t(isNetworkError(error) ? 'errors.408.message' : 'errors.generic.message'),
+    title: title || t('errors.generic.title'),
+    legend: message || t(isNetworkError(error) ? 'errors.408.message' : 'errors.generic.message'),
   };
   const options = read(error).Options ?? {};
   if (renderType === RenderHandlerType.SNACKBAR) showSnackBar({ type: 'error', ...words, ...options });

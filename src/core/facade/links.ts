@@ -1,4 +1,4 @@
-import { type Upper, upper } from '@/core/upper';
+import { t } from '@/i18n';
 import { alert } from '@/platform/alert';
 import { config } from '@/platform/config';
 import { canOpenURL, openURL } from '@/platform/links';
@@ -6,11 +6,11 @@ import { canOpenURL, openURL } from '@/platform/links';
 const messageOf = (error: unknown) => (error instanceof Error ? error.message : String(error));
 
 /** Opens a link in whatever the device opens it with. What goes wrong is told, never thrown. */
-export async function launchUrl(link: string, t: Upper['t'] = (key) => upper.t(key)): Promise<void> {
+export async function launchUrl(link: string, translate = t): Promise<void> {
   try {
-    if (!(await canOpenURL(link))) return alert(t('errors.generic.notsupported'));
+    if (!(await canOpenURL(link))) return alert(translate('errors.generic.notsupported'));
   } catch (error) {
-    return alert(t('errors.generic.unknown'), messageOf(error));
+    return alert(translate('errors.generic.unknown'), messageOf(error));
   }
   try {
     await openURL(link);
@@ -27,7 +27,7 @@ const chatQuery = (phone: string, text: string) =>
 async function openChat(link: string) {
   const isOpenable = await canOpenURL(link).catch(() => false);
   if (isOpenable) await openURL(link).catch(() => undefined);
-  else alert(upper.t('errors.generic.title'), upper.t('errors.nowhatsapp'));
+  else alert(t('errors.generic.title'), t('errors.nowhatsapp'));
 }
 
 export const launchWhatsAppChat = (phone: string, text = '') =>

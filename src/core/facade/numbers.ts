@@ -1,4 +1,4 @@
-import { currentLocale } from './locale';
+import { getCurrentLocale } from '@/i18n';
 
 interface NumberFormatOptions {
   currency?: string;
@@ -12,7 +12,7 @@ export function createNumberFormat({
   options = {},
   minimumFractionDigits = 2,
 }: NumberFormatOptions = {}) {
-  const locale = currentLocale() === 'es' ? 'es-MX' : undefined;
+  const locale = getCurrentLocale() === 'es' ? 'es-MX' : undefined;
   return {
     currFormatter: new Intl.NumberFormat(locale, { style: 'currency', currency, ...options }),
     currNoSignFormatter: new Intl.NumberFormat(locale, { style: 'decimal', minimumFractionDigits }),

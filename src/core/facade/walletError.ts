@@ -1,11 +1,11 @@
 import { showSnackBar } from '@/core/feedback';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
-import { type Upper } from '@/core/upper';
+import { type t as translate } from '@/i18n';
 
 type Cart = Parameters<typeof ClerverTap.logEventPaymentCart>[0]['cart'];
 
 /** The prepaid wallet could not be switched on or off for a cart. */
-export function onWalletError(activating: boolean, t: Upper['t'], cart?: Cart) {
+export function onWalletError(activating: boolean, t: typeof translate, cart?: Cart) {
   ClerverTap.logEventPaymentCart({
     cart,
     message: activating ? 'Error activating prepaid' : 'Error deactivating prepaid',

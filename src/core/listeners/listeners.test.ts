@@ -25,7 +25,7 @@ beforeAll(async () => {
   provideUpper({
     startValidateSessionNavigation: called('validate'),
     refetchTransaction: called('quote'),
-    checkApplePaySupport: called('Apple Pay'),
+    checkApplePaySupport: () => ({ type: 'NONE' }),
     handleURL: (url) => Promise.resolve(void calls.push(url)),
   });
   store = (await configureStore()).store;
@@ -51,7 +51,7 @@ describe('back in the foreground', () => {
     // A second listener hears the same change.
     store.dispatch(onChangeAppState('active'));
     await soon();
-    expect(calls.filter((call) => call !== 'Apple Pay')).toEqual(expected);
+    expect(calls).toEqual(expected);
   });
 });
 

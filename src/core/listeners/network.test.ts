@@ -35,7 +35,7 @@ beforeAll(async () => {
   store = (await configureStore()).store;
   await new Promise<void>((resolve) => server.listen(0, resolve));
   config.PROBE_URL = `http://localhost:${(server.address() as AddressInfo).port}/probe`;
-  provideUpper({ t: (key) => key, pushScreen: banners });
+  provideUpper({ pushScreen: banners });
   jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate', 'performance'] });
   tell(true);
   stop = store.dispatch(initNetListener());

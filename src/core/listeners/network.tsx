@@ -1,3 +1,4 @@
+import { t } from '@/i18n';
 import { config } from '@/platform/config';
 import { getNetworkAddress, getReachability, onReachability, type Reachability } from '@/platform/network';
 
@@ -7,7 +8,6 @@ import { hideMessage, showMessage } from '../feedback';
 import { type AppThunk } from '../store';
 import { NETWORK_STATE_CHANGED } from '../store/app/actions';
 import { updateDeviceInfoProperties } from '../store/deviceInfo/actions';
-import { upper } from '../upper';
 import { WifiOffIcon } from './WifiOffIcon';
 
 interface NotNetworkOptions {
@@ -21,7 +21,7 @@ const BANNER_HEIGHT = 51;
 
 export const showNotNetwork = ({ autoHide = true, duration = 3000, onHide }: NotNetworkOptions = {}) =>
   showMessage({
-    message: upper.t('errors.noNetwork'),
+    message: t('errors.noNetwork'),
     type: 'danger',
     icon: { icon: 'auto', position: 'left' },
     renderFlashMessageIcon: () => <WifiOffIcon />,

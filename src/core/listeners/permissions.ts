@@ -1,3 +1,4 @@
+import { t } from '@/i18n';
 import { alert } from '@/platform/alert';
 import { config } from '@/platform/config';
 import { devLog } from '@/platform/devConsole';
@@ -17,7 +18,6 @@ import { MUTATION_UPDATE_ONESIGNAL_ID } from '../store/app/documents';
 import { ClerverTap } from '../telemetry/cleverTap';
 import { Firebase } from '../telemetry/firebase';
 import { SingularSDK } from '../telemetry/singular';
-import { upper } from '../upper';
 
 const messageOf = (error: unknown) => (error instanceof Error && error.message) || 'na';
 
@@ -117,11 +117,11 @@ function showDenied(kind: 'camera' | 'location') {
   const name = kind === 'camera' ? 'Camera' : 'Location';
   const log = (button: string) =>
     Firebase.logEvent({ event: `${name} permission denied alert ${button} pressed` });
-  const texts = `common.permissions.${kind}.alert`;
-  alert(upper.t(`${texts}.title`), upper.t(`${texts}.desc`), [
-    { text: upper.t('common.cancel'), style: 'cancel', onPress: () => log('cancel') },
+  const texts = `common.permissions.${kind}.alert` as const;
+  alert(t(`${texts}.title`), t(`${texts}.desc`), [
+    { text: t('common.cancel'), style: 'cancel', onPress: () => log('cancel') },
     {
-      text: upper.t(`${texts}.button`),
+      text: t(`${texts}.button`),
       onPress() {
         log('open settings');
         void device.openSystemSettings();

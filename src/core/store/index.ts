@@ -2,6 +2,8 @@ import { type ApolloClient } from '@apollo/client';
 import { type Store, type ThunkAction, type ThunkDispatch, type UnknownAction } from '@reduxjs/toolkit';
 import { useDispatch, useSelector } from 'react-redux';
 
+import { readLocaleFrom } from '@/i18n';
+
 import { type RootState } from './initialState';
 
 export { type RootState } from './initialState';
@@ -22,6 +24,7 @@ export const publishCore = (built: Core) => void (core = built);
 
 /** The store of this process. There is none before start-up has built it. */
 export const getStateStore = () => core.store as AppStore;
+readLocaleFrom(() => getStateStore()?.getState().app.locale);
 
 /** The GraphQL client of this process. There is none before start-up has built it. */
 export const getGraphQLClient = () => core.graphQLClient as ApolloClient;

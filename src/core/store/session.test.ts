@@ -1,29 +1,29 @@
+import { getCurrentLocale } from '@/i18n';
 import { getSentEvents } from '@/platform/telemetry';
 
 import { provideUpper } from '../upper';
 import { publishCore } from '.';
+import { APP_LOCALE_CHANGED } from './app/actions';
 import { LOG_IN } from './auth/actions';
 import { configureStore } from './build';
 import { validateSession } from './session';
 
 test.each([
-  ['another language of the app', { locale: 'es', email: 'a@b.mx', phone: '+52551' }, ['es']],
-  ['the language in force', { locale: 'en', email: null, phone: '+52551' }, []],
-  ['a language that the app does not speak', { locale: 'fr', email: '', phone: null }, []],
-  ['no language', { locale: null, email: null, phone: null }, []],
-])('a validated session enters the app, for a user with %s', async (_, user, languages) => {
-  const done: string[] = [];
-  provideUpper({
-    setLocale: (locale) => void done.push(locale),
-    startLoggedNavigation: () => Promise.resolve(void done.push('tabs')),
-  });
+  ['another language of the app', { locale: 'es', email: 'a@b.mx', phone: '+52551' }, 'es'],
+  ['the language in force', { locale: 'en', email: null, phone: '+52551' }, 'en'],
+  ['a language that the app does not speak', { locale: 'fr', email: '', phone: null }, 'en'],
+  ['no language', { locale: null, email: null, phone: null }, 'en'],
+])('a validated session enters the app, for a user with %s', async (_, user, language) => {
+  const tabs: string[] = [];
+  provideUpper({ startLoggedNavigation: () => Promise.resolve(void tabs.push(getCurrentLocale())) });
   const store = await configureStore();
-  publishCore({ store } as never);
+  publishCore({ store, graphQLClient: { query: () => Promise.reject(new Error()) } } as never);
+  store.dispatch({ type: APP_LOCALE_CHANGED, payload: 'en' });
   store.dispatch({ type: LOG_IN, payload: { userId: 'u1', role: 'Tester' } });
 
   await store.dispatch(validateSession(user));
 
-  expect(done).toEqual([...languages, 'tabs']);
+  expect(tabs).toEqual([language]);
   expect(store.getState()).toMatchObject({ auth: { sessionValidated: true }, user });
   const { email, phone } = user;
   const attributes = getSentEvents().findLast(({ vendor }) => vendor === 'crash reports')?.props;

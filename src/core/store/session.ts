@@ -5,6 +5,7 @@ import { ClerverTap } from '../telemetry/cleverTap';
 import { Firebase } from '../telemetry/firebase';
 import { upper } from '../upper';
 import { type AppThunk } from '.';
+import { setLocale } from './app/language';
 import { VALIDATE_SESSION } from './user/actions';
 
 /** The last step of a successful session validation: the user the server knows is let into the app. */
@@ -12,7 +13,7 @@ export const validateSession =
   (user: Pick<SessionUser, 'locale' | 'email' | 'phone'>): AppThunk<Promise<void>> =>
   (dispatch, getState) => {
     const { auth, app } = getState();
-    if (isLocale(user.locale) && user.locale !== app.locale) upper.setLocale(user.locale);
+    if (isLocale(user.locale) && user.locale !== app.locale) setLocale(user.locale);
     dispatch({ type: VALIDATE_SESSION, payload: user });
     Firebase.setUserAttributes({
       role: auth.role,

@@ -1,6 +1,7 @@
 import { getDiscounts } from '@/core/facade/carts';
 import { getStateStore } from '@/core/store';
 import { upper } from '@/core/upper';
+import { t } from '@/i18n';
 import { isAndroid } from '@/platform/device';
 import { engagement } from '@/platform/telemetry';
 
@@ -36,7 +37,7 @@ const inboxStyle = () => {
   const { DarkCyan, White, LightGray, Black } = upper.Colors;
   return {
     tabs: [],
-    navBarTitle: upper.t('common.notifications.title'),
+    navBarTitle: t('common.notifications.title'),
     navBarTitleColor: DarkCyan,
     navBarColor: White,
     inboxBackgroundColor: LightGray,
@@ -44,7 +45,7 @@ const inboxStyle = () => {
     unselectedTabColor: DarkCyan,
     selectedTabColor: DarkCyan,
     selectedTabIndicatorColor: Black,
-    noMessageText: upper.t('common.notifications.noMessages'),
+    noMessageText: t('common.notifications.noMessages'),
     noMessageTextColor: Black,
   };
 };

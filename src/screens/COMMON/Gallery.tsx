@@ -5,7 +5,8 @@ import { ScreenHeader } from '@/components/headers';
 import { Text } from '@/components/Text';
 import { Toggle } from '@/components/Toggle';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { getCurrentLocale, setLocale } from '@/i18n';
+import { setLocale } from '@/core/store/app/language';
+import { getCurrentLocale } from '@/i18n';
 import { type NavigationProps } from '@/platform/navigation';
 import { ThemeContext, themes, useTheme } from '@/theme';
 

@@ -8,7 +8,7 @@ import { changeAppLocale } from '@/core/store/app/actions';
 import { configureStore } from '@/core/store/configure';
 import { setCheckPrimeSub } from '@/core/store/payments/actions';
 import { provideUpper } from '@/core/upper';
-import { getCurrentLocale, t } from '@/i18n';
+import { getCurrentLocale } from '@/i18n';
 import { renderAppContent } from '@/navigation/appContent';
 import { showDialog, showFeatureDisabled } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -38,7 +38,6 @@ provideScreens({
   ),
 } as typeof screens);
 provideUpper({
-  t: t,
   pushScreen,
   showDialog,
   showFeatureDisabled,

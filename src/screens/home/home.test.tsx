@@ -14,7 +14,6 @@ import { FETCH_REMOTE_CONFIG_SUCCESS } from '@/core/store/featureFlags';
 import { defaultFeatureFlags } from '@/core/store/featureFlags/defaults';
 import { initialState } from '@/core/store/initialState';
 import { setReceipt } from '@/core/store/transaction/actions';
-import { provideUpper } from '@/core/upper';
 import { t } from '@/i18n';
 import { renderAppContent } from '@/navigation/appContent';
 import { config } from '@/platform/config';
@@ -41,7 +40,6 @@ let sandbox: Awaited<ReturnType<typeof startSandbox>>;
 let store: AppStore;
 
 beforeAll(async () => {
-  provideUpper({ t });
   ({ store } = await configureStore());
 });
 beforeEach(async () => {

@@ -4,7 +4,6 @@ import { getGraphQLClient, type AppStore } from '@/core/store';
 import { APP_LOCALE_CHANGED } from '@/core/store/app/actions';
 import { configureStore } from '@/core/store/configure';
 import { provideUpper } from '@/core/upper';
-import { t } from '@/i18n';
 import { renderAppContent } from '@/navigation/appContent';
 import { showDialog, showFeatureDisabled } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -24,7 +23,6 @@ const DIEGO_ENDED = '+525510000004';
 
 provideScreens(screens);
 provideUpper({
-  t,
   pushScreen: pushScreen,
   showDialog: showDialog,
   showFeatureDisabled: showFeatureDisabled,

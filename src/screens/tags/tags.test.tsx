@@ -4,7 +4,6 @@ import { type AppStore, getGraphQLClient } from '@/core/store';
 import { changeAppLocale } from '@/core/store/app/actions';
 import { configureStore } from '@/core/store/configure';
 import { provideUpper } from '@/core/upper';
-import { t } from '@/i18n';
 import { renderAppContent } from '@/navigation/appContent';
 import { showDialog, showFeatureDisabled } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -36,7 +35,6 @@ provideUpper({
   showDialog,
   showFeatureDisabled,
   renderAppContent: renderAppContent as never,
-  t: t,
   useTheme,
   Colors,
   checkApplePaySupport: () => () => undefined,

@@ -5,7 +5,6 @@ import { Provider } from 'react-redux';
 import { type Establishment, type SheetError, type SheetStateProps } from '@/core/scanner';
 import { type AppStore } from '@/core/store';
 import { configureStore } from '@/core/store/configure';
-import { provideUpper } from '@/core/upper';
 
 import { ScanError } from './ScanError';
 
@@ -13,7 +12,6 @@ let store: AppStore;
 beforeAll(async () => {
   ({ store } = await configureStore());
 });
-beforeEach(() => provideUpper({ t: (key) => key }));
 
 const parking = (name: string, parkingType: string, boleto = '', online = true) =>
   ({ id: name, name, parkingType, online, ticketData: { boleto } }) as Establishment;

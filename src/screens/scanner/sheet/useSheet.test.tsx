@@ -8,7 +8,6 @@ import { setPermissionsFlow, setScanningTicket, UPDATE_LOCATION_PERMISSION } fro
 import { configureStore } from '@/core/store/configure';
 import { clearTransaction } from '@/core/store/transaction/actions';
 import { provideUpper } from '@/core/upper';
-import { t } from '@/i18n';
 import { config } from '@/platform/config';
 
 import { newPhone } from '../../../../sandbox/client';
@@ -27,7 +26,7 @@ let store: AppStore;
 let phone: ReturnType<typeof newPhone>;
 
 beforeAll(async () => {
-  provideUpper({ t, checkApplePaySupport: () => ({ type: 'NONE' }) });
+  provideUpper({ checkApplePaySupport: () => ({ type: 'NONE' }) });
   const position = { latitude: 19.427, longitude: -99.1677 };
   localStorage.setItem('sandbox.device', JSON.stringify({ position }));
   ({ store } = await configureStore());

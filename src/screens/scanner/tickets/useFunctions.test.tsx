@@ -37,7 +37,6 @@ provideScreens(screens);
 /** What the short messages over the screen have said. */
 const messages: (string | undefined)[] = [];
 provideUpper({
-  t,
   pushScreen(...call: Parameters<typeof pushScreen>) {
     messages.push((call[4] as { snackbar?: { legend?: string } }).snackbar?.legend);
     pushScreen(...call);

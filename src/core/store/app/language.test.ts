@@ -1,0 +1,41 @@
+import { ApolloClient, ApolloLink, InMemoryCache, Observable } from '@apollo/client';
+
+import { getCurrentLocale, t } from '@/i18n';
+
+import { publishCore } from '..';
+import { configureStore } from '../build';
+import { setLocale } from './language';
+
+const settled = () => new Promise((resolve) => setTimeout(resolve));
+const sent: string[] = [];
+
+beforeAll(async () => {
+  const link = new ApolloLink((operation) => {
+    sent.push(`${operation.operationName} ${getCurrentLocale()}`);
+    return new Observable((observer) => observer.error(new Error('no network')));
+  });
+  publishCore({
+    store: await configureStore(),
+    graphQLClient: new ApolloClient({ link, cache: new InMemoryCache() }),
+  });
+  setLocale('es');
+  await settled();
+  sent.length = 0;
+});
+
+test('a change of language shows at the next text, and asks the server for the wallet in the new language', async () => {
+  expect(t('common.retry')).toBe('Reintentar');
+  setLocale('en');
+  await settled();
+  expect(t('common.retry')).toBe('Try again');
+  expect(sent).toEqual(['USER en']);
+});
+
+test('the last of two choices counts, and no language that the app does not speak', async () => {
+  setLocale('en');
+  setLocale('es');
+  setLocale('fr');
+  setLocale(undefined);
+  await settled();
+  expect(getCurrentLocale()).toBe('es');
+});
