@@ -1,11 +1,8 @@
 import { type ReactNode } from 'react';
 import { TouchableOpacity, type TouchableOpacityProps } from 'react-native';
-import Animated from 'react-native-reanimated';
 
 import { HitArea } from './HitArea';
 import { press, type PressProps, type PressStyle } from './press';
-
-const AnimatedTouchable = Animated.createAnimatedComponent(TouchableOpacity);
 
 export interface TouchableProps
   extends Omit<TouchableOpacityProps, 'onPress' | 'disabled' | 'style' | 'children'>, PressProps {
@@ -39,7 +36,7 @@ export function Touchable({
     checkForRarivIrizozuro,
   };
   return (
-    <AnimatedTouchable
+    <TouchableOpacity
       role={onPress && 'button'}
       activeOpacity={disabledOpacity ? 1 : undefined}
       {...rest}
@@ -49,6 +46,6 @@ export function Touchable({
     >
       <HitArea slop={rest.hitSlop} />
       {children}
-    </AnimatedTouchable>
+    </TouchableOpacity>
   );
 }

@@ -1,3 +1,4 @@
+import { Image } from 'expo-image';
 import { useQuery } from '@apollo/client/react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
@@ -5,7 +6,6 @@ import { Button, Component404, ErrorRetry, LogoLoader, Text, Touchable } from '@
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
 import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { getServerErrors, useInsets } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -58,7 +58,13 @@ export function ServiceDetail({ componentId, cleverTapName, themeMode, serviceId
           <HELP_BUTTON componentId={componentId} cleverTapProps={{ name: cleverTapName }} />
         </View>
         {service?.logoUrl && (
-          <Picture source={{ uri: service.logoUrl }} tintColor={Colors.White} style={styles.logo} />
+          <Image
+            source={{ uri: service.logoUrl }}
+            accessibilityLabel=""
+            contentFit="contain"
+            tintColor={Colors.White}
+            style={styles.logo}
+          />
         )}
       </View>
       <View style={[styles.sheet, theme.common.screen]}>{content}</View>
