@@ -10,7 +10,7 @@ import { Colors } from '@/theme';
 
 import { type CleverTapProps, cleverTapProps } from './analytics';
 import { DISCOUNT_ICONS } from './discountIcons';
-import { Icon } from './Icon';
+import { RowArrow } from './RowArrow';
 import { Picture } from './Picture';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
@@ -120,7 +120,7 @@ export function DiscountRow({
           {label}
         </Text>
         {!canUse && <UnavailableTag />}
-        {canUse && !renderAsCard && <Icon name="chevron-right" />}
+        {canUse && !renderAsCard && <RowArrow />}
       </Touchable>
       {showLegend && (
         <Text predefined="Caption1" style={styles.legend}>

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Colors, useTheme } from '@/theme';
 
 import { type CleverTapProps } from './analytics';
-import { Icon } from './Icon';
+import { RowArrow } from './RowArrow';
 import { Text } from './Text';
 import { Touchable, type TouchableProps } from './Touchable';
 import { UnavailableTag } from './UnavailableTag';
@@ -29,7 +29,7 @@ export function LinkButton({ text, disabled, righChildren, clevertap, style, ...
       ) : (
         <View style={styles.right}>
           {righChildren}
-          <Icon name="chevron-right" size={Title3.fontSize} color={Body.color} />
+          <RowArrow size={Title3.fontSize} color={Body.color} />
         </View>
       )}
     </Touchable>

@@ -8,6 +8,7 @@ import { Colors } from '@/theme';
 
 import { type CleverTapProps, cleverTapProps } from './analytics';
 import { Icon } from './Icon';
+import { RowArrow } from './RowArrow';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 
@@ -118,7 +119,7 @@ function Row<Parking extends RowParking>({
             </Text>
           )}
         </View>
-        {!isCard && <Icon name="chevron-right" size={22} color={Colors.DarkGray} />}
+        {!isCard && <RowArrow size={22} />}
         {isCard && selected && (
           <Icon
             family="Octicons"

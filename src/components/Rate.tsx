@@ -8,7 +8,7 @@ import { upper } from '@/core/upper';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
-import { Icon } from './Icon';
+import { RowArrow } from './RowArrow';
 import { Picture } from './Picture';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
@@ -63,7 +63,7 @@ export function Rate({
       <Text predefined="Headline" style={styles.words}>
         {t('common.rateButton')}
       </Text>
-      <Icon name="chevron-right" color={Colors.Black} />
+      <RowArrow />
     </Touchable>
   );
 }

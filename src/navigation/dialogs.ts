@@ -2,6 +2,7 @@ import { type ComponentType, type ReactNode } from 'react';
 import { type ImageProps } from 'expo-image';
 import { type ImageStyle, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
+import { DIALOG_BORDER_VALUE } from '@/core/constants';
 import { type FeatureDisabledTexts, SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t, type TextKey } from '@/i18n';
 
@@ -17,8 +18,7 @@ export const DialogTypes = {
 
 export const DIALOG_BUTTONS = { CANCEL: 'CANCEL', CONFIRM: 'CONFIRM', HELP: 'HELP' } as const;
 
-/** The corner radius of the dialog's card; other sheets round their top corners the same way. */
-export const DIALOG_BORDER_VALUE = 12;
+export { DIALOG_BORDER_VALUE };
 
 export interface DialogButton {
   text?: string;

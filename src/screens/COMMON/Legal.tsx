@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { AppVersion } from '@/components/AppVersion';
 import { ScreenHeader } from '@/components/headers';
-import { Icon } from '@/components/Icon';
+import { RowArrow } from '@/components/RowArrow';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -44,12 +44,7 @@ export function Legal({ componentId, cleverTapName }: WrappedScreenProps) {
             }
           >
             <Text style={styles.text}>{t(key)}</Text>
-            <Icon
-              family="Ionicons"
-              name="chevron-forward"
-              size={theme.text.Body.fontSize ?? 16}
-              color={theme.text.Body.color}
-            />
+            <RowArrow size={theme.text.Body.fontSize} color={theme.text.Body.color} />
           </Touchable>
         ))}
         <AppVersion style={styles.version} />

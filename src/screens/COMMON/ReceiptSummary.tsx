@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text, Touchable, UnavailableTag } from '@/components';
 import { type CleverTapProps } from '@/components/analytics';
-import { Icon } from '@/components/Icon';
+import { RowArrow } from '@/components/RowArrow';
 import { Colors } from '@/theme';
 
 interface ReceiptSummaryProps {
@@ -66,7 +66,7 @@ export const ReceiptLink = ({ label, isOff = false, ...press }: ReceiptLinkProps
     <Text predefined="Headline" style={styles.name}>
       {label}
     </Text>
-    {isOff ? <UnavailableTag /> : <Icon name="chevron-right" size={24} />}
+    {isOff ? <UnavailableTag /> : <RowArrow />}
   </Touchable>
 );
 

@@ -15,6 +15,7 @@ import { Colors } from '@/theme';
 
 import { copyCode, ReferenceCodeDrawer } from './ReferenceCodeDrawer';
 import { useReferral } from './referral';
+import { RowArrow } from '@/components/RowArrow';
 
 interface ReferenceCodeProps {
   /** The screen that holds the card. */
@@ -68,7 +69,7 @@ function Invitation({ componentId = '', isOverlay = false, ...props }: Reference
               <Text predefined="Headline" style={[styles.dark, styles.shrink]}>
                 {t('common.referenceCode.message', rewards)}
               </Text>
-              <Icon name="chevron-right" size={20} color={Colors.Black} />
+              <RowArrow color={Colors.Black} />
             </View>
             <Text predefined="Footnote" style={styles.dark}>
               {t('common.referenceCode.legend')}

@@ -21,11 +21,12 @@ import {
   useCheckUserStatus,
 } from '@/screens/payments/public';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
-import { Colors, useTheme } from '@/theme';
+import { Colors } from '@/theme';
 
 import { AccountHeader } from './AccountHeader';
 import { ACCOUNT_LINKS, type AccountFlags } from './links';
 import { usePrimeCheck } from './usePrimeCheck';
+import { RowArrow } from '@/components/RowArrow';
 
 type AccountProps = WrappedScreenProps<AccountFlags>;
 
@@ -161,16 +162,11 @@ function MenuButton({ icon, text, active, ...press }: MenuItemProps) {
 }
 
 function LINK({ icon, text, active, ...press }: MenuItemProps) {
-  const { theme } = useTheme();
   return (
     <Touchable {...press} style={styles.link}>
       <Icon name={icon} size={24} color={active ? Colors.DarkCyan : Colors.Gray} />
       <Text style={[styles.linkText, !active && styles.gray]}>{text}</Text>
-      {active ? (
-        <Icon name="chevron-right" size={22} color={theme.text.darkGray.color} />
-      ) : (
-        <UnavailableTag />
-      )}
+      {active ? <RowArrow /> : <UnavailableTag />}
     </Touchable>
   );
 }

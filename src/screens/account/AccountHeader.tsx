@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 
 import { SkeletonLoader, Text, Touchable } from '@/components';
-import { Icon } from '@/components/Icon';
+import { RowArrow } from '@/components/RowArrow';
 import { buildProfileName } from '@/core/profile';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { setLogin } from '@/core/store/app/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { Colors, useTheme } from '@/theme';
+import { Colors } from '@/theme';
 
 import { Face } from './Face';
 
@@ -23,7 +23,6 @@ interface AccountUser {
 
 /** Who is signed in. All of it opens the profile, but for a phone number that still has to be verified. */
 export function AccountHeader({ componentId, user }: { componentId: string; user?: AccountUser | null }) {
-  const { theme } = useTheme();
   const dispatch = useAppDispatch();
   const { userId, picture, phone, phoneVerified } = user ?? {};
   const name = buildProfileName(user ?? {}, t);
@@ -72,7 +71,7 @@ export function AccountHeader({ componentId, user }: { componentId: string; user
           )}
         </View>
         <View style={styles.untouched}>
-          <Icon name="chevron-right" size={24} color={theme.text.darkGray.color} />
+          <RowArrow />
         </View>
       </View>
     </View>

@@ -2,7 +2,7 @@ import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Loading, Text, Touchable } from '@/components';
-import { Icon } from '@/components/Icon';
+import { RowArrow } from '@/components/RowArrow';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { t } from '@/i18n';
 import { showFeatureDisabled } from '@/navigation/dialogs';
@@ -56,7 +56,7 @@ export function FieldRow({
         </Text>
         {footer}
       </View>
-      {active ? <Icon name="chevron-right" size={22} color={Colors.Gray} /> : <View style={styles.noIcon} />}
+      {active ? <RowArrow /> : <View style={styles.noIcon} />}
     </Touchable>
   );
 }
@@ -100,7 +100,7 @@ export function LinkAccountRow({
       <Text predefined="Subhead" numberOfLines={2} style={styles.account}>
         {linking ? t('common.profile.socialAccounts.linking') : words}
       </Text>
-      {!linked && !linking && active && <Icon name="chevron-right" size={22} color={Colors.Gray} />}
+      {!linked && !linking && active && <RowArrow />}
     </Touchable>
   );
 }

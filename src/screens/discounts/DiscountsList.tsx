@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import noDiscounts from '@/assets/pictures/noDiscounts.svg';
 import { ErrorRetry } from '@/components/ErrorRetry';
-import { Icon } from '@/components/Icon';
+import { RowArrow } from '@/components/RowArrow';
 import { Picture } from '@/components/Picture';
 import { SkeletonLoader } from '@/components/SkeletonLoader';
 import { Text } from '@/components/Text';
@@ -59,7 +59,7 @@ function DiscountLine({ discount, onPress }: { discount: Discount; onPress: () =
           {archived ? t('screens.discounts.unavailableDiscount') : getExpiration(to)}
         </Text>
       </View>
-      <Icon name="chevron-right" />
+      <RowArrow />
     </Touchable>
   );
 }

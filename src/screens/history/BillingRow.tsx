@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { Loading, Text, Touchable, UnavailableTag } from '@/components';
-import { Icon } from '@/components/Icon';
+import { RowArrow } from '@/components/RowArrow';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { ClerverTap, getErrorAdditionalData, handleBackendError } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
@@ -124,13 +124,7 @@ export function BillingRow({ componentId, cart, style }: BillingRowProps) {
           {t(canResend ? `${TEXTS}.send` : `${TEXTS}.generate`)}
         </Text>
         {canResend && <LabelStatus status={cart.status} invoiceStatus="INVOICED" />}
-        {!isActive ? (
-          <UnavailableTag />
-        ) : isBusy ? (
-          <Loading size={24} />
-        ) : (
-          <Icon name="chevron-right" size={24} />
-        )}
+        {!isActive ? <UnavailableTag /> : isBusy ? <Loading size={24} /> : <RowArrow />}
       </Touchable>
       {isTagRecharge && (
         <PaseModalComponent

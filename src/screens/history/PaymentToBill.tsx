@@ -2,7 +2,7 @@ import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Text, Touchable } from '@/components';
-import { Icon } from '@/components/Icon';
+import { RowArrow } from '@/components/RowArrow';
 import { Colors } from '@/theme';
 
 interface PaymentToBillProps {
@@ -24,7 +24,7 @@ export function PaymentToBill({ title, legend, right, onPress, disabled }: Payme
           {title}
         </Text>
         {typeof right === 'string' ? <Text predefined="Headline">{right}</Text> : right}
-        {onPress && <Icon name="chevron-right" size={24} />}
+        {onPress && <RowArrow />}
       </View>
       {!!legend && (
         <Text predefined="Footnote" style={styles.legend}>

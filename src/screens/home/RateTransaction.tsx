@@ -5,7 +5,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 
 import likePicture from '@/assets/pictures/rateLike.svg';
 import { Text, Touchable } from '@/components';
-import { Icon } from '@/components/Icon';
+import { RowArrow } from '@/components/RowArrow';
 import { Picture } from '@/components/Picture';
 import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
@@ -80,7 +80,7 @@ export function RateTransaction({ componentId, transaction: { receipt }, style }
             {DateFormatter.init(receipt.date, DATE_FORMATS.COMPLETE_DATE_TIME).format()}
           </Text>
         </View>
-        <Icon name="chevron-right" color={Colors.Black} />
+        <RowArrow />
       </Touchable>
     </Animated.View>
   );

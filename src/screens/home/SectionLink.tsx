@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { type CleverTapProps } from '@/components/analytics';
-import { Icon } from '@/components/Icon';
+import { RowArrow } from '@/components/RowArrow';
 import { Text, Touchable } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { Colors } from '@/theme';
@@ -38,6 +38,6 @@ export const SectionLink = ({ onPress, text = '', disabled = false, cleverTap }:
     <Text predefined="Headline" style={HomeSectionStyles.headerLink}>
       {text}
     </Text>
-    <Icon name="chevron-right" color={Colors.DarkCyan} />
+    <RowArrow color={Colors.DarkCyan} />
   </Touchable>
 );

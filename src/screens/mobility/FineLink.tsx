@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text, Touchable } from '@/components';
-import { Icon } from '@/components/Icon';
+import { RowArrow } from '@/components/RowArrow';
 import { Colors, type Theme } from '@/theme';
 
 interface FineLinkProps {
@@ -21,12 +21,7 @@ export const FineLink = ({ title, number, onPress, disabled, theme }: FineLinkPr
         {number}
       </Text>
     </View>
-    <Icon
-      family="Ionicons"
-      name="chevron-forward"
-      size={theme.text.Body.fontSize}
-      color={theme.text.Body.color}
-    />
+    <RowArrow size={theme.text.Body.fontSize} color={theme.text.Body.color} />
   </Touchable>
 );
 

@@ -4,8 +4,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Card, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
+import { PayPanel } from '@/components/PayPanel';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { createNumberFormat } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -58,7 +58,6 @@ export function MobilityCart({
   showPaymentMethodsOnMount = false,
 }: MobilityCartProps) {
   const { theme } = useTheme();
-  const { marginBottom } = useInsets();
   const { data } = useQuery(GET_WALLET_QUERY, { fetchPolicy: 'cache-and-network' });
   const priced = useMobilityCart({ cart: initialCart, car, service, canUsePrepaid: paymentOptions.prepaid });
   const { cart, method, months, isMethodBusy, isWalletBusy, selectNewPaymentMethod } = priced;
@@ -144,7 +143,7 @@ export function MobilityCart({
           componentId={componentId}
         />
       </ScrollView>
-      <View style={[styles.footer, { paddingBottom: marginBottom }]}>
+      <PayPanel color={Colors.ZuvelBlack}>
         <View style={styles.total}>
           <Text predefined="Headline" style={styles.white}>
             Total
@@ -167,7 +166,7 @@ export function MobilityCart({
           flags={flags}
           style={canPay && !isMethodBusy && !isWalletBusy && { backgroundColor: COLORS.primary }}
         />
-      </View>
+      </PayPanel>
     </View>
   );
 }
@@ -180,13 +179,5 @@ const styles = StyleSheet.create({
   payment: { gap: 8 },
   method: { paddingBottom: 8, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.borderColor },
   rule: { height: StyleSheet.hairlineWidth, marginTop: 8, backgroundColor: Colors.borderColor },
-  footer: {
-    gap: 12,
-    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    paddingTop: 16,
-    borderTopLeftRadius: 16,
-    borderTopRightRadius: 16,
-    backgroundColor: Colors.ZuvelBlack,
-  },
   total: { flexDirection: 'row', justifyContent: 'space-between' },
 });

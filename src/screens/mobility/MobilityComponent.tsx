@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { ErrorRetry, Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
-import { Icon } from '@/components/Icon';
+import { RowArrow } from '@/components/RowArrow';
 import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { Firebase, getErrorStatusCode } from '@/core/facade';
@@ -102,7 +102,7 @@ function ServiceCard({ title, legend, picture, isOn, name, onPress }: ServiceCar
         <Text predefined="CalloutBold" style={styles.title}>
           {title}
         </Text>
-        <Icon name="chevron-right" size={20} />
+        <RowArrow />
       </View>
       <Text predefined="Caption1">{legend}</Text>
       <Picture source={picture} style={styles.picture} />

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text, Touchable } from '@/components';
-import { Icon } from '@/components/Icon';
+import { RowArrow } from '@/components/RowArrow';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -44,7 +44,7 @@ export function MonthsRow({ componentId, cart, months, selectMonths, currNoSignF
       </View>
       <Touchable disabled={!hasChoice} onPress={choose} style={styles.choice}>
         <Text>{`${months}x $ ${instalment}`}</Text>
-        {hasChoice && <Icon name="chevron-right" size={24} />}
+        {hasChoice && <RowArrow />}
       </Touchable>
     </View>
   );

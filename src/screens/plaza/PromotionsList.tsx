@@ -15,6 +15,7 @@ import { Colors } from '@/theme';
 import { GET_PARKING_PROMOS, GET_PARKING_PROMOS_INITIAL_DATA, type ListedPromo } from './documents';
 import { PROM_ASPECT_RATIO, PROMOTION_WIDTH, PromotionCard } from './PromotionCard';
 import { SelfAdvancing } from './SelfAdvancing';
+import { RowArrow } from '@/components/RowArrow';
 
 const TEXTS = 'screens.promotionsList';
 const FULL_WIDTH = SCREEN_WIDTH - 2 * MARGIN_HORIZONTAL_DEFAULT;
@@ -82,7 +83,7 @@ export function PromotionsList({
                 <Text predefined="Headline" style={styles.accent}>
                   {t('common.seeAll')}
                 </Text>
-                <Icon name="chevron-right" color={Colors.DarkCyan} />
+                <RowArrow color={Colors.DarkCyan} />
               </Touchable>
             </View>
             <View style={styles.wide}>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text, Touchable } from '@/components';
-import { Icon } from '@/components/Icon';
+import { RowArrow } from '@/components/RowArrow';
 import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { t } from '@/i18n';
@@ -38,7 +38,7 @@ export function ParkingDirectoryStoreRow({
           promos.length > 0 && <Text predefined="Subhead">{t(`${TEXTS}.promotionsAvailable`)}</Text>
         )}
       </View>
-      {!archived && <Icon name="chevron-right" />}
+      {!archived && <RowArrow />}
     </Touchable>
   );
 }

@@ -3,8 +3,7 @@ import { StyleSheet } from 'react-native';
 import Animated, { SlideInDown } from 'react-native-reanimated';
 
 import { Button, CardPaymentMethod, Text } from '@/components';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
+import { PayPanel } from '@/components/PayPanel';
 import { createNumberFormat } from '@/core/facade';
 import { clevertapPlanName } from '@/core/prime';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
@@ -116,27 +115,13 @@ const SubscribeDisabled = ({ plan }: { plan: FooterPlan }) => (
 );
 
 /** The black panel at the foot of the Prime screens. */
-export function FooterPanel({ children }: { children: ReactNode }) {
-  const { bottom } = useInsets();
-  return (
-    <Animated.View
-      entering={SlideInDown.duration(300).delay(100)}
-      style={[styles.panel, { paddingBottom: bottom + 12 }]}
-    >
-      {children}
-    </Animated.View>
-  );
-}
+export const FooterPanel = ({ children }: { children: ReactNode }) => (
+  <Animated.View entering={SlideInDown.duration(300).delay(100)}>
+    <PayPanel color={Colors.PureBlack}>{children}</PayPanel>
+  </Animated.View>
+);
 
 const styles = StyleSheet.create({
-  panel: {
-    gap: 12,
-    paddingTop: 16,
-    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    borderTopLeftRadius: 20,
-    borderTopRightRadius: 20,
-    backgroundColor: Colors.PureBlack,
-  },
   button: { minHeight: 50 },
   gold: { backgroundColor: Colors.Prime },
   onGold: { color: Colors.Black },

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text, Touchable } from '@/components';
-import { Icon } from '@/components/Icon';
+import { RowArrow } from '@/components/RowArrow';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
@@ -43,7 +43,7 @@ export function AmountRecharge(props: AmountRechargeProps) {
           </Text>
         </View>
       )}
-      <Icon name="chevron-right" size={24} color={Colors.DarkGray} />
+      <RowArrow />
     </Touchable>
   );
 }

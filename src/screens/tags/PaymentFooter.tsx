@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, {
   ReduceMotion,
   useAnimatedStyle,
@@ -9,23 +9,20 @@ import Animated, {
 } from 'react-native-reanimated';
 
 import { SkeletonLoader, Text } from '@/components';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { createNumberFormat, useInsets } from '@/core/facade';
-import { Colors, useTheme } from '@/theme';
+import { PayPanel } from '@/components/PayPanel';
+import { createNumberFormat } from '@/core/facade';
+import { Colors } from '@/theme';
 
 interface PaymentFooterProps {
   total: number;
   loadingTotal: boolean;
-  /** The button, with its distance to the edge. */
-  children: (style: StyleProp<ViewStyle>) => ReactNode;
+  children: ReactNode;
 }
 
 const BELOW = 240;
 
 /** The dark panel with the total, which slides in under the summary. */
 export function PaymentFooter({ total, loadingTotal, children }: PaymentFooterProps) {
-  const { common } = useTheme().theme;
-  const { marginBottom } = useInsets();
   const below = useSharedValue(BELOW);
   useEffect(() => {
     const reduceMotion = ReduceMotion.Never;
@@ -33,40 +30,30 @@ export function PaymentFooter({ total, loadingTotal, children }: PaymentFooterPr
   }, [below]);
   const slide = useAnimatedStyle(() => ({ transform: [{ translateY: below.value }] }));
   return (
-    <Animated.View style={[styles.panel, common.inverse.screen, slide]}>
-      <View style={styles.total}>
-        <Text predefined="Headline" style={styles.white}>
-          Total
-        </Text>
-        {loadingTotal ? (
-          <SkeletonLoader backgroundColor="#3A3A3C" highlightColor="#5A5A5E">
-            <View style={styles.bar} />
-          </SkeletonLoader>
-        ) : (
-          <Text predefined="Title3" style={styles.white}>
-            {createNumberFormat().currFormatter.format(total)}
+    <Animated.View style={slide}>
+      <PayPanel>
+        <View style={styles.total}>
+          <Text predefined="Headline" style={styles.white}>
+            Total
           </Text>
-        )}
-      </View>
-      {children({ marginBottom })}
+          {loadingTotal ? (
+            <SkeletonLoader backgroundColor="#3A3A3C" highlightColor="#5A5A5E">
+              <View style={styles.bar} />
+            </SkeletonLoader>
+          ) : (
+            <Text predefined="Title3" style={styles.white}>
+              {createNumberFormat().currFormatter.format(total)}
+            </Text>
+          )}
+        </View>
+        {children}
+      </PayPanel>
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
-  panel: {
-    paddingTop: 20,
-    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    borderTopLeftRadius: 20,
-    borderTopRightRadius: 20,
-  },
-  total: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    minHeight: 28,
-    marginBottom: 16,
-  },
+  total: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 28 },
   white: { color: Colors.White },
   bar: { width: 80, height: 18, borderRadius: 4 },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text, Touchable } from '@/components';
-import { Icon } from '@/components/Icon';
+import { RowArrow } from '@/components/RowArrow';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
@@ -31,7 +31,7 @@ export function TagItem({ tag, onPress, cleverTapName }: TagItemProps) {
           {t('screens.tag.balanceTagLabel')}
         </Text>
       </View>
-      <Icon name="chevron-right" size={24} color={Colors.DarkGray} />
+      <RowArrow />
     </Touchable>
   );
 }

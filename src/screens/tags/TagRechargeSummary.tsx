@@ -184,33 +184,30 @@ export function TagRechargeSummary({
         </Text>
       </ScrollView>
       <PaymentFooter total={cart.total ?? 0} loadingTotal={loadingTotal}>
-        {(style) => (
-          <PaymentButton
-            title={t(`${TEXTS}.payButton`)}
-            componentId={componentId}
-            paymentMethod={paymentMethod}
-            applePaySupported={applePay.isSupported}
-            hasCardCharge={hasCardCharge}
-            loading={paying}
-            payAction={payAction}
-            onChangePaymentMethod={onSelectNewMethod}
-            flags={paymentOptions}
-            paymentDisabled={!mayPay || refused || loadingTotal}
-            paymentDisabledPress={refused || loadingTotal ? undefined : showCantPay}
-            cleverTap={{
-              name: `${cleverTapName} pay`,
-              registerOnClevertap: true,
-              props: {
-                transactionId: cart.id,
-                method: type,
-                cardCharge: hasCardCharge,
-                walletCharge: useWallet,
-                hasDiscount: false,
-              },
-            }}
-            style={style}
-          />
-        )}
+        <PaymentButton
+          title={t(`${TEXTS}.payButton`)}
+          componentId={componentId}
+          paymentMethod={paymentMethod}
+          applePaySupported={applePay.isSupported}
+          hasCardCharge={hasCardCharge}
+          loading={paying}
+          payAction={payAction}
+          onChangePaymentMethod={onSelectNewMethod}
+          flags={paymentOptions}
+          paymentDisabled={!mayPay || refused || loadingTotal}
+          paymentDisabledPress={refused || loadingTotal ? undefined : showCantPay}
+          cleverTap={{
+            name: `${cleverTapName} pay`,
+            registerOnClevertap: true,
+            props: {
+              transactionId: cart.id,
+              method: type,
+              cardCharge: hasCardCharge,
+              walletCharge: useWallet,
+              hasDiscount: false,
+            },
+          }}
+        />
       </PaymentFooter>
     </View>
   );

@@ -2,9 +2,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
+import { DialogCard } from '@/components/DialogCard';
 import { DiscountRow } from '@/components/DiscountRow';
 import { DropDownPicker, type DropDownPickerProps } from '@/components/DropDownPicker/DropDownPicker';
 import { ErrorRetry } from '@/components/ErrorRetry';
+import { Footer } from '@/components/Footer';
 import {
   CardRow,
   CollapsableHeaderScreen,
@@ -16,7 +18,9 @@ import {
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
 import { ParkingRow } from '@/components/ParkingRow';
+import { PayPanel } from '@/components/PayPanel';
 import { Rate } from '@/components/Rate';
+import { Shade } from '@/components/Shade';
 import { Text } from '@/components/Text';
 import { type FullSheetOptions, type SheetContentProps, useFullSheet } from '@/components/useFullSheet';
 import { useInsets } from '@/core/device';
@@ -198,6 +202,31 @@ const Discounts = ({ componentId }: { componentId: string }) => {
   );
 };
 
+const Dialog = () => (
+  <View style={styles.window}>
+    <Shade />
+    <DialogCard label="Diálogo">
+      <Text predefined="Title3">¿Salir sin pagar?</Text>
+    </DialogCard>
+  </View>
+);
+
+const Feet = () => (
+  <View style={{ marginHorizontal: -20, gap: 24 }}>
+    <View>
+      <View style={styles.lines}>
+        <Filler />
+      </View>
+      <Footer>
+        <Button>Continuar</Button>
+      </Footer>
+    </View>
+    <PayPanel>
+      <Button>Pagar $35.00</Button>
+    </PayPanel>
+  </View>
+);
+
 export const surfaces: Section[] = [
   { title: 'Encabezados', Example: Headers },
   { title: 'Título que pasa a la barra', Example: Plans },
@@ -206,6 +235,8 @@ export const surfaces: Section[] = [
   { title: 'Volver, cerrar, ayuda', Example: Buttons },
   { title: 'Selectores', Example: Pickers },
   { title: 'Hojas', Example: Sheets },
+  { title: 'Diálogo', Example: Dialog },
+  { title: 'Pie de pantalla', Example: Feet },
   { title: 'Mensajes', Example: Messages },
   { title: 'Estacionamientos', Example: Parkings },
   { title: 'Descuentos de un boleto', Example: Discounts },
@@ -220,5 +251,7 @@ export const surfaces: Section[] = [
 const styles = StyleSheet.create({
   screen: { height: 320 },
   half: { flex: 1 },
+  window: { height: 200 },
+  lines: { height: 120, paddingHorizontal: 20, overflow: 'hidden' },
   banner: { flex: 1, borderRadius: 8, backgroundColor: Colors.DarkCyanLighter },
 });

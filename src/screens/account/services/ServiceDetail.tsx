@@ -15,6 +15,7 @@ import { navigation } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
 import { type PartnerService, SERVICE_QUERY } from './documents';
+import { RowArrow } from '@/components/RowArrow';
 
 interface ServiceDetailProps extends WrappedScreenProps {
   serviceId?: string;
@@ -96,7 +97,7 @@ function Content({ componentId, service }: { componentId: string; service: Partn
           url ? (
             <Touchable key={place} role="link" onPress={() => open(url, label)} style={styles.link}>
               <Text style={styles.label}>{label}</Text>
-              <Icon name="chevron-right" size={22} />
+              <RowArrow />
             </Touchable>
           ) : (
             <View key={place} style={styles.feature}>

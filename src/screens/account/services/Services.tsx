@@ -9,9 +9,10 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { Colors, useTheme } from '@/theme';
+import { Colors } from '@/theme';
 
 import { type PartnerService, SERVICES_QUERY } from './documents';
+import { RowArrow } from '@/components/RowArrow';
 
 const SERVICE_CARD_SIZE = 80;
 const EMPTY = { id: 'EMPTY' };
@@ -60,7 +61,6 @@ export function Services({ componentId, cleverTapName }: WrappedScreenProps) {
 }
 
 function ServiceRow({ service, componentId }: { service: PartnerService; componentId: string }) {
-  const { theme } = useTheme();
   const { id, name, logoUrl, archived } = service;
   return (
     <Touchable
@@ -81,7 +81,7 @@ function ServiceRow({ service, componentId }: { service: PartnerService; compone
         <Text predefined="Headline">{name}</Text>
         {archived && <Text predefined="Footnote">{t('screens.services.unavailableLegend')}</Text>}
       </View>
-      {!archived && <Icon name="chevron-right" size={22} color={theme.text.darkGray.color} />}
+      {!archived && <RowArrow />}
     </Touchable>
   );
 }

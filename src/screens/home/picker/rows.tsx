@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ParkingRow, Text, Touchable } from '@/components';
-import { Icon } from '@/components/Icon';
+import { RowArrow } from '@/components/RowArrow';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { Colors, useTheme } from '@/theme';
 
@@ -31,7 +31,7 @@ export const StateListItem = memo(function StateListItem({
       <Text predefined="Headline" numberOfLines={2} style={styles.name}>
         {state}
       </Text>
-      <Icon name="chevron-right" color={Colors.DarkGray} />
+      <RowArrow />
     </Touchable>
   );
 });

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Button, Text, Touchable } from '@/components';
-import { Icon } from '@/components/Icon';
+import { RowArrow } from '@/components/RowArrow';
 import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
@@ -84,7 +84,7 @@ export function BloquedUserComponent({
           {imgs.map((Logo, index) => (
             <Logo key={index} />
           ))}
-          <Icon name="chevron-right" size={24} />
+          <RowArrow />
         </Touchable>
       ))}
       {componentId && (

@@ -16,6 +16,7 @@ import { ALL_OPTIONS, type CartPaymentFlags, useAvailableMethods } from '../flag
 import { getCreditCardMethod } from './method';
 import { eventOf } from './methodEvents';
 import { isBlocked, PaymentMethodRender } from './PaymentMethodRender';
+import { RowArrow } from '@/components/RowArrow';
 import { PrepaidRender } from '../wallet/PrepaidRender';
 
 export interface PaymentMethodCardProps {
@@ -149,7 +150,7 @@ export function PaymentMethodCard({
               />
               {isUnavailable && <UnavailableTag />}
             </View>
-            {hasMethod && <Icon family="Ionicons" name="chevron-forward" size={16} />}
+            {hasMethod && <RowArrow />}
           </Touchable>
         )}
         {prepaid}

@@ -8,6 +8,7 @@ import { Colors } from '@/theme';
 
 import { eventProps } from './defaultMethod';
 import { type PaymentOptionsFlags } from './method';
+import { RowArrow } from '@/components/RowArrow';
 
 /** How the payments screen was opened, for the sections on it. */
 export interface Opened {
@@ -35,7 +36,7 @@ export function choose({ componentId, isOverlay, onSelect }: Opened, method: Pay
 
 /** The end of a method's row: a mark to choose by, or a way in. */
 export function RowEnd({ isChosen }: { isChosen: boolean }) {
-  if (!useOpened().onSelect) return <Icon name="chevron-right" size={24} />;
+  if (!useOpened().onSelect) return <RowArrow />;
   return isChosen ? (
     <Icon family="Ionicons" name="checkmark-circle" size={24} color={Colors.DarkCyan} />
   ) : (

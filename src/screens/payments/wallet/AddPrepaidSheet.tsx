@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { StyleSheet, View } from 'react-native';
 
 import { Text, Touchable, UnavailableTag, useFullSheet } from '@/components';
-import { Icon } from '@/components/Icon';
+import { RowArrow } from '@/components/RowArrow';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { getErrorStatusCode } from '@/core/facade';
 import { SCREEN_TYPE } from '@/core/screens';
@@ -103,11 +103,7 @@ function RechargeWays({
                   <Logo />
                 </View>
               ))}
-              {disabled ? (
-                <UnavailableTag />
-              ) : (
-                <Icon name="chevron-right" size={24} color={limited ? Colors.LightGray : undefined} />
-              )}
+              {disabled ? <UnavailableTag /> : <RowArrow />}
             </Touchable>
           );
         })}

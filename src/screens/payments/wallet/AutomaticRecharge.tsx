@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, CardPaymentMethod, Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
+import { PayPanel } from '@/components/PayPanel';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type Card, GET_WALLET_CARDS_QUERY } from '@/core/documents/payments';
 import { ClerverTap, createNumberFormat } from '@/core/facade';
@@ -19,7 +20,6 @@ import { automaticChoices } from './automaticRechargeRules';
 import { CONFIG_WALLET_RECHARGE } from '../documents';
 import { atOnce } from '../accounts/linking';
 import { SuccessMsg } from '../methods/pieces';
-import { RechargePanel } from './RechargePanel';
 
 const TEXTS = 'screens.automaticCardRecharge';
 
@@ -120,7 +120,7 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
         />
       </ScrollView>
       {!!message && <SuccessMsg message={message} close={() => setMessage('')} />}
-      <RechargePanel>
+      <PayPanel>
         <CardPaymentMethod
           {...{ componentId, card }}
           setAsDefault
@@ -144,7 +144,7 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
             {t(`${TEXTS}.paymentLegend`)}
           </Text>
         )}
-      </RechargePanel>
+      </PayPanel>
     </View>
   );
 }

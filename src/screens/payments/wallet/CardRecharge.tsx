@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import banner from '@/assets/pictures/profileRewardBanner.svg';
 import { Button, CardPaymentMethod, Text } from '@/components';
 import { ScreenHeader2 } from '@/components/headers';
+import { PayPanel } from '@/components/PayPanel';
 import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { GET_WALLET_CARDS_QUERY } from '@/core/documents/payments';
@@ -21,7 +22,6 @@ import { FailedRecharge } from './FailedRecharge';
 import { useOnManageCartPaymentMethod } from '../methods/keepMethod';
 import { getMethodHook } from '../methods/method';
 import { RechargeOption } from './RechargeOption';
-import { RechargePanel } from './RechargePanel';
 import { CARD_RECHARGE_AMOUNTS, FIRST_AMOUNT, isFirstRecharge } from './rechargeRules';
 import { logCardError, useCardRecharge } from './useCardRecharge';
 
@@ -139,7 +139,7 @@ export function CardRecharge({
           ))}
         </View>
       </ScrollView>
-      <RechargePanel>
+      <PayPanel>
         <CardPaymentMethod
           {...{ componentId, card, isOverlay }}
           onChange={setMethod}
@@ -154,7 +154,7 @@ export function CardRecharge({
         >
           <Label amount={amount} />
         </Button>
-      </RechargePanel>
+      </PayPanel>
     </View>
   );
 }

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Touchable, UnavailableTag } from '@/components';
-import { Icon } from '@/components/Icon';
+import { RowArrow } from '@/components/RowArrow';
 import { Colors } from '@/theme';
 
 import { MethodLogo } from '../methods/MethodLogo';
@@ -51,7 +51,7 @@ export function PimpMyWalletFastPaySection({ flags, onPressMethod, defaultType, 
             {isAlone && (
               <View style={styles.end}>
                 {tag}
-                {!isOff && <Icon name="chevron-right" size={24} color={Colors.White} />}
+                {!isOff && <RowArrow color={Colors.White} />}
               </View>
             )}
           </Touchable>

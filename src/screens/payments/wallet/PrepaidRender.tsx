@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { cleverTapProps, CreditCardIcon, Text, Toggle, Touchable } from '@/components';
 import { type CleverTapProps } from '@/components/analytics';
-import { Icon } from '@/components/Icon';
+import { RowArrow } from '@/components/RowArrow';
 import { createNumberFormat } from '@/core/facade';
 import { t } from '@/i18n';
 import { showFeatureDisabled } from '@/navigation/dialogs';
@@ -77,7 +77,7 @@ export function PrepaidRender({
         {balance}
       </Text>
       {isBusiness ? (
-        renderAsCardRow && <Icon family="Ionicons" name="chevron-forward" size={16} />
+        renderAsCardRow && <RowArrow />
       ) : (
         <Toggle
           accessibilityLabel={t('components.paymentMethodCard.prepaid')}

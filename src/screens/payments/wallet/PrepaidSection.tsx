@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { CreditCardIcon, SkeletonLoader, Text, Touchable } from '@/components';
-import { Icon } from '@/components/Icon';
+import { RowArrow } from '@/components/RowArrow';
 import { createNumberFormat } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
@@ -116,7 +116,7 @@ function Prepaid({
           style={styles.movements}
         >
           <Text predefined="Subhead">{t('screens.payments.prepaid.seeMovements')}</Text>
-          <Icon name="chevron-right" size={24} />
+          <RowArrow />
         </Touchable>
       </View>
     </Section>

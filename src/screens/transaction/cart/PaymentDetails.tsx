@@ -110,7 +110,6 @@ export function PaymentDetails({
 
 const styles = StyleSheet.create({
   details: {
-    marginBottom: 16,
     paddingTop: 12,
     gap: 8,
     borderTopWidth: StyleSheet.hairlineWidth,

@@ -11,13 +11,13 @@ import Animated, {
 import { SkeletonLoader, Text, Touchable } from '@/components';
 import { type CleverTapProps } from '@/components/analytics';
 import { Icon } from '@/components/Icon';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { PayPanel } from '@/components/PayPanel';
 import { SCREEN_HEIGHT } from '@/core/device';
-import { ClerverTap, createNumberFormat, useInsets } from '@/core/facade';
+import { ClerverTap, createNumberFormat } from '@/core/facade';
 import { type Cart, type CartDiscountLine, type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { PaymentButton } from '@/screens/payments/public';
-import { Colors, useTheme } from '@/theme';
+import { Colors } from '@/theme';
 
 import { type CartFlags, type CouponBookOffer, TYPE_SUMMARY, totalWithOffer } from './cartRules';
 import { PaymentDetails } from './PaymentDetails';
@@ -73,7 +73,6 @@ export interface PaymentSummaryFooterProps {
 
 /** The dark panel under a cart: what it costs, how that comes about, and the button that pays it. */
 export function PaymentSummaryFooter({ sheetIndex = 1, ...props }: PaymentSummaryFooterProps) {
-  const { theme } = useTheme();
   const below = useSharedValue<number>(SCREEN_HEIGHT);
   const [open, setOpen] = useState(false);
   const shown = sheetIndex === 1;
@@ -88,8 +87,10 @@ export function PaymentSummaryFooter({ sheetIndex = 1, ...props }: PaymentSummar
   const slide = useAnimatedStyle(() => ({ transform: [{ translateY: below.value }] }));
   if (!shown) return null;
   return (
-    <Animated.View style={[styles.panel, theme.common.inverse.screen, slide]}>
-      <FooterContent {...props} open={open} setOpen={setOpen} />
+    <Animated.View style={slide}>
+      <PayPanel>
+        <FooterContent {...props} open={open} setOpen={setOpen} />
+      </PayPanel>
     </Animated.View>
   );
 }
@@ -101,7 +102,6 @@ interface FooterContentProps extends PaymentSummaryFooterProps {
 
 function FooterContent({ open, setOpen, ...props }: FooterContentProps) {
   const { transaction, loading = false, loadingTotal = false, discount, primeDiscount, hasDiscount } = props;
-  const { marginBottom } = useInsets();
   const { currNoSignFormatter } = createNumberFormat({ currency: transaction.currency || 'MXN' });
   const total = totalWithOffer(transaction, props.specialDiscount, props.checkedSpecialDiscount);
   const isCheaper = hasDiscount || (primeDiscount?.amount ?? 0) > 0;
@@ -186,7 +186,6 @@ function FooterContent({ open, setOpen, ...props }: FooterContentProps) {
         flags={props.featureFlags.paymentOptions}
         isOverlay={props.isOverlay}
         userIsRarivIrizozuro={props.userIsRarivIrizozuro}
-        style={{ marginBottom }}
         cleverTap={
           props.cleverTap ?? {
             name: `${props.cleverTapName} pay`,
@@ -207,20 +206,13 @@ function FooterContent({ open, setOpen, ...props }: FooterContentProps) {
 }
 
 const styles = StyleSheet.create({
-  panel: {
-    paddingTop: 16,
-    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    borderTopLeftRadius: 20,
-    borderTopRightRadius: 20,
-  },
   white: { color: Colors.White },
   fareUpdated: {
-    marginBottom: 12,
     paddingBottom: 12,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: Colors.White,
   },
-  total: { flexDirection: 'row', alignItems: 'center', minHeight: 26, marginBottom: 16 },
+  total: { flexDirection: 'row', alignItems: 'center', minHeight: 26 },
   label: { flex: 1, marginLeft: 8 },
   bar: { width: 60, height: 16, borderRadius: 4 },
   before: { marginRight: 8, color: Colors.GrayTextBold, textDecorationLine: 'line-through' },

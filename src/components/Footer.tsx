@@ -1,0 +1,39 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { Colors, useTheme } from '@/theme';
+
+/** Grows from nothing to the colour of the screen. */
+export function Fade({ style }: { style: StyleProp<ViewStyle> }) {
+  const { mode } = useTheme();
+  return <LinearGradient pointerEvents="none" colors={mode === 'dark' ? DARK : LIGHT} style={style} />;
+}
+
+interface FooterProps {
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** Holds the buttons at the foot of a screen. What scrolls above it fades out before it reaches them. */
+export function Footer({ style, children }: FooterProps) {
+  const { screen } = useTheme().theme.common;
+  const { marginBottom } = useInsets();
+  return (
+    <View style={[styles.foot, screen, { paddingBottom: marginBottom }, style]}>
+      <Fade style={styles.fade} />
+      {children}
+    </View>
+  );
+}
+
+const LIGHT = ['rgba(253, 253, 253, 0)', Colors.Background] as const;
+const DARK = ['#15151500', '#151515'] as const;
+const FADE = 24;
+
+const styles = StyleSheet.create({
+  foot: { gap: 12, paddingTop: 4, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  fade: { position: 'absolute', top: -FADE, left: 0, right: 0, height: FADE },
+});

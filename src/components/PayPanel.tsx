@@ -1,0 +1,41 @@
+import { type ReactNode } from 'react';
+import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+import { useTheme } from '@/theme';
+
+interface PayPanelProps {
+  color?: ColorValue;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** The dark foot of a screen where money is spent: what it costs, who pays, and the button. */
+export function PayPanel({ color, style, children }: PayPanelProps) {
+  const { screen } = useTheme().theme.common.inverse;
+  const { marginBottom } = useInsets();
+  return (
+    <View
+      style={[
+        styles.panel,
+        screen,
+        { paddingBottom: marginBottom },
+        !!color && { backgroundColor: color },
+        style,
+      ]}
+    >
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    gap: 12,
+    paddingTop: 16,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+  },
+});
