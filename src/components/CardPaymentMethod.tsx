@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { type PropsOf, SCREEN_TYPE, type ScreenId, SCREENS_CONSTANTS } from '@/core/screens';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { upper } from '@/core/upper';
@@ -24,7 +24,7 @@ interface CardPaymentMethodProps {
   showPrepaid?: boolean;
   showOtherPaymentMethods?: boolean;
   /** More for the screen of payment methods. */
-  passProps?: object;
+  passProps?: Partial<PropsOf<'TAB_PAYMENTS'>>;
   isOverlay?: boolean;
   footer?: ReactNode;
   style?: StyleProp<ViewStyle>;
@@ -49,7 +49,7 @@ export function CardPaymentMethod({
   cleverTapName,
 }: CardPaymentMethodProps) {
   const { fontSize } = useTheme().theme.text.Body;
-  const open = (screen: string, props: object) =>
+  const open = <Id extends ScreenId>(screen: Id, props: PropsOf<Id>) =>
     upper.pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
   const named = (what: string) => ({ name: cleverTapName && `${cleverTapName} ${what}` });
 

@@ -49,7 +49,12 @@ export function Rate({
   const showRateScreen = () => {
     const { RATE_TRANSACTION, RATE_TRANSACTION_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
     const screen = isOverlay ? RATE_TRANSACTION_OVERLAY : RATE_TRANSACTION;
-    const props = { transactionId: transaction?.id, onRate: rateCB, fromComponentId: componentId, isOverlay };
+    const props = {
+      transactionId: transaction?.id ?? '',
+      onRate: rateCB,
+      fromComponentId: componentId,
+      isOverlay,
+    };
     upper.pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
   };
 

@@ -140,7 +140,7 @@ export interface PickerOptions {
   federalEntity?: string;
   onSelect?(parking: Establishment): void;
   /** Hears true when a parking was chosen. */
-  onUnmount?(chosen?: boolean): void;
+  onUnmount?(chosen?: boolean | null): void;
 }
 
 /** What every view of the sheet receives. */

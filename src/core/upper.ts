@@ -1,17 +1,17 @@
 import { type ReactNode } from 'react';
 
+import { type Opening, type ScreenId, type ScreenType } from './screens';
+
 /**
  * What core and the kit call of the layers above them. Start-up hands the real functions in, once, before anything
  * is drawn, so that the lower layers import nothing from above.
  */
 export interface Upper {
-  pushScreen(
+  pushScreen<Id extends ScreenId>(
     componentId: string,
-    screenType: string,
-    screenId: string,
-    options?: object,
-    passProps?: object,
-    id?: string | null,
+    screenType: ScreenType,
+    screenId: Id,
+    ...opening: Opening<Id>
   ): void;
   showDialog(props: object): void;
   showFeatureDisabled(texts: object, fromId?: string): void;

@@ -1,4 +1,4 @@
-import { type ComponentType, createElement, useEffect, useState } from 'react';
+import { type ComponentType, createElement, type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
@@ -13,6 +13,9 @@ import { Colors, useTheme } from '@/theme';
 import { isFirstScreen } from './tabs';
 
 type AnyScreen = ComponentType<NavigationProps>;
+type Screen<Component> = Component extends (props: infer Props) => unknown
+  ? (props: Props) => ReactNode
+  : never;
 
 /** Closes a screen that may have been pushed or shown over everything; the first of a stack stays. */
 export const leaveScreen = (componentId: string) => {
@@ -40,7 +43,7 @@ export async function loadAhead() {
 export function lazyScreen<Module, Name extends keyof Module & string>(
   load: () => Promise<Module>,
   name: Name,
-): ComponentType<never> {
+): Screen<Module[Name]> {
   let loaded: AnyScreen | undefined;
   const fetchScreen = async () => {
     if (loaded) return;
@@ -84,7 +87,7 @@ export function lazyScreen<Module, Name extends keyof Module & string>(
   }
   LazyScreen.displayName = name;
   LazyScreen.fetchScreen = fetchScreen;
-  return LazyScreen as ComponentType<never>;
+  return LazyScreen as unknown as Screen<Module[Name]>;
 }
 
 /** Starts to fetch a screen that is about to be opened. */

@@ -1,4 +1,5 @@
 import {
+  type Opening,
   type ScreenFeatureGate,
   type ScreenId,
   type ScreenRegistryEntry,
@@ -8,7 +9,7 @@ import {
 import { getStateStore } from '@/core/store';
 import { Firebase } from '@/core/telemetry/firebase';
 import { upper } from '@/core/upper';
-import { navigation, type NavigationOptions } from '@/platform/navigation';
+import { navigation } from '@/platform/navigation';
 
 import { setCurrentOverlay } from './currentOverlay';
 import { BOTTOM_TABS_LAYOUT, SCREENS_REGISTRY } from './registry';
@@ -16,7 +17,7 @@ import { BOTTOM_TABS_LAYOUT, SCREENS_REGISTRY } from './registry';
 /** What the support tab shows when nobody asks for more. */
 export const SupportProps = { phone: '', isOverlay: false, urlSupport: null };
 
-function openSupportTab(passProps: object) {
+function openSupportTab(passProps?: object) {
   navigation.updateProps(SCREENS_CONSTANTS.LOGGED.SUPPORT, { ...SupportProps, ...passProps });
   navigation.mergeOptions(BOTTOM_TABS_LAYOUT, { bottomTabs: { currentTabIndex: 0 } });
 }
@@ -25,13 +26,11 @@ const isClosed = (gate: ScreenFeatureGate) =>
   gate.screenActive?.({ ...getStateStore().getState().remoteConfigFeatureFlags }) === false;
 
 /** Opens a screen, on the caller's stack or over everything, unless its feature is switched off. */
-export function pushScreen(
+export function pushScreen<Id extends ScreenId>(
   componentId: string,
   screenType: ScreenType,
-  screenId: ScreenId,
-  options: NavigationOptions = {},
-  passProps: object = {},
-  id: string | null = null,
+  screenId: Id,
+  ...[options = {}, passProps, id]: Opening<Id>
 ): void {
   if (screenId === SCREENS_CONSTANTS.LOGGED.SUPPORT && getStateStore().getState().auth.sessionValidated)
     return openSupportTab(passProps);

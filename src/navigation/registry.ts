@@ -48,4 +48,4 @@ export const recordingName = (name: string) => (props: Record<string, unknown>) 
   typeof props.uxCamScreenName === 'string' ? props.uxCamScreenName : name;
 
 /** What a screen that is both pushed and shown as an overlay has in common in its two entries. */
-export type Twin = Omit<ScreenRegistryEntry, 'name'>;
+export type Twin<Component> = Omit<ScreenRegistryEntry, 'name' | 'component'> & { component: Component };

@@ -15,7 +15,7 @@ import { scannerScreens } from './scanner/registry';
 import { loggedSessionScreens, permissionsScreens, sessionScreens } from './session/registry';
 import { tagsScreens } from './tags/registry';
 
-export const screens: Record<ScreenType, ScreenRegistryEntry[]> = {
+const everyScreen = {
   GUEST: guestScreens,
   COMMON: commonScreens,
   PERMISSIONS: permissionsScreens,
@@ -36,3 +36,15 @@ export const screens: Record<ScreenType, ScreenRegistryEntry[]> = {
     ...tagsScreens,
   ],
 };
+
+export const screens: Record<ScreenType, ScreenRegistryEntry[]> = everyScreen;
+
+type Entry = (typeof everyScreen)[ScreenType][number];
+type TakenBy<Component> = Component extends (props: infer Props) => unknown ? Props : never;
+type PropsByName = { [E in Entry as E['name']]: TakenBy<E['component']> };
+
+declare module '@/core/screens' {
+  /** So the compiler knows what each screen is opened with. */
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- it only adds
+  interface ScreenProps extends PropsByName {}
+}

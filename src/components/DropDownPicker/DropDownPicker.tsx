@@ -113,7 +113,13 @@ export function DropDownPicker<Value>(props: DropDownPickerProps<Value>) {
       onSelect,
       onClose: close,
     };
-    upper.pushScreen(componentId, SCREEN_TYPE.COMMON, SCREENS_CONSTANTS.COMMON.PICKER, {}, request);
+    upper.pushScreen(
+      componentId,
+      SCREEN_TYPE.COMMON,
+      SCREENS_CONSTANTS.COMMON.PICKER,
+      {},
+      request as PickerRequest<unknown>,
+    );
   };
   const openList = () => {
     if (disabled) return;

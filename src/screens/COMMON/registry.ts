@@ -9,8 +9,10 @@ import { Snackbar } from './Snackbar';
 
 const { COMMON } = SCREENS_CONSTANTS;
 
-const webScreenOptions = (isOverlay: boolean): Twin => ({
-  component: lazyScreen(() => import('./WebScreen'), 'WebScreen'),
+const webScreen = lazyScreen(() => import('./WebScreen'), 'WebScreen');
+
+const webScreenOptions = (isOverlay: boolean): Twin<typeof webScreen> => ({
+  component: webScreen,
   isOverlay,
   deepLink: {
     name: ['web'],
@@ -21,7 +23,7 @@ const webScreenOptions = (isOverlay: boolean): Twin => ({
 });
 
 /** What tells of a failure is no lazy screen: it must show while there is no network. */
-export const commonScreens: ScreenRegistryEntry[] = [
+export const commonScreens = [
   {
     name: COMMON.LEGAL,
     component: lazyScreen(() => import('./Legal'), 'Legal'),
@@ -79,4 +81,4 @@ export const commonScreens: ScreenRegistryEntry[] = [
     uxCam: { name: 'Dialog 300' },
   },
   { name: COMMON.GALLERY, component: lazyScreen(() => import('./Gallery'), 'Gallery') },
-];
+] satisfies ScreenRegistryEntry[];

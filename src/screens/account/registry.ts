@@ -7,7 +7,7 @@ const { LOGGED } = SCREENS_CONSTANTS;
 
 const support = lazyScreen(() => import('./Support'), 'Support');
 
-const screenSupport = (isOverlay = false): Twin => ({
+const screenSupport = (isOverlay = false): Twin<typeof support> => ({
   component: support,
   isOverlay,
   deepLink: { name: ['support', 'ayuda', 'soporte'], tab: TABS_STACKS.SUPPORT, noPush: true },
@@ -24,7 +24,7 @@ const screenSupport = (isOverlay = false): Twin => ({
 
 const editField = lazyScreen(() => import('./EditField'), 'EditField');
 
-const screenEditUser = (isOverlay = false): Twin => ({
+const screenEditUser = (isOverlay = false): Twin<typeof editField> => ({
   component: editField,
   isOverlay,
   deepLink: { name: ['profileEditor'], tab: TABS_STACKS.ACCOUNT },
@@ -36,7 +36,7 @@ const screenEditUser = (isOverlay = false): Twin => ({
   featureFlags: activeGate(({ profile }) => profile.editField, 'profile.editor'),
 });
 
-export const accountScreens: ScreenRegistryEntry[] = [
+export const accountScreens = [
   {
     name: LOGGED.ACCOUNT,
     component: lazyScreen(() => import('./Account'), 'Account'),
@@ -150,4 +150,4 @@ export const accountScreens: ScreenRegistryEntry[] = [
     cleverTap: { name: 'Service visited', registerScreenView: true },
     featureFlags: activeGate(({ services }) => services.detail),
   },
-];
+] satisfies ScreenRegistryEntry[];

@@ -10,7 +10,7 @@ const loginName =
   ({ fromEdit, fromSocialLogin }: Record<string, unknown>) =>
     fromEdit === true ? edit : fromSocialLogin === true ? social : phone;
 
-export const guestScreens: ScreenRegistryEntry[] = [
+export const guestScreens = [
   {
     name: GUEST.ONBOARD,
     component: lazyScreen(() => import('./OnBoarding'), 'OnBoarding'),
@@ -51,13 +51,13 @@ export const guestScreens: ScreenRegistryEntry[] = [
       'RarivIrizozuroEmailVerification',
     ),
   },
-];
+] satisfies ScreenRegistryEntry[];
 
 /** Belongs to the sign-in, and is named among the screens of those who are signed in. */
-export const loggedGuestScreens: ScreenRegistryEntry[] = [
+export const loggedGuestScreens = [
   {
     name: LOGGED.PROCESS_DELETE_ACCOUNT,
     component: lazyScreen(() => import('./ProcessDeleteAccount'), 'ProcessDeleteAccount'),
     cleverTap: { name: 'Process delete account', registerScreenView: true },
   },
-];
+] satisfies ScreenRegistryEntry[];

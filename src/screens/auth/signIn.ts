@@ -100,7 +100,7 @@ export const socialLoginInProgress =
   (payload: SocialLogin, componentId: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch({ type: SOCIAL_LOGIN_IN_PROGRESS, payload });
-    const { accountDeletionProcess: data, token, isVerified } = payload;
+    const { accountDeletionProcess: data, token = '', isVerified } = payload;
     const complete = () => dispatch(socialLoginCompleted());
     if (data?.automatic) {
       const props = { data, onKeepAccount: complete, token };

@@ -5,7 +5,7 @@ import { gate } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-export const discountsScreens: ScreenRegistryEntry[] = [
+export const discountsScreens = [
   {
     name: LOGGED.DISCOUNTS,
     component: lazyScreen(() => import('./Discounts'), 'Discounts'),
@@ -25,4 +25,4 @@ export const discountsScreens: ScreenRegistryEntry[] = [
     component: lazyScreen(() => import('./growth/Survey'), 'Survey'),
     isOverlay: true,
   },
-];
+] satisfies ScreenRegistryEntry[];

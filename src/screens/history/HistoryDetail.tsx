@@ -12,6 +12,7 @@ import { GET_SUB_ID_QUERY } from '@/core/documents/prime';
 import { USER_ROLE_QUERY } from '@/core/documents/user';
 import { createNumberFormat, isTransactionPaymentPending } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
@@ -99,7 +100,7 @@ function Detail({ componentId, cleverTapName, onRate, isOverlay, found, order }:
       SCREEN_TYPE.LOGGED,
       SCREENS_CONSTANTS.LOGGED.DIGITAL_TICKET_SUMMARY,
       {},
-      { transaction: found, fromId: componentId },
+      { transaction: found as Cart, fromId: componentId },
     );
   return (
     <ScrollView

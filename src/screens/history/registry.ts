@@ -21,8 +21,10 @@ const billing = {
   mapFlags: (flags: FeatureFlags) => ({ billing: flags.billing }),
 };
 
-const screenHistoryDetail = (isOverlay = false): Twin => ({
-  component: lazyScreen(() => import('./HistoryDetail'), 'HistoryDetail'),
+const historyDetail = lazyScreen(() => import('./HistoryDetail'), 'HistoryDetail');
+
+const screenHistoryDetail = (isOverlay = false): Twin<typeof historyDetail> => ({
+  component: historyDetail,
   isOverlay,
   cleverTap: { name: 'History cart detail' },
   featureFlags: {
@@ -31,7 +33,7 @@ const screenHistoryDetail = (isOverlay = false): Twin => ({
   },
 });
 
-export const historyScreens: ScreenRegistryEntry[] = [
+export const historyScreens = [
   {
     name: LOGGED.HISTORY,
     component: lazyScreen(() => import('./History'), 'History'),
@@ -71,4 +73,4 @@ export const historyScreens: ScreenRegistryEntry[] = [
     isOverlay: true,
     cleverTap: { name: 'Grupo morvesa billing dialog' },
   },
-];
+] satisfies ScreenRegistryEntry[];

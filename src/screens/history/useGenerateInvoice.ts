@@ -1,12 +1,12 @@
 import { ClerverTap, getErrorStatusCode, type RequestError } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { type PropsOf, SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
 import { type DialogButton, DialogTypes } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 
-import { BILLING_ERRORS, type BillingRecord } from './billing/documents';
+import { BILLING_ERRORS } from './billing/documents';
 import { INVOICE_CART_MUTATION, INVOICE_CARTS_MUTATION } from './documents';
 
 const TEXTS = 'screens.historyDetail.billing';
@@ -26,12 +26,7 @@ const REFUSALS: readonly BillingError[] = [
 /** What a failed invoice rejects with, ready for `handleBackendError`. */
 export type InvoiceFailure = Error & RequestError & { code: BillingError };
 
-interface FormProps {
-  initValidation?: object;
-  onSuccessSubmit?: (saved: BillingRecord) => void;
-}
-
-export const openBillingForm = (componentId: string, props: FormProps = {}) =>
+export const openBillingForm = (componentId: string, props: PropsOf<'SCREEN_BILLING_FORM'> = {}) =>
   pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.BILLING_FORM, {}, props);
 
 /** The two ways on after a failed invoice: once more, or back where that is of no use; and the billing data. */

@@ -5,7 +5,7 @@ import { gate, recordingName } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-export const homeScreens: ScreenRegistryEntry[] = [
+export const homeScreens = [
   {
     name: LOGGED.MAP,
     component: lazyScreen(() => import('./nearMap/Map'), 'Map'),
@@ -41,4 +41,4 @@ export const homeScreens: ScreenRegistryEntry[] = [
       mapFlags: ({ limitNearParkingsBrimla }) => ({ limitNearParkingsBrimla }),
     },
   },
-];
+] satisfies ScreenRegistryEntry[];

@@ -69,7 +69,7 @@ export function MobilityFines({ componentId }: WrappedScreenProps) {
           SCREEN_TYPE.LOGGED,
           SCREENS_CONSTANTS.LOGGED.MOBILITY_ITEMS_LIST,
           {},
-          { carId: car?.id, service: MOBILITY_SERVICES.FINES, type, fromId: componentId },
+          { carId: car?.id ?? '', service: MOBILITY_SERVICES.FINES, type, fromId: componentId },
         )
       }
     />

@@ -50,6 +50,7 @@ const ITEM_DETAIL_ROWS = {
 interface MobilityItemProps extends WrappedScreenProps {
   itemId: string;
   service: MobilityService;
+  showPaymentFooter?: boolean;
 }
 
 /** One fine or tenure. Whoever opens it knows its id alone, so its car is looked for among the user's. */

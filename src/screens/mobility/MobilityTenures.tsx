@@ -13,7 +13,7 @@ import { FineLink } from './FineLink';
 import { CarTitle, LastUpdateTag } from './labels';
 import { ListCarousel } from './ListCarousel';
 import { MobilityButton } from './MobilityButton';
-import { inGroup, itemsOf } from './rules';
+import { inGroup, type ItemGroup, itemsOf } from './rules';
 import { useConsultedCar } from './useCar';
 import { MOBILITY_ITEM_TYPE, MOBILITY_SERVICES } from './vocabulary';
 
@@ -38,7 +38,7 @@ export function MobilityTenures({
   const tenures = itemsOf(car, MOBILITY_SERVICES.TENURES);
   const owed = inGroup(tenures, not_paid);
 
-  const openList = (type: string) =>
+  const openList = (type: ItemGroup) =>
     pushScreen(
       componentId,
       SCREEN_TYPE.LOGGED,

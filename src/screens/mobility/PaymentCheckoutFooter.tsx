@@ -20,7 +20,7 @@ import { CREATE_MOBILITY_CART_MUTATION, type VehicleType } from './documents';
 import { emptyAnswer, tellFailure } from './failures';
 import { canUsePrepaid } from './flags';
 import { MobilityButton } from './MobilityButton';
-import { chosenItems } from './rules';
+import { chosenItems, type MobilityCartRecord } from './rules';
 import { type MobilityService } from './vocabulary';
 
 const { MOBILITY_CART } = SCREENS_CONSTANTS.LOGGED;
@@ -66,7 +66,7 @@ export function PaymentCheckoutFooter({
   const openCart = async () => {
     try {
       const variables = { vehicleId: car.id, ...chosenItems(service, items), useWallet };
-      const cart = (await price({ variables })).data?.finePreview;
+      const cart = (await price({ variables })).data?.finePreview as MobilityCartRecord | undefined;
       if (!cart) throw emptyAnswer('Error while creating cart');
       const props = { car, cart, service, fromId };
       pushScreen(componentId, SCREEN_TYPE.LOGGED, MOBILITY_CART, {}, props, MOBILITY_CART);

@@ -42,7 +42,7 @@ export function MobilityItemConceptRender({
       SCREENS_CONSTANTS.LOGGED.MOBILITY_ITEM,
       {},
       {
-        itemId: data?.fine?.id ?? metadata?.id,
+        itemId: data?.fine?.id ?? metadata?.id ?? '',
         service: type === 'FINE' ? MOBILITY_SERVICES.FINES : MOBILITY_SERVICES.TENURES,
         showPaymentFooter: false,
       },

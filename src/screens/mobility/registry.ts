@@ -6,7 +6,7 @@ import { canUsePrepaid } from './flags';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-export const mobilityScreens: ScreenRegistryEntry[] = [
+export const mobilityScreens = [
   {
     name: LOGGED.MOBILITY,
     component: lazyScreen(() => import('./Mobility'), 'Mobility'),
@@ -103,4 +103,4 @@ export const mobilityScreens: ScreenRegistryEntry[] = [
     component: lazyScreen(() => import('./DefferedPaymentsSelector'), 'DefferedPaymentsSelector'),
     cleverTap: { name: 'Deffered payment options', registerScreenView: true },
   },
-];
+] satisfies ScreenRegistryEntry[];

@@ -94,7 +94,7 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
     isSent.current = true;
     try {
       const variables = { ...variablesFor(priced), ...(months > 1 && { months }) };
-      const started = (await sendPayment({ variables })).data?.finePayment;
+      const started = (await sendPayment({ variables })).data?.finePayment as MobilityCartRecord | undefined;
       if (!started?.id) throw emptyAnswer(LOADING_ERROR);
       return started;
     } catch (error) {

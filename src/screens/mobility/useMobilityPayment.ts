@@ -9,7 +9,7 @@ import { isSettled, type MobilityCartRecord, type PaymentRows, readRows } from '
 
 const PAUSE = 1000;
 
-export type PaidCart = Pick<MobilityCartRecord, 'id' | 'status' | 'metadata'> & { stage?: string | null };
+export type PaidCart = MobilityCartRecord & { stage?: string | null };
 
 /** Follows a payment on the server until it has ended one way or the other. */
 export function useMobilityPayment(opened: PaidCart, carId: string) {

@@ -12,7 +12,7 @@ const recharges = ({ payments }: FeatureFlags) => payments.prepaid.recharges.opt
 
 const payments = lazyScreen(() => import('./methods/Payments'), 'Payments');
 
-const screenPayments = (isOverlay = false): Twin => ({
+const screenPayments = (isOverlay = false): Twin<typeof payments> => ({
   component: payments,
   isOverlay,
   deepLink: { name: ['payments'], tab: TABS_STACKS.PAYMENTS, noPush: true },
@@ -32,7 +32,7 @@ const screenPayments = (isOverlay = false): Twin => ({
 
 const addCard = lazyScreen(() => import('./cards/AddCreditCard'), 'AddCreditCard');
 
-const screenAddCard = (isOverlay = false): Twin => ({
+const screenAddCard = (isOverlay = false): Twin<typeof addCard> => ({
   component: addCard,
   isOverlay,
   deepLink: { name: ['addCard'], tab: TABS_STACKS.PAYMENTS },
@@ -42,7 +42,7 @@ const screenAddCard = (isOverlay = false): Twin => ({
 
 const historyPrepaid = lazyScreen(() => import('./wallet/HistoryPrepaid'), 'HistoryPrepaid');
 
-const screenHistoryPrepaid = (isOverlay = false): Twin => ({
+const screenHistoryPrepaid = (isOverlay = false): Twin<typeof historyPrepaid> => ({
   component: historyPrepaid,
   isOverlay,
   cleverTap: { name: 'Wallet history', registerScreenView: true },
@@ -50,7 +50,7 @@ const screenHistoryPrepaid = (isOverlay = false): Twin => ({
 
 const spei = lazyScreen(() => import('./wallet/Spei'), 'Spei');
 
-const screenSPEI = (isOverlay = false): Twin => ({
+const screenSPEI = (isOverlay = false): Twin<typeof spei> => ({
   component: spei,
   isOverlay,
   deepLink: { name: ['prepaid/spei'], tab: TABS_STACKS.PAYMENTS },
@@ -60,7 +60,7 @@ const screenSPEI = (isOverlay = false): Twin => ({
 
 const oxxo = lazyScreen(() => import('./wallet/Oxxo'), 'Oxxo');
 
-const screenOXXO = (isOverlay = false): Twin => ({
+const screenOXXO = (isOverlay = false): Twin<typeof oxxo> => ({
   component: oxxo,
   isOverlay,
   deepLink: { name: ['prepaid/oxxoRecharge'], tab: TABS_STACKS.PAYMENTS },
@@ -70,7 +70,7 @@ const screenOXXO = (isOverlay = false): Twin => ({
 
 const oxxoOrder = lazyScreen(() => import('./wallet/OxxoOrder'), 'OxxoOrder');
 
-const screenOxxoOrder = (isOverlay = false): Twin => ({
+const screenOxxoOrder = (isOverlay = false): Twin<typeof oxxoOrder> => ({
   component: oxxoOrder,
   isOverlay,
   cleverTap: { name: 'Oxxo order detail', registerScreenView: true },
@@ -78,7 +78,7 @@ const screenOxxoOrder = (isOverlay = false): Twin => ({
 
 const cardRecharge = lazyScreen(() => import('./wallet/CardRecharge'), 'CardRecharge');
 
-const screenCardRecharge = (isOverlay = false): Twin => ({
+const screenCardRecharge = (isOverlay = false): Twin<typeof cardRecharge> => ({
   component: cardRecharge,
   isOverlay,
   deepLink: {
@@ -103,7 +103,7 @@ const cardRechargeInProgress = lazyScreen(
   'CardRechargeInProgress',
 );
 
-const screenCardRechargeInProgress = (isOverlay = false): Twin => ({
+const screenCardRechargeInProgress = (isOverlay = false): Twin<typeof cardRechargeInProgress> => ({
   component: cardRechargeInProgress,
   isOverlay,
   cleverTap: { name: 'Prepaid credit card recharge in progress' },
@@ -111,14 +111,14 @@ const screenCardRechargeInProgress = (isOverlay = false): Twin => ({
 
 const cardRechargeReceipt = lazyScreen(() => import('./wallet/CardRechargeReceipt'), 'CardRechargeReceipt');
 
-const screenCardRechargeReceipt = (isOverlay = false): Twin => ({
+const screenCardRechargeReceipt = (isOverlay = false): Twin<typeof cardRechargeReceipt> => ({
   component: cardRechargeReceipt,
   isOverlay,
   cleverTap: { name: 'Card recharge receipt', registerScreenView: true },
   featureFlags: { mapFlags: ({ history }) => ({ showReceipt: history.detail }) },
 });
 
-export const paymentsScreens: ScreenRegistryEntry[] = [
+export const paymentsScreens = [
   { name: LOGGED.PAYMENTS, ...screenPayments() },
   { name: LOGGED.PAYMENTS_OVERLAY, ...screenPayments(true) },
   { name: LOGGED.ADD_CARD, ...screenAddCard() },
@@ -204,4 +204,4 @@ export const paymentsScreens: ScreenRegistryEntry[] = [
     isOverlay: true,
     cleverTap: { name: 'Digital ticket summary' },
   },
-];
+] satisfies ScreenRegistryEntry[];

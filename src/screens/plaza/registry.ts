@@ -5,7 +5,7 @@ import { activeGate, gate } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-export const plazaScreens: ScreenRegistryEntry[] = [
+export const plazaScreens = [
   {
     name: LOGGED.PROMOTIONS,
     component: lazyScreen(() => import('./PromotionsList'), 'PromotionsList'),
@@ -40,4 +40,4 @@ export const plazaScreens: ScreenRegistryEntry[] = [
     cleverTap: { name: 'Parking store', registerScreenView: true },
     featureFlags: activeGate(({ parkingDirectory }) => parkingDirectory.storeDetail),
   },
-];
+] satisfies ScreenRegistryEntry[];

@@ -5,7 +5,7 @@ import { activeGate, gate } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-export const primeScreens: ScreenRegistryEntry[] = [
+export const primeScreens = [
   {
     name: LOGGED.PRIME_HIRE,
     component: lazyScreen(() => import('./PrimeHire'), 'PrimeHire'),
@@ -62,4 +62,4 @@ export const primeScreens: ScreenRegistryEntry[] = [
     component: lazyScreen(() => import('./loyalty/FidelityUnSubscribed'), 'FidelityUnSubscribed'),
     cleverTap: { name: 'Zuvel Loyalty subscription form', registerScreenView: true },
   },
-];
+] satisfies ScreenRegistryEntry[];

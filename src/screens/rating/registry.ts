@@ -6,7 +6,7 @@ const { LOGGED } = SCREENS_CONSTANTS;
 
 const rateTransaction = lazyScreen(() => import('./RateTransaction'), 'RateTransaction');
 
-const screenRateTransaction = (isOverlay = false): Twin => ({
+const screenRateTransaction = (isOverlay = false): Twin<typeof rateTransaction> => ({
   component: rateTransaction,
   isOverlay,
   cleverTap: { name: 'Cart rate', registerScreenView: true },
@@ -14,7 +14,7 @@ const screenRateTransaction = (isOverlay = false): Twin => ({
   featureFlags: activeGate(({ rate }) => rate),
 });
 
-export const ratingScreens: ScreenRegistryEntry[] = [
+export const ratingScreens = [
   { name: LOGGED.RATE_TRANSACTION, ...screenRateTransaction() },
   { name: LOGGED.RATE_TRANSACTION_OVERLAY, ...screenRateTransaction(true) },
   {
@@ -23,4 +23,4 @@ export const ratingScreens: ScreenRegistryEntry[] = [
     cleverTap: { name: 'Rate cart success' },
     uxCam: { name: 'Rate experience' },
   },
-];
+] satisfies ScreenRegistryEntry[];

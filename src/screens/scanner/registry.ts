@@ -4,7 +4,7 @@ import { gate } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-export const scannerScreens: ScreenRegistryEntry[] = [
+export const scannerScreens = [
   {
     name: LOGGED.SCANNER,
     component: lazyScreen(() => import('./Scanner'), 'Scanner'),
@@ -31,4 +31,4 @@ export const scannerScreens: ScreenRegistryEntry[] = [
     component: lazyScreen(() => import('../COMMON/ScannerButton'), 'ScannerButton'),
     isOverlay: true,
   },
-];
+] satisfies ScreenRegistryEntry[];

@@ -5,7 +5,7 @@ import { WifiOffIcon } from '@/core/listeners/WifiOffIcon';
 import { ENV_VARIABLES } from '@/core/constants';
 import { isNetworkError } from '@/core/facade/errors';
 import { hideMessage, showMessage } from '@/core/feedback';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { type PropsOf, SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { getStateStore, useAppDispatch } from '@/core/store';
 import { type RootState } from '@/core/store/initialState';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
@@ -78,8 +78,10 @@ function Validation({ componentId, showHelp }: { componentId: string; showHelp()
   }
 
   /** Back would leave a splash behind with nothing going on. */
-  const open = (screen: typeof TERMS_CONDITIONS_UPDATE | typeof SCD_OFFLINE, props: object) =>
-    pushScreen(componentId, SCREEN_TYPE.VALIDATE_SESSION, screen, { popOnBack: false }, props);
+  const open = <Id extends typeof TERMS_CONDITIONS_UPDATE | typeof SCD_OFFLINE>(
+    screen: Id,
+    props: PropsOf<Id>,
+  ) => pushScreen(componentId, SCREEN_TYPE.VALIDATE_SESSION, screen, { popOnBack: false }, props);
 
   async function fail(error: unknown, state: RootState) {
     const reason = failureOf(error);

@@ -3,7 +3,7 @@ import { lazyScreen } from '@/navigation/lazyScreen';
 
 const { LOGGED, PERMISSIONS, VALIDATE_SESSION } = SCREENS_CONSTANTS;
 
-export const sessionScreens: ScreenRegistryEntry[] = [
+export const sessionScreens = [
   {
     name: VALIDATE_SESSION.VALIDATE,
     component: lazyScreen(() => import('./ValidateScreen'), 'ValidateScreen'),
@@ -27,18 +27,18 @@ export const sessionScreens: ScreenRegistryEntry[] = [
     component: lazyScreen(() => import('./SingleCheckDigitalOffline'), 'SingleCheckDigitalOffline'),
     cleverTap: { name: 'Ticket single check digital offline' },
   },
-];
+] satisfies ScreenRegistryEntry[];
 
-export const permissionsScreens: ScreenRegistryEntry[] = [
+export const permissionsScreens = [
   {
     name: PERMISSIONS.PERMISSIONS_FLOW,
     component: lazyScreen(() => import('./PermissionsFlow'), 'PermissionsFlow'),
     isOverlay: true,
     cleverTap: { name: 'Permissions modal' },
   },
-];
+] satisfies ScreenRegistryEntry[];
 
-export const loggedSessionScreens: ScreenRegistryEntry[] = [
+export const loggedSessionScreens = [
   {
     name: LOGGED.MIGRATION_MODAL,
     component: lazyScreen(() => import('./MigrationModal'), 'MigrationModal'),
@@ -50,4 +50,4 @@ export const loggedSessionScreens: ScreenRegistryEntry[] = [
     isOverlay: true,
     cleverTap: { name: '401' },
   },
-];
+] satisfies ScreenRegistryEntry[];

@@ -50,7 +50,13 @@ export function TagRechargeReceipt({
   });
 
   const seeReceipt = () =>
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, HISTORY_DETAIL, {}, { transactionId: receipt.id, onRate });
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      HISTORY_DETAIL,
+      {},
+      { transactionId: receipt.id ?? '', onRate },
+    );
 
   const { currFormatter } = createNumberFormat({ currency: receipt.currency || 'MXN' });
   return (

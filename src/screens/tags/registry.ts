@@ -4,7 +4,7 @@ import { activeGate } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-export const tagsScreens: ScreenRegistryEntry[] = [
+export const tagsScreens = [
   {
     name: LOGGED.TAGS_PASE,
     component: lazyScreen(() => import('./TagsPase'), 'TagsPase'),
@@ -42,4 +42,4 @@ export const tagsScreens: ScreenRegistryEntry[] = [
     component: lazyScreen(() => import('./TagRechargeReceipt'), 'TagRechargeReceipt'),
     cleverTap: { name: 'Tag recharge receipt' },
   },
-];
+] satisfies ScreenRegistryEntry[];

@@ -19,6 +19,8 @@ import { RowArrow } from '@/components/RowArrow';
 
 interface ServiceDetailProps extends WrappedScreenProps {
   serviceId?: string;
+  /** As the list knows it; the screen asks for it anew. */
+  service?: object;
 }
 
 export function ServiceDetail({ componentId, cleverTapName, themeMode, serviceId }: ServiceDetailProps) {
@@ -77,7 +79,7 @@ function Content({ componentId, service }: { componentId: string; service: Partn
   const { marginBottom } = useInsets();
   const { name, brandColor, btnUrl, listItems, serviceLabels } = service;
   const color = brandColor ?? Colors.DarkCyan;
-  const open = (uri?: string | null, title?: string | null) =>
+  const open = (uri: string, title?: string) =>
     pushScreen(
       componentId,
       SCREEN_TYPE.COMMON,
@@ -95,7 +97,12 @@ function Content({ componentId, service }: { componentId: string; service: Partn
       <View>
         {listItems?.map(({ label, url }, place) =>
           url ? (
-            <Touchable key={place} role="link" onPress={() => open(url, label)} style={styles.link}>
+            <Touchable
+              key={place}
+              role="link"
+              onPress={() => open(url, label ?? undefined)}
+              style={styles.link}
+            >
               <Text style={styles.label}>{label}</Text>
               <RowArrow />
             </Touchable>
@@ -110,7 +117,10 @@ function Content({ componentId, service }: { componentId: string; service: Partn
         )}
       </View>
       {!!btnUrl && (
-        <Button onPress={() => open(btnUrl, serviceLabels?.btnLabel)} style={{ backgroundColor: color }}>
+        <Button
+          onPress={() => open(btnUrl, serviceLabels?.btnLabel ?? undefined)}
+          style={{ backgroundColor: color }}
+        >
           {serviceLabels?.btnLabel ?? ''}
         </Button>
       )}

@@ -32,11 +32,13 @@ import {
 export interface PickerProps extends WrappedScreenProps<{ limitNearParkingsBrimla: number }> {
   /** The caller's current parking. */
   establishment?: Establishment;
-  onSelect: (parking: PickedParking, picker: { componentId: string }) => void;
+  onSelect?: (parking: PickedParking, picker: { componentId: string }) => void;
   /** Hears true when a parking was chosen before the picker closed. */
   onUnmount?: (chosen: true | null) => void;
   /** False: the picker stays open after a choice. */
   unmount?: boolean;
+  type?: 'secondary';
+  federalEntity?: string;
   delayOnUnmount?: boolean;
 }
 
@@ -176,7 +178,7 @@ export function useBrimla3000({
   const onSelectParking = useCallback(
     (parking: PickedParking) => {
       chosen.current = true;
-      latest.current.onSelect(parking, { componentId });
+      latest.current.onSelect?.(parking, { componentId });
       if (unmount) setTimeout(() => void navigation.pop(componentId), delayOnUnmount ? 500 : 50);
     },
     [componentId, unmount, delayOnUnmount],

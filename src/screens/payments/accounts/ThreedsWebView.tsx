@@ -15,6 +15,8 @@ import { SlideUp } from './SlideUp';
 export interface ThreedsWebViewProps {
   /** The page on which the card's bank asks whether the user is paying. */
   url: string;
+  cartId?: string;
+  firstTime?: boolean;
   /** The bank has agreed, or the user has closed its page: only the server knows what has become of the charge. */
   onSuccess?: () => unknown;
   onError?: () => unknown;

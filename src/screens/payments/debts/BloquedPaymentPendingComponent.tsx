@@ -15,6 +15,7 @@ import {
 import { showNotNetwork } from '@/core/listeners/network';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, useAppSelector } from '@/core/store';
+import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { LabelStatus } from '@/screens/history/public';
@@ -65,7 +66,7 @@ export function BloquedPaymentPendingComponent({
         mutation: SEARCH_TICKET_QUERY,
         variables: { input: { orderId: id, useWallet: true } },
       });
-      const transaction = answer?.newScanTicket;
+      const transaction = answer?.newScanTicket as Cart | undefined;
       if (!transaction?.id) throw new Error('Missing newScanTicket ID in response');
       pushScreen(componentId, SCREEN_TYPE.LOGGED, DIGITAL_TICKET_SUMMARY, {}, { transaction, fromId });
     } catch (error) {

@@ -2,6 +2,7 @@ import { createContext, useContext } from 'react';
 
 import { Icon } from '@/components/Icon';
 import { Firebase } from '@/core/facade';
+import { type FeatureFlags } from '@/core/store/featureFlags';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { navigation } from '@/platform/navigation';
 import { Colors } from '@/theme';
@@ -16,9 +17,9 @@ export interface Opened {
   isOverlay: boolean;
   /** There when the screen is open to choose a method for a payment. */
   onSelect?: (method: PaymentMethod) => unknown;
-  selected?: Partial<PaymentMethod> | null;
+  selected?: { type?: string | null; id?: string | null } | null;
   /** What the payment accepts. */
-  fromFlags: Partial<PaymentOptionsFlags>;
+  fromFlags: Partial<PaymentOptionsFlags & FeatureFlags['parkingTicketPayment']>;
   setAsDefault: boolean;
   onlyCardsAllowed: boolean;
 }

@@ -10,7 +10,7 @@ import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { GET_WALLET_CARDS_QUERY } from '@/core/documents/payments';
 import { createNumberFormat } from '@/core/facade';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -21,6 +21,7 @@ import { CARD_STATUS, useCreditCard } from '../cards/blockedCard';
 import { FailedRecharge } from './FailedRecharge';
 import { useOnManageCartPaymentMethod } from '../methods/keepMethod';
 import { getMethodHook } from '../methods/method';
+import { type RechargeWayProps } from './prepaidOptions';
 import { RechargeOption } from './RechargeOption';
 import { CARD_RECHARGE_AMOUNTS, FIRST_AMOUNT, isFirstRecharge } from './rechargeRules';
 import { logCardError, useCardRecharge } from './useCardRecharge';
@@ -35,19 +36,13 @@ const CARDS_ONLY = {
   paymentOptionsFlags: { cardPayment: true, applePay: false, payPal: false, mercadoPago: false },
 };
 
-interface CardRechargeProps extends WrappedScreenProps {
-  /** The screen that opened this one. */
-  fromId?: string;
-  isOverlay?: boolean;
-}
-
 /** Fills the prepaid wallet from one of the user's cards. */
 export function CardRecharge({
   componentId,
   cleverTapName,
   fromId = '',
   isOverlay = false,
-}: CardRechargeProps) {
+}: RechargeWayProps) {
   const { screen } = useTheme().theme.common;
   const { data } = useQuery(GET_WALLET_CARDS_QUERY, { fetchPolicy: 'cache-and-network' });
   const firstTime = isFirstRecharge(data?.user?.wallet?.metadata);

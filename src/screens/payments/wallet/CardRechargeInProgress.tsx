@@ -109,7 +109,13 @@ export function CardRechargeInProgress({
   }, []);
   const waitsForBank = hasWaited && !failedPayment && isChallengeOpen(cart);
   const openBank = () =>
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, THREEDS_OVERLAY, {}, { url: cart.metadata?.url3DSChallenge });
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      THREEDS_OVERLAY,
+      {},
+      { url: cart.metadata?.url3DSChallenge ?? '' },
+    );
 
   const isKilled = !failedPayment && isKilledByBank(cart);
   const { metadata, processorCharge = 0, id = '', userId = '' } = cart;

@@ -31,7 +31,7 @@ export function CardRechargeReceipt({
   componentId,
   cleverTapName,
   featureFlags: { showReceipt },
-  walletRecharge: { id, total = 0 },
+  walletRecharge: { id = '', total = 0 },
   isOverlay = false,
 }: CardRechargeReceiptProps) {
   const { screen } = useTheme().theme.common;

@@ -6,7 +6,7 @@ import { ScreenHeader2 } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { ClerverTap } from '@/core/facade';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, useAppDispatch, useAppSelector } from '@/core/store';
 import { setLastOxxoOrder } from '@/core/store/payments/actions';
 import { t } from '@/i18n';
@@ -19,17 +19,13 @@ import { useTheme } from '@/theme';
 import { CREATE_ORDER } from '../documents';
 import { atOnce } from '../accounts/linking';
 import { readAmount } from './oxxoRules';
-import { PREPAID_OPTIONS } from './prepaidOptions';
+import { PREPAID_OPTIONS, type RechargeWayProps } from './prepaidOptions';
 
 const { OXXO_ORDER, OXXO_ORDER_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
 const [OxxoLogo] = PREPAID_OPTIONS.OXXO.imgs;
 
 /** Asks for a reference with which the wallet is filled in cash. */
-export function Oxxo({
-  componentId,
-  cleverTapName,
-  isOverlay = false,
-}: WrappedScreenProps & { isOverlay?: boolean }) {
+export function Oxxo({ componentId, cleverTapName, isOverlay = false }: RechargeWayProps) {
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
   const dispatch = useAppDispatch();

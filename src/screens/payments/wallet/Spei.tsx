@@ -7,7 +7,6 @@ import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isIOS, useInsets } from '@/core/device';
 import { handleBackendError } from '@/core/facade';
-import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { alert } from '@/platform/alert';
 import { copyText } from '@/platform/clipboard';
@@ -16,7 +15,7 @@ import { toast } from '@/platform/toast';
 import { Colors, useTheme } from '@/theme';
 
 import { CREATE_STP, SPEI_QUERY } from '../documents';
-import { PREPAID_OPTIONS } from './prepaidOptions';
+import { PREPAID_OPTIONS, type RechargeWayProps } from './prepaidOptions';
 
 const [SpeiLogo] = PREPAID_OPTIONS.SPEI.imgs;
 const STEPS = ['step1', 'step2', 'step3', 'step4', 'step5', 'step6'] as const;
@@ -28,11 +27,7 @@ async function copy(clabe: string) {
 }
 
 /** What the user's bank needs for a transfer to the prepaid wallet. */
-export function Spei({
-  componentId,
-  cleverTapName,
-  isOverlay = false,
-}: WrappedScreenProps & { isOverlay?: boolean }) {
+export function Spei({ componentId, cleverTapName, isOverlay = false }: RechargeWayProps) {
   const { theme } = useTheme();
   const { bottom } = useInsets();
   const { data, error } = useQuery(SPEI_QUERY, { fetchPolicy: 'cache-and-network' });

@@ -2,7 +2,7 @@ import { type ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { CreditCardIcon, Text } from '@/components';
-import { type ScreenId, SCREENS_CONSTANTS } from '@/core/screens';
+import { type ScreenId, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { Colors } from '@/theme';
 
@@ -23,6 +23,14 @@ const brand = (card: string) => {
   const Brand = () => <CreditCardIcon card={card} size={20} />;
   return Brand;
 };
+
+/** What each way of filling the wallet is opened with. */
+export interface RechargeWayProps extends WrappedScreenProps {
+  onAddPrepaid?: () => unknown;
+  /** The screen that opened this one. */
+  fromId?: string;
+  isOverlay?: boolean;
+}
 
 interface PrepaidOption {
   key: string;

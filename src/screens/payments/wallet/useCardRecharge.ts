@@ -11,7 +11,6 @@ import { addFunds, type Recharge } from './addFunds';
 import { type Failure } from './FailedRecharge';
 import { endRecharge } from './rechargeEnd';
 import { showLimit } from './showLimit';
-import { type ThreedsWebViewProps } from '../accounts/ThreedsWebView';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
@@ -74,7 +73,9 @@ export function useCardRecharge(options: CardRechargeOptions) {
         });
       case 'CHALLENGE': {
         const { id: cartId, metadata } = answer.recharge;
-        const page: ThreedsWebViewProps = {
+        const page = {
+          cartId,
+          firstTime,
           url: metadata?.url3DSChallenge ?? '',
           onSuccess: () => follow(answer.recharge, false),
           onError: () => {
@@ -82,13 +83,7 @@ export function useCardRecharge(options: CardRechargeOptions) {
             follow(answer.recharge, true);
           },
         };
-        return pushScreen(
-          componentId,
-          SCREEN_TYPE.LOGGED,
-          LOGGED.THREEDS_OVERLAY,
-          {},
-          { ...page, cartId, firstTime },
-        );
+        return pushScreen(componentId, SCREEN_TYPE.LOGGED, LOGGED.THREEDS_OVERLAY, {}, page);
       }
       case 'LIMITED':
         return showLimit(answer.error);

@@ -94,7 +94,7 @@ export function useSheet({
     (options = {}) => {
       parkingRefresh.cancel();
       return new Promise((resolve) => {
-        const onUnmount = (chosen?: boolean) => {
+        const onUnmount = (chosen?: boolean | null) => {
           options.onUnmount?.(chosen);
           if (!chosen) armRefresh();
           resolve();

@@ -37,9 +37,9 @@ provideScreens(screens);
 /** What the short messages over the screen have said. */
 const messages: (string | undefined)[] = [];
 provideUpper({
-  pushScreen(...call: Parameters<typeof pushScreen>) {
-    messages.push((call[4] as { snackbar?: { legend?: string } }).snackbar?.legend);
-    pushScreen(...call);
+  pushScreen(from, type, id, ...opening) {
+    messages.push((opening[1] as { snackbar?: { legend?: string } }).snackbar?.legend);
+    pushScreen(from, type, id, ...opening);
   },
   showDialog,
   checkApplePaySupport: () => ({ type: 'NONE' }),
