@@ -1,3 +1,5 @@
+import assert from 'node:assert/strict';
+
 import { embed, openPhone, openScreen, road, signIn } from './phone';
 
 const REFORMA = { establishmentId: '5da72935954061000ee397c1' };
@@ -25,4 +27,34 @@ road('a plaza shows its promotions and its stores, and who may use them', async 
     .first()
     .click();
   await app.getByText(/Piso: /).waitFor();
+});
+
+road('a directory of a thousand stores draws those near by, and still reaches the last', async (t) => {
+  const phone = await openPhone();
+  t.after(phone.close);
+  await signIn(phone, '01');
+  await phone.page.getByRole('button', { name: 'Continuar', exact: true }).click();
+  const app = await embed(phone);
+  const getLocals = Array.from({ length: 1000 }, (_, index) => ({
+    __typename: 'LocalType',
+    id: `${index}`,
+    name: `Tienda ${index}`,
+    profileImg: '/favicon.ico',
+    category: [`Piso ${Math.floor(index / 100)}`],
+    archived: false,
+    promos: [],
+  }));
+  await phone.page.route('**/graphql', (route) =>
+    route.request().postData()?.includes('GET_LOCALS')
+      ? route.fulfill({ json: { data: { getLocals } } })
+      : route.continue(),
+  );
+
+  await openScreen(phone, 'SCREEN_PARKING_DIRECTORY', REFORMA);
+  const store = (index: number) => app.getByText(`Tienda ${index}`, { exact: true });
+  await store(0).hover();
+  // Over and over, as a thumb does: the list has to draw what comes.
+  while (!(await store(999).isVisible())) await phone.page.mouse.wheel(0, 20_000);
+  const drawn = await app.getByText(/^Tienda \d+$/).count();
+  assert.ok(drawn < 200, `${drawn} rows are drawn`);
 });

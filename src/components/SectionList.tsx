@@ -80,6 +80,10 @@ export function SectionList<Item extends { id?: string | number }>({
       getFooterHeight,
     });
   const filled = useMemo(() => sections.filter(({ data }) => data.length), [sections]);
+  // Items without a height would all seem to be in view, and all be drawn: then the list measures them itself.
+  const getItemLayout = itemsLayout[1]?.length
+    ? (_: unknown, index: number) => itemsLayout[index] ?? { length: 0, offset: 0, index }
+    : undefined;
 
   const centreTab = (index: number) =>
     tabs.current?.scrollToIndex({ index, viewPosition: 0.5, animated: true });
@@ -143,7 +147,7 @@ export function SectionList<Item extends { id?: string | number }>({
         updateCellsBatchingPeriod={10}
         scrollEventThrottle={16}
         keyExtractor={(item, index) => String(item.id ?? index)}
-        getItemLayout={(_, index) => itemsLayout[index] ?? { length: 0, offset: 0, index }}
+        getItemLayout={getItemLayout}
         onScroll={(event) => onScroll(event, (section) => showTabs && centreTab(section))}
         renderItem={renderItem}
         renderSectionHeader={({ section }) => (

@@ -33,6 +33,7 @@ export type ListProps<Item> = Partial<Omit<FlatListProps<Item>, 'renderItem' | '
   Partial<Pick<SectionListProps<Item>, 'sections' | 'renderSectionHeader'>> & {
     renderItem?: (info: { item: Item; index: number }) => ReactElement | null;
     showTabs?: boolean;
+    getItemHeight?: (item: Item, index: number) => number;
   };
 
 export interface CollapsableHeaderScreenProps {

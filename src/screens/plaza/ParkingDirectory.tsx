@@ -16,11 +16,12 @@ import { Colors, useTheme } from '@/theme';
 
 import { type Category, GET_DIRECTORY_DATA, GET_LOCALS, type Store } from './documents';
 import { type Filters, NO_FILTERS, useFilterDrawer } from './FilterDrawer';
-import { ParkingDirectoryStoreRow } from './StoreRow';
+import { ParkingDirectoryStoreRow, STORE_ROW_HEIGHT } from './StoreRow';
 import { useLanguageChange } from './useLanguageChange';
 
 const TEXTS = 'screens.parkingDirectory';
 const TYPING_PAUSE = 50;
+const rowHeight = () => STORE_ROW_HEIGHT;
 
 interface ParkingDirectoryProps extends WrappedScreenProps {
   establishmentId?: string;
@@ -153,6 +154,8 @@ export function ParkingDirectory(props: ParkingDirectoryProps) {
       showTabs={false}
       isList={hasList}
       sections={sections}
+      getItemHeight={rowHeight}
+      windowSize={7}
       renderSectionHeader={({ section }) => (
         <Text role="heading" predefined="Title3" style={[styles.section, { backgroundColor }]}>
           {(section as { title?: string }).title}

@@ -10,6 +10,10 @@ import { Colors } from '@/theme';
 import { type Store } from './documents';
 
 const TEXTS = 'screens.parkingDirectory';
+const HEIGHT = 80;
+const GAP = 16;
+/** All rows are alike, so that a long directory knows where each stands without drawing it. */
+export const STORE_ROW_HEIGHT = HEIGHT + GAP;
 
 export function ParkingDirectoryStoreRow({
   store,
@@ -29,7 +33,9 @@ export function ParkingDirectoryStoreRow({
         <Picture source={{ uri: profileImg ?? undefined }} style={styles.picture} />
       </View>
       <View style={styles.words}>
-        <Text predefined="Title3">{name}</Text>
+        <Text predefined="Title3" numberOfLines={2}>
+          {name}
+        </Text>
         {archived ? (
           <View style={styles.tag}>
             <Text predefined="Caption2">{t(`${TEXTS}.unavailableLegend`)}</Text>
@@ -48,13 +54,14 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 16,
+    height: HEIGHT,
     marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    marginBottom: 16,
+    marginBottom: GAP,
   },
   archived: { opacity: 0.6 },
   logo: {
-    width: 80,
-    height: 80,
+    width: HEIGHT,
+    height: HEIGHT,
     borderRadius: 12,
     alignItems: 'center',
     justifyContent: 'center',
