@@ -187,6 +187,16 @@ export const TABS_STACKS = {
 } as const;
 export type TabStack = Values<typeof TABS_STACKS>;
 
+/** The tabs from left to right. */
+export const TAB_ORDER = [
+  TABS_STACKS.SUPPORT,
+  TABS_STACKS.PASE,
+  TABS_STACKS.SCANNER,
+  TABS_STACKS.PAYMENTS,
+  TABS_STACKS.ACCOUNT,
+] as const;
+export type Tab = (typeof TAB_ORDER)[number];
+
 export interface ScreenDeepLink {
   /** A key selects the screen only when it equals one of these exactly. */
   name: string[];

@@ -3,12 +3,11 @@ import { type AppDispatch, getGraphQLClient, getStateStore } from '@/core/store'
 import { selectTab } from '@/core/store/app/actions';
 import { config } from '@/platform/config';
 import { clearInitialURL } from '@/platform/links';
-import { navigation } from '@/platform/navigation';
 
 import { getCurrentOverlay } from './currentOverlay';
 import { pushScreen } from './pushScreen';
-import { BOTTOM_TABS_LAYOUT, SCREENS_REGISTRY } from './registry';
-import { getUrlTab } from './tabs';
+import { SCREENS_REGISTRY } from './registry';
+import { getUrlTab, openTab } from './tabs';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
@@ -58,7 +57,7 @@ export async function handleURL(url: string | null | undefined, dispatch: AppDis
   const tab = deepLink.tab ?? getStateStore().getState().app.currentTabId;
   const props = deepLink.passProps?.(path) ?? {};
   dispatch(selectTab(tab));
-  navigation.mergeOptions(BOTTOM_TABS_LAYOUT, { bottomTabs: { currentTabId: tab } });
+  openTab(tab);
 
   if (deepLink.noPush) return;
   // The first agreement is still being linked.

@@ -40,8 +40,9 @@ export interface DialogOverlayProps {
   legend?: string;
   legendStyles?: StyleProp<TextStyle>;
   buttons?: readonly DialogButton[];
-  /** Adds a button that leads to the support tab, through `fromId`, a screen inside the tabs. */
+  /** Adds a button that leads to the support tab. */
   helpButton?: boolean;
+  /** The screen that asks. */
   fromId?: string;
   /** Runs whichever way the dialog closes. */
   onClose?: () => unknown;

@@ -5,6 +5,7 @@ import {
   type ScreenRegistryEntry,
   SCREENS_CONSTANTS,
   type ScreenType,
+  TABS_STACKS,
 } from '@/core/screens';
 import { getStateStore } from '@/core/store';
 import { Firebase } from '@/core/telemetry/firebase';
@@ -12,14 +13,15 @@ import { upper } from '@/core/upper';
 import { navigation } from '@/platform/navigation';
 
 import { setCurrentOverlay } from './currentOverlay';
-import { BOTTOM_TABS_LAYOUT, SCREENS_REGISTRY } from './registry';
+import { SCREENS_REGISTRY } from './registry';
+import { openTab } from './tabs';
 
 /** What the support tab shows when nobody asks for more. */
 export const SupportProps = { phone: '', isOverlay: false, urlSupport: null };
 
 function openSupportTab(passProps?: object) {
   navigation.updateProps(SCREENS_CONSTANTS.LOGGED.SUPPORT, { ...SupportProps, ...passProps });
-  navigation.mergeOptions(BOTTOM_TABS_LAYOUT, { bottomTabs: { currentTabIndex: 0 } });
+  openTab(TABS_STACKS.SUPPORT);
 }
 
 const isClosed = (gate: ScreenFeatureGate) =>

@@ -1,7 +1,7 @@
 import { getTabIcons } from '@/core/facade';
 import { isIOS } from '@/core/device';
 import { initAppStateChange } from '@/core/listeners/appState';
-import { SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { SCREENS_CONSTANTS, type Tab, TAB_ORDER, TABS_STACKS } from '@/core/screens';
 import { type AppThunk, getStateStore } from '@/core/store';
 import { disableSheetRegionAnimation, setPermissionsFlow } from '@/core/store/app/actions';
 import { t } from '@/i18n';
@@ -9,8 +9,9 @@ import { navigation, type NavigationOptions } from '@/platform/navigation';
 import { Colors, themes } from '@/theme';
 
 import { BOTTOM_TABS_LAYOUT } from './registry';
+import { TAB_ROOTS } from './tabs';
 
-const { GUEST, LOGGED, PERMISSIONS, VALIDATE_SESSION } = SCREENS_CONSTANTS;
+const { GUEST, PERMISSIONS, VALIDATE_SESSION } = SCREENS_CONSTANTS;
 
 const PORTRAIT = ['portrait'];
 
@@ -84,6 +85,20 @@ export async function startLoggedNavigation(): Promise<void> {
     selectedIconColor,
   });
 
+  const looks: Record<Tab, NavigationOptions['bottomTab']> = {
+    [TABS_STACKS.SUPPORT]: titled(TABS_STACKS.SUPPORT, 'support'),
+    [TABS_STACKS.PASE]: titled(TABS_STACKS.PASE, 'mobility'),
+    [TABS_STACKS.SCANNER]: {
+      accessibilityLabel: t('navigation.user.tabs.scanner.tabTitle'),
+      icon: icons.scanner.normal,
+      selectedIcon: icons.scanner.selected,
+      iconSize: 60,
+      iconInsets: isIOS ? { bottom: -28 } : {},
+    },
+    [TABS_STACKS.PAYMENTS]: titled(TABS_STACKS.PAYMENTS, 'payments', Colors.DarkCyan),
+    [TABS_STACKS.ACCOUNT]: titled(TABS_STACKS.ACCOUNT, 'account'),
+  };
+
   await navigation.setRoot({
     tabs: {
       id: BOTTOM_TABS_LAYOUT,
@@ -94,22 +109,10 @@ export async function startLoggedNavigation(): Promise<void> {
           backgroundColor: screen.backgroundColor,
           tabsAttachMode: 'onSwitchToTab',
           titleDisplayMode: 'alwaysShow',
-          currentTabIndex: 2,
+          currentTabId: TABS_STACKS.SCANNER,
         },
       },
-      tabs: [
-        tab(TABS_STACKS.SUPPORT, LOGGED.SUPPORT, titled(TABS_STACKS.SUPPORT, 'support')),
-        tab(TABS_STACKS.PASE, LOGGED.TAGS_PASE, titled(TABS_STACKS.PASE, 'mobility')),
-        tab(TABS_STACKS.SCANNER, LOGGED.SCANNER, {
-          accessibilityLabel: t('navigation.user.tabs.scanner.tabTitle'),
-          icon: icons.scanner.normal,
-          selectedIcon: icons.scanner.selected,
-          iconSize: 60,
-          iconInsets: isIOS ? { bottom: -28 } : {},
-        }),
-        tab(TABS_STACKS.PAYMENTS, LOGGED.PAYMENTS, titled(TABS_STACKS.PAYMENTS, 'payments', Colors.DarkCyan)),
-        tab(TABS_STACKS.ACCOUNT, LOGGED.ACCOUNT, titled(TABS_STACKS.ACCOUNT, 'account')),
-      ],
+      tabs: TAB_ORDER.map((id) => tab(id, TAB_ROOTS[id], looks[id])),
     },
   });
 }

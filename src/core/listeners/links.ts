@@ -3,24 +3,16 @@ import { getInitialURL, onURL } from '@/platform/links';
 import { navigation } from '@/platform/navigation';
 import { push } from '@/platform/push';
 
-import { TABS_STACKS, type TabStack } from '../screens';
+import { TAB_ORDER, type TabStack } from '../screens';
 import { type AppThunk } from '../store';
 import { selectTab, SET_HANDELING_DEEP_LINK } from '../store/app/actions';
 import { ClerverTap } from '../telemetry/cleverTap';
 import { Firebase } from '../telemetry/firebase';
 import { upper } from '../upper';
 
-const TABS: readonly TabStack[] = [
-  TABS_STACKS.SUPPORT,
-  TABS_STACKS.PASE,
-  TABS_STACKS.SCANNER,
-  TABS_STACKS.PAYMENTS,
-  TABS_STACKS.ACCOUNT,
-];
-
 export const initTabListener = (callback: (id: TabStack) => void) =>
   navigation.on('tabSelected', ({ selectedTabIndex }) => {
-    const id = TABS[selectedTabIndex];
+    const id = TAB_ORDER[selectedTabIndex];
     if (id) callback(id);
   });
 

@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
 import { Button } from '@/components/Button';
+import { TABS_STACKS } from '@/core/screens';
 import { t } from '@/i18n';
 import {
   DIALOG_BUTTONS,
@@ -8,17 +9,16 @@ import {
   type DialogOverlayProps,
   DialogTypes,
 } from '@/navigation/dialogs';
-import { BOTTOM_TABS_LAYOUT } from '@/navigation/registry';
-import { navigation } from '@/platform/navigation';
+import { openTab } from '@/navigation/tabs';
 import { Colors, useTheme } from '@/theme';
 
-interface ButtonsProps extends Pick<DialogOverlayProps, 'buttons' | 'helpButton' | 'fromId'> {
+interface ButtonsProps extends Pick<DialogOverlayProps, 'buttons' | 'helpButton'> {
   type: keyof typeof DialogTypes;
   /** Closes the dialog, then runs the action. */
   close: (action?: () => unknown) => unknown;
 }
 
-export function BUTTONS({ type, buttons = [], close, helpButton = false, fromId }: ButtonsProps) {
+export function BUTTONS({ type, buttons = [], close, helpButton = false }: ButtonsProps) {
   const withRole = (role: keyof typeof DIALOG_BUTTONS) => buttons.find((button) => button.type === role);
   const place = (index: number) => (index || helpButton ? styles.next : styles.first);
 
@@ -33,7 +33,7 @@ export function BUTTONS({ type, buttons = [], close, helpButton = false, fromId 
     case DialogTypes.ACTIONS_LIST:
       return (
         <>
-          {helpButton && <HelpButton close={close} fromId={fromId} />}
+          {helpButton && <HelpButton close={close} />}
           {buttons
             .filter((button) => button.type !== DIALOG_BUTTONS.CONFIRM)
             .map((button, index) => (
@@ -52,7 +52,7 @@ export function BUTTONS({ type, buttons = [], close, helpButton = false, fromId 
       const button = withRole('CONFIRM');
       return (
         <>
-          {helpButton && <HelpButton close={close} fromId={fromId} />}
+          {helpButton && <HelpButton close={close} />}
           <Action
             button={button}
             close={close}
@@ -107,15 +107,13 @@ const Choice = ({ button, label, type, close }: ChoiceProps) => (
 
 const HELP_DELAY = 250;
 
-function HelpButton({ close, fromId }: { close: Close; fromId?: string }) {
+function HelpButton({ close }: { close: Close }) {
   const { theme } = useTheme();
-  const openSupport = () =>
-    navigation.mergeOptions(fromId || BOTTOM_TABS_LAYOUT, { bottomTabs: { currentTabIndex: 0 } });
   return (
     <Button
       style={[styles.first, styles.help]}
       textStyle={[theme.text.Headline, styles.helpText]}
-      onPress={() => close(() => setTimeout(openSupport, HELP_DELAY))}
+      onPress={() => close(() => setTimeout(openTab, HELP_DELAY, TABS_STACKS.SUPPORT))}
     >
       {t('common.requestHelp')}
     </Button>

@@ -74,7 +74,6 @@ function Content({
   close,
   buttons,
   helpButton,
-  fromId,
   showErrorImg,
   errorImage,
   image = shutDownPicture,
@@ -108,7 +107,7 @@ function Content({
         </Text>
       )}
       {!!legend && <Text style={[styles.text, styles.legend, legendStyles]}>{legend}</Text>}
-      <BUTTONS type={type} buttons={buttons} close={close} helpButton={helpButton} fromId={fromId} />
+      <BUTTONS type={type} buttons={buttons} close={close} helpButton={helpButton} />
       {hasCloseButton && (
         <BACK_BUTTON
           closeIcon="close"

@@ -7,7 +7,7 @@ import { TABS_STACKS } from '@/core/screens';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { selectTab } from '@/core/store/app/actions';
 import { t } from '@/i18n';
-import { BOTTOM_TABS_LAYOUT } from '@/navigation/registry';
+import { openTab } from '@/navigation/tabs';
 import { navigation, type NavigationProps } from '@/platform/navigation';
 import { useTheme } from '@/theme';
 
@@ -24,7 +24,7 @@ export function ScannerButton({ componentId }: NavigationProps) {
   if (!visible) return null;
   const open = () => {
     dispatch(selectTab(TABS_STACKS.SCANNER));
-    navigation.mergeOptions(BOTTOM_TABS_LAYOUT, { bottomTabs: { currentTabIndex: 2 } });
+    openTab(TABS_STACKS.SCANNER);
   };
   return (
     <View style={styles.place}>

@@ -10,8 +10,9 @@ import { type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { pushScreen } from '@/navigation/pushScreen';
+import { openTab } from '@/navigation/tabs';
 
-import { getActionPresses, openTab, TABS } from './actionPresses';
+import { getActionPresses } from './actionPresses';
 import { QuickActionRender } from './QuickActionRender';
 import { type Action, ALL_ACTIONS, getAllActions } from './actionTable';
 import { getHomeFlags } from './rules';
@@ -31,14 +32,14 @@ type ActionsProps = Pick<
 
 /** All that can be done from here. */
 export function Actions({ establishment, ...sheet }: ActionsProps) {
-  const { componentId, cleverTapName } = sheet;
+  const { cleverTapName } = sheet;
   const remoteConfigFeatureFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
   const flags = { ...getHomeFlags({ remoteConfigFeatureFlags }), prime: remoteConfigFeatureFlags.prime };
   const { data } = useQuery(PROFILE_QUERY, { nextFetchPolicy: 'no-cache' });
 
   const openPrime = () => {
     const { activeSubscription } = getPrimeSubscription(data?.user);
-    openTab(componentId, TABS.ACCOUNT);
+    openTab(TABS_STACKS.ACCOUNT);
     const screen = isSubscribed(activeSubscription) ? PRIME_SUBSCRIPTION : PRIME_HIRE;
     pushScreen(TABS_STACKS.ACCOUNT, SCREEN_TYPE.LOGGED, screen, {}, { fromId: SCANNER });
   };

@@ -6,7 +6,7 @@ import { createNumberFormat, DateFormatter } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { BOTTOM_TABS_LAYOUT } from '@/navigation/registry';
+import { openTab } from '@/navigation/tabs';
 import { navigation } from '@/platform/navigation';
 import { ReceiptBand } from '@/screens/COMMON/ReceiptBand';
 import { ReceiptLink } from '@/screens/COMMON/ReceiptSummary';
@@ -41,7 +41,7 @@ export function MobilityReceipt({
   const openDetail = () => {
     pushScreen(SCANNER, SCREEN_TYPE.LOGGED, HISTORY_DETAIL, {}, { transactionId: id });
     // It opens on another tab, where nobody would look for it.
-    navigation.mergeOptions(BOTTOM_TABS_LAYOUT, { bottomTabs: { currentTabId: TABS_STACKS.SCANNER } });
+    openTab(TABS_STACKS.SCANNER);
     close();
   };
   return (

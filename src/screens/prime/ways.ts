@@ -1,14 +1,13 @@
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type ScreenId, TABS_STACKS } from '@/core/screens';
 import { pushScreen } from '@/navigation/pushScreen';
-import { BOTTOM_TABS_LAYOUT } from '@/navigation/registry';
+import { openTab } from '@/navigation/tabs';
 import { navigation } from '@/platform/navigation';
 
-const { ACCOUNT } = TABS_STACKS;
-const SCANNER_TAB = 2;
+const { ACCOUNT, SCANNER } = TABS_STACKS;
 
 /** Opens a Prime screen on the account tab, whichever tab the user is on. */
 export function openOnAccount(screen: ScreenId, props: object = {}) {
-  navigation.mergeOptions(BOTTOM_TABS_LAYOUT, { bottomTabs: { currentTabId: ACCOUNT } });
+  openTab(ACCOUNT);
   pushScreen(ACCOUNT, SCREEN_TYPE.LOGGED, screen, {}, { fromId: ACCOUNT, ...props });
 }
 
@@ -17,7 +16,7 @@ export function leavePrime(componentId: string, fromId?: string) {
   // Who has gone on already, while a payment took its time, stays where they are.
   if (!navigation.stackOf(componentId)) return;
   if (fromId === SCREENS_CONSTANTS.LOGGED.SCANNER) {
-    navigation.mergeOptions(BOTTOM_TABS_LAYOUT, { bottomTabs: { currentTabIndex: SCANNER_TAB } });
+    openTab(SCANNER);
     void navigation.popToRoot(componentId);
   } else if (Object.values<string | undefined>(TABS_STACKS).includes(fromId))
     void navigation.popToRoot(componentId);

@@ -3,10 +3,10 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Button, Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
 import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { BOTTOM_TABS_LAYOUT } from '@/navigation/registry';
+import { openTab } from '@/navigation/tabs';
 import { navigation } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
@@ -15,30 +15,23 @@ import { PREPAID_OPTIONS } from '../wallet/prepaidOptions';
 export interface BloquedUserProps {
   /** The overlay around; a screen that shows the block among its own content gives none. */
   componentId?: string;
-  /** A screen inside the tabs. */
+  /** The screen that shows the block. */
   fromId?: string;
   chargeBack?: { chargebackDate?: string | null } | null;
   wallet?: { amount?: number | null } | null;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-const PAYMENTS_TAB = 3;
 const OVERLAY_LEAVES = 300;
 
-const openRecharge = (screen: (typeof PREPAID_OPTIONS)['SPEI' | 'OXXO']['screen'], fromId?: string) =>
+const openRecharge = (screen: (typeof PREPAID_OPTIONS)['SPEI' | 'OXXO']['screen']) =>
   setTimeout(() => {
-    navigation.mergeOptions(fromId || BOTTOM_TABS_LAYOUT, { bottomTabs: { currentTabIndex: PAYMENTS_TAB } });
+    openTab(TABS_STACKS.PAYMENTS);
     pushScreen(SCREENS_CONSTANTS.LOGGED.PAYMENTS, SCREEN_TYPE.LOGGED, screen);
   }, OVERLAY_LEAVES);
 
 /** Tells a user who disputed a charge what they owe, and how to pay it back. */
-export function BloquedUserComponent({
-  componentId,
-  fromId,
-  chargeBack,
-  wallet,
-  containerStyle,
-}: BloquedUserProps) {
+export function BloquedUserComponent({ componentId, chargeBack, wallet, containerStyle }: BloquedUserProps) {
   const close = () => componentId && void navigation.dismissOverlay(componentId);
   const debt = createNumberFormat().currNoSignFormatter.format(Math.abs(wallet?.amount ?? 0));
   return (
@@ -75,7 +68,7 @@ export function BloquedUserComponent({
         <Touchable
           key={key}
           onPress={() => {
-            openRecharge(screen, fromId);
+            openRecharge(screen);
             close();
           }}
           style={styles.option}

@@ -12,7 +12,6 @@ import { useCheckUserStatus } from './userStatus';
 /** Stops a user who owes a disputed charge. */
 export function BloquedUserPayment({
   componentId,
-  fromId,
   chargeBack,
   wallet,
 }: BloquedUserProps & { componentId: string }) {
@@ -33,7 +32,7 @@ export function BloquedUserPayment({
         contentContainerStyle={[styles.middle, { paddingTop: top + 16, paddingBottom: bottom + 16 }]}
       >
         <BloquedUserComponent
-          {...{ componentId, fromId, chargeBack, wallet }}
+          {...{ componentId, chargeBack, wallet }}
           containerStyle={[styles.card, theme.common.screen]}
         />
       </ScrollView>

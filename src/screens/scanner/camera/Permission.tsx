@@ -3,10 +3,11 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
+import { TABS_STACKS } from '@/core/screens';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { t } from '@/i18n';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
-import { navigation } from '@/platform/navigation';
+import { openTab } from '@/navigation/tabs';
 import { Colors } from '@/theme';
 
 import { DEFAULT_HAS_HEADER } from '../sheet/layout';
@@ -70,9 +71,7 @@ export function LocationPermission({ request }: Request) {
   );
 }
 
-const SUPPORT_TAB = 0;
-
-export const showCameraNotFoundError = ({ componentId }: { componentId: string }) =>
+export const showCameraNotFoundError = () =>
   showDialog({
     type: DialogTypes.ERROR,
     showErrorImg: true,
@@ -84,7 +83,7 @@ export const showCameraNotFoundError = ({ componentId }: { componentId: string }
         type: DIALOG_BUTTONS.CONFIRM,
         text: t('screens.scanner.cameraNotFoundError.helpButton'),
         style: { container: { backgroundColor: Colors.DarkCyan } },
-        onPress: () => navigation.mergeOptions(componentId, { bottomTabs: { currentTabIndex: SUPPORT_TAB } }),
+        onPress: () => openTab(TABS_STACKS.SUPPORT),
       },
     ],
   });

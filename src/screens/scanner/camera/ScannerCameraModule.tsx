@@ -130,7 +130,7 @@ export function ScannerCameraModule({
   }, [isRunning]);
 
   const tellMissing = useEffectEvent(() => {
-    showCameraNotFoundError({ componentId });
+    showCameraNotFoundError();
     ClerverTap.logEvent({
       event: 'Camera error',
       props: { message: 'Cannot obtain the camera device' },

@@ -8,6 +8,7 @@ import parkingOffline from '@/assets/pictures/parkingOffline.svg';
 import { fetchPicturesAhead } from '@/components/Picture';
 import { ERR_TYPES } from '@/core/constants/transaction';
 import { type SheetStateProps } from '@/core/scanner';
+import { TAB_ORDER, TABS_STACKS } from '@/core/screens';
 import { navigation } from '@/platform/navigation';
 
 import { CampaignErrors } from './CampaignErrors';
@@ -24,7 +25,6 @@ const FAMILIES: Record<string, ComponentType<SheetStateProps>> = {
   [ERR_TYPES.VALET]: ScannerError,
 };
 
-const SCANNER_TAB = 2;
 const appear = FadeIn.duration(500).reduceMotion(ReduceMotion.Never);
 
 /** Why a scan or a search failed, and the way on. */
@@ -34,7 +34,11 @@ export function ScanError(props: SheetStateProps) {
     props.clearError();
     props.goToLastState();
   });
-  useEffect(() => navigation.on('tabPressed', ({ tabIndex }) => tabIndex === SCANNER_TAB && leave()), []);
+  useEffect(
+    () =>
+      navigation.on('tabPressed', ({ tabIndex }) => TAB_ORDER[tabIndex] === TABS_STACKS.SCANNER && leave()),
+    [],
+  );
 
   const View = FAMILIES[props.error?.type ?? ''] ?? GENERIC_ERROR;
   return (
