@@ -58,6 +58,8 @@ export const plans: Plan[] = [
     },
   },
 ];
+/** The business plan is sold by people. */
+export const isSoldHere = ({ nameId }: Plan) => nameId !== 'prime_business';
 export const planById = (id: string | null | undefined) => plans.find((plan) => plan.id === id);
 
 export const planRecord = ({ world, language }: Context, plan: Plan) => ({

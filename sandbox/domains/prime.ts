@@ -6,7 +6,7 @@ import type { User } from '../model';
 import { newOrder, setMethod, setStage, settle } from '../orders';
 import type { PrimePlan } from '../quotes';
 import type { World } from '../world';
-import { planById, planRecord, plans } from './plans';
+import { isSoldHere, planById, planRecord, plans } from './plans';
 
 export interface Subscription {
   id: string;
@@ -119,7 +119,7 @@ function newSubscription(world: World, user: User, planId: string, cardId: strin
   const sub: Subscription = {
     id: world.id(),
     userId: user.id,
-    planId: planById(planId)?.id ?? refuse('NOT_FOUND'),
+    planId: plans.filter(isSoldHere).find(({ id }) => id === planId)?.id ?? refuse('NOT_FOUND'),
     cardId: card.id,
     status: 'NOT_ACTIVE',
     cancelCause: null,
@@ -247,7 +247,7 @@ export const prime: Resolvers = {
         canChangeToPlans:
           active && present.length === 1
             ? plans
-                .filter(({ id, nameId }) => id !== active.planId && nameId !== 'prime_business')
+                .filter((plan) => plan.id !== active.planId && isSoldHere(plan))
                 .map((plan) => planRecord(context, plan))
             : [],
       };

@@ -167,11 +167,26 @@ export interface TransactionState {
   prime?: CartDiscountLine;
 }
 
+/** A Prime plan that the user asked for and hasn't heard the end of. */
+export interface AwaitedPlan {
+  planId: string;
+  cardId: string;
+  /** Takes the place of a plan that runs. */
+  isChange: boolean;
+  /** Names the wish to the server: asked for again before its end is known, it is the same one. */
+  key: string;
+  /** The subscription as it stood, while nobody knows whether the request arrived: unchanged it says nothing. */
+  former?: string;
+  /** The screen that asked is there and waits for the end itself. */
+  isOnScreen: boolean;
+}
+
 export interface PaymentsState {
   walletActive: boolean;
   lastOxxoOrder: { amount: number; reference: string };
   automaticRechargeScreenShowed: boolean;
   checkPrimeSubscription: boolean;
+  awaitedPlan?: AwaitedPlan;
   applePaySupported: boolean;
 }
 

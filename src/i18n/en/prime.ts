@@ -44,6 +44,11 @@ export const prime = {
       title: 'Payment in process',
       legend: "Your payment is taking a while to process.\nWe'll let you know when it's ready!",
     },
+    unconfirmed: "We can't confirm your plan yet. We'll let you know in your account when it's ready.",
+    notTaken: {
+      title: "Your Prime plan wasn't activated",
+      legend: "We couldn't find your request. Try again whenever you like.",
+    },
     paymentFailed: {
       title: 'Payment rejected',
       legend: 'Your payment with the card *{{card}} was rejected\nTry another payment method',

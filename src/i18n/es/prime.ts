@@ -42,6 +42,11 @@ export const prime = {
       title: 'Pago en proceso',
       legend: 'Tu pago esta tardando un poco en procesarse.\n¡Te avisaremos cuando quede listo!',
     },
+    unconfirmed: 'Aún no podemos confirmar tu plan. Te avisaremos en tu cuenta cuando quede listo.',
+    notTaken: {
+      title: 'Tu plan Prime no se activó',
+      legend: 'No encontramos tu solicitud. Inténtalo de nuevo cuando quieras.',
+    },
     paymentFailed: {
       title: 'Pago rechazado',
       legend: 'Tu pago con la tarjeta *{{card}} fue rechazado\nIntenta con otro método de pago',

@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect, useRef } from 'react';
+import { createContext, useContext, useEffect, useRef, useState } from 'react';
 
 import { host, navigation } from './service';
 
@@ -37,6 +37,17 @@ export function useHold(isNeeded: boolean, atMost = LONGEST_HOLD) {
       clearTimeout(timer);
     };
   }, [isNeeded, atMost, componentId]);
+}
+
+/** Whether the screen is in view: on top of its stack, and on the selected tab. */
+export function useInView(componentId: string) {
+  const [isInView, setInView] = useState(true);
+  useAppear(componentId, () => setInView(true));
+  useEffect(
+    () => navigation.on('disappear', (screen) => screen.componentId === componentId && setInView(false)),
+    [componentId],
+  );
+  return isInView;
 }
 
 /**

@@ -6,7 +6,7 @@ import { SCREEN_TYPE, SCREENS_CONSTANTS, type ScreenId } from '@/core/screens';
 import { type AppStore } from '@/core/store';
 import { changeAppLocale } from '@/core/store/app/actions';
 import { configureStore } from '@/core/store/configure';
-import { setCheckPrimeSub } from '@/core/store/payments/actions';
+import { awaitPlan, setCheckPrimeSub } from '@/core/store/payments/actions';
 import { provideUpper } from '@/core/upper';
 import { getCurrentLocale } from '@/i18n';
 import { renderAppContent } from '@/navigation/appContent';
@@ -139,10 +139,9 @@ describe('the account tab', () => {
       card: card!.id,
     });
     await sandbox.control('clock', { minutes: 1 });
-    store.dispatch(setCheckPrimeSub());
-    push(LOGGED.PRIME_HIRE);
-    await screen.findByText(LOGGED.PRIME_HIRE);
-    void navigation.popToRoot(LOGGED.ACCOUNT);
+    store.dispatch(
+      awaitPlan({ planId: 'plan-basico', cardId: card!.id, isChange: false, key: 'wish', isOnScreen: false }),
+    );
     await screen.findByText(/^¡Plan .+ activo!$/);
   });
 });

@@ -11,6 +11,7 @@ import { Colors, useTheme } from '@/theme';
 
 import { BenefitsRender } from './BenefitsRender';
 import { type PrimePlan } from './documents';
+import { isBusiness } from './rules';
 
 export const openPrimeTerms = (componentId: string) =>
   pushScreen(
@@ -37,7 +38,7 @@ export function PlanOffer({ componentId, plan, firstTime, cleverTapName }: PlanO
       <View style={styles.block}>
         <Text>{message}</Text>
         <BenefitsRender benefits={benefits} />
-        {firstTime && (
+        {firstTime && !isBusiness(plan) && (
           <View style={styles.free}>
             <Text predefined="Headline" style={styles.white}>
               {t('screens.primeHire.freePeriod.hireCard.title', { plan: title ?? '' })}

@@ -8,13 +8,12 @@ import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
-import { createNumberFormat, Firebase, openWhatsAppZuvel } from '@/core/facade';
+import { createNumberFormat, Firebase } from '@/core/facade';
 import { useAccountRecording } from '@/core/listeners/recording';
 import { getPrimeSubscription } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { config } from '@/platform/config';
 import { navigation, useBack } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
@@ -22,7 +21,7 @@ import { GET_PRIME_PLANS, type PrimePlan } from './documents';
 import { errorProps, logPrimeError } from './failures';
 import { PlanCard, skeletonCard } from './PlanCard';
 import { getPlanSituation, isKnownPlan } from './rules';
-import { leavePrime } from './ways';
+import { askSales, leavePrime } from './ways';
 
 const { PRIME_SUBSCRIPTION, PRIME_HIRE_PLAN } = SCREENS_CONSTANTS.LOGGED;
 
@@ -59,8 +58,7 @@ export function PrimeHire({
 
   const joinPlan = (plan: PrimePlan) => {
     const { isCurrent, isPrimeBusiness } = getPlanSituation(plan, subscription);
-    if (isPrimeBusiness)
-      return openWhatsAppZuvel(t('screens.primeHire.infoPlanBusiness'), config.BUSINESS_SALES_PHONE);
+    if (isPrimeBusiness) return askSales();
     const { sub, extraData } = subscription.activeSubscription;
     if (isCurrent) {
       const props = { fromId, fromAlreadySubscribed: extraData.canceled };

@@ -12,6 +12,8 @@ import { DialogTypes, showDialog, showFeatureDisabled } from '@/navigation/dialo
 import { Colors } from '@/theme';
 
 import { type PrimePlan } from './documents';
+import { isBusiness } from './rules';
+import { askSales } from './ways';
 
 type FooterPlan = Partial<Pick<PrimePlan, 'amount' | 'nameId'>> & {
   description?: { title?: string | null } | null;
@@ -55,6 +57,7 @@ export function PrimePaymentFooter({
   resubscribe = false,
   cleverTapName,
 }: PrimePaymentFooterProps) {
+  if (isBusiness(plan)) return <Button onPress={askSales}>{t('screens.primeHire.requestButton')}</Button>;
   if (!canSubscribe) return <SubscribeDisabled plan={plan} />;
 
   const price = priceOf(plan);

@@ -1,12 +1,9 @@
-import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 
 import { getErrorStatusCode } from '@/core/facade';
-import { showSnackBar } from '@/core/feedback';
 import { PRIME_ERRORS, type PrimeSubscriptionSummary, type Subscription } from '@/core/prime';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
-import { t } from '@/i18n';
 import {
   CARD_STATUS,
   getMethodHook as useMethodChoice,
@@ -15,13 +12,11 @@ import {
   useOnNewPaymentMethod,
 } from '@/screens/payments/public';
 
-import { checkSubHoc as useCheckSub, PAYMENT_FAILED } from './checkSub';
-import { HIRE_PRIME } from './documents';
-import { logPrimeError, showFailure } from './failures';
+import { logPrimeError, showFailure, showUnknown } from './failures';
 import { usePaymentFailedDialog } from './paymentFailed';
 import { FooterPanel, PrimePaymentFooter } from './PrimePaymentFooter';
 import { paymentMethodVars } from './rules';
-import { hasPlan } from './subscription';
+import { usePrimeOrder } from './usePrimeOrder';
 
 const { CARD } = DEFAULT_PAYMENT_METHODS;
 
@@ -47,9 +42,6 @@ export function ResubscribeFooter({
   onRenewed,
   cleverTapName,
 }: ResubscribeFooterProps) {
-  const client = useApolloClient();
-  const [isHiring, setIsHiring] = useState(false);
-  const [check, setCheck] = useState(false);
   const getMethod = useMethodChoice(paymentMethodVars);
   const { showPaymentFailedDialog } = usePaymentFailedDialog();
 
@@ -82,43 +74,25 @@ export function ResubscribeFooter({
     onSelectNewPayment: setPaymentMethod,
   });
 
-  useCheckSub({
-    check,
+  const { order, isBusy } = usePrimeOrder({
     planId: plan?.id,
-    fromChangePlan: false,
-    firstTime: false,
-    onSuccess: (summary) => {
-      setCheck(false);
-      onRenewed(summary);
+    runs: onRenewed,
+    declined: () => {
+      logPrimeError('Payment declined subscription');
+      showPaymentFailedDialog({ componentId, setPaymentMethod, paymentMethod: paying, onHireScreen: true });
     },
-    onError: ({ error }) => {
-      setCheck(false);
-      if (error.message === PAYMENT_FAILED) {
-        logPrimeError('Payment declined subscription');
-        showPaymentFailedDialog({ componentId, setPaymentMethod, paymentMethod: paying, onHireScreen: true });
-      } else {
-        const legend = t('errors.generic.title');
-        showSnackBar({ type: 'error', legend, errorMessage: error.message || t('errors.generic.message') });
-      }
-    },
-  });
-
-  const hireCB = async () => {
-    if (card?.status === CARD_STATUS.BLOCKED)
-      return showDisabledDialog({ showPrepaid: false, showOtherPaymentMethods: false });
-    const planId = plan?.id;
-    if (!planId || !card?.id) return;
-    setIsHiring(true);
-    try {
-      if (!(await hasPlan(client, planId)))
-        await client.mutate({ mutation: HIRE_PRIME, variables: { planId, cardId: card.id } });
-      setCheck(true);
-    } catch (error) {
+    refused: (error) => {
       const isLimit = getErrorStatusCode(error) === PRIME_ERRORS.PRIME_RENEWAL_LIMIT;
       logPrimeError(isLimit ? 'Limit' : 'Payment declined');
       showFailure(error);
-    }
-    setIsHiring(false);
+    },
+    unknown: showUnknown,
+  });
+
+  const hireCB = () => {
+    if (card?.status === CARD_STATUS.BLOCKED)
+      return showDisabledDialog({ showPrepaid: false, showOtherPaymentMethods: false });
+    if (plan?.id && card?.id) return order(card.id);
   };
 
   if (!show) return null;
@@ -128,7 +102,7 @@ export function ResubscribeFooter({
         componentId={componentId}
         canSubscribe={canSubscribe}
         hireCB={hireCB}
-        loading={isHiring || check}
+        loading={isBusy}
         card={card}
         onChangePaymentMethod={setPaymentMethod}
         plan={plan ?? {}}

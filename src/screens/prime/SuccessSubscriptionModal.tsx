@@ -1,4 +1,3 @@
-import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, ZoomIn } from 'react-native-reanimated';
@@ -16,9 +15,7 @@ import { t } from '@/i18n';
 import { navigation, useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
-import { checkSubHoc as useCheckSub } from './checkSub';
-import { CHANGE_PRIME_PLAN } from './documents';
-import { hasPlan } from './subscription';
+import { usePrimeOrder } from './usePrimeOrder';
 
 interface ClosedModal {
   overlayId: string;
@@ -40,7 +37,8 @@ export interface SuccessModalProps {
   cardId?: string;
   /** Whoever opened it takes it away, and leads on. */
   close?: (how: ClosedModal) => void;
-  onErrorChangePlan?: (overlayId: string, error: unknown) => void;
+  /** `isUnknown`: the change may still come. */
+  onErrorChangePlan?: (overlayId: string, error: unknown, isUnknown?: boolean) => void;
 }
 
 /** Welcomes to a plan; before a change of plan it asks, and waits until the change is made. */
@@ -55,48 +53,28 @@ export function SuccessSubscriptionModal({
   onErrorChangePlan,
 }: SuccessModalProps & WrappedScreenProps) {
   const { theme } = useTheme();
-  const client = useApolloClient();
-  const [isChanging, setIsChanging] = useState(false);
-  const [check, setCheck] = useState(false);
   const [isWelcome, setIsWelcome] = useState(!fromChangePlan);
   const [newPrimeDataFromChangePlan, setNewData] = useState<Partial<PrimeSubscriptionSummary>>({});
   const planId = plan?.id ?? '';
-  const isBusy = isChanging || check;
 
   const discard = () => void navigation.dismissOverlay(componentId);
   const closeCB = (goToPlan = false) =>
     close
       ? close({ overlayId: componentId, goToPlan, ...(fromChangePlan && { newPrimeDataFromChangePlan }) })
       : discard();
-  const onErrorChangePlanCB = (error: unknown) => onErrorChangePlan?.(componentId, error);
 
-  useCheckSub({
-    check,
+  const { order, isBusy } = usePrimeOrder({
     planId,
-    fromChangePlan,
-    firstTime: false,
-    onSuccess: (summary) => {
+    isChange: fromChangePlan,
+    runs: (summary) => {
       setNewData(summary);
       setIsWelcome(true);
-      setCheck(false);
     },
-    onError: ({ error }) => {
-      setCheck(false);
-      onErrorChangePlanCB(error);
-    },
+    // A change is charged when it starts.
+    declined: () => undefined,
+    refused: (error) => onErrorChangePlan?.(componentId, error),
+    unknown: (error) => onErrorChangePlan?.(componentId, error, true),
   });
-
-  const changePlan = async () => {
-    setIsChanging(true);
-    try {
-      if (!(await hasPlan(client, planId)))
-        await client.mutate({ mutation: CHANGE_PRIME_PLAN, variables: { planId, cardId } });
-      setCheck(true);
-    } catch (error) {
-      onErrorChangePlanCB(error);
-    }
-    setIsChanging(false);
-  };
 
   useBack(() => {
     if (isWelcome) closeCB();
@@ -148,7 +126,7 @@ export function SuccessSubscriptionModal({
                 {t(`screens.primeHire.welcomeModal.${isBasic ? 'basicLegend' : 'eliteLegend'}`)}
               </Text>
               {picture}
-              {fromChangePlan && (
+              {currentSub?.id && (
                 <Text predefined="Headline" style={styles.text}>
                   {t('screens.primeHire.welcomeModal.changePlanBenefitsLegend', words)}
                 </Text>
@@ -183,7 +161,7 @@ export function SuccessSubscriptionModal({
               </Button>
               <Button
                 cleverTap={{ name: named('change plan'), props: asked }}
-                onPress={changePlan}
+                onPress={() => order(cardId)}
                 style={styles.button}
               >
                 {t(`screens.primeHire.changePlanModal.buttons.confirm.${change}`)}

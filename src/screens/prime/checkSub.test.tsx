@@ -1,11 +1,6 @@
 import { ApolloClient, ApolloLink, InMemoryCache, Observable } from '@apollo/client';
 import { ApolloProvider } from '@apollo/client/react';
-import { configureStore } from '@reduxjs/toolkit';
 import { act, renderHook } from '@testing-library/react';
-import { Provider } from 'react-redux';
-
-import payments from '@/core/store/payments';
-import { clearCheckPrimeSub } from '@/core/store/payments/actions';
 
 import { checkSubHoc as useCheckSub } from './checkSub';
 
@@ -34,19 +29,12 @@ it('asks 21 times, two seconds apart, and as often again when it is turned on an
       }),
   );
   const client = new ApolloClient({ link, cache: new InMemoryCache() });
-  const store = configureStore({ reducer: { payments } });
-  store.dispatch(clearCheckPrimeSub());
-  const isAwaited = () => store.getState().payments.checkPrimeSubscription;
   const onError = jest.fn();
   const { rerender, unmount } = renderHook(
     ({ check }) => useCheckSub({ check, planId: 'plan', firstTime: true, onSuccess: onError, onError }),
     {
       initialProps: { check: true },
-      wrapper: ({ children }) => (
-        <Provider store={store}>
-          <ApolloProvider client={client}>{children}</ApolloProvider>
-        </Provider>
-      ),
+      wrapper: ({ children }) => <ApolloProvider client={client}>{children}</ApolloProvider>,
     },
   );
   const pass = async (seconds: number) => {
@@ -64,10 +52,7 @@ it('asks 21 times, two seconds apart, and as often again when it is turned on an
   rerender({ check: true });
   await pass(3);
   expect(asked).toBe(23);
-  // Whoever leaves while the plan may still come to run is told later.
-  expect(isAwaited()).toBe(false);
   unmount();
-  expect(isAwaited()).toBe(true);
   await pass(10);
   expect(asked).toBe(23);
   jest.useRealTimers();

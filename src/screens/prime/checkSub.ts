@@ -4,11 +4,9 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { USER_PRIME_QUERY } from '@/core/documents/prime';
 import { Firebase } from '@/core/facade';
 import { CANCEL_STATUS, getPrimeSubscription, type PrimeSubscriptionSummary } from '@/core/prime';
-import { useAppDispatch } from '@/core/store';
-import { setCheckPrimeSub } from '@/core/store/payments/actions';
 
 import { errorProps, logPrimeError } from './failures';
-import { fetchSubscription } from './subscription';
+import { fetchSubscription, standOf } from './subscription';
 
 const RETRY_AFTER = 2000;
 const MOST_TRIES = 21;
@@ -30,6 +28,8 @@ interface CheckSubOptions {
   /** Waits for a change of plan, not for a new subscription. */
   fromChangePlan?: boolean;
   firstTime?: boolean;
+  /** The subscription as it stood before a request that may not have arrived: as long as it stands so, it is no answer. */
+  former?: string;
   onSuccess: (summary: PrimeSubscriptionSummary) => void;
   onError: (failure: CheckSubFailure) => void;
 }
@@ -40,11 +40,11 @@ function useCheckSub({
   planId,
   fromChangePlan,
   firstTime,
+  former,
   onSuccess,
   onError,
 }: CheckSubOptions) {
   const client = useApolloClient();
-  const dispatch = useAppDispatch();
   const state = useRef({ isOn: false, isAsking: false, tries: 0 });
   const retry = useRef<ReturnType<typeof setTimeout>>(undefined);
 
@@ -58,6 +58,7 @@ function useCheckSub({
     if (!sub.id) throw new Error('NO SUBSCRIPTION');
     const found = { planData, firstTime, fromChangePlan, planId, checkingTries };
     Firebase.recordBreadcrumb('check sub hoc prime data mapped', found);
+    if (standOf(sub) === former) throw new Error('SOMETHING_ELSE');
     if (!extraData.active || sub.Plan?.id !== planId) {
       const isDeclined = !fromChangePlan && sub.cancelCause === CANCEL_STATUS.PAYMENT_FAILED;
       throw new Error(isDeclined ? PAYMENT_FAILED : 'SOMETHING_ELSE');
@@ -99,8 +100,6 @@ function useCheckSub({
   const stop = useEffectEvent(() => {
     state.current.isOn = false;
     clearTimeout(retry.current);
-    // The user leaves before the end is known: the account tab tells of it.
-    if (check) dispatch(setCheckPrimeSub());
   });
 
   useEffect(() => {

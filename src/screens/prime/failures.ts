@@ -1,5 +1,6 @@
 import { ClerverTap, getErrorStatusCode, handleBackendError } from '@/core/facade';
 import { type SnackBar } from '@/core/feedback';
+import { t } from '@/i18n';
 
 export const errorProps = (error: unknown) => ({
   statusCode: getErrorStatusCode(error, 500),
@@ -12,3 +13,11 @@ export const logPrimeError = (message: string) =>
 /** A red bar in the server's words or, where it gave none, in the app's own. */
 export const showFailure = (error: unknown, Options: Partial<SnackBar> = {}) =>
   handleBackendError({ error: Object.assign(Object(error) as object, { Options }), renderType: 'SNACKBAR' });
+
+/** Nobody knows yet whether the plan will run: never the words of a failure. */
+export const showUnknown = (error: unknown, duration?: number) =>
+  showFailure(error, {
+    legend: t('screens.primeHire.unconfirmed'),
+    errorMessage: errorProps(error).message,
+    ...(duration && { duration }),
+  });

@@ -29,7 +29,10 @@ export interface PaymentFailedRequest {
 export const digitsOf = (card: PaymentFailedRequest['creditCard']) => card?.last4 ?? '***';
 
 /** Where a subscription is put right: its own screen once it has been paid for, else the plan's. */
-export const openRemedy = ({ recurrentPayment, planId }: PaymentFailedRequest) =>
+export const openRemedy = ({
+  recurrentPayment,
+  planId,
+}: Pick<PaymentFailedRequest, 'recurrentPayment' | 'planId'>) =>
   recurrentPayment ? openOnAccount(PRIME_SUBSCRIPTION) : openOnAccount(PRIME_HIRE_PLAN, { planId });
 
 export const chooseAnotherCard = (
@@ -78,6 +81,22 @@ function showPaymentFailedDialog(request: PaymentFailedRequest) {
     ],
   });
 }
+
+/** A plan was asked for, and the server knows nothing of it. */
+export const showNotTaken = (planId: string) =>
+  showDialog({
+    type: DialogTypes.ACTIONS_LIST,
+    hasCloseButton: true,
+    title: t('screens.primeHire.notTaken.title'),
+    legend: t('screens.primeHire.notTaken.legend'),
+    buttons: [
+      {
+        buttonType: 'primary',
+        text: t('screens.primeHire.paymentFailed.button'),
+        onPress: () => openRemedy({ planId }),
+      },
+    ],
+  });
 
 /** Tells that a Prime charge was declined, and leads to what mends it. */
 export const usePaymentFailedDialog = () => ({ showPaymentFailedDialog });

@@ -1,4 +1,4 @@
-import { type PrimeSubscriptionEntry } from '@/core/prime';
+import { type PrimeSubscriptionEntry, type Subscription } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type AppThunk } from '@/core/store';
 import { clearCheckPrimeSub } from '@/core/store/payments/actions';
@@ -11,6 +11,8 @@ const { PRIME_SUCCESS_MODAL, PRIME_SUBSCRIPTION, PRIME_PAYMENT_FAILED } = SCREEN
 
 interface PaidSubscription {
   sub: PrimeSubscriptionEntry;
+  /** The subscription that a change of plan ends. */
+  currentSub?: Partial<Subscription>;
 }
 
 function close({ overlayId, goToPlan }: { overlayId: string; goToPlan?: boolean }) {
@@ -20,11 +22,11 @@ function close({ overlayId, goToPlan }: { overlayId: string; goToPlan?: boolean 
 
 /** Prime is paid. No news may cover a cart's running payment: then it throws, and the caller tries again later. */
 export const onSuccessPrimePayment =
-  ({ sub }: PaidSubscription): AppThunk =>
+  ({ sub, currentSub }: PaidSubscription): AppThunk =>
   (dispatch, getState) => {
     if (getState().transaction.paymentInProgress) throw new Error('PAYMENT_IN_PROGRESS');
     dispatch(clearCheckPrimeSub());
-    pushScreen('', SCREEN_TYPE.LOGGED, PRIME_SUCCESS_MODAL, {}, { plan: sub.sub.Plan, close });
+    pushScreen('', SCREEN_TYPE.LOGGED, PRIME_SUCCESS_MODAL, {}, { plan: sub.sub.Plan, currentSub, close });
   };
 
 export const onErrorPrimePayment =

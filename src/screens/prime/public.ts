@@ -1,2 +1,3 @@
 export { type PaymentFailedRequest, usePaymentFailedDialog } from './paymentFailed';
 export { onErrorPrimePayment, onSuccessPrimePayment } from './primePayment';
+export { useAwaitedPlan } from './useAwaitedPlan';

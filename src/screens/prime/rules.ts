@@ -5,6 +5,9 @@ import { type PrimePlan } from './documents';
 /** Plans of other kinds are not for this app. */
 export const isKnownPlan = ({ nameId }: Pick<PrimePlan, 'nameId'>) => Object.hasOwn(PLANS_IDS, nameId);
 
+/** Hired by talking to sales only, wherever it is shown. */
+export const isBusiness = ({ nameId }: { nameId?: string | null }) => nameId === PLANS_IDS.prime_business;
+
 /** What a plan is to the user who looks at it. */
 export function getPlanSituation(
   { id, nameId }: Pick<PrimePlan, 'id' | 'nameId'>,
@@ -14,7 +17,7 @@ export function getPlanSituation(
   return {
     firstTime,
     isCurrent,
-    isPrimeBusiness: nameId === PLANS_IDS.prime_business,
+    isPrimeBusiness: isBusiness({ nameId }),
     isPlanSubscribedAlready: isCurrent && !extraData.canceled,
   };
 }

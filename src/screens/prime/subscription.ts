@@ -1,7 +1,7 @@
 import { type ApolloClient } from '@apollo/client';
 
 import { USER_PRIME_QUERY } from '@/core/documents/prime';
-import { getPrimeSubscription, isSubscribed } from '@/core/prime';
+import { getPrimeSubscription, isSubscribed, type Subscription } from '@/core/prime';
 
 /** The subscription as the server has it now; the cache may know an older one. */
 export async function fetchSubscription(client: ApolloClient) {
@@ -9,11 +9,16 @@ export async function fetchSubscription(client: ApolloClient) {
   return data;
 }
 
+/** Names a subscription as it stands: a renewal, a decline or a cancellation changes it. */
+export const standOf = ({ id, cancelCause, canceledAt }: Partial<Subscription>) =>
+  [id, cancelCause, canceledAt].join();
+
 /**
  * Whether the user has taken the plan already: the answer to an earlier request may have been lost, or another phone
  * may have asked. A plan that stands is never asked for, and paid, once more.
  */
-export async function hasPlan(client: ApolloClient, planId: string) {
+export async function askForPlan(client: ApolloClient, planId: string) {
   const { activeSubscription } = getPrimeSubscription((await fetchSubscription(client))?.user);
-  return isSubscribed(activeSubscription) && activeSubscription.sub.Plan?.id === planId;
+  const { sub } = activeSubscription;
+  return { isTaken: isSubscribed(activeSubscription) && sub.Plan?.id === planId, stand: standOf(sub) };
 }

@@ -1,7 +1,6 @@
-import { useApolloClient } from '@apollo/client/react';
 import { useState } from 'react';
 
-import { getErrorStatusCode, getServerErrors } from '@/core/facade';
+import { getErrorStatusCode } from '@/core/facade';
 import { PRIME_ERRORS, type PrimeSubscriptionSummary, type Subscription } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
@@ -11,13 +10,11 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 import { CARD_STATUS, useCreditCard } from '@/screens/payments/public';
 
-import { checkSubHoc as useCheckSub, PAYMENT_FAILED } from './checkSub';
-import { HIRE_PRIME } from './documents';
-import { logPrimeError, showFailure } from './failures';
+import { errorProps, logPrimeError, showFailure, showUnknown } from './failures';
 import { usePaymentFailedDialog } from './paymentFailed';
 import { PaymentSlowDialog } from './paymentSlow';
-import { hasPlan } from './subscription';
 import { type SuccessModalProps } from './SuccessSubscriptionModal';
+import { usePrimeOrder } from './usePrimeOrder';
 import { leavePrime, openOnAccount } from './ways';
 
 const { PRIME_SUCCESS_MODAL, PRIME_SUBSCRIPTION } = SCREENS_CONSTANTS.LOGGED;
@@ -48,10 +45,7 @@ export function useHirePlan({
   paymentMethod,
   setPaymentMethod,
 }: HirePlanOptions) {
-  const client = useApolloClient();
   const dispatch = useAppDispatch();
-  const [isHiring, setIsHiring] = useState(false);
-  const [check, setCheck] = useState(false);
   const [isWelcomed, setIsWelcomed] = useState(false);
   const { showPaymentFailedDialog } = usePaymentFailedDialog();
   const { showPaymentSlowDialog } = PaymentSlowDialog({
@@ -71,26 +65,11 @@ export function useHirePlan({
   const openModal = (props: SuccessModalProps) =>
     pushScreen(componentId, SCREEN_TYPE.LOGGED, PRIME_SUCCESS_MODAL, {}, props);
 
-  /** `isSettled`: the plan was surely not taken. Otherwise it may still come to run. */
-  const onHireError = (error: unknown, isSettled: boolean) => {
-    setCheck(false);
-    const { message } = error as Error;
-    if (message === PAYMENT_FAILED) {
-      logPrimeError('Payment declined');
-      showPaymentFailedDialog({ componentId, setPaymentMethod, paymentMethod, onHireScreen: true });
-    } else if (firstTime || isSettled) showFailure(error, { duration: LONG, errorMessage: message });
-    else {
-      dispatch(setCheckPrimeSub());
-      showPaymentSlowDialog();
-    }
-  };
-
-  useCheckSub({
-    check,
-    firstTime,
+  const { order, isBusy } = usePrimeOrder({
     planId: plan?.id,
-    onSuccess: ({ activeSubscription }) => {
-      setCheck(false);
+    firstTime,
+    isPatient: firstTime,
+    runs: ({ activeSubscription }) => {
       setIsWelcomed(true);
       openModal({
         plan: activeSubscription.sub.Plan,
@@ -101,23 +80,17 @@ export function useHirePlan({
         },
       });
     },
-    onError: ({ error }) => onHireError(error, false),
+    declined: () => {
+      logPrimeError('Payment declined');
+      showPaymentFailedDialog({ componentId, setPaymentMethod, paymentMethod, onHireScreen: true });
+    },
+    refused: (error) => showFailure(error, { duration: LONG, errorMessage: errorProps(error).message }),
+    unknown: (error) => {
+      if (firstTime) return showUnknown(error, LONG);
+      dispatch(setCheckPrimeSub());
+      showPaymentSlowDialog();
+    },
   });
-
-  const hire = async (planId: string, cardId: string) => {
-    setIsHiring(true);
-    let isAsked = false;
-    try {
-      if (!(await hasPlan(client, planId))) {
-        isAsked = true;
-        await client.mutate({ mutation: HIRE_PRIME, variables: { planId, cardId } });
-      }
-      setCheck(true);
-    } catch (error) {
-      onHireError(error, !isAsked || getServerErrors(error).length > 0);
-    }
-    setIsHiring(false);
-  };
 
   const confirmChange = (cardId: string) =>
     openModal({
@@ -131,11 +104,12 @@ export function useHirePlan({
         void navigation.dismissOverlay(overlayId);
         if (!goToPlan) void navigation.pop(componentId);
       },
-      onErrorChangePlan: (overlayId, error) => {
+      onErrorChangePlan: (overlayId, error, isUnknown) => {
         void navigation.dismissOverlay(overlayId);
         const code = getErrorStatusCode(error);
         logPrimeError(code === PRIME_ERRORS.PRIME_CHANGE_LIMIT ? 'Limit' : 'Changing Prime');
-        showFailure(error, { errorMessage: `${code}` });
+        if (isUnknown) showUnknown(error);
+        else showFailure(error, { errorMessage: `${code}` });
       },
     });
 
@@ -144,8 +118,8 @@ export function useHirePlan({
     if (extraData?.status === CARD_STATUS.BLOCKED)
       return showDisabledDialog({ showPrepaid: false, showOtherPaymentMethods: false });
     if (!plan?.id || !id) return;
-    return isChange ? confirmChange(id) : hire(plan.id, id);
+    return isChange ? confirmChange(id) : order(id);
   };
 
-  return { hireCB, loading: isHiring || check, isWelcomed };
+  return { hireCB, loading: isBusy, isWelcomed };
 }

@@ -1,9 +1,16 @@
+import { openWhatsAppZuvel } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type ScreenId, TABS_STACKS } from '@/core/screens';
+import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { openTab } from '@/navigation/tabs';
+import { config } from '@/platform/config';
 import { navigation } from '@/platform/navigation';
 
 const { ACCOUNT, SCANNER } = TABS_STACKS;
+
+/** Opens the chat in which the business plan is hired. */
+export const askSales = () =>
+  openWhatsAppZuvel(t('screens.primeHire.infoPlanBusiness'), config.BUSINESS_SALES_PHONE);
 
 /** Opens a Prime screen on the account tab, whichever tab the user is on. */
 export function openOnAccount(screen: ScreenId, props: object = {}) {

@@ -10,7 +10,7 @@ import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { UXcam } from '@/core/telemetry/uxCam';
 import { CodeCamera, onGivenCodes, type ReadCode, readsPictures } from '@/platform/camera';
 import { isIOS } from '@/platform/device';
-import { navigation, useAppear } from '@/platform/navigation';
+import { useInView } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
 import { type ScannerFunctions } from '../tickets/flow';
@@ -45,17 +45,6 @@ const HOLD = 5000;
 const HOLD_EVERY = 70;
 /** Without a code for so long, the user may need another way. */
 const OFFER_OTHERS_AFTER = 10_000;
-
-/** Whether this screen is in view, with the app in front. */
-function useInView(componentId: string) {
-  const [isVisible, setVisible] = useState(true);
-  useAppear(componentId, () => setVisible(true));
-  useEffect(
-    () => navigation.on('disappear', (screen) => screen.componentId === componentId && setVisible(false)),
-    [componentId],
-  );
-  return useAppSelector(({ app }) => app.state === APP_STATES.ACTIVE) && isVisible;
-}
 
 function useLinger(isActive: boolean) {
   const [lingers, setLingers] = useState(isActive);
@@ -93,7 +82,8 @@ export function ScannerCameraModule({
   const [missing, setMissing] = useState<'none' | 'failed' | null>(null);
   const [offersOthers, setOffersOthers] = useState(false);
 
-  const isActive = useInView(componentId) && isEnabled;
+  const isAppInFront = useAppSelector(({ app }) => app.state === APP_STATES.ACTIVE);
+  const isActive = useInView(componentId) && isAppInFront && isEnabled;
   const isRunning = isActive && !isPaused;
   const isOpen = useLinger(isActive) && hasCameraPermission;
   const readCodes = useCodeReader({

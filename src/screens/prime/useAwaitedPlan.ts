@@ -1,0 +1,54 @@
+import { useApolloClient } from '@apollo/client/react';
+
+import { useAppDispatch, useAppSelector } from '@/core/store';
+import { awaitPlan, setCheckPrimeSub } from '@/core/store/payments/actions';
+import { useInView } from '@/platform/navigation';
+
+import { checkSubHoc as useCheckSub, PAYMENT_FAILED } from './checkSub';
+import { showNotTaken } from './paymentFailed';
+import { onSuccessPrimePayment } from './primePayment';
+import { askForPlan } from './subscription';
+
+/**
+ * Follows a plan whose own screen the user has left, while this screen is in view, and tells how it ended. A declined
+ * charge is told with the profile, as those of renewals are.
+ */
+export function useAwaitedPlan(componentId: string, readProfile: () => Promise<unknown>) {
+  const client = useApolloClient();
+  const dispatch = useAppDispatch();
+  const plan = useAppSelector(({ payments }) => payments.awaitedPlan);
+  const isInView = useInView(componentId);
+  const isAwaited = !!plan && !plan.isOnScreen;
+
+  const lookForIt = async (planId: string) => {
+    const { isTaken } = await askForPlan(client, planId);
+    // A bank that hasn't answered yet is asked about again when the screen is opened anew.
+    if (isTaken) return;
+    dispatch(awaitPlan());
+    showNotTaken(planId);
+  };
+
+  useCheckSub({
+    check: isAwaited && isInView,
+    planId: plan?.planId,
+    fromChangePlan: plan?.isChange,
+    former: plan?.former,
+    onSuccess: ({ activeSubscription, lastSubscription }) => {
+      try {
+        dispatch(onSuccessPrimePayment({ sub: activeSubscription, currentSub: lastSubscription.sub }));
+        dispatch(awaitPlan());
+      } catch {
+        // A cart is being paid: the good news waits until the screen is opened again.
+      }
+    },
+    onError: ({ error }) => {
+      if (error.message === PAYMENT_FAILED) {
+        dispatch(awaitPlan());
+        dispatch(setCheckPrimeSub());
+        readProfile().catch(() => undefined);
+      } else if (plan) lookForIt(plan.planId).catch(() => undefined);
+    },
+  });
+
+  return isAwaited;
+}

@@ -1,0 +1,109 @@
+import { useApolloClient } from '@apollo/client/react';
+import { type UnknownAction } from '@reduxjs/toolkit';
+import { useEffect, useRef, useState } from 'react';
+
+import { isRefusal } from '@/core/facade';
+import { type PrimeSubscriptionSummary } from '@/core/prime';
+import { useAppDispatch, useAppSelector } from '@/core/store';
+import { awaitPlan, changeAwaitedPlan } from '@/core/store/payments/actions';
+import { randomText } from '@/platform/random';
+
+import { checkSubHoc as useCheckSub, PAYMENT_FAILED } from './checkSub';
+import { CHANGE_PRIME_PLAN, HIRE_PRIME } from './documents';
+import { askForPlan } from './subscription';
+
+/** The account tab takes over. */
+const left = changeAwaitedPlan({ isOnScreen: false });
+
+interface PrimeOrderOptions {
+  planId?: string;
+  /** Takes the place of a plan that runs. */
+  isChange?: boolean;
+  firstTime?: boolean;
+  /** Goes on asking after a request without an answer; else its end is unknown at once, and told later. */
+  isPatient?: boolean;
+  /** The four ends, each as the screen shows it. */
+  runs: (summary: PrimeSubscriptionSummary) => void;
+  declined: () => void;
+  /** Surely not taken, for the reason given. */
+  refused: (error: unknown) => void;
+  /** It may still come to run; the account tab tells. */
+  unknown: (error: unknown) => void;
+}
+
+/** Takes a plan with a card, once, and follows it to its end, whatever gets lost on the way. */
+export function usePrimeOrder({
+  planId = '',
+  isChange = false,
+  firstTime = false,
+  isPatient = true,
+  ...ends
+}: PrimeOrderOptions) {
+  const client = useApolloClient();
+  const dispatch = useAppDispatch();
+  const awaited = useAppSelector(({ payments }) => payments.awaitedPlan);
+  const [phase, setPhase] = useState<'asking' | 'looking'>();
+  /** A second press comes before the first is drawn. */
+  const isBusy = useRef(false);
+  const isOnScreen = useRef(true);
+
+  useEffect(() => {
+    isOnScreen.current = true;
+    return () => {
+      isOnScreen.current = false;
+      if (isBusy.current) dispatch(left);
+    };
+  }, [dispatch]);
+
+  const end = (known: UnknownAction, tell: () => void) => {
+    isBusy.current = false;
+    setPhase(undefined);
+    dispatch(known);
+    tell();
+  };
+  /** Once the screen has gone, the account tab finds the same end, and tells it. */
+  const endHere = (...how: Parameters<typeof end>) => isOnScreen.current && end(...how);
+
+  useCheckSub({
+    check: phase === 'looking',
+    planId,
+    fromChangePlan: isChange,
+    firstTime,
+    former: awaited?.former,
+    onSuccess: (summary) => endHere(awaitPlan(), () => ends.runs(summary)),
+    onError: ({ error }) =>
+      error.message === PAYMENT_FAILED
+        ? endHere(awaitPlan(), ends.declined)
+        : endHere(left, () => ends.unknown(error)),
+  });
+
+  const order = async (cardId: string) => {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setPhase('asking');
+    const isSame = awaited?.planId === planId && awaited.cardId === cardId;
+    const key = isSame ? awaited.key : randomText(20);
+    let isSent = false;
+    try {
+      const { isTaken, stand: former } = await askForPlan(client, planId);
+      dispatch(awaitPlan({ planId, cardId, isChange, key, former, isOnScreen: isOnScreen.current }));
+      if (!isTaken) {
+        isSent = true;
+        await client.mutate({
+          mutation: isChange ? CHANGE_PRIME_PLAN : HIRE_PRIME,
+          variables: { planId, cardId },
+          context: { headers: { 'idempotency-key': key } },
+        });
+      }
+      dispatch(changeAwaitedPlan({ former: undefined }));
+      setPhase('looking');
+    } catch (error) {
+      // A refusal leaves nothing on the server to be found later, so also who has left hears of it now.
+      if (!isSent || isRefusal(error)) end(awaitPlan(), () => ends.refused(error));
+      else if (isPatient) setPhase('looking');
+      else endHere(left, () => ends.unknown(error));
+    }
+  };
+
+  return { order, isBusy: !!phase };
+}
