@@ -259,8 +259,10 @@ export const mobility: Resolvers = {
       { plate, state, alias }: { plate: string; state: string; alias?: string | null },
       { world, user },
     ) => {
-      if (!/^[A-Z0-9]{5,8}$/i.test(plate) || state !== 'JAL') refuse('PAYLOAD_VALIDATION_FAILED');
-      const known = carsOf(world, user()).find((car) => car.plate === plate.toUpperCase());
+      // With its hyphens or without: it is the same plate.
+      const bare = (text: string) => text.replaceAll('-', '').toUpperCase();
+      if (!/^[A-Z0-9]{5,8}$/.test(bare(plate)) || state !== 'JAL') refuse('PAYLOAD_VALIDATION_FAILED');
+      const known = carsOf(world, user()).find((car) => bare(car.plate) === bare(plate));
       if (known) return carRecord(known);
       const car = addCar(world, user(), { plate: plate.toUpperCase(), state, alias: alias ?? '' });
       world.clock.in(5000, () => {

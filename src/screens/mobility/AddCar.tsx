@@ -15,7 +15,7 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { useTheme } from '@/theme';
 
-import { ADD_CAR_MUTATION } from './documents';
+import { ADD_CAR_MUTATION, GET_CARS_QUERY } from './documents';
 import { PlateField } from './PlateField';
 
 const TEXTS = 'screens.addCar';
@@ -42,7 +42,10 @@ export function AddCar({ componentId, car }: AddCarProps) {
   const [plate, setPlate] = useState(car?.plate ?? '');
   const [alias, setAlias] = useState('');
   const [isSaving, setIsSaving] = useState(false);
-  const [addCar, { loading }] = useMutation(ADD_CAR_MUTATION);
+  const [addCar, { loading }] = useMutation(ADD_CAR_MUTATION, {
+    // The fines below must not ask for the car once more.
+    refetchQueries: [GET_CARS_QUERY],
+  });
 
   const save = async () => {
     dismissKeyboard();

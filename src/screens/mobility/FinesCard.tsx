@@ -27,10 +27,19 @@ interface FinesCardProps {
   addCar: () => void;
   consult: () => void;
   isConsulting: boolean;
+  canConsult: boolean;
 }
 
 /** How the car stands, in one look, and what to do about it. */
-export function FinesCard({ componentId, car, owed, addCar, consult, isConsulting }: FinesCardProps) {
+export function FinesCard({
+  componentId,
+  car,
+  owed,
+  addCar,
+  consult,
+  isConsulting,
+  canConsult,
+}: FinesCardProps) {
   const state = owed > 0 ? 'hasFines' : 'noFines';
   return (
     <View style={styles.section}>
@@ -59,7 +68,7 @@ export function FinesCard({ componentId, car, owed, addCar, consult, isConsultin
               })}
             </Text>
           </View>
-          <Button loading={isConsulting} onPress={consult}>
+          <Button loading={isConsulting} disabled={!canConsult} onPress={consult}>
             {t(`${TEXTS}.card.consultButton`)}
           </Button>
           <Text predefined="Subhead" style={styles.gray}>

@@ -6,7 +6,7 @@ import { Button, KeyboardAvoidingView, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { Picture } from '@/components/Picture';
 import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
+import { isSmallScreen, useInsets } from '@/core/device';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -80,7 +80,14 @@ export function FirstCar({ componentId }: WrappedScreenProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.Polar },
-  street: { position: 'absolute', left: 0, right: 0, bottom: 0, height: `${300 / 7}%` },
+  // On a small phone it stays clear of the words.
+  street: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    height: isSmallScreen ? '29%' : `${300 / 7}%`,
+  },
   body: { gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 16 },
   legal: { textAlign: 'center' },
   link: { textDecorationLine: 'underline' },

@@ -1,5 +1,3 @@
-import { useApolloClient, useQuery } from '@apollo/client/react';
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Divider, Text, Touchable } from '@/components';
@@ -13,40 +11,14 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
-import { GET_CAR_QUERY, GET_CARS_QUERY, type VehicleType } from './documents';
-import { tellFailure } from './failures';
+import { type VehicleType } from './documents';
 import { FineLink } from './FineLink';
 import { FinesCard } from './FinesCard';
 import { inGroup } from './rules';
+import { useMainCar } from './useMainCar';
 import { MOBILITY_ITEM_TYPE, MOBILITY_SERVICES } from './vocabulary';
 
 const TEXTS = 'screens.mobilityFines';
-
-/** The user's first car. An answer without cars leaves the one that is known. */
-function useMainCar() {
-  const client = useApolloClient();
-  const { data, refetch } = useQuery(GET_CARS_QUERY, { fetchPolicy: 'cache-and-network' });
-  const [known, setKnown] = useState<VehicleType>();
-  const [isConsulting, setIsConsulting] = useState(false);
-  const first = data?.vehiclesTolvan[0];
-  if (first && first !== known) setKnown(first);
-  const car = first ?? known;
-
-  /** Has the source asked for new fines, and then reads the car as it now stands. */
-  const consult = async () => {
-    if (!car) return;
-    setIsConsulting(true);
-    try {
-      const variables = { vehicleId: car.id, refreshFines: true };
-      await client.query({ query: GET_CAR_QUERY, variables, fetchPolicy: 'no-cache' });
-      await refetch();
-    } catch (error) {
-      tellFailure(error);
-    }
-    setIsConsulting(false);
-  };
-  return { car, consult, isConsulting };
-}
 
 const addCar = (componentId: string) =>
   pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.MOBILITY_ADD_CAR);
@@ -55,7 +27,7 @@ const addCar = (componentId: string) =>
 export function MobilityFines({ componentId }: WrappedScreenProps) {
   const { theme } = useTheme();
   const { top, marginBottom } = useInsets();
-  const { car, consult, isConsulting } = useMainCar();
+  const { car, ...consultation } = useMainCar();
 
   const link = (type: 'not_paid' | 'paid') => (
     <FineLink
@@ -86,8 +58,7 @@ export function MobilityFines({ componentId }: WrappedScreenProps) {
           car={car}
           owed={inGroup(car?.fines, MOBILITY_ITEM_TYPE.not_paid).length}
           addCar={() => addCar(componentId)}
-          consult={consult}
-          isConsulting={isConsulting}
+          {...consultation}
         />
         <Divider style={styles.divider} />
         <View style={styles.history}>
@@ -126,7 +97,6 @@ function CarPill({ car, addCar: onPress }: { car?: VehicleType; addCar: () => vo
       <Text predefined="CalloutBold" numberOfLines={1} style={styles.plate}>
         {car.plate}
       </Text>
-      <Icon name="chevron-down" size={24} color={Colors.DarkGray} />
     </View>
   );
 }

@@ -163,7 +163,13 @@ const ListSkeleton = () => (
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   title: { alignItems: 'center', marginRight: MARGIN_HORIZONTAL_DEFAULT + 44 },
-  pills: { flexDirection: 'row', gap: 8, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginBottom: 16 },
+  pills: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    gap: 8,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    marginBottom: 16,
+  },
   pill: {
     minHeight: 36,
     justifyContent: 'center',

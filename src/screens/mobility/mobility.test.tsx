@@ -229,12 +229,17 @@ test("nobody pays with another user's car", async () => {
 
 test('a first car is registered by its plate, and its fines follow', async () => {
   await signIn(BRUNO);
+  open(LOGGED.MOBILITY_FINES);
+  await screen.findByText('Registra tu auto para consultar tus multas');
   open(LOGGED.MOBILITY_ADD_FIRST_CAR);
   const plate = await screen.findByRole<HTMLInputElement>('textbox', { name: 'Placa' });
   for (const value of ['jkl 12', 'jkl-12', 'ñandú']) fireEvent.change(plate, { target: { value } });
   expect(plate.value).toBe('');
   fireEvent.change(plate, { target: { value: 'jkl9876' } });
   await press('Siguiente');
+  await screen.findByText('Registra tu auto');
+  const form = screen.getAllByRole('textbox', { name: 'Placa' }).at(-1)!;
+  fireEvent.change(form, { target: { value: 'jkl-98-76' } });
 
   await sandbox.control('flag', { path: 'mobility.fines', value: false });
   await press('Guardar y consultar');
@@ -247,10 +252,12 @@ test('a first car is registered by its plate, and its fines follow', async () =>
   await screen.findByText('Registro exitoso');
   await press('Entendido');
   await waitFor(() => expect(screen.queryByText('Registra tu auto')).toBeNull());
+  await screen.findByText('JKL-98-76');
   await later(10);
-  open(LOGGED.MOBILITY_FINES);
-  await screen.findByText('JKL9876');
+  await press('Consultar');
   await screen.findByText('¡Tienes 1 multas!');
+  // The next turn is in a week.
+  expect(screen.getByRole('button', { name: 'Consultar' })).toHaveProperty('disabled', true);
 });
 
 test('tenures are looked up anew, and paid as tenures', async () => {

@@ -1,0 +1,54 @@
+import { useApolloClient, useQuery } from '@apollo/client/react';
+import { useEffect, useState } from 'react';
+
+import { storage } from '@/platform/storage';
+
+import { GET_CAR_QUERY, GET_CARS_QUERY, type VehicleType } from './documents';
+import { tellFailure } from './failures';
+
+const CONSULTED = 'finesConsulted';
+const WEEK = 7 * 24 * 60 * 60_000;
+
+/** Whoever has looked a car's fines up can do so again after a week. */
+function useWeeklyTurn(carId: string) {
+  const [turns, setTurns] = useState<Record<string, number>>({});
+  useEffect(() => {
+    const read = async () =>
+      setTurns(JSON.parse((await storage.getItem(CONSULTED)) ?? '{}') as Record<string, number>);
+    void read();
+  }, []);
+  const take = () => {
+    const taken = { ...turns, [carId]: Date.now() + WEEK };
+    setTurns(taken);
+    void storage.setItem(CONSULTED, JSON.stringify(taken));
+  };
+  return { isTaken: (turns[carId] ?? 0) > Date.now(), take };
+}
+
+/** The user's first car. An answer without cars leaves the one that is known. */
+export function useMainCar() {
+  const client = useApolloClient();
+  const { data, refetch } = useQuery(GET_CARS_QUERY, { fetchPolicy: 'cache-and-network' });
+  const [known, setKnown] = useState<VehicleType>();
+  const [isConsulting, setIsConsulting] = useState(false);
+  const first = data?.vehiclesTolvan?.[0];
+  if (first && first !== known) setKnown(first);
+  const car = first ?? known;
+  const turn = useWeeklyTurn(car?.id ?? '');
+
+  /** Has the source asked for new fines, and then reads the car as it now stands. */
+  const consult = async () => {
+    if (!car) return;
+    setIsConsulting(true);
+    try {
+      const variables = { vehicleId: car.id, refreshFines: true };
+      await client.query({ query: GET_CAR_QUERY, variables, fetchPolicy: 'no-cache' });
+      await refetch();
+      turn.take();
+    } catch (error) {
+      tellFailure(error);
+    }
+    setIsConsulting(false);
+  };
+  return { car, consult, isConsulting, canConsult: !turn.isTaken };
+}
