@@ -59,6 +59,38 @@ it('is there again at the next start, without credentials and only for the same 
   expect((await restoreCache()).extract()).toEqual({});
 });
 
+it('keeps the open ticket on the device, and none of the thousands of parkings looked through', async () => {
+  const cache = await restoreCache();
+  const parking = (id: number) => ({ __typename: 'ParkingType', id: String(id), name: 'Plaza '.repeat(20) });
+  const PARKINGS = gql`
+    {
+      allParkings {
+        id
+        name
+      }
+    }
+  `;
+  const TICKET = gql`
+    {
+      findCartById(id: "3") {
+        id
+        parking {
+          id
+          name
+        }
+      }
+    }
+  `;
+  const allParkings = Array.from({ length: 2000 }, (_, id) => parking(id));
+  cache.writeQuery({ query: PARKINGS, data: { allParkings } });
+  const ticket = { findCartById: { ...cart('3'), parking: parking(7) } };
+  cache.writeQuery({ query: TICKET, data: ticket });
+  await written();
+
+  expect((await storage.getItem('graphql.cache'))!.length).toBeLessThan(1000);
+  expect((await restoreCache()).readQuery({ query: TICKET })).toEqual(ticket);
+});
+
 it('leaves the device as soon as it is emptied', async () => {
   const cache = await restoreCache();
   cache.writeQuery({ query: CARTS, data: { findCarts: [cart('1')] } });

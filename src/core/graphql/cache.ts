@@ -64,6 +64,26 @@ const createCache = () =>
 
 const WRITE_DELAY = 1000;
 const CREDENTIAL = /token|secret|password|cvc|cvv/i;
+/** Long lists that are asked for anew wherever they are shown: nobody misses them without a network. */
+const PASSING = /^(allParkings|nearParkings|getLocals|getPromos|walletHistory)\b/;
+/** Android writes an entry of two megabytes, but can't read it back. */
+const LARGEST = 1_000_000;
+
+/** The cache as text: what can still be reached from a query that is kept, without credentials. */
+function copyOf(cache: AppCache) {
+  const records = cache.extract();
+  const entries: string[] = [];
+  const reached = new Set(['ROOT_QUERY']);
+  // The set grows while it is gone through.
+  for (const id of reached) {
+    const record = JSON.stringify(records[id], (name, value: unknown) => {
+      if (name === '__ref') reached.add(value as string);
+      return CREDENTIAL.test(name) || PASSING.test(name) ? undefined : value;
+    }) as string | undefined;
+    if (record) entries.push(`${JSON.stringify(id)}:${record}`);
+  }
+  return `{${entries.join(',')}}`;
+}
 
 /** Keeps a copy on the device that follows the cache, without credentials. */
 function follow(cache: AppCache) {
@@ -71,10 +91,9 @@ function follow(cache: AppCache) {
 
   const write = async () => {
     try {
-      const text = JSON.stringify(cache.extract(), (name, value: unknown) =>
-        CREDENTIAL.test(name) ? undefined : value,
-      );
-      await storage.setItem(CACHE_KEY, text);
+      const copy = copyOf(cache);
+      if (copy.length > LARGEST) await storage.removeItem(CACHE_KEY);
+      else await storage.setItem(CACHE_KEY, copy);
     } catch (error) {
       devLog('the cache could not be stored', error);
       await storage.removeItem(CACHE_KEY).catch(() => undefined);
