@@ -9,7 +9,7 @@ import { openScreen, testApp } from '@/screens/testApp';
 const ANA = '+525510000001';
 const LEGEND = 'Por cada amigo que invites';
 
-const app = testApp(ANA);
+const app = testApp({ account: ANA });
 const openDiscounts = async () => {
   openScreen(SCREENS_CONSTANTS.LOGGED.DISCOUNTS);
   await screen.findByText('Descuentos disponibles');

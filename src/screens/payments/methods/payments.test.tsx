@@ -14,7 +14,8 @@ import {
   PaymentMethodCard,
   useOnManageCartPaymentMethod,
 } from '../public';
-import { button, cardsOnServer, press, show, walletOf } from '../testWallet';
+import { show } from '../../testApp';
+import { button, cardsOnServer, press, walletOf } from '../testWallet';
 
 const BRUNO = '+525510000002';
 
@@ -65,7 +66,7 @@ describe('adding a card', () => {
   test.each([
     ['the processor refuses it', '4000000000000101', () => undefined, /Revisa los datos de tu tarjeta/],
     ['the answer has no card', '5555555555554444', () => fault('empty'), /intenta de nuevo/],
-    ['the server refuses it', '5555555555554444', () => fault('error'), 'Please try again in a moment.'],
+    ['the server refuses it', '5555555555554444', () => fault('error'), 'Inténtalo de nuevo en un momento.'],
   ])('when %s the user is told, and keeps the form', async (_, number, prepare, words) => {
     await prepare();
     await fill(number);

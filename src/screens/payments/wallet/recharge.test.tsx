@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 
-import { button, cardsOnServer, press, show, walletOf } from '../testWallet';
+import { show } from '../../testApp';
+import { button, cardsOnServer, press, walletOf } from '../testWallet';
 
 const ANA = '+525510000001';
 const wallet = walletOf(ANA);

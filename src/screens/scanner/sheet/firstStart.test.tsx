@@ -7,7 +7,7 @@ import { FreePrepaidExperiment } from './FreePrepaidExperiment';
 import { showSurveyFrom } from './searchParkings';
 
 const DESERT = { lat: 25, lng: -105 };
-const app = testApp('+525510000002');
+const app = testApp({ account: '+525510000002' });
 const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
 
 test('a new user far from every parking is asked first, and told of the free money after that', async () => {
