@@ -86,9 +86,11 @@ function invoice(context: Context, cartIds: string[], bulk: boolean) {
 }
 
 function send(context: Context, cartId: string) {
-  const order = ownOrder(context.world, context.user(), cartId);
+  const user = context.user();
+  const order = ownOrder(context.world, user, cartId);
   if (order.invoiceStatus !== 'INVOICED') refuse('CART_NOT_BILLABLE');
-  mail(context, context.user(), order);
+  if (!user.billing) refuse('INVOICEABLE_INFO_NOT_COMPLETED');
+  mail(context, user, order);
   return invoiceRecord(order);
 }
 

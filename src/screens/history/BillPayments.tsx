@@ -17,7 +17,7 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { RefreshControl } from '@/platform/scroll';
 import { Colors, useTheme } from '@/theme';
 
-import { useHasBillingData } from './billing/documents';
+import { useHasBillingData } from './billing/useHasBillingData';
 import { HISTORY_CART_CARD } from './HistoryCartCard';
 import { InsteadOfList, ListButton, ROOM_FOR_BUTTON } from './ListParts';
 import { useBillablePayments } from './useBillablePayments';

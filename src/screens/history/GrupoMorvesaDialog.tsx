@@ -1,34 +1,32 @@
-import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Button, Loading, Text } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { createNumberFormat, handleBackendError, launchUrl } from '@/core/facade';
-import { showSnackBar } from '@/core/feedback';
+import { createNumberFormat, launchUrl } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
-import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
 import { DIALOG_BORDER_VALUE, DialogTypes, showDialog } from '@/navigation/dialogs';
 import { config } from '@/platform/config';
 import { navigation, useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
-import { BILLING_ERRORS, type BillingRecord, useHasBillingData } from './billing/documents';
-import { SEND_INVOICE_MUTATION } from './documents';
+import { type BillingRecord } from './billing/documents';
 import { PaymentToBill } from './PaymentToBill';
-import {
-  invoiceButtons,
-  type InvoiceFailure,
-  openBillingForm,
-  showSuccessBillingCart,
-  useGenerateInvoice,
-} from './useGenerateInvoice';
+import { openBillingForm } from './useGenerateInvoice';
+import { type Refusals, useInvoice } from './useInvoice';
 
 const TEXTS = 'screens.billGrupoMorvesa';
-const BILLING = 'screens.historyDetail.billing';
 /** The provider needs a moment before a second try makes sense. */
 const RETRY_DELAY = 1500;
+const MAY_PASS = { way: 'retry', showErrorImg: true } as const;
+const REFUSALS: Refusals = {
+  CART_NOT_BILLABLE: { showErrorImg: false },
+  CART_ALREADY_INVOICED: { type: DialogTypes.ACTIONS_LIST, buttons: [] },
+  CART_INVOICE_PERIOD_EXPIRED: MAY_PASS,
+  AMOUNT_BELOW_ZERO: MAY_PASS,
+  UNKNOWN_ERROR: MAY_PASS,
+};
 
 interface GrupoMorvesaDialogProps extends WrappedScreenProps {
   /** The screen under this one. */
@@ -49,79 +47,33 @@ export function GrupoMorvesaDialog({
   generateOnDetail,
 }: GrupoMorvesaDialogProps) {
   const { common } = useTheme().theme;
-  const { hasBillingData, data: billing, isUnknown } = useHasBillingData();
-  const { invoice } = useGenerateInvoice();
-  const [loading, setLoading] = useState(false);
-  const [isInvoiced, setIsInvoiced] = useState(cart.invoiceStatus === 'INVOICED');
   const { currNoSignFormatter } = createNumberFormat();
-
   const close = () => navigation.dismissOverlay(componentId);
   useBack(() => {
     void close();
     return true;
   });
-  const checkData = async () => {
-    await close();
-    openBillingForm(fromId);
-  };
-
-  const setHasInvoice = () => {
-    setIsInvoiced(true);
-    onInvoiceCommision?.();
-  };
-  function optionsFor(code: InvoiceFailure['code'], retry: () => unknown) {
-    const type = DialogTypes.ACTIONS_LIST;
-    switch (code) {
-      case BILLING_ERRORS.FACTURAMA_CFDI_ERROR:
-        return { type, buttons: invoiceButtons(checkData) };
-      case BILLING_ERRORS.CART_NOT_BILLABLE:
-        return { type: DialogTypes.ERROR, showErrorImg: false };
-      case BILLING_ERRORS.FACTURAMA_UNREACHABLE_ERROR:
-        return { type, buttons: invoiceButtons(checkData, retry) };
-      case BILLING_ERRORS.CART_ALREADY_INVOICED:
-        return { type, buttons: [] };
-      default:
-        return { type, showErrorImg: true, buttons: invoiceButtons(checkData, retry) };
-    }
-  }
-
-  async function billCommision(email?: string | null, isRetry = false) {
-    setLoading(true);
-    try {
-      if (isRetry) await new Promise((resolve) => setTimeout(resolve, RETRY_DELAY));
-      await invoice([cart.id]);
-      setHasInvoice();
-      showSuccessBillingCart({ email });
-    } catch (error) {
-      const failure = error as InvoiceFailure;
-      if (failure.code === BILLING_ERRORS.CART_ALREADY_INVOICED) setHasInvoice();
-      const Options = optionsFor(failure.code, () => billCommision(email, true));
-      handleBackendError({ error: Object.assign(failure, { Options }) });
-    }
-    setLoading(false);
-  }
-
-  async function sendCB() {
-    setLoading(true);
-    try {
-      await getGraphQLClient().mutate({ mutation: SEND_INVOICE_MUTATION, variables: { cartId: cart.id } });
-      showSnackBar({ title: t(`${BILLING}.successSnackBar.send`, { email: billing.email ?? '' }) });
-    } catch {
+  const { act, isInvoiced, isBusy, isUnknown } = useInvoice({
+    cart,
+    refusals: REFUSALS,
+    retryDelay: RETRY_DELAY,
+    onInvoiced: onInvoiceCommision,
+    async askForData(goOn, isMade) {
+      await close();
+      openBillingForm(fromId, { onSuccessSubmit: isMade ? goOn : generateOnDetail });
+    },
+    async checkData() {
+      await close();
+      openBillingForm(fromId);
+    },
+    onUnsent: () =>
       showDialog({
         type: DialogTypes.ERROR,
         showErrorImg: true,
-        title: t(`${BILLING}.errors.send.title`),
-        legend: t(`${BILLING}.errors.send.legend`),
-      });
-    }
-    setLoading(false);
-  }
-
-  async function billFee() {
-    if (hasBillingData) return billCommision(billing.email);
-    await close();
-    openBillingForm(fromId, { onSuccessSubmit: generateOnDetail });
-  }
+        title: t('screens.historyDetail.billing.errors.send.title'),
+        legend: t('screens.historyDetail.billing.errors.send.legend'),
+      }),
+  });
 
   const title = t(`${TEXTS}.title`);
   return (
@@ -150,7 +102,8 @@ export function GrupoMorvesaDialog({
           <PaymentToBill
             title={t(`${TEXTS}.rows.zuvelResend.label`)}
             right={<BilledTag />}
-            onPress={sendCB}
+            disabled={isUnknown}
+            onPress={act}
           />
         ) : (
           <PaymentToBill
@@ -158,13 +111,13 @@ export function GrupoMorvesaDialog({
             legend={t(`${TEXTS}.rows.zuvel.legend`)}
             right={`$${currNoSignFormatter.format(cart.commission)}`}
             disabled={isUnknown}
-            onPress={billFee}
+            onPress={act}
           />
         )}
         <Button type="secondary" style={styles.back} onPress={close}>
           {t(`${TEXTS}.goBackButton`)}
         </Button>
-        {loading && (
+        {isBusy && (
           <View style={styles.veil}>
             <Loading />
           </View>

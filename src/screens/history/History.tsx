@@ -16,12 +16,14 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { useAppear } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
-import { useHasBillingData } from './billing/documents';
+import { type BillingRecord } from './billing/documents';
+import { useHasBillingData } from './billing/useHasBillingData';
 import { RESEND_INVOICES, USER_METADATA_QUERY } from './documents';
 import { HISTORY_CART_CARD } from './HistoryCartCard';
 import { HistoryPills } from './HistoryPills';
 import { InsteadOfList, ListButton, ROOM_FOR_BUTTON } from './ListParts';
 import { type HistoryFilter, OTHER_HISTORY_FILTERS } from './rules';
+import { openBillingForm } from './useGenerateInvoice';
 import { useHistoryCarts } from './useHistoryCarts';
 
 const TEXTS = 'screens.history';
@@ -95,7 +97,7 @@ export function History({ componentId, cleverTapName, historyFilter = 'ALL' }: H
       ) : (
         <NoCarts {...{ isInvoices, isLoading, error, cleverTapName }} retry={loadFirst} />
       )}
-      {cartIds.length > 0 && <ResendButton {...{ cartIds, billing }} />}
+      {cartIds.length > 0 && <ResendButton {...{ componentId, cartIds, billing }} />}
     </View>
   );
 }
@@ -143,21 +145,22 @@ function NoCarts({ isInvoices, isLoading, error, cleverTapName, retry }: NoCarts
 }
 
 interface ResendButtonProps {
+  componentId: string;
   cartIds: string[];
   billing: ReturnType<typeof useHasBillingData>;
 }
 
 /** Mails the chosen invoices once more. */
-function ResendButton({ cartIds, billing }: ResendButtonProps) {
+function ResendButton({ componentId, cartIds, billing }: ResendButtonProps) {
   const [loading, setLoading] = useState(false);
 
-  async function resend() {
+  async function resend({ email }: Partial<BillingRecord>) {
     setLoading(true);
     try {
       await getGraphQLClient().mutate({ mutation: RESEND_INVOICES, variables: { cartIds } });
       const number = cartIds.length > 1 ? 'plural' : 'single';
       showSnackBar({
-        title: t(`${TEXTS}.resendInvoices.success.${number}`, { email: billing.data.email ?? '' }),
+        title: t(`${TEXTS}.resendInvoices.success.${number}`, { email: email ?? '' }),
       });
     } catch (error) {
       ClerverTap.logEvent({ event: 'Error Resend invoices' });
@@ -166,11 +169,17 @@ function ResendButton({ cartIds, billing }: ResendButtonProps) {
     setLoading(false);
   }
 
+  // Without billing data there is nobody to send them to.
+  const press = () =>
+    billing.hasBillingData
+      ? resend(billing.data)
+      : openBillingForm(componentId, { onSuccessSubmit: (saved) => void resend(saved) });
+
   return (
     <ListButton
       fadeIn={250}
       loading={loading || billing.isUnknown}
-      onPress={resend}
+      onPress={press}
       cleverTap={{ name: 'Resend invoices', registerOnClevertap: true }}
     >
       {t(`${TEXTS}.resendInvoices.button`)}

@@ -1,8 +1,9 @@
-import { fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { openScreen as open, TAB, testApp } from '@/screens/testApp';
 
+import { deleteBillingRecord } from './billing/documents';
 import { HISTORY_CART_CARD, type HistoryCart } from './HistoryCartCard';
 
 const LANE = 'SCD:a10000000000000000000007:01';
@@ -95,6 +96,20 @@ test.each([
   await screen.findByText(row);
   fireEvent.click(within(dialog).getByRole('button', { name: buttons[0] }));
   if (buttons[0] === 'Reintentar') await screen.findByText('Reenviar factura');
+});
+
+test('an invoice is mailed again only once there is somebody to mail it to', async () => {
+  open(LOGGED.HISTORY_DETAIL, { transactionId: 'receipt' });
+  await press('Generar factura');
+  await press(/^Reenviar factura/);
+  // The row and the head of the receipt agree.
+  await waitFor(() => expect(screen.getAllByText('Facturada')).toHaveLength(2));
+  await act(async () => void (await deleteBillingRecord()));
+  expect(await app.phone.refusal('mutation { sendInvoice(cartId: "receipt") { id } }')).toBe(
+    'INVOICEABLE_INFO_NOT_COMPLETED',
+  );
+  await press(/^Reenviar factura/);
+  await screen.findByRole('heading', { name: 'Datos de facturación' });
 });
 
 test("of a toll tag's recharge only the fee is invoiced here", async () => {

@@ -12,7 +12,7 @@ import { INVOICE_CART_MUTATION, INVOICE_CARTS_MUTATION } from './documents';
 const TEXTS = 'screens.historyDetail.billing';
 const { FACTURAMA_UNREACHABLE_ERROR: UNREACHABLE, UNKNOWN } = BILLING_ERRORS;
 
-type BillingError = (typeof BILLING_ERRORS)[keyof typeof BILLING_ERRORS];
+export type BillingError = (typeof BILLING_ERRORS)[keyof typeof BILLING_ERRORS];
 
 /** Refusals that say what is wrong; any other failure may pass by itself. */
 const REFUSALS: readonly BillingError[] = [

@@ -9,7 +9,7 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { Colors, useTheme } from '@/theme';
 
 import { OTHER_HISTORY_FILTERS } from '../rules';
-import { useHasBillingData } from './documents';
+import { useHasBillingData } from './useHasBillingData';
 
 const { BILLING_FORM, BILLING_PAYMENTS, HISTORY } = SCREENS_CONSTANTS.LOGGED;
 const INVOICES = {

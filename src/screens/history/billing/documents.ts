@@ -1,5 +1,4 @@
 import { type ApolloCache } from '@apollo/client';
-import { useQuery } from '@apollo/client/react';
 
 import { type FragmentOf, graphql, type VariablesOf } from '@/core/graphql/tada';
 import { getGraphQLClient } from '@/core/store';
@@ -67,21 +66,6 @@ export const BILLING_ERRORS = {
   CART_INVOICE_PERIOD_EXPIRED: 'CART_INVOICE_PERIOD_EXPIRED',
   AMOUNT_BELOW_ZERO: 'AMOUNT_BELOW_ZERO',
 } as const;
-
-const NO_RECORD: Partial<BillingRecord> = {};
-
-/** The receiver of the user's invoices. Without an RFC there is none, whatever else is stored. */
-export function useHasBillingData() {
-  const { data: answer, loading } = useQuery(INVOICE_QUERY, { fetchPolicy: 'cache-and-network' });
-  const record = answer?.user?.invoice;
-  const hasBillingData = !!record?.rfc;
-  return {
-    hasBillingData,
-    data: hasBillingData ? record : NO_RECORD,
-    /** No answer yet, so nobody should be asked for data that may be there. */
-    isUnknown: loading && !answer,
-  };
-}
 
 const keep = (cache: ApolloCache, invoice?: BillingRecord | null) =>
   invoice && cache.modify({ id: 'user', fields: { invoice: () => invoice } });

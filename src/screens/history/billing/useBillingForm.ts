@@ -1,6 +1,5 @@
 import { useState } from 'react';
 
-import { useHasBillingData } from './documents';
 import {
   type BillingKey,
   cleanText,
@@ -10,6 +9,7 @@ import {
   firstFault,
   toValues,
 } from './rules';
+import { useHasBillingData } from './useHasBillingData';
 
 /** The values of the form and what is wrong with them. */
 export function useBillingForm(initValidation: FieldValidation) {

@@ -1,0 +1,127 @@
+import { useState } from 'react';
+
+import { handleBackendError } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
+import { getGraphQLClient } from '@/core/store';
+import { t } from '@/i18n';
+import { type DialogOverlayProps, DialogTypes } from '@/navigation/dialogs';
+
+import { BILLING_ERRORS, type BillingRecord } from './billing/documents';
+import { useHasBillingData } from './billing/useHasBillingData';
+import { SEND_INVOICE_MUTATION } from './documents';
+import {
+  type BillingError,
+  invoiceButtons,
+  type InvoiceFailure,
+  showSuccessBillingCart,
+  useGenerateInvoice,
+} from './useGenerateInvoice';
+
+interface Refusal extends DialogOverlayProps {
+  /** Beside the look at the billing data there is another try, or the way back. */
+  way?: 'retry' | 'goBack';
+}
+export type Refusals = Partial<Record<BillingError, Refusal>>;
+
+const REFUSALS: Refusals = {
+  [BILLING_ERRORS.FACTURAMA_CFDI_ERROR]: { way: 'goBack' },
+  [BILLING_ERRORS.FACTURAMA_UNREACHABLE_ERROR]: { way: 'retry' },
+  [BILLING_ERRORS.UNKNOWN]: { way: 'retry' },
+};
+
+interface InvoiceOptions {
+  cart: { id: string; invoiceStatus?: string | null };
+  /** Asks for the billing data that are missing, and goes on with them. */
+  askForData: (goOn: (saved: BillingRecord) => void, isInvoiced: boolean) => unknown;
+  /** Shows the billing data that were refused. */
+  checkData: (failure: InvoiceFailure) => unknown;
+  /** What the dialogs here have of their own. */
+  refusals?: Refusals;
+  /** Before another try makes sense. */
+  retryDelay?: number;
+  onInvoiced?: () => void;
+  onRefused?: (code: BillingError) => void;
+  onEnd?: () => void;
+  onUnsent?: (error: unknown) => void;
+}
+
+/** Makes the invoice of a cart, or mails it once more. */
+export function useInvoice({
+  cart: { id, invoiceStatus },
+  askForData,
+  checkData,
+  refusals,
+  retryDelay = 0,
+  onInvoiced,
+  onRefused,
+  onEnd,
+  onUnsent = (error) => handleBackendError({ error }),
+}: InvoiceOptions) {
+  const { hasBillingData, data: billing, isUnknown } = useHasBillingData();
+  const { invoice } = useGenerateInvoice();
+  const [isMade, setIsMade] = useState(false);
+  const [isBusy, setIsBusy] = useState(false);
+  const isInvoiced = isMade || invoiceStatus === 'INVOICED';
+
+  const keepInvoiced = () => {
+    setIsMade(true);
+    // Whatever else shows this cart says so too.
+    const { cache } = getGraphQLClient();
+    const record = cache.identify({ __typename: 'CartType', id });
+    cache.modify({ id: record, fields: { invoiceStatus: () => 'INVOICED' } });
+    onInvoiced?.();
+  };
+
+  const run = async (request: () => Promise<unknown>, done: () => void, failed: (error: unknown) => void) => {
+    setIsBusy(true);
+    const end = await request().then(
+      () => done,
+      (error: unknown) => () => failed(error),
+    );
+    setIsBusy(false);
+    onEnd?.();
+    end();
+  };
+
+  function explain(failure: InvoiceFailure, email?: string | null) {
+    const { code } = failure;
+    onRefused?.(code);
+    if (code === BILLING_ERRORS.CART_ALREADY_INVOICED) keepInvoiced();
+    const { way, ...look } = { ...REFUSALS[code], ...refusals?.[code] };
+    const retry = way === 'retry' ? () => generate(email, retryDelay) : undefined;
+    const buttons = way && invoiceButtons(() => checkData(failure), retry);
+    const type = way ? DialogTypes.ACTIONS_LIST : DialogTypes.ERROR;
+    handleBackendError({ error: Object.assign(failure, { Options: { type, buttons, ...look } }) });
+  }
+
+  const generate = (email?: string | null, delay = 0) =>
+    run(
+      async () => {
+        if (delay) await new Promise((resolve) => setTimeout(resolve, delay));
+        await invoice([id]);
+      },
+      () => {
+        keepInvoiced();
+        showSuccessBillingCart({ email });
+      },
+      (error) => explain(error as InvoiceFailure, email),
+    );
+
+  const sendAgain = (email?: string | null) =>
+    run(
+      () => getGraphQLClient().mutate({ mutation: SEND_INVOICE_MUTATION, variables: { cartId: id } }),
+      () =>
+        showSnackBar({
+          title: t('screens.historyDetail.billing.successSnackBar.send', { email: email ?? '' }),
+        }),
+      onUnsent,
+    );
+
+  const act = () => {
+    const go = ({ email }: Partial<BillingRecord>) => void (isInvoiced ? sendAgain(email) : generate(email));
+    // Without billing data there is nobody to send an invoice to.
+    if (hasBillingData) go(billing);
+    else void askForData(go, isInvoiced);
+  };
+  return { act, isInvoiced, isBusy, isUnknown };
+}
