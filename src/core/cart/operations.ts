@@ -1,4 +1,3 @@
-import { CARDS_FRAGMENT } from '../documents/payments';
 import { SCAN_VALET_TICKET_QUERY } from '../documents/cart';
 import {
   PARKING_TRANSACTION_STAGES,
@@ -25,6 +24,7 @@ import {
   GET_TRANSACTION_QUERYS,
 } from '../store/transaction/documents';
 import { SingularSDK } from '../telemetry/singular';
+import { markBlocked } from './cards';
 import { isWaitingForFare } from './fareWait';
 import { logPurchase } from './purchase';
 
@@ -32,8 +32,6 @@ type NewVariables = Record<string, unknown>;
 
 /** What a quote gives. With `paymentInProgress` the cart is being paid and was not quoted. */
 export type Quote = Cart & { paymentInProgress?: true; cart?: Cart; paidAtCashier?: true };
-
-const BLOCKED = 'BLOCKED';
 
 /** Answers belong to the cart they were asked for: another one may have taken its place meanwhile. */
 const storeCart =
@@ -161,21 +159,6 @@ export const refetchValetTransaction =
     return quoted;
   };
 
-function blockCard(cardId: string) {
-  const { cache } = getGraphQLClient();
-  const payments = { id: 'payments', fragment: CARDS_FRAGMENT };
-  cache.updateFragment(
-    payments,
-    (cached) =>
-      cached && {
-        ...cached,
-        creditCards: cached.creditCards?.map((card) =>
-          card?.id === cardId ? { ...card, status: BLOCKED } : card,
-        ),
-      },
-  );
-}
-
 /** Asks how far the payment has gone. */
 export const readCartProgress = (): AppThunk<Promise<Cart>> => async (dispatch, getState) => {
   const { id, cart, paymentMethod } = getState().transaction;
@@ -185,8 +168,7 @@ export const readCartProgress = (): AppThunk<Promise<Cart>> => async (dispatch, 
     fetchPolicy: 'no-cache',
   });
   const progress = (data?.checkCartProgress as Cart | null | undefined) ?? cart;
-  if (progress.error?.BLOCKED_CREDIT_CARD && paymentMethod.id && paymentMethod.extraData?.status !== BLOCKED)
-    blockCard(paymentMethod.id);
+  if (progress.error?.BLOCKED_CREDIT_CARD) markBlocked(paymentMethod.id);
   dispatch(storeCart(progress, id));
   return progress;
 };

@@ -16,6 +16,15 @@ export const common = {
   yes: 'Yes',
   no: 'No',
   understood: 'Ok',
+  paymentDoubt: {
+    title: "We're still confirming your payment",
+    legend:
+      "We don't know yet whether you were charged. We'll tell you as soon as we do; if you pay again, you won't be charged twice.",
+    notCharged: {
+      title: "Your payment didn't go through",
+      legend: 'You were not charged. You can try again.',
+    },
+  },
   retry: 'Try again',
   back: 'Back',
   close: 'Close',

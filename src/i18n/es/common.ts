@@ -13,6 +13,12 @@ export const common = {
   yes: 'Si',
   no: 'No',
   understood: 'Entendido',
+  paymentDoubt: {
+    title: 'Seguimos confirmando tu pago',
+    legend:
+      'Aún no sabemos si el cobro se hizo. Te avisamos en cuanto lo sepamos; si pagas de nuevo, no se cobra dos veces.',
+    notCharged: { title: 'Tu pago no se hizo', legend: 'No hubo ningún cargo. Puedes intentarlo de nuevo.' },
+  },
   retry: 'Reintentar',
   back: 'Volver',
   close: 'Cerrar',

@@ -12,6 +12,7 @@ import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/
 import { t } from '@/i18n';
 import { showFeatureDisabled } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
+import { useHold } from '@/platform/navigation';
 import { PaymentButton, PaymentMethodCard } from '@/screens/payments/public';
 import { Colors, useTheme } from '@/theme';
 
@@ -38,6 +39,8 @@ interface MobilityCartProps extends WrappedScreenProps<CartFeatureFlags> {
   /** The screen that the payment goes back to. */
   fromId?: string;
   showPaymentMethodsOnMount?: boolean;
+  /** Its price was told before a payment that failed. */
+  isRetry?: boolean;
 }
 
 const showCantPay = () =>
@@ -56,6 +59,7 @@ export function MobilityCart({
   car,
   fromId = componentId,
   showPaymentMethodsOnMount = false,
+  isRetry = false,
 }: MobilityCartProps) {
   const { theme } = useTheme();
   const { data } = useQuery(GET_WALLET_QUERY, { fetchPolicy: 'cache-and-network' });
@@ -78,13 +82,18 @@ export function MobilityCart({
   useEffect(() => {
     if (showPaymentMethodsOnMount) showPaymentMethods();
   }, [showPaymentMethodsOnMount]);
+  // A refund may have changed what the wallet covers.
+  const priceAgain = useEffectEvent(() => void selectNewPaymentMethod(method));
+  useEffect(() => {
+    if (isRetry) priceAgain();
+  }, [isRetry]);
 
-  const payCB = async () => {
-    const started = await priced.pay();
-    if (!started) return;
-    const transaction = { initialCart, cart: started, service, paymentMethod: method, car, fromId };
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, MOBILITY_CART_IN_PROGRESS, {}, { transaction });
-  };
+  useHold(priced.isPaying);
+  const payCB = () =>
+    priced.pay((started) => {
+      const transaction = { initialCart: cart, cart: started, service, paymentMethod: method, car, fromId };
+      pushScreen(componentId, SCREEN_TYPE.LOGGED, MOBILITY_CART_IN_PROGRESS, {}, { transaction });
+    });
   return (
     <View style={[styles.screen, theme.common.screen]}>
       <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>

@@ -34,7 +34,7 @@ const LEAVES_IN = 300;
 
 interface MobilityCartInProgressProps extends WrappedScreenProps {
   transaction: {
-    /** As the user first saw it; a new try starts from there. */
+    /** As it was priced when the user paid; a new try starts from there. */
     initialCart: MobilityCartRecord;
     cart: PaidCart;
     service: MobilityService;
@@ -56,7 +56,7 @@ export function MobilityCartInProgress({ componentId, transaction }: MobilityCar
   const { initialCart, service, paymentMethod, car, fromId } = transaction;
   const { common } = useTheme().theme;
   const { top, marginBottom } = useInsets();
-  const { cart, rows } = useMobilityPayment(transaction.cart, car.id);
+  const { cart, rows } = useMobilityPayment(transaction.cart, car.id, paymentMethod.id);
   const [isLeaving, setLeaving] = useState(false);
 
   // Cart and list go at once: both still show as owed what is being paid.
@@ -94,8 +94,11 @@ export function MobilityCartInProgress({ componentId, transaction }: MobilityCar
   }, [isPaid]);
 
   const tryAgain = (showPaymentMethodsOnMount = false) => {
-    // A refund may have changed what the wallet covers, so the price is asked for anew with the choice of a card.
-    const props = { car, cart: { ...initialCart, data: null }, service, showPaymentMethodsOnMount, fromId };
+    // The choice of another card asks for a new price by itself.
+    const isRetry = !showPaymentMethodsOnMount;
+    const card = isRetry && paymentMethod.extraData;
+    const retried = { ...initialCart, data: card ? { card } : null };
+    const props = { car, cart: retried, service, showPaymentMethodsOnMount, isRetry, fromId };
     pushScreen(fromId, SCREEN_TYPE.LOGGED, MOBILITY_CART, {}, props, MOBILITY_CART);
     close();
   };

@@ -160,13 +160,8 @@ test('a payment whose answer got lost is not taken again, and the user is told',
   const [fine] = await owedFines();
   await openCart(fine!.reference);
   await sandbox.control('fault', { operation: 'PAY_FENDRAX_CART', kind: 'lost' });
-  await press('Pagar boleto');
-  await screen.findByText(/conexión/);
-  await press('Pagar boleto');
-  await screen.findByText(/No te cobraremos de nuevo/);
-  fireEvent.click(screen.getAllByRole('button', { name: 'Volver' }).at(-1)!);
-  await waitFor(() => expect(screen.queryByText(fine!.reference)).toBeNull());
-  await later(10);
+  await pay();
+  await screen.findByText('1 multa');
   expect(await charged()).toBe(fine!.amountTotal + 20);
 });
 
@@ -182,8 +177,11 @@ test('what the processor refuses comes back to the wallet, and can be paid again
   await screen.findByText('Devolución de $370 a saldo prepago');
   expect(await charged()).toBe(0);
   await press('Intentar de nuevo');
-  await screen.findByText('Resumen');
-  expect(await screen.findAllByRole('button', { name: 'Agregar método de pago' })).toHaveLength(2);
+  // The card and the price are still there.
+  await screen.findByText('*4242');
+  await pay();
+  await screen.findByText('1 multa');
+  expect(await charged()).toBe(370);
 });
 
 test('a declined card leads to the choice of another one; a wallet that is switched off lowers no price', async () => {

@@ -1,14 +1,23 @@
 import { useMutation } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 
-import { onWalletError } from '@/core/facade';
+import { findOut } from '@/core/cart/followOrder';
+import { isRefusal, onWalletError } from '@/core/facade';
+import { getGraphQLClient } from '@/core/store';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
+import { tellNotCharged, tellUnsure } from '@/screens/COMMON/paymentDoubt';
 import { getCreditCardMethod, NO_METHOD } from '@/screens/payments/public';
 
-import { CREATE_MOBILITY_CART_MUTATION, PAY_FENDRAX_CART, type VehicleType } from './documents';
+import {
+  CREATE_MOBILITY_CART_MUTATION,
+  LATEST_PAYMENTS_QUERY,
+  PAY_FENDRAX_CART,
+  type VehicleType,
+} from './documents';
 import { emptyAnswer, tellFailure } from './failures';
 import { chosenItems, idsIn, type MobilityCartRecord, plansOf } from './rules';
+import { type PaidCart } from './useMobilityPayment';
 import { type MobilityService } from './vocabulary';
 
 const LOADING_ERROR = 'Error loading cart';
@@ -30,6 +39,17 @@ interface Opened {
   canUsePrepaid: boolean;
 }
 
+/** What was begun since the price was told, and pays one of its items. */
+async function findPayment({ createdAt, ...priced }: MobilityCartRecord): Promise<PaidCart | undefined> {
+  const { data } = await getGraphQLClient().query({ query: LATEST_PAYMENTS_QUERY, fetchPolicy: 'no-cache' });
+  const payments = (data?.findCarts ?? []) as (PaidCart & Pick<MobilityCartRecord, 'createdAt' | 'items'>)[];
+  const ids = idsIn(priced);
+  return payments.find(
+    (payment) =>
+      Date.parse(payment.createdAt) >= Date.parse(createdAt) && idsIn(payment).some((id) => ids.includes(id)),
+  );
+}
+
 /** A cart whose price follows the card and the wallet: the three only ever change together. */
 export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: Opened) {
   const card = opened.data?.card;
@@ -46,8 +66,10 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
   const means: Means = { method: newMethod ?? priced.method, useWallet: newUseWallet ?? priced.useWallet };
 
   const [price] = useMutation(CREATE_MOBILITY_CART_MUTATION, { fetchPolicy: 'no-cache' });
-  const [sendPayment, { loading: isPaying }] = useMutation(PAY_FENDRAX_CART);
+  const [sendPayment] = useMutation(PAY_FENDRAX_CART);
+  const [isPaying, setPaying] = useState(false);
   const isSent = useRef(false);
+  const stopDoubt = useRef<() => void>(undefined);
   // The screen that chooses a card calls back long after it was opened.
   const latest = useRef(means);
   useEffect(() => void (latest.current = means));
@@ -87,20 +109,44 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
     setNewUseWallet(undefined);
   }
 
-  /** The started payment; nothing when the server refused it, which the user has been told. */
-  async function pay() {
+  /**
+   * Sends the payment and gives it to `follow` once the server has it. The request names no order, so that one whose
+   * answer got lost is looked for among the newest payments.
+   */
+  async function pay(follow: (payment: PaidCart) => void) {
     // A second tap may come before the button has been drawn as busy.
     if (isSent.current) return;
     isSent.current = true;
+    setPaying(true);
+    const release = () => {
+      isSent.current = false;
+      setPaying(false);
+    };
+    const begin = (payment: PaidCart) => {
+      release();
+      follow(payment);
+    };
+    const look = () => findPayment(cart);
+    if (stopDoubt.current) {
+      stopDoubt.current();
+      const late = await look().catch(() => undefined);
+      if (late) return begin(late);
+    }
     try {
       const variables = { ...variablesFor(priced), ...(months > 1 && { months }) };
       const started = (await sendPayment({ variables })).data?.finePayment as MobilityCartRecord | undefined;
       if (!started?.id) throw emptyAnswer(LOADING_ERROR);
-      return started;
+      begin(started as PaidCart);
     } catch (error) {
-      tellFailure(error);
-    } finally {
-      isSent.current = false;
+      if (isRefusal(error)) {
+        release();
+        return tellFailure(error);
+      }
+      const tell = () => {
+        release();
+        tellUnsure();
+      };
+      stopDoubt.current = findOut(look, { begin, tell, settle: tellNotCharged });
     }
   }
 

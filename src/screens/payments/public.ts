@@ -12,7 +12,8 @@ export {
 export { checkApplePaySupport } from './methods/applePaySupport';
 export { BloquedPaymentPendingComponent } from './debts/BloquedPaymentPendingComponent';
 export { BloquedUserComponent } from './debts/BloquedUserComponent';
-export { CARD_STATUS, useCreditCard } from './cards/blockedCard';
+export { CARD_STATUS } from '@/core/cart/cards';
+export { useCreditCard } from './cards/blockedCard';
 export { type CartPaymentFlags } from './flags';
 export {
   type ManagedMethod,

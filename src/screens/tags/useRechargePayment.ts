@@ -1,34 +1,25 @@
 import { useEffect, useRef, useState } from 'react';
 
+import { askForStart, askProgress, findOut, followOrder } from '@/core/cart/followOrder';
 import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
-import {
-  Firebase,
-  getErrorStatusCode,
-  getServerErrors,
-  handleBackendError,
-  isNetworkError,
-  NewRelic,
-} from '@/core/facade';
-import { showNotNetwork } from '@/core/listeners/network';
+import { Firebase, getErrorStatusCode, getServerErrors, handleBackendError, NewRelic } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
-import { getGraphQLClient } from '@/core/store';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
-import { CHECK_TR_IN_PROGRESS_QUERY } from '@/core/store/transaction/documents';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation, useHold } from '@/platform/navigation';
+import { tellNotCharged, tellUnsure } from '@/screens/COMMON/paymentDoubt';
 import { APPLE_PAY_CONEKTA_ERROR, STRIPE_ERROR, type useApplePay } from '@/screens/payments/public';
-import { sendPayment } from '@/screens/transaction/public';
+import { isTurnedDown, sendPayment } from '@/screens/transaction/public';
 
 import { type RechargeCart } from './documents';
 import { FRAUD_TAG_RECHARGE_ERRORS, manageTagRechargeError } from './rechargeErrors';
 import { showSuspectedFraud } from './showSuspectedFraud';
 import { CAMPAIGN_NOT_AVAILABLE } from './useFreeCommission';
 
-const CHECK_EVERY = 1000;
-/** A request whose answer was lost may still be on its way: it counts as lost itself after so many looks. */
-const LOOKS = 8;
+/** So long a recharge may take to begin before the user needs to be told. */
+const PATIENCE = 8000;
 
 const { APPLE_PAY, CARD, PAY_PAL, MERCADO_PAGO } = DEFAULT_PAYMENT_METHODS;
 const NAMES: Record<string, string> = {
@@ -63,6 +54,7 @@ export function useRechargePayment({
   const [paying, setPaying] = useState(false);
   const [refused, setRefused] = useState(false);
   const isPaying = useRef(false);
+  const stopDoubt = useRef<() => void>(undefined);
   useHold(paying);
   /** The user may leave after all while the answer is on its way; it is told on the same stack. */
   const home = useRef(componentId);
@@ -79,29 +71,8 @@ export function useRechargePayment({
     pushInProgress(home.current, failedPayment);
   };
 
-  /** Asks until the order has left its first state. `isAccepted`: the server has said that it takes the payment. */
-  async function checkCart(isAccepted: boolean, looks = 1): Promise<void> {
-    let answer: Cart | null | undefined;
-    try {
-      const { data } = await getGraphQLClient().mutate({
-        mutation: CHECK_TR_IN_PROGRESS_QUERY,
-        variables: { orderId: cart.id },
-      });
-      answer = data?.checkCartProgress as Cart | null | undefined;
-    } catch {
-      // The next screen goes on asking until there is an answer.
-      return handOver();
-    }
-    if (answer?.status === TRANSACTION_STATUS.CREATED) {
-      if (!isAccepted && looks === LOOKS) {
-        release();
-        showNotNetwork();
-        return;
-      }
-      setTimeout(() => void checkCart(isAccepted, looks + 1), CHECK_EVERY);
-      return;
-    }
-    const url = answer?.metadata?.url3DSChallenge;
+  function leadOn({ metadata }: Cart) {
+    const url = metadata?.url3DSChallenge;
     if (!url) return handOver();
     pushScreen(
       home.current,
@@ -110,6 +81,28 @@ export function useRechargePayment({
       {},
       { onSuccess: () => handOver(), onError: () => handOver(true), cartId: cart.id, url },
     );
+  }
+  const ask = askProgress(cart.id, paymentMethod.id);
+  const hasBegun = ({ status }: Cart) => status !== TRANSACTION_STATUS.CREATED;
+
+  /** Waits for the order to leave its first state. */
+  const checkCart = () =>
+    followOrder(ask, (answer) => {
+      if (hasBegun(answer)) leadOn(answer);
+      return !hasBegun(answer);
+    });
+
+  function checkUnanswered() {
+    const tell = () => {
+      release();
+      tellUnsure();
+    };
+    stopDoubt.current = findOut(askForStart(ask, hasBegun), {
+      begin: leadOn,
+      patience: PATIENCE,
+      tell,
+      settle: tellNotCharged,
+    });
   }
 
   function onPaymentError(error: unknown) {
@@ -123,8 +116,7 @@ export function useRechargePayment({
     });
     if (CLOSED_BY_USER.includes(statusCode)) return release();
     if (statusCode === TRANSACTION_ERR_TYPES.ORDER_PAID) return handOver();
-    // The request may have done its work all the same.
-    if (isNetworkError(error)) return checkCart(false);
+    if (!isTurnedDown(error)) return checkUnanswered();
 
     release();
     if (!entries.length) handleBackendError({ error });
@@ -137,6 +129,7 @@ export function useRechargePayment({
   async function payAction() {
     if (isPaying.current) return;
     isPaying.current = true;
+    stopDoubt.current?.();
     setPaying(true);
     const { id: cartId, total, processorCharge = 0 } = cart;
     const method: PaymentMethod = processorCharge > 0 ? paymentMethod : { type: CARD };
@@ -156,7 +149,7 @@ export function useRechargePayment({
       return onPaymentError(error);
     }
     Firebase.recordBreadcrumb('tag recharge started');
-    return method.type === CARD ? checkCart(true) : handOver();
+    return method.type === CARD ? checkCart() : handOver();
   }
 
   return { paying, refused, payAction };

@@ -1,11 +1,10 @@
 import { useEffect, useEffectEvent, useReducer } from 'react';
 
+import { askProgress, useFollowedOrder } from '@/core/cart/followOrder';
+import { refreshWallet } from '@/core/cart/refreshWallet';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { ClerverTap, Firebase, getErrorStatusCode, NewRelic, SingularSDK } from '@/core/facade';
-import { SCREENS_CONSTANTS } from '@/core/screens';
-import { getGraphQLClient } from '@/core/store';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
-import { CHECK_TR_IN_PROGRESS_QUERY } from '@/core/store/transaction/documents';
 import { navigation } from '@/platform/navigation';
 import { STAGE_STATES } from '@/screens/COMMON/stages';
 
@@ -18,7 +17,6 @@ import {
   type RechargeRows,
 } from './progressRules';
 
-const CHECK_EVERY = 1000;
 /** A recharge that the server still takes for unpaid after this time won't be paid by waiting. */
 const LONGEST_START = 30_000;
 
@@ -50,9 +48,6 @@ const open = ({ cart, failedPayment = false }: FollowedRecharge): RechargeProgre
   },
   isBroken: false,
 });
-
-/** The payments' tab shows what there is now. */
-const refreshWallet = () => navigation.updateProps(SCREENS_CONSTANTS.LOGGED.PAYMENTS, { doRefresh: true });
 
 /** Follows a recharge on the server until it ends. */
 export function useRechargeProgress(recharge: FollowedRecharge): RechargeProgress {
@@ -127,23 +122,11 @@ export function useRechargeProgress(recharge: FollowedRecharge): RechargeProgres
     },
   };
 
-  const onAnswer = useEffectEvent((answer: Cart, waited: number) => {
-    const { rows, outcome } = readProgress(answer, progress.rows);
-    change({ cart: answer, rows });
-    return reactions[outcome](answer, waited);
-  });
-
-  /** The answer, or nothing when there was none. */
-  const ask = useEffectEvent(async (): Promise<Cart | undefined> => {
+  const ask = async () => {
     Firebase.recordBreadcrumb('tag recharge in progress check cart query start', { cartId: cart.id });
     NewRelic.recordBreadcrumb('Tag recharge | Check cart query started', ids);
     try {
-      const { data } = await getGraphQLClient().mutate({
-        mutation: CHECK_TR_IN_PROGRESS_QUERY,
-        variables: { orderId: cart.id },
-      });
-      const answer = data?.checkCartProgress as Cart | null | undefined;
-      if (!answer?.id) throw new Error('no cart id');
+      const answer = await askProgress(cart.id, paymentMethod.id)();
       Firebase.recordBreadcrumb('tag recharge in progress check cart query success', { cartId: cart.id });
       NewRelic.recordBreadcrumb('Tag recharge | Check cart query succeeded', ids);
       return answer;
@@ -154,25 +137,18 @@ export function useRechargeProgress(recharge: FollowedRecharge): RechargeProgres
       };
       Firebase.recordBreadcrumb('tag recharge in progress check cart query failed', props);
       NewRelic.logEvent('TagRecharge', 'Tag recharge | Check cart query failed', { ...ids, ...props });
+      throw error;
     }
+  };
+  useFollowedOrder(failedPayment ? undefined : cart.id, ask, (answer, waited) => {
+    const { rows, outcome } = readProgress(answer, progress.rows);
+    change({ cart: answer, rows });
+    return reactions[outcome](answer, waited);
   });
 
   const reportFailedPayment = useEffectEvent(() => logFailded(TRANSACTION_STATUS.PAY_ERROR));
   useEffect(() => {
-    if (failedPayment) return reportFailedPayment();
-    const begin = Date.now();
-    let isOpen = true;
-    let nextCheck: ReturnType<typeof setTimeout>;
-    const checkCart = async () => {
-      const answer = await ask();
-      if (!isOpen) return;
-      if (!answer || onAnswer(answer, Date.now() - begin)) nextCheck = setTimeout(checkCart, CHECK_EVERY);
-    };
-    void checkCart();
-    return () => {
-      isOpen = false;
-      clearTimeout(nextCheck);
-    };
+    if (failedPayment) reportFailedPayment();
   }, [failedPayment]);
 
   return progress;

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button, CreditCardIcon, FullLoading, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
+import { CARD_STATUS } from '@/core/cart/cards';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { GET_CARDS_QUERY, GET_DEFAULT_PAYMENT_METHOD_QUERY } from '@/core/documents/payments';
@@ -16,7 +17,6 @@ import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
 import { navigation } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
-import { CARD_STATUS } from './blockedCard';
 import { isDefaultPaymentMethod, useUpdateDefaultPaymentMethod } from '../methods/defaultMethod';
 import { deleteCard } from './deleteCard';
 import { PaymentDefaultCheckbox } from '../methods/pieces';

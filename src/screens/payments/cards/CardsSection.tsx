@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { CreditCardIcon, Loading, SkeletonLoader, Text, Touchable, UnavailableTag } from '@/components';
 import { ShutDown } from '@/components/headers';
+import { CARD_STATUS } from '@/core/cart/cards';
 import { type Card } from '@/core/documents/payments';
 import { showMessage } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
@@ -13,7 +14,6 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { alert } from '@/platform/alert';
 import { Colors } from '@/theme';
 
-import { CARD_STATUS } from './blockedCard';
 import { choose, RowEnd, useOpened } from '../methods/chooser';
 import { type DefaultMethod, isDefaultPaymentMethod } from '../methods/defaultMethod';
 import { getCreditCardMethod } from '../methods/method';

@@ -4,9 +4,6 @@ import { t } from '@/i18n';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 
-/** What a saved card can be; an ordinary one has none of these. */
-export const CARD_STATUS = { SELECTED: 'SELECTED', BLOCKED: 'BLOCKED', ARCHIVED: 'ARCHIVED' } as const;
-
 interface CreditCardOptions {
   componentId: string;
   paymentMethod: Partial<PaymentMethod>;

@@ -2,12 +2,12 @@ import { StyleSheet, View } from 'react-native';
 
 import { CreditCardIcon, SkeletonLoader, Text } from '@/components';
 import { Icon } from '@/components/Icon';
+import { CARD_STATUS } from '@/core/cart/cards';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
-import { CARD_STATUS } from '../cards/blockedCard';
 import { MethodLogo } from './MethodLogo';
 
 interface PaymentMethodRenderProps {

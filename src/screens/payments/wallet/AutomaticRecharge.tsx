@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button, CardPaymentMethod, Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { PayPanel } from '@/components/PayPanel';
+import { refreshWallet } from '@/core/cart/refreshWallet';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type Card, GET_WALLET_CARDS_QUERY } from '@/core/documents/payments';
 import { ClerverTap, createNumberFormat } from '@/core/facade';
@@ -15,7 +16,6 @@ import { alert } from '@/platform/alert';
 import { flash, wordsFor } from '@/screens/COMMON/flash';
 import { Colors, useTheme } from '@/theme';
 
-import { readWallet } from './addFunds';
 import { automaticChoices } from './automaticRechargeRules';
 import { CONFIG_WALLET_RECHARGE } from '../documents';
 import { atOnce } from '../accounts/linking';
@@ -37,7 +37,7 @@ async function sendArrangement(minAmount: number, amountToRecharge: number, remo
     ...atOnce,
   });
   if (!data?.scheduleRecharge) throw new Error();
-  readWallet();
+  refreshWallet();
   return data.scheduleRecharge;
 }
 

@@ -7,6 +7,7 @@ import { Button, CardPaymentMethod, Text } from '@/components';
 import { ScreenHeader2 } from '@/components/headers';
 import { PayPanel } from '@/components/PayPanel';
 import { Picture } from '@/components/Picture';
+import { CARD_STATUS } from '@/core/cart/cards';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { GET_WALLET_CARDS_QUERY } from '@/core/documents/payments';
 import { createNumberFormat } from '@/core/facade';
@@ -17,7 +18,7 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { navigation, useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
-import { CARD_STATUS, useCreditCard } from '../cards/blockedCard';
+import { useCreditCard } from '../cards/blockedCard';
 import { FailedRecharge } from './FailedRecharge';
 import { useOnManageCartPaymentMethod } from '../methods/keepMethod';
 import { getMethodHook } from '../methods/method';

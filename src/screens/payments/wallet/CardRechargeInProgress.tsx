@@ -6,6 +6,7 @@ import paymentFinished from '@/assets/pictures/paymentFinished.svg';
 import paymentWaiting from '@/assets/pictures/paymentWaiting.svg';
 import { Button } from '@/components';
 import { useInsets } from '@/core/device';
+import { refreshWallet } from '@/core/cart/refreshWallet';
 import { type Card } from '@/core/documents/payments';
 import { openWhatsAppZuvel } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
@@ -18,7 +19,7 @@ import { REFUNDED_TO, STAGE_STATES } from '@/screens/COMMON/stages';
 import { useTheme } from '@/theme';
 
 import { type Recharge } from './addFunds';
-import { endRecharge, refreshOpener } from './rechargeEnd';
+import { endRecharge } from './rechargeEnd';
 import { isChallengeOpen, isKilledByBank, type RechargeRows } from './rechargeRules';
 import { RechargeStages } from './RechargeStages';
 import { logCardError } from './useCardRecharge';
@@ -70,9 +71,10 @@ export function CardRechargeInProgress({
 
   const { cart, rows, outcome } = useRechargeProgress({
     recharge: opened,
+    cardId: card?.id,
     failedPayment,
     onEnd(end) {
-      if (end === 'REFUNDED' || end === 'BROKEN') refreshOpener(fromId);
+      if (end === 'REFUNDED' || end === 'BROKEN') refreshWallet(fromId);
       if (end === 'REFUNDED') logCardError('Successful refund');
       if (end === 'REFUND_FAILED') logCardError('Refund error');
       if (end === 'DONE')

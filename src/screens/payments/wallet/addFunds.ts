@@ -1,10 +1,11 @@
-import { CARDS_FRAGMENT, GET_WALLET_QUERY } from '@/core/documents/payments';
-import { getErrorStatusCode, getServerErrors } from '@/core/facade';
+import { markBlocked } from '@/core/cart/cards';
+import { findOut } from '@/core/cart/followOrder';
+import { refreshWallet } from '@/core/cart/refreshWallet';
+import { getErrorStatusCode, isRefusal } from '@/core/facade';
 import { getGraphQLClient, getStateStore } from '@/core/store';
 import { type Cart } from '@/core/store/transaction/cart';
 import { randomText } from '@/platform/random';
 
-import { CARD_STATUS } from '../cards/blockedCard';
 import { ADD_WALLET_FUNDS } from '../documents';
 import { hasFailed, WALLET_RECHARGE_LIMIT } from './rechargeRules';
 import { type Movement, readMovements } from './useMovements';
@@ -17,23 +18,28 @@ export type AddedFunds =
   | { end: 'NOT_SENT' | 'LIMITED'; error: unknown }
   | { end: 'REFUSED' | 'BLOCKED' | 'UNANSWERED' };
 
-const CHECKS = 5;
-const CHECK_EVERY = 1000;
-const { BLOCKED } = CARD_STATUS;
+/** What became of a recharge after all; nothing when the card was not charged. */
+type TellLate = (recharge?: Recharge) => void;
+
+/** So long an answer may take before the user is told that nobody knows yet. */
+const PATIENCE = 5000;
 const BLOCKED_CREDIT_CARD = 'BLOCKED_CREDIT_CARD';
 const LIMITS: unknown[] = Object.values(WALLET_RECHARGE_LIMIT);
 
 /** A recharge under way, with the recharges that came before it. */
 interface Attempt {
-  userId: string;
   amount: number;
   cardId: string;
   /** The same for each try, so that one which still goes on is not charged beside the next. */
   key: string;
   known: (string | null | undefined)[];
+  stopAsking?: () => void;
 }
-/** Its answer never came, and the card may have been charged all the same. It outlives the screen it began on. */
-let unanswered: Attempt | undefined;
+/**
+ * Their answers never came, and the cards may have been charged all the same. Each is kept by what was wished, so that
+ * it ends no other wish, and outlives the screen it began on.
+ */
+const unanswered = new Map<string, Attempt>();
 
 function findRecharge(rows: readonly Movement[], { amount, known }: Attempt): Recharge | undefined {
   const found = rows.find(
@@ -45,34 +51,29 @@ function findRecharge(rows: readonly Movement[], { amount, known }: Attempt): Re
   return found && { id: found.transactionId ?? undefined, total: found.amount };
 }
 
-/** Asks the wallet itself whether the attempt came through. */
-async function waitForRecharge(attempt: Attempt) {
-  for (let check = 0; check < CHECKS; check++) {
-    if (check) await new Promise((next) => setTimeout(next, CHECK_EVERY));
-    const rows = await readMovements().catch(() => []);
-    const recharge = findRecharge(rows, attempt);
-    if (recharge) return recharge;
-  }
-  return undefined;
-}
-
-const markBlocked = (cardId: string) =>
-  getGraphQLClient().cache.updateFragment(
-    { id: 'payments', fragment: CARDS_FRAGMENT },
-    (cached) =>
-      cached && {
-        ...cached,
-        creditCards: cached.creditCards.map((known) =>
-          known.id === cardId ? { ...known, status: BLOCKED } : known,
-        ),
+/** Asks the wallet itself whether the attempt came through, and goes on asking when the user has been told of it. */
+const askWallet = (wish: string, attempt: Attempt, tellLate: TellLate) =>
+  new Promise<AddedFunds>((resolve) => {
+    let isTold = false;
+    unanswered.set(wish, attempt);
+    attempt.stopAsking = findOut(async () => findRecharge(await readMovements(), attempt), {
+      patience: PATIENCE,
+      tell() {
+        isTold = true;
+        refreshWallet();
+        resolve({ end: 'UNANSWERED' });
       },
-  );
-
-/** Whoever shows the balance gets the new one; nobody waits for it. */
-export const readWallet = () =>
-  void getGraphQLClient()
-    .query({ query: GET_WALLET_QUERY, fetchPolicy: 'network-only' })
-    .catch(() => undefined);
+      begin(recharge) {
+        unanswered.delete(wish);
+        if (isTold) tellLate(recharge);
+        else resolve({ end: 'DONE', recharge });
+      },
+      settle() {
+        unanswered.delete(wish);
+        tellLate();
+      },
+    });
+  });
 
 async function send({ amount, cardId, key }: Attempt): Promise<AddedFunds> {
   const { data } = await getGraphQLClient().mutate({
@@ -90,15 +91,9 @@ async function send({ amount, cardId, key }: Attempt): Promise<AddedFunds> {
   return { end: 'DONE', recharge };
 }
 
-function endWith(recharge: Recharge): AddedFunds {
-  unanswered = undefined;
-  readWallet();
-  return { end: 'DONE', recharge };
-}
-
 /** Charges the card and fills the wallet. However often an answer gets lost, one recharge is charged once. */
-export async function addFunds(amount: number, cardId: string): Promise<AddedFunds> {
-  const { userId } = getStateStore().getState().auth;
+export async function addFunds(amount: number, cardId: string, tellLate: TellLate): Promise<AddedFunds> {
+  const wish = [getStateStore().getState().auth.userId, amount, cardId].join();
   let rows: readonly Movement[];
   try {
     // Without a connection this waits for one, as the charge itself would.
@@ -106,31 +101,22 @@ export async function addFunds(amount: number, cardId: string): Promise<AddedFun
   } catch (error) {
     return { end: 'NOT_SENT', error };
   }
-  const before = unanswered?.userId === userId ? unanswered : undefined;
+  const before = unanswered.get(wish);
+  before?.stopAsking?.();
+  unanswered.delete(wish);
   const late = before && findRecharge(rows, before);
-  if (late) return endWith(late);
+  if (late) return { end: 'DONE', recharge: late };
 
-  const isSame = before?.amount === amount && before.cardId === cardId;
-  const attempt: Attempt = {
-    userId,
-    amount,
-    cardId,
-    key: isSame ? before.key : randomText(20),
-    known: rows.map(({ transactionId }) => transactionId),
-  };
-  unanswered = attempt;
+  const known = rows.map(({ transactionId }) => transactionId);
+  const attempt: Attempt = before ?? { amount, cardId, key: randomText(20), known };
   try {
-    const outcome = await send(attempt);
-    unanswered = undefined;
-    return outcome.end === 'DONE' ? endWith(outcome.recharge) : outcome;
+    return await send(attempt);
   } catch (error) {
-    if (!getServerErrors(error).length) {
-      const recharge = await waitForRecharge(attempt);
-      return recharge ? endWith(recharge) : { end: 'UNANSWERED' };
-    }
-    unanswered = undefined;
+    if (!isRefusal(error)) return askWallet(wish, attempt, tellLate);
     const code = getErrorStatusCode(error);
     if (LIMITS.includes(code)) return { end: 'LIMITED', error };
-    return { end: code === BLOCKED_CREDIT_CARD ? 'BLOCKED' : 'REFUSED' };
+    if (code !== BLOCKED_CREDIT_CARD) return { end: 'REFUSED' };
+    markBlocked(cardId);
+    return { end: 'BLOCKED' };
   }
 }

@@ -1,3 +1,4 @@
+import { refreshWallet } from '@/core/cart/refreshWallet';
 import { ClerverTap } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -5,11 +6,7 @@ import { navigation } from '@/platform/navigation';
 
 import { type Recharge } from './addFunds';
 
-const { PAYMENTS, CARD_RECHARGE_RECEIPT, CARD_RECHARGE_RECEIPT_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
-
-/** Money has moved: whoever opened the recharge reads the wallet again. */
-export const refreshOpener = (fromId: string) =>
-  navigation.updateProps(fromId || PAYMENTS, { doRefresh: true });
+const { CARD_RECHARGE_RECEIPT, CARD_RECHARGE_RECEIPT_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
 
 interface RechargeEnd {
   /** A screen of the stack that gets the receipt, or the stack itself. */
@@ -24,7 +21,7 @@ interface RechargeEnd {
 
 /** The wallet has been filled. */
 export function endRecharge({ componentId, recharge, fromId, isOverlay, overlays, event }: RechargeEnd) {
-  refreshOpener(fromId);
+  refreshWallet(fromId);
   ClerverTap.logEvent({ event: 'Credit card recharge', props: { amount: recharge.total, ...event } });
   if (isOverlay) overlays.filter(Boolean).forEach((id) => void navigation.dismissOverlay(id));
   const receipt = isOverlay ? CARD_RECHARGE_RECEIPT_OVERLAY : CARD_RECHARGE_RECEIPT;

@@ -7,6 +7,8 @@ import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 
+import { tellNotCharged } from '@/screens/COMMON/paymentDoubt';
+
 import { addFunds, type Recharge } from './addFunds';
 import { type Failure } from './FailedRecharge';
 import { endRecharge } from './rechargeEnd';
@@ -58,19 +60,25 @@ export function useCardRecharge(options: CardRechargeOptions) {
     if (isUnderWay.current || !card?.id) return;
     isUnderWay.current = true;
     setIsSending(true);
-    const answer = await addFunds(amount, card.id);
+    const receive = (paid: Recharge) =>
+      endRecharge({
+        componentId: home.current ?? componentId,
+        recharge: paid,
+        fromId,
+        isOverlay,
+        overlays: [componentId],
+        event: { firstTime, creditCardId: card.id },
+      });
+    const answer = await addFunds(amount, card.id, (late) => {
+      setFailure(undefined);
+      if (late) receive(late);
+      else tellNotCharged();
+    });
     isUnderWay.current = false;
     setIsSending(false);
     switch (answer.end) {
       case 'DONE':
-        return endRecharge({
-          componentId: home.current ?? componentId,
-          recharge: answer.recharge,
-          fromId,
-          isOverlay,
-          overlays: [componentId],
-          event: { firstTime, creditCardId: card.id },
-        });
+        return receive(answer.recharge);
       case 'CHALLENGE': {
         const { id: cartId, metadata } = answer.recharge;
         const page = {

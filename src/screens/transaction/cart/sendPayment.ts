@@ -1,4 +1,5 @@
 import { PAY_TICKET_MUTATION } from '@/core/documents/cart';
+import { isRefusal } from '@/core/facade';
 import { getGraphQLClient } from '@/core/store';
 import { type TransactionState } from '@/core/store/initialState';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
@@ -7,6 +8,10 @@ import { type useApplePay } from '@/screens/payments/public';
 
 const { APPLE_PAY, PAY_PAL, MERCADO_PAGO } = DEFAULT_PAYMENT_METHODS;
 const ACCOUNTS: Record<string, string> = { [PAY_PAL]: 'paypal', [MERCADO_PAGO]: 'mercadopago' };
+
+/** By the server, or on the phone's own pay sheet. After any other error the payment may have been made. */
+export const isTurnedDown = (error: unknown) =>
+  isRefusal(error) || !!(error as { code?: unknown } | undefined)?.code;
 
 interface Payment {
   transaction: Pick<TransactionState, 'id' | 'cart'>;

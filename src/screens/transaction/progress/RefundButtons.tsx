@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button, Text } from '@/components';
 import { checkTransationCart } from '@/core/cart/operations';
+import { refreshWallet } from '@/core/cart/refreshWallet';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { openWhatsAppZuvel } from '@/core/facade';
 import { getGraphQLClient, useAppDispatch, useAppSelector } from '@/core/store';
@@ -9,7 +10,7 @@ import { setPaymentInProgress } from '@/core/store/transaction/actions';
 import { t } from '@/i18n';
 
 import { PREFERRED_REFUND } from '../documents';
-import { logRefundError, refreshWallet } from './paymentEvents';
+import { logRefundError } from './paymentEvents';
 import { askMethodRefund, tellRefundOnItsWay } from '../cart/paymentNotices';
 import { refundMethodKey } from './stages';
 import { type ChangeView, type PaymentView } from './useParkingPayment';

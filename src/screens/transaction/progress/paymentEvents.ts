@@ -1,23 +1,12 @@
+import { refreshWallet } from '@/core/cart/refreshWallet';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
-import { GET_WALLET_QUERY } from '@/core/documents/payments';
-import { SCREENS_CONSTANTS } from '@/core/screens';
-import { getGraphQLClient } from '@/core/store';
 import { type TransactionState } from '@/core/store/initialState';
 import { type Cart } from '@/core/store/transaction/cart';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { NewRelic } from '@/core/telemetry/newRelic';
-import { navigation } from '@/platform/navigation';
 
 import { isWalletOnly, refundMethodKey } from './stages';
-
-/** Money has moved, or was less than known: the payments tab and the carts show what there is now. */
-export function refreshWallet() {
-  void navigation.updateProps(SCREENS_CONSTANTS.LOGGED.PAYMENTS, { doRefresh: true });
-  getGraphQLClient()
-    .query({ query: GET_WALLET_QUERY, fetchPolicy: 'network-only' })
-    .catch(() => undefined);
-}
 
 export const describe = ({ id, parkingId, parking, paymentMethod }: TransactionState) => ({
   transactionId: id,

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { showReceipt } from '@/core/cart/operations';
+import { refreshWallet } from '@/core/cart/refreshWallet';
 import { ClerverTap, Firebase } from '@/core/facade';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { useAppDispatch } from '@/core/store';
@@ -8,7 +9,7 @@ import { setPaymentInProgress } from '@/core/store/transaction/actions';
 import { STAGE_STATES } from '@/screens/COMMON/stages';
 
 import { handlePaidCartCashier } from './paidAtCashier';
-import { describe, refreshWallet } from './paymentEvents';
+import { describe } from './paymentEvents';
 import { openingRows, readProgress } from './stages';
 import { LONGEST_START, useProgressChecks } from './useProgressChecks';
 

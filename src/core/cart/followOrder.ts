@@ -1,0 +1,108 @@
+import { useEffect, useEffectEvent } from 'react';
+
+import { sessionOf } from '../graphql/session';
+import { getGraphQLClient, getStateStore } from '../store';
+import { type Cart } from '../store/transaction/cart';
+import { CHECK_TR_IN_PROGRESS_QUERY } from '../store/transaction/documents';
+import { markBlocked } from './cards';
+
+/** Rejects without an answer, which counts for nothing. */
+type Ask<Answer> = () => Promise<Answer>;
+/** True: there is more to come. `waited` is the time since the first look, in ms. */
+type OnAnswer<Answer> = (answer: Answer, waited: number) => boolean | Promise<boolean>;
+
+const EVERY = 1000;
+/** A request whose answer got lost may arrive as late as this, and charge. */
+const LATEST_CHARGE = 60_000;
+
+/** How far the payment of an order is. A card that turns out to be blocked is marked as such wherever it is shown. */
+export const askProgress =
+  (orderId: string, cardId?: string | null): Ask<Cart> =>
+  async () => {
+    const { data } = await getGraphQLClient().mutate({
+      mutation: CHECK_TR_IN_PROGRESS_QUERY,
+      variables: { orderId },
+      fetchPolicy: 'no-cache',
+    });
+    const cart = data?.checkCartProgress as Cart | null | undefined;
+    if (!cart?.id) throw new Error('no cart id');
+    if (cart.error?.BLOCKED_CREDIT_CARD) markBlocked(cardId);
+    return cart;
+  };
+
+/**
+ * Asks about an order until `onAnswer` has heard enough, one request at a time. It belongs to no screen: it goes on
+ * until it is stopped or its user has left. Returns the way to stop; an answer that comes later is dropped.
+ */
+export function followOrder<Answer>(ask: Ask<Answer>, onAnswer: OnAnswer<Answer>, first = 0) {
+  const session = sessionOf(getStateStore().getState());
+  const begin = Date.now();
+  let isOver = false;
+  let next: ReturnType<typeof setTimeout>;
+  const look = async () => {
+    const found = await ask().then(
+      (answer) => ({ answer }),
+      () => undefined,
+    );
+    if (isOver || session !== sessionOf(getStateStore().getState())) return;
+    const goesOn = !found || (await onAnswer(found.answer, Date.now() - begin));
+    if (goesOn && !isOver) next = setTimeout(look, EVERY);
+  };
+  if (first) next = setTimeout(look, first);
+  else void look();
+  return () => {
+    isOver = true;
+    clearTimeout(next);
+  };
+}
+
+/** For a view that follows an order while it is shown. Nothing is asked without an id. */
+export function useFollowedOrder(orderId: string | undefined, ask: Ask<Cart>, onAnswer: OnAnswer<Cart>) {
+  const latestAsk = useEffectEvent(ask);
+  const latestAnswer = useEffectEvent(onAnswer);
+  useEffect(() => {
+    if (!orderId) return;
+    return followOrder(
+      () => latestAsk(),
+      (cart, waited) => latestAnswer(cart, waited),
+    );
+  }, [orderId]);
+}
+
+interface Doubt<Payment> {
+  begin: (payment: Payment) => void;
+  /** How long nobody minds waiting without being told why. */
+  patience?: number;
+  /** Nobody knows yet whether the charge was made. */
+  tell: () => void;
+  /** It was not: the server has said so for longer than any request is on its way. */
+  settle: () => void;
+}
+
+/**
+ * For a payment that was sent and never answered: the server is asked until it is known what became of it. `ask` gives
+ * the payment once it has begun, and nothing while the server knows of none.
+ */
+export function findOut<Payment>(
+  ask: Ask<Payment | undefined>,
+  { begin, patience = 3000, tell, settle }: Doubt<Payment>,
+) {
+  const notice = setTimeout(tell, patience);
+  const stop = followOrder(ask, (payment, waited) => {
+    if (!payment && waited < LATEST_CHARGE) return true;
+    clearTimeout(notice);
+    if (payment) begin(payment);
+    else settle();
+    return false;
+  });
+  return () => {
+    clearTimeout(notice);
+    stop();
+  };
+}
+
+/** For an order that is known: its cart, once it is no longer as it was before the payment. */
+export const askForStart = (ask: Ask<Cart>, hasBegun: (cart: Cart) => boolean) => async () => {
+  const cart = await ask();
+  return hasBegun(cart) ? cart : undefined;
+};

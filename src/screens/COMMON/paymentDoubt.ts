@@ -1,0 +1,24 @@
+import { showSnackBar } from '@/core/feedback';
+import { t } from '@/i18n';
+
+const UNSURE_DURATION = 8000;
+
+/** A payment was sent and never answered, and the server is still asked about it. */
+export const tellUnsure = () =>
+  showSnackBar({
+    type: 'info',
+    title: t('common.paymentDoubt.title'),
+    legend: t('common.paymentDoubt.legend'),
+    duration: UNSURE_DURATION,
+    hideCloseButton: false,
+  });
+
+/** What was unsure has turned out not to have been charged. */
+export const tellNotCharged = () =>
+  showSnackBar({
+    type: 'info',
+    title: t('common.paymentDoubt.notCharged.title'),
+    legend: t('common.paymentDoubt.notCharged.legend'),
+    duration: UNSURE_DURATION,
+    hideCloseButton: false,
+  });
