@@ -177,6 +177,7 @@ test('what the processor refuses comes back to the wallet, and can be paid again
   await screen.findByText('Devolución de $370 a saldo prepago');
   expect(await charged()).toBe(0);
   await press('Intentar de nuevo');
+  await waitFor(() => expect(screen.queryByText('Error al enviar tu pago')).toBeNull());
   // The card and the price are still there.
   await screen.findByText('*4242');
   await pay();

@@ -136,7 +136,7 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
       const variables = { ...variablesFor(priced), ...(months > 1 && { months }) };
       const started = (await sendPayment({ variables })).data?.finePayment as MobilityCartRecord | undefined;
       if (!started?.id) throw emptyAnswer(LOADING_ERROR);
-      begin(started as PaidCart);
+      begin(started);
     } catch (error) {
       if (isRefusal(error)) {
         release();
