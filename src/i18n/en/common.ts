@@ -37,6 +37,7 @@ export const common = {
   share: 'Share',
   select: 'Select',
   user: 'User',
+  emailExample: 'name@email.com',
   search: 'Search',
   change: 'Change',
   paymentMethod: 'Payment method',
@@ -53,7 +54,7 @@ export const common = {
   seeMore: 'See more',
   next: 'Next',
   clipboard: 'Copied to clipboard',
-  addFunds: 'Add funds',
+  addFunds: 'Recharge',
   credits: 'points',
   date: 'Date',
   seeAll: 'See more',
@@ -86,7 +87,12 @@ export const common = {
       },
     },
   },
-  logOut: { button: 'Sign out', message: 'Sign out', confirm: 'Are you sure?' },
+  logOut: {
+    button: 'Sign out',
+    message: 'Sign out',
+    confirm: 'Are you sure?',
+    inProgress: 'Signing out…',
+  },
   requiredField: 'This field is required.',
   referenceCode: {
     message: 'Refer and earn {{senderReward}}',
@@ -137,6 +143,6 @@ export const common = {
     '625': 'Régimen de las Actividades Empresariales con ingresos a través de Plataformas Tecnológicas',
     '626': 'Régimen Simplificado de Confianza',
   },
-  agreed: 'Agreed',
+  agreed: 'Pay',
   prepaidLabel: 'Prepaid',
 } satisfies SameMembers<typeof es>;

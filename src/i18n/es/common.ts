@@ -31,6 +31,7 @@ export const common = {
   share: 'Compartir',
   select: 'Seleccionar',
   user: 'Usuario',
+  emailExample: 'nombre@correo.com',
   search: 'Buscar',
   change: 'Cambiar',
   paymentMethod: 'Método de pago',
@@ -47,7 +48,7 @@ export const common = {
   seeMore: 'Ver más',
   next: 'Siguiente',
   clipboard: 'Copiado al portapapeles',
-  addFunds: 'Agregar fondos',
+  addFunds: 'Recargar',
   credits: 'puntos',
   date: 'Fecha',
   seeAll: 'Ver más',
@@ -80,7 +81,12 @@ export const common = {
       },
     },
   },
-  logOut: { button: 'Cerrar sesión', message: 'Cerrar Sesión', confirm: '¿Seguro desea cerrar sesión?' },
+  logOut: {
+    button: 'Cerrar sesión',
+    message: 'Cerrar Sesión',
+    confirm: '¿Seguro desea cerrar sesión?',
+    inProgress: 'Cerrando sesión…',
+  },
   requiredField: 'Este campo es requerido.',
   referenceCode: {
     message: 'Comparte y gana {{senderReward}}',
@@ -131,6 +137,6 @@ export const common = {
     '625': 'Régimen de las Actividades Empresariales con ingresos a través de Plataformas Tecnológicas',
     '626': 'Régimen Simplificado de Confianza',
   },
-  agreed: 'De acuerdo',
+  agreed: 'Pagar',
   prepaidLabel: 'Prepago',
 } as const;

@@ -15,8 +15,8 @@ import { type CodeRequest } from './sendCode';
 
 interface ChannelButtonsProps {
   disabled: boolean;
-  /** The way by which a code is being asked for. */
-  busy: CodeRequest['sentBy'] | null;
+  /** The way by which a code is being asked for turns. */
+  busy: string | null;
   cleverTap: CleverTapProps;
   onPress: (request: CodeRequest) => unknown;
 }

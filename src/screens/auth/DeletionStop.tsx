@@ -34,7 +34,12 @@ export function useDeletionStop(
     } catch (error) {
       setBusy(undefined);
       const { message: errorMessage } = error as Error;
-      showSnackBar({ type: 'error', title: t('errors.generic.title'), errorMessage });
+      showSnackBar({
+        type: 'error',
+        title: t('errors.generic.title'),
+        legend: t('errors.generic.tryAgain'),
+        errorMessage,
+      });
     }
   };
   const leave = async () => {

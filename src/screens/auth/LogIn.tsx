@@ -12,14 +12,24 @@ import { clearLogin } from '@/core/store/app/actions';
 import { clearSocialLogin } from '@/core/store/auth/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { useAppear } from '@/platform/navigation';
 
+import { type PhoneUse } from './acceptCode';
 import { loginFlowMapCleverTapEvent } from './analytics';
 import { CallCodeButton, ChannelRow } from './ChannelButtons';
 import { CountryField } from './CountryField';
-import { digitsOf, findCountry, fullNumber, isValidPhone, PHONE_MASK, SHORTEST_PHONE } from './phone';
+import {
+  digitsOf,
+  findCountry,
+  fullNumber,
+  isValidPhone,
+  PHONE_MASK,
+  SHORTEST_PHONE,
+  withoutDialCode,
+} from './phone';
 import { type CodeRequest } from './sendCode';
 import { useCodeLock } from './useCountdown';
-import { type PhoneUse, usePhoneCode } from './usePhoneCode';
+import { usePhoneSignIn } from './usePhoneSignIn';
 
 const COMPLETE_NUMBER = 10;
 
@@ -46,7 +56,7 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
   useEffect(() => {
     if (isOverdue) setHasCallButton(true);
   }, [isOverdue]);
-  const { busy, sendCode, openCodeScreen } = usePhoneCode(componentId, use);
+  const { step, sendCode, openCodeScreen } = usePhoneSignIn(componentId, use);
 
   const leave = useRef(() => {
     if (fromEdit) dispatch(clearLogin());
@@ -57,18 +67,25 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
   const named = (eventName: string, props = {}) =>
     loginFlowMapCleverTapEvent({ eventName, cleverTapName, fromSocialLogin, socialLoginObj, props });
 
-  const change = (text: string) => {
+  const change = (typed: string) => {
+    const text = withoutDialCode(country, typed);
     setNumber(text);
     setValid(isValid(text));
     setError(false);
   };
 
+  // A covered screen can't take the focus: it waits until this one is in view again.
+  const hasChosen = useRef(false);
+  useAppear(componentId, () => {
+    if (hasChosen.current) input.current?.focus();
+    hasChosen.current = false;
+  });
   const showCountryPicker = () => {
     const onSelect = (chosen: CountryEntry) => {
       const { name, props } = named('country picker select country', { country: chosen.name });
       Firebase.logEvent({ event: name, props });
       setCountry(chosen);
-      input.current?.focus();
+      hasChosen.current = true;
     };
     pushScreen(componentId, SCREEN_TYPE.COMMON, SCREENS_CONSTANTS.COMMON.COUNTRY_PICKER, {}, { onSelect });
   };
@@ -89,8 +106,8 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
       ? t('screens.profileChangePhoneNumber.title')
       : t(fromSocialLogin ? 'screens.login.socialLogin.title' : 'screens.login.title');
   const channels = {
-    busy,
-    disabled: time > 0 || !!busy || !valid,
+    busy: step,
+    disabled: time > 0 || !!step || !valid,
     cleverTap: named('send code'),
     onPress: sendCodeCB,
   };

@@ -57,7 +57,7 @@ export function ProcessDeleteAccount({ token, data, userId, onKeepAccount }: Pro
   return (
     <Question
       {...frame}
-      title={t('screens.processDeleteAccount.title', { name: profile?.user?.name ?? '' })}
+      title={t('screens.processDeleteAccount.title', { name: profile?.user?.name || t('common.user') })}
       buttons={
         <View style={styles.row}>
           <Button

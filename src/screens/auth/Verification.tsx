@@ -5,26 +5,25 @@ import Animated, { FadeIn, FadeOut, ReduceMotion } from 'react-native-reanimated
 import { ScreenHeader } from '@/components/headers';
 import { CodeField, KeyboardAvoidingView, Text, Touchable } from '@/components';
 import { Icon } from '@/components/Icon';
+import { Loading } from '@/components/Loading';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
-import { getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
-import { clearLogin, setLogin } from '@/core/store/app/actions';
+import { useAppDispatch, useAppSelector } from '@/core/store';
+import { clearLogin } from '@/core/store/app/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
-import { flash, wordsFor } from '@/screens/COMMON/flash';
 import { Colors } from '@/theme';
 
+import { type PhoneUse } from './acceptCode';
 import { loginFlowMapCleverTapEvent } from './analytics';
 import { CallCodeButton, ChannelRow } from './ChannelButtons';
-import { type CodeRequest, sayCodeSent, sendLoginCode } from './sendCode';
+import { type CodeRequest } from './sendCode';
 import { useCodeLock } from './useCountdown';
-import { useCodeLogin } from './useCodeLogin';
-import { type PhoneUse } from './usePhoneCode';
+import { usePhoneSignIn } from './usePhoneSignIn';
 
 const CODE_LENGTH = 4;
-const MESSAGE_TIME = 4000;
 
 const appear = FadeIn.duration(200).reduceMotion(ReduceMotion.Never);
 const vanish = FadeOut.duration(200).reduceMotion(ReduceMotion.Never);
@@ -42,50 +41,28 @@ export function Verification({
   sendCodeOnMount = false,
 }: VerificationProps) {
   const dispatch = useAppDispatch();
-  const { phone, date } = useAppSelector((state) => state.app.login);
+  const { phone } = useAppSelector((state) => state.app.login);
   const socialLoginObj = useAppSelector((state) => state.auth.tempSocialLogin);
   const { marginBottom } = useInsets();
   const time = useCodeLock();
   const field = useRef<TextInput>(null);
   const [code, setCode] = useState('');
-  const [busy, setBusy] = useState<CodeRequest['sentBy'] | null>(null);
-  /** The sending after which another code was asked for: until there is a newer one, nothing more can be asked. */
-  const [askedAfter, setAskedAfter] = useState<string | null>(sendCodeOnMount ? date : null);
-
-  const { verifying, loginCB } = useCodeLogin(componentId, { fromEdit, fromSocialLogin }, () => setCode(''));
+  const { step, sendAgain, check } = usePhoneSignIn(
+    componentId,
+    { fromEdit, fromSocialLogin },
+    { firstStep: sendCodeOnMount ? 'sms' : null, onRefused: () => setCode('') },
+  );
 
   const type = (text: string) => {
     setCode(text);
-    if (text.length >= CODE_LENGTH) void loginCB(text);
+    if (text.length >= CODE_LENGTH) void check(text);
+  };
+  const sendCodeCB = async (request: CodeRequest) => {
+    await sendAgain(request);
+    field.current?.focus();
   };
 
-  const sendCodeCB = async ({ sentBy, lng }: CodeRequest = { sentBy: 'sms' }) => {
-    setAskedAfter(date);
-    setBusy(sentBy);
-    try {
-      await sendLoginCode({
-        phone,
-        sentBy,
-        lng,
-        userId: fromSocialLogin ? socialLoginObj.userId : undefined,
-      });
-      // Whoever has left, or asked for another number, waits for no code here.
-      if (getStateStore().getState().app.login.phone !== phone) return;
-      dispatch(setLogin({ method: sentBy }));
-      sayCodeSent({ sentBy }, MESSAGE_TIME);
-    } catch (error) {
-      setCode('');
-      flash('danger', wordsFor(error, 'screens.login.sendCodeError'), {
-        duration: MESSAGE_TIME,
-        icon: 'comment-alert-outline',
-      });
-    } finally {
-      setBusy(null);
-      field.current?.focus();
-    }
-  };
-
-  const start = useEffectEvent(() => void (sendCodeOnMount && sendCodeCB()));
+  const start = useEffectEvent(() => void (sendCodeOnMount && sendCodeCB({ sentBy: 'sms' })));
   const leave = useEffectEvent(() => void (sendCodeOnMount && dispatch(clearLogin())));
   useEffect(() => {
     start();
@@ -103,8 +80,8 @@ export function Verification({
   const named = (eventName: string) =>
     loginFlowMapCleverTapEvent({ eventName, fromSocialLogin, socialLoginObj });
   const channels = {
-    busy,
-    disabled: time > 0 || !!busy || verifying,
+    busy: step,
+    disabled: time > 0 || !!step,
     cleverTap: loginFlowMapCleverTapEvent({ eventName: 'send code', cleverTapName }),
     onPress: sendCodeCB,
   };
@@ -136,12 +113,15 @@ export function Verification({
           autoFocus
           cleverTap={named('phone code verification')}
         />
+        <View style={styles.sign}>
+          {!!step && <Loading size={24} color={Colors.DarkCyan} otherColor={Colors.DarkCyanLighter} />}
+        </View>
         <Text predefined="Footnote" style={styles.note}>
           {time > 0 ? t('screens.login.noteCounting', { time }) : t('screens.login.note')}
         </Text>
       </View>
       <KeyboardAvoidingView bottom={marginBottom}>
-        {time === 0 && askedAfter !== date && (
+        {time === 0 && (!step || step === 'check') && (
           <Animated.View entering={appear} exiting={vanish} style={styles.buttons}>
             <ChannelRow {...channels} />
             <CallCodeButton {...channels} />
@@ -164,6 +144,7 @@ const styles = StyleSheet.create({
     marginBottom: 12,
   },
   link: { color: Colors.DarkCyan },
-  note: { marginTop: 20, textAlign: 'center' },
+  sign: { height: 56, alignItems: 'center', justifyContent: 'center' },
+  note: { textAlign: 'center' },
   buttons: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, gap: 12 },
 });

@@ -9,6 +9,13 @@ export const findCountry = (code: string): CountryEntry =>
   countryList.find((country) => country.code === code) ?? countryList.find(({ code: two }) => two === 'MX')!;
 
 export const digitsOf = (text: string) => text.replace(/\s/g, '');
+
+/** A pasted number may bring the dial code that stands before the field already. No other number is as long. */
+export function withoutDialCode({ dial_code }: CountryEntry, text: string) {
+  const [digits, code] = [digitsOf(text), dial_code.slice(1)];
+  return digits.length > 10 && digits.startsWith(code) ? digits.slice(code.length) : text;
+}
+
 export const fullNumber = ({ dial_code }: CountryEntry, text: string) => dial_code + digitsOf(text);
 
 /** The pattern comes from the remote flags; one that is no pattern must not lock everybody out. */

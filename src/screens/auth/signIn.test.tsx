@@ -153,6 +153,25 @@ test('who leaves while the account is being kept is not signed in', async () => 
   expect(onKeepAccount).not.toHaveBeenCalled();
 });
 
+test('who has left the code screen is not signed in, and leaves no session behind', async () => {
+  await signOut({ validateActiveTicket: false, dispatchAction: false });
+  await screen.findByText('SCREEN_WELCOME');
+  const phone = '+525510000003';
+  const carla = newPhone(sandbox);
+  await carla.ask('mutation SendCode($phone: String!) { sendCode(phone: $phone, sentBy: sms) }', { phone });
+  store.dispatch(setLogin({ phone }));
+  await run(() => pushScreen('SCREEN_WELCOME', 'GUEST', 'SCREEN_LOGIN_VERIFICATION'));
+  await sandbox.control('fault', { operation: 'LOGIN', kind: 'delay', ms: 500 });
+  const field = await screen.findByTestId('verificationCode');
+  fireEvent.change(field, { target: { value: await carla.codeFor(phone) } });
+  await screen.findByRole('progressbar');
+  await run(() => fireEvent.click(screen.getByRole('button', { name: 'Volver' })));
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  expect(isLogged()).toBe(false);
+  await carla.signIn(phone);
+  await waitFor(async () => expect(await carla.ask('query S { getActiveTokens { id } }')).toHaveLength(1));
+});
+
 test("the account's own phone is verified with a code that comes by itself", async () => {
   const phone = '+525512345678';
   const update = 'mutation CHANGE_USER_PHONE($data: Any) { updateUser(data: $data) }';
@@ -160,6 +179,7 @@ test("the account's own phone is verified with a code that comes by itself", asy
   await bruno.ask(update, { data: { phone } });
   store.dispatch({ type: UPDATE_USER, payload: { phone } });
   store.dispatch(setLogin({ phone }, false));
+  await sandbox.control('fault', { operation: 'SendCode', kind: 'error' });
   await run(() =>
     pushScreen(
       'SCREEN_VALIDATE_SESSION',
@@ -172,6 +192,8 @@ test("the account's own phone is verified with a code that comes by itself", asy
       },
     ),
   );
+  // None was sent: another can be asked for at once.
+  fireEvent.click(await screen.findByLabelText('Recibir código por SMS'));
   await screen.findByText('Código enviado');
   const code = await bruno.codeFor(phone);
   const field = screen.getByTestId('verificationCode');

@@ -5,7 +5,7 @@ import { ClerverTap, Firebase, getErrorStatusCode, SingularSDK, UXcam } from '@/
 import { getSignOutHeaders } from '@/core/graphql/headers';
 import { sessionOf } from '@/core/graphql/session';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
-import { type AppThunk, resetGraphQLClient } from '@/core/store';
+import { type AppThunk, getStateStore, resetGraphQLClient } from '@/core/store';
 import {
   LOG_IN,
   LOG_OUT,
@@ -16,10 +16,12 @@ import {
   USER_HAS_ACTIVE_TRANSACTION,
 } from '@/core/store/auth/actions';
 import { type RootState } from '@/core/store/initialState';
+import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { startGuestNavigation, startValidateSessionNavigation } from '@/navigation/roots';
 import { storeUserIdInNative } from '@/platform/nativeUserId';
 import { showDialogTicketActive } from '@/screens/COMMON/dialogTicketActive';
+import { sayWhile } from '@/screens/COMMON/flash';
 
 import { showAccountArchived } from './archivedAccount';
 import { LOGOUT } from './documents';
@@ -64,6 +66,10 @@ const tellServer = (state: RootState, token: string) =>
     }),
   }).mutate({ mutation: LOGOUT, fetchPolicy: 'no-cache' });
 
+/** Of a sign-in that nobody waits for any more. */
+export const endSession = (token: string) =>
+  void tellServer(getStateStore().getState(), token).catch(() => undefined);
+
 export const logOut =
   ({
     validateActiveTicket = true,
@@ -86,11 +92,12 @@ export const logOut =
     else void resetGraphQLClient();
     if (!dispatchAction) return;
 
-    const refusal = await tellServer(state, token).then(
+    const answer = tellServer(state, token).then(
       () => undefined,
       (error: unknown) => getErrorStatusCode(error),
     );
-    if (!validateActiveTicket) return;
+    if (!validateActiveTicket) return void (await answer);
+    const refusal = await sayWhile(t('common.logOut.inProgress'), answer);
     if (refusal === USER_HAS_ACTIVE_TRANSACTION) showDialogTicketActive(true);
     else await leave();
   };

@@ -5,9 +5,9 @@ import { StyleSheet, View } from 'react-native';
 import { Button, Text } from '@/components';
 import { useAppDispatch } from '@/core/store';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
-import { upper } from '@/core/upper';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
+import { logOut } from '@/screens/auth/public';
 import { Colors, useTheme } from '@/theme';
 
 /** Several may lie above each other, one for each renewal that failed: one press ends them all. */
@@ -19,7 +19,7 @@ export function Screen401() {
     [],
   );
   const signOut = () => {
-    dispatch(upper.logOut({ validateActiveTicket: false }) as never);
+    void dispatch(logOut({ validateActiveTicket: false }));
     void navigation.dismissAllOverlays();
   };
   return (

@@ -9,9 +9,9 @@ import { DateFormatter } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
-import { upper } from '@/core/upper';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { logOut } from '@/screens/auth/public';
 import { useTheme } from '@/theme';
 
 import { ACCEPT_TERMS, type Terms } from './documents';
@@ -28,7 +28,7 @@ export function TermsAndConditionsUpdate({ componentId, data, onUpdate }: TermsP
   const [acceptTerms, { loading }] = useMutation(ACCEPT_TERMS, {
     variables: { termsAndConditionsId: data.id ?? '' },
   });
-  const decline = () => dispatch(upper.logOut() as never);
+  const decline = () => dispatch(logOut());
   const accept = async () => {
     try {
       await acceptTerms();

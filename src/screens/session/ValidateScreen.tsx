@@ -10,9 +10,9 @@ import { getStateStore, useAppDispatch } from '@/core/store';
 import { type RootState } from '@/core/store/initialState';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
-import { upper } from '@/core/upper';
 import { validateSession } from '@/core/store/session';
 import { t } from '@/i18n';
+import { logOut } from '@/screens/auth/public';
 import { pushScreen } from '@/navigation/pushScreen';
 
 import { ARCHIVED_USER, failureOf, type LoadedUser, NEW_VERSION_REQUIRED, validate } from './attempt';
@@ -92,7 +92,7 @@ function Validation({ componentId, showHelp }: { componentId: string; showHelp()
     if (reason.statusCode === ARCHIVED_USER) {
       ClerverTap.profileSet({ archived: true });
       logFailure(reason);
-      await dispatch(upper.logOut({ showAccountBloqued: true }) as never);
+      await dispatch(logOut({ showAccountBloqued: true }));
       // The server may refuse while a cart is open: the user must not be left with a splash.
       if (getStateStore().getState().auth.isLogged) {
         attempts.current = Infinity;

@@ -7,8 +7,8 @@ import { ShutDown } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { useAppDispatch } from '@/core/store';
-import { upper } from '@/core/upper';
 import { t } from '@/i18n';
+import { logOut } from '@/screens/auth/public';
 import { Colors, useTheme } from '@/theme';
 
 export interface Failure {
@@ -67,7 +67,7 @@ export function ErrorView({ failure, canRetry, onRetry, onHelp }: ErrorViewProps
             <Button type="secondary" onPress={onHelp}>
               {t('screens.validateSession.errorMaxTries.button')}
             </Button>
-            <Button onPress={() => dispatch(upper.logOut() as never)}>{t('common.logOut.button')}</Button>
+            <Button onPress={() => dispatch(logOut())}>{t('common.logOut.button')}</Button>
           </>
         )}
       </View>

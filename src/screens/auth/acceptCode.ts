@@ -1,0 +1,57 @@
+import { ClerverTap } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { getStateStore } from '@/core/store';
+import { clearLogin } from '@/core/store/app/actions';
+import { type LoginResult, updatePhone } from '@/core/store/auth/actions';
+import { type RootState } from '@/core/store/initialState';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { navigation } from '@/platform/navigation';
+import { flash } from '@/screens/COMMON/flash';
+
+import { markPhoneVerified } from './phoneChange';
+import { logIn } from './signIn';
+
+const { GUEST, LOGGED } = SCREENS_CONSTANTS;
+
+export interface PhoneUse {
+  /** A verified user changes the phone. */
+  fromEdit?: boolean;
+  /** A Google or Apple account still lacks a phone. */
+  fromSocialLogin?: boolean;
+  /** The code screen asks for another number than the one it was to verify. */
+  fromEditVerifyPhone?: boolean;
+}
+
+/** Where a right code leads. `state` is that of the moment at which it was handed in. */
+export async function acceptCode(
+  componentId: string,
+  { fromEdit, fromSocialLogin }: PhoneUse,
+  result: LoginResult,
+  { app, auth }: RootState,
+) {
+  const { dispatch } = getStateStore();
+  const { phone, method } = app.login;
+  const social = fromSocialLogin ? auth.tempSocialLogin : undefined;
+  const finish = async () => {
+    await dispatch(logIn(result, social?.type || method));
+    ClerverTap.profileSet({ phone, ...(social?.email && { email: social.email }) });
+  };
+
+  const { accountDeletionProcess: data, token, userId } = result;
+  if (data?.automatic) {
+    const props = { data, onKeepAccount: finish, token, userId };
+    return pushScreen(componentId, SCREEN_TYPE.LOGGED, LOGGED.PROCESS_DELETE_ACCOUNT, {}, props);
+  }
+  if (data?.daysToDelete) {
+    const props = { data, onRecover: finish, token };
+    pushScreen(componentId, SCREEN_TYPE.GUEST, GUEST.RECOVER_ACCOUNT, {}, props);
+  } else if (fromEdit) {
+    markPhoneVerified();
+    ClerverTap.profileSet({ phone });
+    dispatch(updatePhone(result));
+    void navigation.popToRoot(componentId);
+    flash('info', t('screens.profileChangePhoneNumber.updateSuccess', { phone }), { duration: 3500 });
+  } else await finish();
+  dispatch(clearLogin());
+}

@@ -1,0 +1,158 @@
+import dayjs from 'dayjs';
+import { useEffect, useRef, useState } from 'react';
+
+import { type CountryEntry } from '@/core/constants/countries';
+import { isNetworkError } from '@/core/facade';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { getGraphQLClient, getStateStore } from '@/core/store';
+import { LOGIN_CODE_TIMEOUT } from '@/core/store/app';
+import { clearLogin, setLogin } from '@/core/store/app/actions';
+import { type LoginResult } from '@/core/store/auth/actions';
+import { type RootState } from '@/core/store/initialState';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { navigation } from '@/platform/navigation';
+import { flash, hideFlash, wordsFor } from '@/screens/COMMON/flash';
+
+import { acceptCode, type PhoneUse } from './acceptCode';
+import { isArchived, showAccountArchived } from './archivedAccount';
+import { LOGIN } from './documents';
+import { digitsOf, fullNumber } from './phone';
+import { changePhone, mayTakePhone } from './phoneChange';
+import { type CodeRequest, sayCodeSent, sendLoginCode } from './sendCode';
+import { endSession } from './signIn';
+
+/** What a sign-in waits for: a code that is being sent, by one of the ways, or one that is being checked. */
+type Step = CodeRequest['sentBy'] | 'check';
+
+const MESSAGE = { duration: 4000, icon: 'comment-alert-outline' } as const;
+
+function wordsForRefusal(error: unknown) {
+  const { message } = error as Error;
+  if (/401|unauthorized|autorizada/i.test(message)) return t('screens.verification.codeError');
+  return t(isNetworkError(error) || message.includes('408') ? 'errors.408.message' : 'errors.UNKOWN.message');
+}
+
+async function handIn(
+  code: string,
+  { app, auth }: RootState,
+  fromSocialLogin: boolean,
+): Promise<LoginResult> {
+  const { data } = await getGraphQLClient().mutate({
+    mutation: LOGIN,
+    variables: {
+      phone: app.login.phone,
+      code,
+      ...(fromSocialLogin && { socialId: auth.tempSocialLogin.socialId }),
+    },
+    fetchPolicy: 'no-cache',
+  });
+  const { token, tokenLong, userId, role, ...rest } = data?.login ?? {};
+  if (!token || !tokenLong || !userId) throw new Error('The answer to a code holds no session');
+  return { ...rest, token, tokenLong, userId, role: role ?? undefined };
+}
+
+/** The sign-in by phone, from a typed number to the code that it is sent. Who leaves its screen is not signed in. */
+export function usePhoneSignIn(
+  componentId: string,
+  use: PhoneUse,
+  { firstStep = null, onRefused = () => {} }: { firstStep?: Step | null; onRefused?: () => void } = {},
+) {
+  const { fromEdit = false, fromSocialLogin = false, fromEditVerifyPhone = false } = use;
+  const [step, setStep] = useState<Step | null>(firstStep);
+  const { dispatch, getState } = getStateStore();
+  const isChange = fromEdit || fromEditVerifyPhone;
+
+  const hasLeft = useRef(false);
+  useEffect(() => {
+    hasLeft.current = false;
+    return () => void (hasLeft.current = true);
+  }, []);
+
+  const send = (phone: string, request: CodeRequest) => {
+    const { userId } = getState().auth.tempSocialLogin;
+    return sendLoginCode({ ...request, phone, userId: fromSocialLogin ? userId : undefined });
+  };
+
+  const openCodeScreen = () => {
+    if (fromEditVerifyPhone) return void navigation.pop(componentId);
+    const { VERIFICATION } = SCREENS_CONSTANTS.GUEST;
+    pushScreen(componentId, SCREEN_TYPE.GUEST, VERIFICATION, {}, { fromEdit, fromSocialLogin });
+  };
+
+  async function request(country: CountryEntry, number: string, wanted: CodeRequest) {
+    const phone = fullNumber(country, number);
+    const mayGoOn = !isChange || (await mayTakePhone(phone));
+    const { login } = getState().app;
+    const isSent = phone === login.phone && dayjs().diff(login.date, 'second') < LOGIN_CODE_TIMEOUT;
+    if (isSent) return openCodeScreen();
+    if (!mayGoOn || (isChange && !(await changePhone(phone)))) return;
+    try {
+      await send(phone, wanted);
+    } catch (error) {
+      if (isArchived(error)) return showAccountArchived(componentId);
+      return flash('danger', wordsFor(error, 'screens.login.sendCodeError'));
+    }
+    if (hasLeft.current && isChange) return;
+    const { sentBy } = wanted;
+    dispatch(setLogin({ phoneInput: digitsOf(number), phone, region: country.code, method: sentBy }));
+    if (hasLeft.current) return;
+    sayCodeSent(wanted);
+    openCodeScreen();
+  }
+
+  /** For a typed number; it ends on the screen that takes the code. */
+  const sendCode = async (country: CountryEntry, number: string, wanted: CodeRequest) => {
+    if (step) return;
+    setStep(wanted.sentBy);
+    await request(country, number, wanted).finally(() => setStep(null));
+  };
+
+  /** For the number that has had one. */
+  const sendAgain = async (wanted: CodeRequest) => {
+    const { phone } = getState().app.login;
+    setStep(wanted.sentBy);
+    try {
+      await send(phone, wanted);
+      // Whoever has left, or asked for another number, waits for no code here.
+      if (getState().app.login.phone === phone && !hasLeft.current) {
+        dispatch(setLogin({ method: wanted.sentBy }));
+        sayCodeSent(wanted, MESSAGE.duration);
+      }
+    } catch (error) {
+      onRefused();
+      flash('danger', wordsFor(error, 'screens.login.sendCodeError'), MESSAGE);
+    }
+    setStep(null);
+  };
+
+  const latest = useRef(0);
+
+  const check = async (code: string) => {
+    const attempt = ++latest.current;
+    const state = getState();
+    setStep('check');
+    // That a code was sent is no news to whoever has typed it.
+    hideFlash();
+    let result: LoginResult;
+    try {
+      result = await handIn(code, state, fromSocialLogin);
+    } catch (error) {
+      if (attempt !== latest.current || hasLeft.current) return;
+      setStep(null);
+      onRefused();
+      if (isArchived(error)) return showAccountArchived(componentId);
+      return flash('danger', wordsForRefusal(error), { ...MESSAGE, duration: 3500 });
+    }
+    // A code counts once: what another attempt with it is told no longer matters.
+    latest.current += 1;
+    if (fromEdit || !hasLeft.current) await acceptCode(componentId, use, result, state);
+    else {
+      endSession(result.token);
+      dispatch(clearLogin());
+    }
+    setStep(null);
+  };
+
+  return { step, sendCode, sendAgain, check, openCodeScreen };
+}
