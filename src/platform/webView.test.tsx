@@ -10,6 +10,8 @@ test.each([
   'data:text/html,<script>1</script>',
   '/app',
   'https:///',
+  'http://example.com/',
+  `${location.origin}@example.com/`,
 ])('a page at "%s" stays empty, and is not waited for', async (uri) => {
   render(<WebView title="Page" uri={uri} html="<p>Other</p>" />);
   expect(screen.queryByRole('progressbar')).toBeNull();

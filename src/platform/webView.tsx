@@ -5,7 +5,7 @@ import { isWebAddress, type WebViewProps } from './webViewProps';
 
 export { isWebAddress };
 
-/** A page inside the app. Addresses other than http and https show nothing. */
+/** A page inside the app. Addresses that aren't safe show nothing. */
 export function WebView({ title, uri = '', html = '', headers, script, style, ...events }: WebViewProps) {
   const source = isWebAddress(uri) ? { uri, headers } : { html: uri ? '' : html };
   return (

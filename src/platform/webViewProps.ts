@@ -1,5 +1,7 @@
 import { type StyleProp, type ViewStyle } from 'react-native';
 
+import { server } from './config';
+
 export interface WebViewProps {
   /** What the page is, for screen readers. */
   title: string;
@@ -19,5 +21,5 @@ export interface WebViewProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Anything else, a script above all, must not run inside the app. */
-export const isWebAddress = (url: string) => /^https?:\/\/[^/]/i.test(url);
+/** Anything else, a script above all, must not run inside the app. Only our own server may do without encryption. */
+export const isWebAddress = (url: string) => /^https:\/\/[^/]/i.test(url) || url.startsWith(`${server}/`);

@@ -10,6 +10,8 @@ export const errors = {
     message: 'Unknown error',
     notsupported: 'Not supported',
     unknown: "We couldn't open the link",
+    unsafeLink: 'To keep you safe, we only open secure pages here.',
+    tryAgain: 'Try again.',
     subtitle: 'Restart the app and try again.',
   },
   nowhatsapp: "You don't have WhatsApp installed on your phone.",

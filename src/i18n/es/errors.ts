@@ -7,6 +7,8 @@ export const errors = {
     message: 'Error desconocido',
     notsupported: 'No soportado',
     unknown: 'No pudimos abrir el enlace',
+    unsafeLink: 'Por tu seguridad, aquí solo abrimos páginas protegidas.',
+    tryAgain: 'Inténtalo de nuevo.',
     subtitle: 'Reinicia tu app e inténtalo de nuevo.',
   },
   nowhatsapp: 'No cuentas con WhatsApp instalado en tu dispositivo.',

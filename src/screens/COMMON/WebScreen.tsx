@@ -1,9 +1,11 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { ErrorRetry } from '@/components/ErrorRetry';
 import { ScreenHeader2 } from '@/components/headers';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { WebView } from '@/platform/webView';
+import { isWebAddress, WebView } from '@/platform/webView';
 import { useTheme } from '@/theme';
 
 export interface WebScreenProps {
@@ -15,17 +17,29 @@ export interface WebScreenProps {
   isOverlay?: boolean;
 }
 
+function hostOf(uri: string) {
+  try {
+    return new URL(uri).host;
+  } catch {
+    return '';
+  }
+}
+
+/** A page that nobody here has named is headed by where it comes from: any link can open one. */
 export function WebScreen({
   componentId,
   cleverTapName,
   title,
-  uri,
+  uri = '',
   html,
   headers,
   color,
   isOverlay = false,
 }: WebScreenProps & WrappedScreenProps) {
   const { theme } = useTheme();
+  const [address, setAddress] = useState(uri);
+  const [failed, setFailed] = useState(false);
+  const isSafe = !uri || isWebAddress(uri);
   return (
     <View style={[styles.screen, theme.common.screen]}>
       <ScreenHeader2
@@ -35,11 +49,28 @@ export function WebScreen({
         color={color}
         cleverTapProps={{ name: cleverTapName }}
       >
-        {title}
+        {title || hostOf(address)}
       </ScreenHeader2>
-      <WebView title={title || t('common.seeMore')} uri={uri} html={html} headers={headers} />
+      {failed || !isSafe ? (
+        <ErrorRetry
+          title={t('errors.generic.unknown')}
+          message={t(isSafe ? 'errors.408.message' : 'errors.generic.unsafeLink')}
+          retry={isSafe ? () => setFailed(false) : undefined}
+          style={styles.failed}
+        />
+      ) : (
+        <WebView
+          title={title || t('common.seeMore')}
+          {...{ uri, html, headers }}
+          onAddress={setAddress}
+          onError={() => setFailed(true)}
+        />
+      )}
     </View>
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1 } });
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  failed: { flex: 1, justifyContent: 'center', paddingHorizontal: 20 },
+});
