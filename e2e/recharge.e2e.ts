@@ -29,18 +29,18 @@ road("the wallet is filled once, past a lost answer, a refused card and the bank
   const before = await charges();
 
   await openForm('0002');
-  await tap(/^Agregar fondos/);
+  await tap(/^Recargar/);
   await tap('Cambiar método de pago');
   await chooseCard('4242');
   // The line breaks after the charge, and browsers then send the same request again by themselves.
   await sandbox.control('fault', { operation: 'ADD_WALLET_FUNDS', kind: 'lost' });
-  await tap(/^Agregar fondos/);
+  await tap(/^Recargar/);
   await isFull();
   assert.equal((await charges()) - before, 1);
   await tap('Cerrar');
 
   await openForm('3220');
-  await tap(/^Agregar fondos/);
+  await tap(/^Recargar/);
   await page.frameLocator('iframe').getByRole('button', { name: 'Confirmar el pago' }).click();
   await isFull();
   assert.equal((await charges()) - before, 2);

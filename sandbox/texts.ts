@@ -37,12 +37,12 @@ export const errorTexts = {
   DUPLICATED_EMAIL: {
     statusCode: 409,
     es: ['Correo en uso', 'Ese correo ya pertenece a otra cuenta. Entra con tu celular.'],
-    en: ['E-mail in use', 'That e-mail belongs to another account. Sign in with your phone.'],
+    en: ['Email in use', 'That email belongs to another account. Sign in with your phone.'],
   },
   BUSINESS_USER_NOT_FOUND: {
     statusCode: 404,
     es: ['Correo sin cuenta', 'Ese correo no pertenece a una cuenta de empresa.'],
-    en: ['No such account', 'That e-mail belongs to no business account.'],
+    en: ['No such account', 'That email belongs to no business account.'],
   },
   TOO_MANY_REQUEST: {
     statusCode: 429,
@@ -51,8 +51,8 @@ export const errorTexts = {
   },
   USER_HAS_ACTIVE_TRANSACTION: {
     statusCode: 409,
-    es: ['Tienes un boleto abierto', 'Paga o cierra tu boleto y vuelve a intentarlo.'],
-    en: ['You have an open ticket', 'Pay or close your ticket and try again.'],
+    es: ['Tienes un boleto activo', 'Paga o cierra tu boleto y vuelve a intentarlo.'],
+    en: ['You have an active ticket', 'Pay or close your ticket and try again.'],
   },
   PAYLOAD_VALIDATION_FAILED: {
     es: ['Dato no válido', 'Revisa lo que escribiste e inténtalo de nuevo.'],
@@ -65,8 +65,8 @@ export const errorTexts = {
   },
   FORBIDDEN: {
     statusCode: 403,
-    es: ['No es tuyo', 'No puedes ver ni cambiar lo de otra cuenta.'],
-    en: ['Not yours', "You can't see or change what belongs to another account."],
+    es: ['Sin acceso', 'No puedes ver ni cambiar lo de otra cuenta.'],
+    en: ['No access', "You can't see or change what belongs to another account."],
   },
 
   // Tickets
@@ -74,7 +74,7 @@ export const errorTexts = {
     statusCode: 404,
     picture: 'unknown',
     es: ['No encontramos tu boleto', 'Revisa que el estacionamiento sea el correcto e inténtalo de nuevo.'],
-    en: ["We couldn't find your ticket", 'Check that the parking is the right one and try again.'],
+    en: ["We couldn't find your ticket", 'Check that you chose the right parking lot and try again.'],
   },
   TICKET_NOT_FOUND_SCD: {
     statusCode: 404,
@@ -85,7 +85,7 @@ export const errorTexts = {
     statusCode: 409,
     picture: 'paid',
     es: ['Este boleto ya está pagado', 'Puedes salir del estacionamiento.'],
-    en: ['This ticket is already paid', 'You can leave the parking.'],
+    en: ['This ticket is already paid', 'You can leave the parking lot.'],
   },
   DEBT_ALREADY_PAID: {
     statusCode: 409,
@@ -107,35 +107,35 @@ export const errorTexts = {
   TICKET_NOT_FROM_RUZIDUV: {
     picture: 'elsewhere',
     es: ['Boleto de otro estacionamiento', 'Este boleto no es de este estacionamiento. Págalo en el cajero.'],
-    en: ['Ticket of another parking', 'This ticket is not from this parking. Pay it at the cashier.'],
+    en: ['Ticket from another parking lot', 'This ticket is not from this parking lot. Pay it at the cashier.'],
   },
   TICKET_NOT_FROM_PARKING_VODIR: {
     picture: 'elsewhere',
     es: ['Boleto de otra torre', 'Elige el estacionamiento de la torre donde entraste.'],
-    en: ['Ticket of another tower', 'Choose the parking of the tower you entered.'],
+    en: ['Ticket from another tower', 'Choose the parking lot of the tower you entered.'],
   },
   TICKET_NOT_FROM_PARKING_DELTAPGJ: {
     picture: 'elsewhere',
     es: ['Boleto de otra plaza', 'Elige la plaza donde entraste.'],
-    en: ['Ticket of another plaza', 'Choose the plaza you entered.'],
+    en: ['Ticket from another plaza', 'Choose the plaza you entered.'],
   },
   TICKET_NOT_FROM_PARKING_DEVEVEV: {
     picture: 'elsewhere',
     es: ['Boleto de otro sótano', 'Elige el estacionamiento del sótano donde entraste.'],
-    en: ['Ticket of another basement', 'Choose the parking of the basement you entered.'],
+    en: ['Ticket from another basement', 'Choose the parking lot of the basement you entered.'],
   },
   TYPE_UNKNOWN: {
-    es: ['No reconocemos este código', 'Escanea el código de tu boleto.'],
-    en: ["We don't know this code", 'Scan the code of your ticket.'],
+    es: ['Este código no es de un boleto', 'Escanea el código de tu boleto o el del tótem.'],
+    en: ["This code isn't from a ticket", "Scan your ticket's code or the totem's."],
   },
   VERIFY_TICKET_IN_CASHIER: {
     picture: 'cashier',
     es: ['Pasa al cajero', 'Tu boleto necesita revisarse en el cajero del estacionamiento.'],
-    en: ['Go to the cashier', "Your ticket has to be checked at the parking's cashier."],
+    en: ['Go to the cashier', "Your ticket has to be checked at the parking lot's cashier."],
   },
   VERIFY_TICKET_WITHOUT_CASHIER: {
     es: ['Pide ayuda en la salida', 'El personal del estacionamiento revisará tu boleto.'],
-    en: ['Ask for help at the exit', "The parking's staff will check your ticket."],
+    en: ['Ask for help at the exit', "The parking lot's staff will check your ticket."],
   },
   FARE_PRICE_ERROR: {
     es: ['No pudimos calcular tu tarifa', 'Inténtalo de nuevo o paga en el cajero.'],
@@ -144,12 +144,12 @@ export const errorTexts = {
   PARKING_OFFLINE: {
     statusCode: 503,
     es: ['Estacionamiento sin conexión', 'Por ahora paga en el cajero.'],
-    en: ['Parking offline', 'For now, please pay at the cashier.'],
+    en: ['Parking lot offline', 'For now, please pay at the cashier.'],
   },
   PARKING_HAS_INTERMITTENCE: {
     statusCode: 503,
     es: ['Conexión intermitente', 'El estacionamiento tiene fallas. Inténtalo de nuevo o paga en el cajero.'],
-    en: ['Unsteady connection', 'The parking has trouble. Try again or pay at the cashier.'],
+    en: ['Unsteady connection', 'The parking lot is having trouble. Try again or pay at the cashier.'],
   },
   SERVER: {
     statusCode: 500,
@@ -163,8 +163,8 @@ export const errorTexts = {
   },
   DINAMIC_ERROR: {
     statusCode: 500,
-    es: ['La barrera no respondió', 'Acércate de nuevo al lector y escanea otra vez.'],
-    en: ["The barrier didn't answer", 'Move closer to the reader and scan again.'],
+    es: ['La pluma no respondió', 'Acércate de nuevo al tótem y escanea otra vez.'],
+    en: ["The gate didn't answer", 'Move closer to the totem and scan again.'],
   },
   MODEL_NOT_FOUND: {
     statusCode: 404,
@@ -178,17 +178,17 @@ export const errorTexts = {
   },
   LIVE_TRANSACTION_IN_PARKING: {
     statusCode: 409,
-    es: ['Ya tienes un boleto abierto', 'Sal con ese boleto antes de abrir otro.'],
-    en: ['You already have an open ticket', 'Leave with that ticket before opening another one.'],
+    es: ['Ya tienes un boleto activo', 'Sal con ese boleto antes de abrir otro.'],
+    en: ['You already have an active ticket', 'Leave with that ticket before opening another one.'],
   },
   CHECK_OUT_WITHOUT_CHECK_IN: {
     statusCode: 409,
-    es: ['No registraste tu entrada', 'Este código es de salida y no tienes un boleto abierto aquí.'],
-    en: ["You didn't check in", 'This is an exit code, and you have no open ticket here.'],
+    es: ['No registraste tu entrada', 'Este código es de salida y no tienes un boleto activo aquí.'],
+    en: ["You didn't check in", 'This is an exit code, and you have no active ticket here.'],
   },
   VEHICLE_NOT_DETECTED_IN_LANE: {
-    es: ['No vemos tu auto', 'Acércate al lector de la entrada y escanea de nuevo.'],
-    en: ["We can't see your car", 'Move up to the reader at the entrance and scan again.'],
+    es: ['No vemos tu auto', 'Acércate al tótem de la entrada y escanea de nuevo.'],
+    en: ["We can't see your car", 'Move up to the totem at the entrance and scan again.'],
   },
 
   // Discounts
@@ -214,12 +214,12 @@ export const errorTexts = {
     en: ['Out of hours', "This promotion can't be used at this hour."],
   },
   VALIDATION_NOT_ALLOWED_FOR_BUSINESS: {
-    es: ['No disponible para empresas', 'Las cuentas de empresa no usan validaciones.'],
-    en: ['Not for business accounts', "Business accounts can't use validations."],
+    es: ['No disponible para empresas', 'Las cuentas de empresa no pueden usar este descuento.'],
+    en: ['Not for business accounts', "Business accounts can't use this discount."],
   },
   CAMPAIGN_NOT_IN_PARKING: {
     es: ['No aplica aquí', 'Esta promoción es de otro estacionamiento.'],
-    en: ['Not here', 'This promotion belongs to another parking.'],
+    en: ['Not here', 'This promotion belongs to another parking lot.'],
   },
   CAMPAIGN_NOT_FOUND: {
     statusCode: 404,
@@ -312,12 +312,12 @@ export const errorTexts = {
   TAG_ALREADY_ADDED: {
     statusCode: 409,
     es: ['Ya tienes este Tag', 'Ese Tag ya está en una cuenta.'],
-    en: ['Tag added already', 'That tag belongs to an account.'],
+    en: ['Tag added already', 'That Tag belongs to an account.'],
   },
   TAG_NOT_FOUND: {
     statusCode: 404,
     es: ['Tag no encontrado', 'Revisa el número de tu Tag.'],
-    en: ['Tag not found', "Check your tag's number."],
+    en: ['Tag not found', "Check your Tag's number."],
   },
   DAILY_ATTEMPTS_LIMIT_REACHED: {
     es: ['Demasiados intentos hoy', 'Por tu seguridad, intenta recargar de nuevo mañana.'],
@@ -349,7 +349,7 @@ export const errorTexts = {
   },
   RISK_USER: {
     es: ['No puedes recargar Tags', 'Escríbenos desde Ayuda para revisar tu cuenta.'],
-    en: ["You can't recharge tags", 'Write to us from Help to have your account reviewed.'],
+    en: ["You can't recharge Tags", 'Write to us from Help to have your account reviewed.'],
   },
   SUSPECTED_FRAUD: {
     es: [
@@ -364,6 +364,6 @@ export const errorTexts = {
   },
   AMOUNT_OVER_LIMIT: {
     es: ['Monto demasiado alto', 'Tu Tag no acepta ese saldo. Elige un monto menor.'],
-    en: ['Amount too high', "Your tag can't hold that balance. Choose a lower amount."],
+    en: ['Amount too high', "Your Tag can't hold that balance. Choose a lower amount."],
   },
 } satisfies Record<string, ErrorText>;

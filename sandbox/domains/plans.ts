@@ -21,10 +21,10 @@ export const plans: Plan[] = [
     amount: 49,
     title: 'Básico',
     share: 0,
-    message: { es: 'Paga sin comisión de servicio', en: 'Pay without a service fee' },
+    message: { es: 'Paga sin costo por servicio', en: 'Pay without a service fee' },
     benefits: {
-      es: ['Sin comisión en estacionamientos', 'Promociones en plazas'],
-      en: ['No fee in parkings', 'Promotions in plazas'],
+      es: ['Sin costo por servicio', 'Promociones en plazas'],
+      en: ['No service fee', 'Promotions in plazas'],
     },
   },
   {
@@ -38,8 +38,8 @@ export const plans: Plan[] = [
       en: 'All of Básico and 10% off your fare',
     },
     benefits: {
-      es: ['Sin comisión en estacionamientos', '10 % de descuento en tu tarifa', 'Promociones exclusivas'],
-      en: ['No fee in parkings', '10% off your fare', 'Exclusive promotions'],
+      es: ['Sin costo por servicio', '10 % de descuento en tu tarifa', 'Promociones exclusivas'],
+      en: ['No service fee', '10% off your fare', 'Exclusive promotions'],
     },
   },
   {

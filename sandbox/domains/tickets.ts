@@ -146,7 +146,8 @@ function findPaper(context: Context, input: TicketInput, kind: 'SINGLE_CHECK' | 
   const { world } = context;
   const parking = onlineParking(world, input.parkingId);
   const number = (input.ticket ?? '').trim();
-  if (!/^[\w-]{4,}$/.test(number)) refuse('TYPE_UNKNOWN');
+  // Anything else that a camera sees, a menu's address above all, is no ticket.
+  if (!/^[\w-]{3,23}\d$/.test(number)) refuse('TYPE_UNKNOWN');
   const known = world.tickets.get(`${parking.id}/${number}`);
   if (!known) {
     refuseMarked(number, parking.name, context.language);

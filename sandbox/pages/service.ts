@@ -20,26 +20,70 @@ const paragraphs: Record<Language, [string, string][]> = {
   ],
   en: [
     ['What we do', 'We help you pay for parking with your phone, and keep your receipts.'],
-    ['Your payments', 'Each ticket is charged once. If the barrier fails, you get your money back.'],
+    ['Your payments', 'Each ticket is charged once. If the gate fails, you get your money back.'],
     ['Your data', 'We use it to serve you. You can ask us to delete it whenever you like.'],
     ['Questions', 'Write to us on WhatsApp or visit the help centre.'],
   ],
 };
 
-const articles: Record<Language, string[]> = {
+const articles: Record<Language, [title: string, ...steps: string[]][]> = {
   es: [
-    'Cómo pagar tu boleto',
-    'La pluma no abre',
-    'Tiempo de tolerancia',
-    'Facturar un pago',
-    'Recargar tu saldo',
+    [
+      'Cómo pagar tu boleto',
+      'Escanea el código de tu boleto, o escribe su número con Captura manual.',
+      'Revisa el total y presiona Pagar boleto.',
+      'Cuando la app diga que el pago fue exitoso, escanea tu boleto en el tótem de salida.',
+    ],
+    [
+      'La pluma no abre',
+      'Escanea tu boleto una vez más en el tótem de salida.',
+      'Si sigue cerrada, presiona el botón del intercomunicador y muestra tu recibo: está en Historial.',
+      'Si nadie contesta, paga en el cajero. Te devolvemos el pago que hiciste en la app.',
+    ],
+    [
+      'Tiempo de tolerancia',
+      'Después de pagar tienes unos minutos para salir. Tu recibo dice hasta qué hora.',
+      'Si se te pasó, escanea tu boleto de nuevo: solo pagas el tiempo que falta.',
+    ],
+    [
+      'Facturar un pago',
+      'Guarda tus datos de facturación en Cuenta.',
+      'Abre el pago en Historial y presiona Facturar. La factura llega a tu correo.',
+    ],
+    [
+      'Recargar tu Prepago',
+      'Abre Billetera y presiona Recargar.',
+      'Elige tarjeta, OXXO o transferencia. Con tarjeta tu saldo está listo al momento.',
+    ],
   ],
   en: [
-    'How to pay your ticket',
-    "The barrier doesn't open",
-    'Grace time',
-    'Get an invoice',
-    'Add money to your wallet',
+    [
+      'How to pay your ticket',
+      "Scan your ticket's code, or type its number with Manual capture.",
+      'Check the total and press Pay ticket.',
+      'When the app says that the payment was successful, scan your ticket at the exit totem.',
+    ],
+    [
+      "The gate doesn't open",
+      'Scan your ticket once more at the exit totem.',
+      'If it stays shut, press the intercom button and show your receipt: it is in History.',
+      'If nobody answers, pay at the cashier. You get back what you paid in the app.',
+    ],
+    [
+      'Grace time',
+      'After paying you have some minutes to leave. Your receipt says until when.',
+      'If you missed it, scan your ticket again: you only pay for the time since.',
+    ],
+    [
+      'Get an invoice',
+      'Save your billing data in Account.',
+      'Open the payment in History and press Invoice. The invoice comes by email.',
+    ],
+    [
+      'Recharge your Prepaid',
+      'Open Wallet and press Recharge.',
+      'Choose card, OXXO or bank transfer. By card your balance is there at once.',
+    ],
   ],
 };
 
@@ -56,15 +100,18 @@ export function documentPage(name: string, language: string | undefined): Answer
 
 export function helpPage(language: string | undefined, article?: string): Answer {
   const lang = asLanguage(language);
-  if (article)
+  const all = articles[lang];
+  if (article) {
+    const [title, ...steps] = all[Number(article) % all.length] ?? all[0]!;
     return page(
-      articles[lang][Number(article) % articles[lang].length]!,
-      `<div class="card">${sections(lang)}</div>
+      title,
+      `<div class="card"><ol>${steps.map((step) => `<li>${escape(step)}</li>`).join('')}</ol></div>
 <a href="/hc/${lang}">${lang === 'en' ? 'All articles' : 'Todos los artículos'}</a>`,
       { lang },
     );
-  const links = articles[lang].map(
-    (title, index) => `<a class="button" href="/hc/${lang}/articles/${index}">${escape(title)}</a>`,
+  }
+  const links = all.map(
+    ([title], index) => `<a class="button" href="/hc/${lang}/articles/${index}">${escape(title)}</a>`,
   );
   return page(lang === 'en' ? 'Help centre' : 'Centro de ayuda', links.join(''), { lang });
 }
@@ -136,7 +183,7 @@ export const couponPage = (code: string) =>
   page(
     '¡Te regalaron un descuento!',
     `<div class="card"><small>Tu código</small><h2>${escape(code)}</h2>
-<p>Descarga la app, crea tu cuenta e ingresa el código en Descuentos.</p></div>
+<p>Descarga la app, crea tu cuenta e ingresa el código en Cupones y descuentos.</p></div>
 <a class="button main" href="/go/descargar">Descargar la app</a>`,
   );
 

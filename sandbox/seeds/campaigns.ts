@@ -31,7 +31,7 @@ export function seedCampaigns(world: World) {
   add('BIENVENIDO', '$20 de descuento', '$20 off', {});
   add('MITAD', 'Mitad de precio', 'Half price', { type: 'DISCOUNT', share: 0.5, pesos: undefined });
   add('DORADO', 'Boleto dorado', 'Golden ticket', { golden: true, pesos: 10_000 });
-  add('VALIDA20', 'Validación de tienda', 'Store validation', { type: 'VALIDATION', pesos: 20 });
+  add('VALIDA20', 'Descuento de tienda', 'Store discount', { type: 'VALIDATION', pesos: 20 });
   add('CERRADO', 'Promoción nocturna', 'Night promotion', {
     type: 'DISCOUNT',
     schedule: [{ days: everyDay, schedule: [{ from: '04:00:00', to: '04:00:01' }] }],

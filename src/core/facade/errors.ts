@@ -14,6 +14,7 @@ export interface ServerError {
   /** The address of an SVG picture. */
   image?: string | null;
   additionalData?: Record<string, unknown> | null;
+  extensions?: { code?: unknown } | null;
 }
 
 /** Whatever a failed operation rejects with, as the functions below read it. */
@@ -36,9 +37,15 @@ const TIME_OUT = 408;
 const NETWORK_MESSAGES = ['Network request timed out', 'Network request failed'];
 
 const read = (error: unknown): RequestError => (typeof error === 'object' && error ? error : {});
+
+/** What a server says of its own crash is for developers. */
+const forUsers = (entry: ServerError): ServerError =>
+  entry.extensions?.code === 'INTERNAL_SERVER_ERROR' ? { ...entry, message: null } : entry;
+
 const entriesOf = ({ graphQLErrors, errors, data }: RequestError) =>
-  [graphQLErrors, errors, data?.graphQLErrors].find((entries) => Array.isArray(entries) && entries.length) ??
-  [];
+  [graphQLErrors, errors, data?.graphQLErrors]
+    .find((entries) => Array.isArray(entries) && entries.length)
+    ?.map(forUsers) ?? [];
 const transportStatus = (error: RequestError) => error.networkError?.statusCode ?? error.statusCode;
 
 /** What the server said of a failure; nothing when it said nothing. */

@@ -50,8 +50,7 @@ export const featureFlags = {
     },
     scanner: {
       title: 'The scanner is not available',
-      legend:
-        'For this occasion we recommend you use the parking cashier.\n\nWe are sorry for the inconvenience.',
+      legend: 'Please pay at the parking cashier this time.\n\nWe are sorry for the inconvenience.',
     },
     payments: {
       title: 'Your wallet is not available',
@@ -71,24 +70,24 @@ export const featureFlags = {
   },
   profile: {
     main: {
-      title: 'Profile not available',
-      legend: 'Your data is safe, you will be able to see it again in a moment.',
+      title: 'Error displaying Profile😥',
+      legend: 'We are working to restore your Profile as soon as possible. Please try again later.',
     },
     referenceCode: {
       title: 'Reference code not available',
       legend: 'We are working to restore your code as soon as possible.',
     },
     editor: {
-      title: 'Profile editing not available',
-      legend: "You can't change your data at the moment. Try again later.",
+      title: 'Bad time to change',
+      legend: 'We are working so that you can edit your name as soon as possible.\n\nTry again later.',
     },
     editImg: {
-      title: 'Photo change not available',
-      legend: "You can't change your photo at the moment. Try again later.",
+      title: 'Bad time to change',
+      legend: 'We are working so that you can change your photo as soon as possible.\n\nTry again later.',
     },
     linkAccount: {
-      title: 'Account linking not available',
-      legend: "You can't link another account at the moment. Try again later.",
+      title: 'Linking not available😥',
+      legend: 'We are working so that you can link your account as soon as possible.\n\nTry again later.',
     },
   },
   payments: {
@@ -217,11 +216,11 @@ export const featureFlags = {
     },
     useCoupons: {
       title: 'Coupons not available😥',
-      legend: "You can't use coupons on this ticket at the moment.",
+      legend: "You can't use coupons on this ticket at the moment. You can pay it without a coupon.",
     },
     useValidations: {
       title: 'Validations not available😥',
-      legend: "You can't use discounts on this ticket at the moment.",
+      legend: "You can't use discounts on this ticket at the moment. You can pay it without a discount.",
     },
     validationApplied: {
       title: 'Discount applied😊',
@@ -244,11 +243,11 @@ export const featureFlags = {
   history: {
     main: {
       title: 'History not available',
-      legend: 'Your receipts are safe, you will be able to see them again in a moment.',
+      legend: 'Your receipts are safe, you will be able to see them again soon.',
     },
     detail: {
       title: 'Receipt not available',
-      legend: 'Your receipt is safe, you will be able to see it again in a moment.',
+      legend: 'Your receipt is safe, you will be able to see it again soon.',
     },
   },
   prime: {
@@ -265,7 +264,7 @@ export const featureFlags = {
     },
     seeSubscription: {
       title: 'Your subscription is not available',
-      legend: 'Your benefits are still active. You will be able to see your subscription again in a moment.',
+      legend: 'Your benefits are still active. You will be able to see your subscription again soon.',
     },
     cancel: {
       title: 'Cancellation not available',
@@ -288,8 +287,7 @@ export const featureFlags = {
   parkingTicketPayment: {
     cantPay: {
       title: 'Parking payment out of service',
-      legend:
-        'For this occasion we recommend you use the parking cashier.\n\nWe are sorry for the inconvenience.',
+      legend: 'Please pay at the parking cashier this time.\n\nWe are sorry for the inconvenience.',
     },
   },
   tagRechargePayment: {

@@ -27,7 +27,7 @@ export const home = {
   zuvel360: { nearParkings: { title: 'Parking lots on {{federalEntity}}', seeAll: 'See all' } },
   actions: { title: 'More options' },
   map: {
-    title: 'Map of parkings',
+    title: 'Parking map',
     btnSearchThisArea: 'Search this area',
     loading: 'Loading...',
     myLocation: 'Go to my location',

@@ -45,7 +45,7 @@ export const parkingCart = {
     paymentUnknown: {
       title: "We're still confirming your payment",
       legend:
-        "The signal is slow and we don't know yet whether you were charged. Don't pay again: you'll see the answer here as soon as we have it.\n\nIf you're in a hurry, the cashier can see whether your ticket is already paid.",
+        "We don't know yet if you were charged. Don't pay again: we'll tell you here as soon as we know.\n\nIn a hurry? The cashier can tell you if your ticket is already paid.",
     },
     insufficientWallet: {
       title: 'Insufficient funds',
@@ -133,7 +133,7 @@ export const parkingCart = {
     },
     discounts: {
       coupon: 'Coupon added',
-      notApplied: "Your ticket doesn't have this discount yet. Try again or choose another one.",
+      notApplied: "We couldn't apply this discount. Try again or choose another one.",
     },
     rateDialog: {
       title: 'How is my rate calculated?',
@@ -161,7 +161,7 @@ export const parkingCart = {
   },
   digitalTicketSummary: {
     paymentFailed: { title: 'Payment rejected', legend: 'Try with another payment method' },
-    paymentSuccess: { title: 'Successful payment!', legend: 'You can keep using Zuvel' },
+    paymentSuccess: { title: 'Successful payment!', legend: 'You can use Zuvel again' },
   },
   confirmOverlay: {
     title: 'Write "accept" to authorize your payment.',

@@ -142,6 +142,6 @@ export const paymentMethods = {
     title: 'You have a pending payment',
     legend: 'Your last digital ticket payment could not be processed. Please pay to continue using Zuvel.',
     button: 'Pay ticket',
-    ticket: { parking: 'Parking lot', ticket: 'Ticket', date: 'Date', hours: 'Hour(s)' },
+    ticket: { parking: 'Parking lot', ticket: 'Ticket', date: 'Date', hours: 'Time' },
   },
 } satisfies SameMembers<typeof es>;

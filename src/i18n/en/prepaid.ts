@@ -35,18 +35,19 @@ export const prepaid = {
       'Add funds using a credit or debit card(these funds only apply to parking payments).',
     automaticRechargeTitle: 'Automatic recharge',
     automaticCardRechargeButton: 'Set up automatic recharges',
-    automaticCardRechargeMessage: 'We recharge your Prepaid when your balance is about to run out.',
+    automaticCardRechargeMessage:
+      'We recharge your Prepaid when your balance drops below the minimum you choose.',
   },
   oxxo: {
     title: 'Recharge at OXXO',
-    seeLastOrder: 'See my last order',
+    seeLastOrder: 'See my last reference',
     orderError: 'Something went wrong, please try again.',
     errors: { amount: { min: 'The minimum amount is 15', max: 'The maximum amount is 10000' } },
     inputTitle: 'How much do you want to recharge?',
-    button: 'Generate order',
+    button: 'Generate reference',
   },
   oxxoOrder: {
-    title: 'Your OXXO order',
+    title: 'Your OXXO reference',
     amount: 'Amount to pay',
     reference: 'Reference',
     note: 'OXXO will charge an additional fee when making the payment.',
@@ -86,7 +87,7 @@ export const prepaid = {
     unanswered: {
       title: "We couldn't confirm your recharge",
       legend:
-        "We haven't had an answer yet. If your card was charged, you will see it in your balance. When you try again we check that first, so you are never charged twice.",
+        "We don't know yet if your card was charged. If it was, you'll see it in your balance. Press Try again: we check first, so you're never charged twice.",
     },
     title: 'Recharge by card',
     firstTimeMsg: 'Get an extra 5% on your first payment!',

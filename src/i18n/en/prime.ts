@@ -74,7 +74,7 @@ export const prime = {
     planRestrictionsLabel: 'Plan restrictions',
     changePaymentSuccessMessage:
       'Card **** **** **** {{last4}} will be used for future subscription payments.',
-    paymentSuccessMessage: 'Successful payment, keep enjoying your Prime benefits.',
+    paymentSuccessMessage: 'Payment successful! Keep enjoying your Prime benefits.',
     cancelButton: 'Cancel subscription',
     cancelSuccessMessage: 'Your plan has been canceled',
     trialNoCharges: 'No charge was made for your trial period',

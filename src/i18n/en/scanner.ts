@@ -16,7 +16,7 @@ export const scanner = {
       code: 'Paste the code here',
       use: 'Use code',
       picture: 'Choose a picture',
-      nothingFound: 'We found no code in the picture.',
+      nothingFound: 'We found no code in the picture. Try another one.',
     },
     locationPill: {
       selectLabel: 'Select parking lot',

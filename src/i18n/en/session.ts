@@ -51,7 +51,7 @@ export const session = {
       prefix: 'You requested deletion of your account on {{date}},',
       rest: ' there are {{days}} days left until your account is completely deleted.\n\nIf you decide to access at this time, the deletion process will stop and you will recover your account.',
     },
-    buttons: { reactivate: 'Reactivate my account', cancel: 'No, keep it inactive' },
+    buttons: { reactivate: 'Reactivate my account', cancel: 'No, continue with the deletion' },
   },
   processDeleteAccount: {
     title: 'Hello ´{{name}}´ 👋',
@@ -69,7 +69,7 @@ export const session = {
   authorizeAccountDeletion: {
     title: 'We have your authorization to delete your account',
     legend1: 'Thank you for your answer. The deletion of your account has been scheduled.',
-    legend2: 'You have until [{{date}}] to change your mind.',
+    legend2: 'You have until {{date}} to change your mind.',
     legend3: 'Thank you for having been part of Zuvel 💙',
     button: 'Ok',
   },

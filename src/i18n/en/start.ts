@@ -46,7 +46,11 @@ export const start = {
     loginText: "We will send you a code to verify it's you.",
     note: 'If your code does not arrive, you can request another.',
     noteCounting: 'If your code does not arrive, you can request another in {{time}}s.',
-    sendCodeButton: { sms: 'Get code by SMS', whatsapp: 'Get code by WhatsApp', call: 'Get code by call' },
+    sendCodeButton: {
+      sms: 'Get code by SMS',
+      whatsapp: 'Get code by WhatsApp',
+      call: 'Get code by phone call',
+    },
     codeCall: {
       chooseLngTitle: 'Which language would you like for your call?',
       legend: 'You will receive a call from ',
@@ -94,7 +98,7 @@ export const start = {
       'Hello, I need help with my Zuvel Business account.\nApp: {{appVersion}}\nOperating system: {{OS}}Email: {{email}}',
   },
   permissionsFlowScreen: {
-    title: 'Do we have your permission?',
+    title: 'May we have your permission?',
     message: 'We will ask for a few permissions to give you the best payment experience and relevant offers.',
   },
 } satisfies SameMembers<typeof es>;

@@ -67,24 +67,25 @@ export const featureFlags = {
   },
   profile: {
     main: {
-      title: 'Perfil no disponible',
-      legend: 'Tus datos están seguros, podrás verlos de nuevo en unos momentos.',
+      title: 'Error al mostrar Perfil😥',
+      legend: 'Estamos trabajando para restaurar tu Perfil lo antes posible. Inténtalo más tarde.',
     },
     referenceCode: {
       title: 'Código de referencia no disponible',
       legend: 'Estamos trabajando para restaurar tu código lo antes posible.',
     },
     editor: {
-      title: 'Edición de perfil no disponible',
-      legend: 'Por el momento no puedes cambiar tus datos. Inténtalo más tarde.',
+      title: 'Mal momento para cambiar🙃',
+      legend: 'Estamos trabajando para que puedas editar tu nombre lo antes posible.\n\nInténtalo más tarde.',
     },
     editImg: {
-      title: 'Cambio de foto no disponible',
-      legend: 'Por el momento no puedes cambiar tu foto. Inténtalo más tarde.',
+      title: 'Mal momento para cambiar🙃',
+      legend: 'Estamos trabajando para que puedas cambiar tu foto lo antes posible.\n\nInténtalo más tarde.',
     },
     linkAccount: {
-      title: 'Vinculación de cuentas no disponible',
-      legend: 'Por el momento no puedes vincular otra cuenta. Inténtalo más tarde.',
+      title: 'Vinculación no disponible😥',
+      legend:
+        'Estamos trabajando para que puedas vincular tu cuenta lo antes posible.\n\nInténtalo más tarde.',
     },
   },
   payments: {
@@ -211,11 +212,11 @@ export const featureFlags = {
     },
     useCoupons: {
       title: 'Cupones no disponibles😥',
-      legend: 'Por el momento no puedes usar cupones en este boleto.',
+      legend: 'Por el momento no puedes usar cupones en este boleto. Puedes pagarlo sin cupón.',
     },
     useValidations: {
       title: 'Descuentos no disponibles😥',
-      legend: 'Por el momento no puedes usar descuentos en este boleto.',
+      legend: 'Por el momento no puedes usar descuentos en este boleto. Puedes pagarlo sin descuento.',
     },
     validationApplied: {
       title: 'Descuento aplicado😊',
@@ -238,11 +239,11 @@ export const featureFlags = {
   history: {
     main: {
       title: 'Historial no disponible',
-      legend: 'Tus recibos están seguros, podrás verlos de nuevo en unos momentos.',
+      legend: 'Tus recibos están seguros, pronto podrás verlos de nuevo.',
     },
     detail: {
       title: 'Recibo no disponible',
-      legend: 'Tu recibo está seguro, podrás verlo de nuevo en unos momentos.',
+      legend: 'Tu recibo está seguro, pronto podrás verlo de nuevo.',
     },
   },
   prime: {
@@ -259,7 +260,7 @@ export const featureFlags = {
     },
     seeSubscription: {
       title: 'Tu suscripción no está disponible',
-      legend: 'Tus beneficios siguen activos. Podrás ver tu suscripción de nuevo en unos momentos.',
+      legend: 'Tus beneficios siguen activos. Pronto podrás ver tu suscripción de nuevo.',
     },
     cancel: {
       title: 'Cancelación no disponible',
@@ -320,7 +321,7 @@ export const featureFlags = {
   },
   actions: {
     main: {
-      title: 'Más opciones no está disponible😥',
+      title: 'Más opciones no disponibles😥',
       legend: 'Estamos trabajando para restaurar esta sección lo antes posible.\n\nSentimos las molestias.',
     },
   },

@@ -44,7 +44,7 @@ export const parkingCart = {
     paymentUnknown: {
       title: 'Seguimos confirmando tu pago',
       legend:
-        'La señal está lenta y aún no sabemos si el cobro se hizo. No pagues de nuevo: en cuanto tengamos respuesta la verás aquí.\n\nSi tienes prisa, en el cajero pueden ver si tu boleto ya está pagado.',
+        'Aún no sabemos si se hizo el cobro. No pagues de nuevo: te avisaremos aquí en cuanto lo sepamos.\n\nSi tienes prisa, en el cajero pueden decirte si tu boleto ya está pagado.',
     },
     insufficientWallet: {
       title: 'Fondos insuficientes',
@@ -129,7 +129,7 @@ export const parkingCart = {
     },
     discounts: {
       coupon: 'Cupón agregado',
-      notApplied: 'Tu boleto sigue sin este descuento. Inténtalo de nuevo o elige otro.',
+      notApplied: 'No pudimos aplicar este descuento. Inténtalo de nuevo o elige otro.',
     },
     rateDialog: {
       title: '¿Cómo se calcula mi tarifa?',

@@ -140,6 +140,6 @@ export const paymentMethods = {
     title: 'Tienes un pago pendiente',
     legend: 'Tu último pago de boleto digital no pudo ser procesado. Págalo para continuar utilizando Zuvel.',
     button: 'Pagar boleto',
-    ticket: { parking: 'Estacionamiento', ticket: 'Boleto', date: 'Fecha', hours: 'Hora(s)' },
+    ticket: { parking: 'Estacionamiento', ticket: 'Boleto', date: 'Fecha', hours: 'Tiempo' },
   },
 } as const;

@@ -32,18 +32,18 @@ export const prepaid = {
       'Agrega fondos utilizando una tarjeta de débito o crédito(estos fondos solo aplican para pagos de estacionamiento).',
     automaticRechargeTitle: 'Recarga automática',
     automaticCardRechargeButton: 'Configurar recarga automática',
-    automaticCardRechargeMessage: 'Recargamos tu Prepago cuando tu saldo esté por terminarse.',
+    automaticCardRechargeMessage: 'Recargamos tu Prepago cuando tu saldo baje del mínimo que elijas.',
   },
   oxxo: {
     title: 'Recarga en OXXO',
-    seeLastOrder: 'Ver mi última orden',
+    seeLastOrder: 'Ver mi última referencia',
     orderError: 'Algo salió mal, por favor intenta de nuevo.',
     errors: { amount: { min: 'El monto mínimo es 15', max: 'El monto máximo es 10000' } },
     inputTitle: '¿Cuánto quieres recargar?',
-    button: 'Generar orden',
+    button: 'Generar referencia',
   },
   oxxoOrder: {
-    title: 'Tu orden de OXXO',
+    title: 'Tu referencia de OXXO',
     amount: 'Monto a pagar',
     reference: 'Referencia',
     note: 'OXXO cobrará una comisión adicional al momento de realizar el pago.',
@@ -77,13 +77,13 @@ export const prepaid = {
   },
   threeds: {
     title: 'Confirma con tu banco',
-    error: 'No pudimos abrir la página de tu banco. Revisa tu conexión e intenta de nuevo.',
+    error: 'No pudimos abrir la página de tu banco. Revisa tu conexión e inténtalo de nuevo.',
   },
   cardRecharge: {
     unanswered: {
       title: 'No pudimos confirmar tu recarga',
       legend:
-        'Aún no recibimos respuesta. Si tu tarjeta ya se cobró, lo verás en tu saldo. Al intentarlo de nuevo lo revisamos antes, para no cobrarte dos veces.',
+        'Aún no sabemos si se hizo el cargo. Si se hizo, lo verás en tu saldo. Presiona Reintentar: primero lo revisamos, para no cobrarte dos veces.',
     },
     title: 'Recarga con tarjeta',
     firstTimeMsg: '¡Recibe un 5% en tu primer abono! 🤑',

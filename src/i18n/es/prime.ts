@@ -72,7 +72,7 @@ export const prime = {
     planRestrictionsLabel: 'Restricciones del plan',
     changePaymentSuccessMessage:
       'La Tarjeta **** **** **** {{last4}} será usada para futuros pagos de la suscripción.',
-    paymentSuccessMessage: 'Pago exitoso, sigue disfrutando de tus beneficios Prime.',
+    paymentSuccessMessage: '¡Pago exitoso! Sigue disfrutando de tus beneficios Prime.',
     cancelButton: 'Cancelar suscripción',
     cancelSuccessMessage: 'Tu plan ha sido cancelado',
     trialNoCharges: 'No se realizó ningún cargo de tu periodo de prueba',

@@ -13,7 +13,7 @@ export const scanner = {
       code: 'Pega aquí el código',
       use: 'Usar código',
       picture: 'Elegir una foto',
-      nothingFound: 'No encontramos ningún código en la foto.',
+      nothingFound: 'No encontramos ningún código en la foto. Prueba con otra.',
     },
     locationPill: {
       selectLabel: 'Seleccionar estacionamiento',
@@ -120,7 +120,7 @@ export const scanner = {
       },
       errorButtons: {
         selectAParking: 'Seleccionar estacionamiento',
-        changeParking: 'Cambiar estacionamiento',
+        changeParking: 'Cambiar de estacionamiento',
       },
     },
     error: {

@@ -48,7 +48,7 @@ export const session = {
       prefix: 'Solicitaste la eliminación de tu cuenta el {{date}},',
       rest: ' faltan {{days}} días para eliminación total de tu cuenta.\n\nSi decides acceder en este momento se detendrá el proceso de eliminación y recuperarás tu cuenta.',
     },
-    buttons: { reactivate: 'Reactivar mi cuenta', cancel: 'No, mantener inactiva' },
+    buttons: { reactivate: 'Reactivar mi cuenta', cancel: 'No, seguir con la eliminación' },
   },
   processDeleteAccount: {
     title: 'Hola ´{{name}}´ 👋',

@@ -45,7 +45,7 @@ export function EmailEditor({
         <TextInput
           autoFocus
           title={fieldTitle}
-          placeholder="nombre@correo.com"
+          placeholder={t('common.emailExample')}
           value={email}
           onChangeText={setEmail}
           disabled={loading}

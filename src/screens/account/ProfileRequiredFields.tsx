@@ -63,7 +63,7 @@ export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
           <TextInput
             autoFocus
             title={t('screens.profileRequiredFields.fields.email')}
-            placeholder="nombre@correo.com"
+            placeholder={t('common.emailExample')}
             value={email}
             onChangeText={setEmail}
             disabled={loading}

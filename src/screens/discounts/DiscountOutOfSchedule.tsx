@@ -8,6 +8,7 @@ import { showFullSheet } from '@/components/useFullSheet';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { type Discount } from '@/core/documents/discount';
+import { normalizeTextSpaces } from '@/core/facade/text';
 import { t } from '@/i18n';
 
 import { DiscountSchedule } from './DiscountSchedule';
@@ -35,7 +36,9 @@ export function DiscountOutOfScheduleRender({
     <View style={[styles.content, containerStyle]}>
       <Picture source={validationError} style={styles.picture} />
       <Text role="heading" predefined="Title3" style={styles.centred}>
-        {t('screens.discounts.discountSheet.schedule.outOfScheduleTitle', { discount: name ?? '' })}
+        {normalizeTextSpaces(
+          t('screens.discounts.discountSheet.schedule.outOfScheduleTitle', { discount: name ?? '' }),
+        )}
       </Text>
       <Text style={[styles.centred, styles.legend]}>
         {t('screens.discounts.discountSheet.schedule.legend', {

@@ -76,7 +76,7 @@ test('a code that came with a link is added by itself, unless the screen is left
   await screen.findByText('Cupones y descuentos');
   await navigation.popToRoot('TAB_SCANNER');
   open({ code: 'VALIDA20' });
-  await screen.findByText('Validación de tienda');
+  await screen.findByText('Descuento de tienda');
   expect(await owned()).not.toContain('$20 de descuento');
 });
 

@@ -79,7 +79,7 @@ export function DefferedPaymentsSelector({
         ))}
         {chosen > 1 && (
           <Text predefined="Callout" style={styles.legend}>
-            {t(`${TEXTS}.legend.preffix`)}
+            {`${t(`${TEXTS}.legend.preffix`).trimEnd()} `}
             <Text predefined="CalloutBold">{t(`${TEXTS}.legend.bold`, { months: chosen })}</Text>
             {t(`${TEXTS}.legend.suffix`, { total: write(extra) })}
           </Text>

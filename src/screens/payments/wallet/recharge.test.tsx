@@ -6,7 +6,7 @@ import { button, cardsOnServer, press, walletOf } from '../testWallet';
 const ANA = '+525510000001';
 const wallet = walletOf(ANA);
 
-const ADD = /^Agregar fondos/;
+const ADD = /^Recargar/;
 const RECEIPT = '¡Recarga prepago exitoso!';
 
 interface Movement {

@@ -106,7 +106,7 @@ export function UnSubscribedForm({ user, scrollToSubscribed }: UnSubscribedFormP
           <Label text={t('screens.zuvelLealtad.unSubscribed.form.email')}>
             <TextInput
               {...input('email')}
-              placeholder="nombre@correo.com"
+              placeholder={t('common.emailExample')}
               keyboardType="email-address"
               autoComplete="email"
               onSubmitEditing={() => fields.name.current?.focus()}

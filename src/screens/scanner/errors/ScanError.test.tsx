@@ -92,7 +92,7 @@ test.each<Row>([
   ['PARKING_TIKCET', 'TICKET_NOT_FROM_RUZIDUV', FROM_HOME, ['Here', 'Cerrar'], 'Cerrar', FORGET],
   ['PARKING_TIKCET', 'LIVE_TRANSACTION_IN_PARKING', {}, [CHAT, 'Entendido'], 'Entendido', LEAVE],
   ['PARKING_TIKCET', 'SERVER', {}, ['Reintentar'], 'Reintentar', AGAIN],
-  ['CAMPAIGN', 'CAMPAIGN_NOT_IN_PARKING', {}, ['Cambiar estacionamiento', 'Cerrar'], 'Cerrar', LEAVE],
+  ['CAMPAIGN', 'CAMPAIGN_NOT_IN_PARKING', {}, ['Cambiar de estacionamiento', 'Cerrar'], 'Cerrar', LEAVE],
   ['CAMPAIGN', 'CAMPAIGN_NOT_IN_PARKING', CART, ['Entendido'], 'Entendido', LEAVE],
   ['CAMPAIGN', 'CAMPAIGN_OUT_OF_SCHEDULE', {}, ['Entendido'], 'Entendido', LEAVE],
   ['CAMPAIGN', 'DISCOUNT_NOT_FOUND', {}, ['Entendido'], 'Entendido', LEAVE],
