@@ -107,7 +107,10 @@ export const errorTexts = {
   TICKET_NOT_FROM_RUZIDUV: {
     picture: 'elsewhere',
     es: ['Boleto de otro estacionamiento', 'Este boleto no es de este estacionamiento. Págalo en el cajero.'],
-    en: ['Ticket from another parking lot', 'This ticket is not from this parking lot. Pay it at the cashier.'],
+    en: [
+      'Ticket from another parking lot',
+      'This ticket is not from this parking lot. Pay it at the cashier.',
+    ],
   },
   TICKET_NOT_FROM_PARKING_VODIR: {
     picture: 'elsewhere',

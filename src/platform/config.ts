@@ -7,7 +7,7 @@ type Config = (typeof appJson)['expo']['extra'];
 const extra = Constants.expoConfig?.extra as Config;
 
 /** In a browser the app and its back end share one origin. */
-export const server = (globalThis.location as Location | undefined)?.origin ?? extra.SERVER_URL;
+const server = (globalThis.location as Location | undefined)?.origin ?? extra.SERVER_URL;
 
 /**
  * The build's settings, from `extra` in app.json. A value that starts with a slash is an address on the app's own

@@ -1,6 +1,6 @@
 import { type StyleProp, type ViewStyle } from 'react-native';
 
-import { server } from './config';
+import { config } from './config';
 
 export interface WebViewProps {
   /** What the page is, for screen readers. */
@@ -21,5 +21,7 @@ export interface WebViewProps {
   style?: StyleProp<ViewStyle>;
 }
 
+const isOwn = (url: string) => url.startsWith(config.GRAPHQL_URL.replace(/graphql$/, ''));
+
 /** Anything else, a script above all, must not run inside the app. Only our own server may do without encryption. */
-export const isWebAddress = (url: string) => /^https:\/\/[^/]/i.test(url) || url.startsWith(`${server}/`);
+export const isWebAddress = (url: string) => /^https:\/\/[^/]/i.test(url) || isOwn(url);
