@@ -67,3 +67,29 @@ road('the sheet stands as high as its state asks, follows the finger, and finds 
   await page.goBack();
   assert.equal(await height(phone), 260, "the system's back lowers the sheet");
 });
+
+road('a home that is thrown up past its top lives, and rests with its parking in view', async (t) => {
+  const phone = await openPhone({ device: { position: { latitude: 19.427, longitude: -99.1677 } } });
+  t.after(phone.close);
+  const { page } = phone;
+  const button = (name: string | RegExp) => page.getByRole('button', { name });
+  await signIn(phone, '01');
+  await button('Continuar').click();
+  await button(/Plaza Reforma/).waitFor();
+  assert.equal(await height(phone), 340);
+
+  await drag(phone, 690, 90);
+  assert.equal(await height(phone), 734);
+  await drag(phone, 690, 150);
+  await button(/Torre Glorieta/).tap();
+  await page.getByRole('heading', { name: 'Torre Glorieta' }).waitFor();
+  await page.goBack();
+
+  // The first pull brings back the content's top, the second one the sheet.
+  await drag(phone, 200, 700);
+  await drag(phone, 200, 700);
+  assert.equal(await height(phone), 340);
+  await button(/Plaza Reforma/).tap({ trial: true });
+  await button('Ver más').tap();
+  await page.getByRole('heading', { name: /opciones/ }).waitFor();
+});

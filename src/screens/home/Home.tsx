@@ -1,13 +1,19 @@
-import { BottomSheetScrollView } from '@gorhom/bottom-sheet';
+import {
+  BottomSheetScrollView,
+  type BottomSheetScrollViewMethods,
+  useBottomSheet,
+} from '@gorhom/bottom-sheet';
+import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated';
 
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { isAndroid, SCREEN_HEIGHT } from '@/core/device';
+import { isAndroid } from '@/core/device';
 import { type SheetStateProps } from '@/core/scanner';
 import { useAppSelector } from '@/core/store';
+import { Reach } from '@/platform/reach';
 
-import { getHomeStart, LocationPillMain } from '../scanner/public';
+import { LocationPillMain } from '../scanner/public';
 import { ParkingView } from './ParkingView';
 import { QuickActions } from './QuickActions';
 import { RateTransaction } from './RateTransaction';
@@ -15,24 +21,12 @@ import { getHomeFlags } from './rules';
 
 const GAP = 24;
 const PILL = 56;
-const TAB_BAR = 100;
-
-/**
- * Between which positions of the sheet's top edge the content comes into sight. Where valet is offered the actions are
- * always there, and only what follows them waits: the pay button floats over its place.
- */
-export function fadeRange(homeStart: number, withValet: boolean, height = SCREEN_HEIGHT): [number, number] {
-  const lowest = height - homeStart - TAB_BAR;
-  if (withValet) return [lowest - 150, lowest];
-  const hidden = height - homeStart - (isAndroid ? 200 : 100);
-  // On a low window the sheet rests where the content would be wholly in sight.
-  return [300, hidden > 300 ? hidden : Math.max(lowest, 301)];
-}
+/** Between which shares of the sheet's way up its content comes into sight. */
+const COMING = [isAndroid ? 0.25 : 0.07, 0.52];
 
 /** The sheet at rest: the parking, what the user does most, and what lies around. */
 export function Home({
   sheetState,
-  sheetAnimValue,
   showQuickActions,
   establishment,
   transaction,
@@ -45,41 +39,52 @@ export function Home({
   const hasPill = flags.locationPillVisible;
   const canRate = flags.canRate && !!transaction.receipt.id;
 
-  const [from, to] = fadeRange(getHomeStart(showQuickActions), showQuickActions);
+  const { animatedIndex: raised } = useBottomSheet();
   const fading = useAnimatedStyle(() => ({
-    opacity: interpolate(sheetAnimValue.value, [from, to], [1, 0], 'clamp'),
+    opacity: interpolate(raised.value, COMING, [0, 1], 'clamp'),
   }));
   // The pill leaves its room to the content as the sheet rises.
   const rising = useAnimatedStyle(() => ({
-    transform: [
-      { translateY: hasPill ? interpolate(sheetAnimValue.value, [from, to], [-PILL - GAP, 0], 'clamp') : 0 },
-    ],
+    transform: [{ translateY: hasPill ? interpolate(raised.value, COMING, [0, -PILL - GAP], 'clamp') : 0 }],
   }));
-  const unseen = { 'aria-hidden': isLow, pointerEvents: isLow ? 'none' : 'auto' } as const;
+
+  const scroller = useRef<BottomSheetScrollViewMethods>(null);
+  useEffect(() => {
+    if (isLow) scroller.current?.scrollTo({ y: 0, animated: false });
+  }, [isLow]);
 
   return (
-    <BottomSheetScrollView contentContainerStyle={styles.body}>
+    <BottomSheetScrollView ref={scroller} scrollEnabled={!isLow} contentContainerStyle={styles.body}>
       {hasPill && (
         <View style={styles.pill}>
-          {isLow && <LocationPillMain {...sheet} {...{ sheetAnimValue, establishment }} />}
+          {isLow && <LocationPillMain {...sheet} establishment={establishment} />}
         </View>
       )}
       <Animated.View style={[styles.parts, rising]}>
-        <Animated.View {...(!showQuickActions && unseen)} style={[styles.parts, !showQuickActions && fading]}>
-          {canRate && (
-            <RateTransaction
-              key={transaction.receipt.id}
-              componentId={componentId}
-              transaction={transaction}
-              style={styles.inset}
-            />
-          )}
-          {flags.quickActions && (
-            <QuickActions {...sheet} featureFlags={flags} showValet={showQuickActions} style={styles.inset} />
-          )}
+        <Animated.View style={!showQuickActions && fading}>
+          <Reach isOpen={showQuickActions || !isLow} style={styles.parts}>
+            {canRate && (
+              <RateTransaction
+                key={transaction.receipt.id}
+                componentId={componentId}
+                transaction={transaction}
+                style={styles.inset}
+              />
+            )}
+            {flags.quickActions && (
+              <QuickActions
+                {...sheet}
+                featureFlags={flags}
+                showValet={showQuickActions}
+                style={styles.inset}
+              />
+            )}
+          </Reach>
         </Animated.View>
-        <Animated.View {...unseen} style={fading}>
-          <ParkingView {...{ componentId, establishment, cleverTapName }} />
+        <Animated.View style={fading}>
+          <Reach isOpen={!isLow}>
+            <ParkingView {...{ componentId, establishment, cleverTapName }} />
+          </Reach>
         </Animated.View>
       </Animated.View>
     </BottomSheetScrollView>

@@ -1,3 +1,4 @@
+import { useBottomSheet } from '@gorhom/bottom-sheet';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, interpolate, useAnimatedStyle } from 'react-native-reanimated';
 
@@ -6,7 +7,6 @@ import { SkeletonLoader } from '@/components/SkeletonLoader';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { SCREEN_HEIGHT } from '@/core/device';
 import { CONFIRM_PARKING_ACTIONS, type SheetStateProps } from '@/core/scanner';
 import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
@@ -15,7 +15,6 @@ import { useLocation } from './useLocation';
 
 export type LocationPillProps = Pick<
   SheetStateProps,
-  | 'sheetAnimValue'
   | 'establishment'
   | 'nearEstablishments'
   | 'setNewEstablishment'
@@ -26,7 +25,6 @@ export type LocationPillProps = Pick<
 
 /** Names the parking the user is in and is the way to change it. */
 export function LocationPillMain({
-  sheetAnimValue,
   establishment,
   nearEstablishments,
   setNewEstablishment,
@@ -62,9 +60,10 @@ export function LocationPillMain({
     },
   };
 
+  const { animatedIndex: raised } = useBottomSheet();
   // It makes room for the content below as the sheet rises.
   const fade = useAnimatedStyle(() => ({
-    opacity: interpolate(sheetAnimValue.value, [SCREEN_HEIGHT * 0.2, SCREEN_HEIGHT * 0.5], [0, 1], 'clamp'),
+    opacity: interpolate(raised.value, [0.3, 0.75], [1, 0], 'clamp'),
   }));
 
   return (

@@ -8,6 +8,7 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { type TransactionState } from '@/core/store/initialState';
 import { lazyScreen } from '@/navigation/lazyScreen';
+import { clipped } from '@/platform/scroll';
 import { parkingHasValet, VALET_PARKING_IDS } from '@/screens/home/public';
 
 import { BackDrop } from './camera/cameraLayers';
@@ -208,4 +209,4 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1, overflow: 'hidden' } });
+const styles = StyleSheet.create({ screen: { flex: 1, ...clipped } });

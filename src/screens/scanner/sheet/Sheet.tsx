@@ -15,9 +15,9 @@ import { CameraToolBar } from '../camera/CameraToolBar';
 import { BouncingText } from './BouncingText';
 import { HandleComponent } from './HandleComponent';
 import { NoCoverTag, useNoCoverTag } from './NoCoverTag';
+import { Standing } from './Standing';
 import { handleOf, heightsOf, isDraggable, snapPointsOf, topInsetOf } from './sheetShape';
 import { entryOf } from './states';
-import { useSnapping } from './useSnapping';
 
 export type SheetInput = Omit<SheetStateProps, 'sheetRef' | 'goToIndex' | 'topInset' | 'snapPoints'> & {
   onChangeIndex(index: number): void;
@@ -74,7 +74,6 @@ export default function SHEET({
     canShowTicketWithoutPaymentMethod: props.canShowTicketWithoutPaymentMethod ?? false,
   });
 
-  const isWaiting = useSnapping(sheetRef, screenHeight ? Math.min(index, last) : -1, points);
   useEffect(() => {
     if (index !== restingIndex) onChangeIndex(restingIndex);
   }, [index, restingIndex, onChangeIndex]);
@@ -84,7 +83,7 @@ export default function SHEET({
   useAppear(props.componentId, tag);
 
   const report = (to: number) => {
-    if (to < 0 || isAlwaysOpen || isWaiting.current) return;
+    if (isAlwaysOpen) return;
     if (state === 'DIGITAL_TICKET' && firstInteraction && to === 1)
       dispatch({ type: UPDATE_FIRST_INTERACTION_DC, payload: false });
     onChangeIndex(to);
@@ -94,7 +93,7 @@ export default function SHEET({
   const show = handleOf(entry, sheetState, snapPoints, canDrag);
   const hasHeader = topInset !== 0;
   const Handle = useCallback(
-    () => <HandleComponent show={!!show} hasHeader={hasHeader} />,
+    () => <HandleComponent show={!!show} hasHeader={hasHeader && show !== null} />,
     [show, hasHeader],
   );
   const seeThrough = state === 'DIGITAL_TICKET' || (state === 'PARKING_TRANSACTION' && index === 0);
@@ -129,18 +128,17 @@ export default function SHEET({
           enablePanDownToClose={false}
           enableOverDrag={canDrag}
           activeOffsetY={canDrag ? DRAG_FROM : NEVER}
-          handleComponent={show === null ? null : Handle}
+          handleComponent={Handle}
           backgroundComponent={Ground}
           backgroundStyle={{
             backgroundColor: seeThrough ? Colors.Transparent : theme.common.screen.backgroundColor,
           }}
-          onAnimate={(_, to) => report(to)}
-          onChange={report}
           // The library's own texts are in English, and its role is that of a slider.
           accessible={null}
           accessibilityRole={null}
           accessibilityLabel={null}
         >
+          <Standing index={Math.min(index, last)} points={points} onStand={report} />
           {Component && (
             <Component
               key={state}

@@ -1,0 +1,96 @@
+import {
+  ANIMATION_SOURCE,
+  ANIMATION_STATUS,
+  useBottomSheet,
+  useBottomSheetInternal,
+} from '@gorhom/bottom-sheet';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { State } from 'react-native-gesture-handler';
+import { useAnimatedReaction } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+
+import { isIOS } from '@/platform/device';
+
+import { useLatest } from '../useLatest';
+
+/** The layout of new heights has to settle before the sheet can be sent to one of them. */
+const FRAMES = isIOS ? 6 : 3;
+const AGAIN = 100;
+
+/** Where the sheet is while it stands at none of its heights, which count from 0 on. */
+const BETWEEN = -1;
+const HELD = -2;
+const MOVING = -3;
+
+interface StandingProps {
+  /** The height that is asked for, -1 for none yet. */
+  index: number;
+  points: readonly number[];
+  /** A finger has taken the sheet to another one. */
+  onStand(index: number): void;
+}
+
+/**
+ * Keeps one truth about where the sheet stands: it is sent to the height that is asked for until it is there, and where
+ * a finger leaves it is what is asked for from then on. The library's callbacks leave out a sheet that the finger has
+ * brought all the way, and a request that comes before the sheet has measured itself is lost.
+ */
+export function Standing({ index, points, onStand }: StandingProps) {
+  const { snapToIndex } = useBottomSheet();
+  const {
+    animatedPosition: position,
+    animatedDetentsState: detentsState,
+    animatedAnimationState: animation,
+    animatedContentGestureState: contentGesture,
+    animatedHandleGestureState: handleGesture,
+  } = useBottomSheetInternal();
+  const latest = useLatest({ index, onStand });
+  const isAsked = useRef(false);
+  const [attempt, setAttempt] = useState(0);
+
+  useEffect(() => {
+    if (index < 0) return;
+    isAsked.current = true;
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const ask = () => {
+      const target = detentsState.get().detents?.[index];
+      if (target === position.get()) isAsked.current = false;
+      if (!isAsked.current) return;
+      if (target !== undefined) snapToIndex(index);
+      timer = setTimeout(ask, AGAIN);
+    };
+    let frames = FRAMES;
+    let request = requestAnimationFrame(function wait() {
+      if (--frames > 0) request = requestAnimationFrame(wait);
+      else ask();
+    });
+    return () => {
+      cancelAnimationFrame(request);
+      clearTimeout(timer);
+    };
+  }, [index, points, attempt, snapToIndex, detentsState, position]);
+
+  const notice = useCallback(
+    (place: number, before: number | null) => {
+      if (place === HELD) isAsked.current = false;
+      else if (place >= 0 && (before === HELD || !isAsked.current)) latest.current.onStand(place);
+      // A finger that was called away has left the sheet where it can't stay.
+      else if (place === BETWEEN && !isAsked.current) setAttempt((count) => count + 1);
+    },
+    [latest],
+  );
+  useAnimatedReaction(
+    () => {
+      const { status, source, nextIndex = BETWEEN } = animation.value;
+      if (status === ANIMATION_STATUS.RUNNING)
+        return source === ANIMATION_SOURCE.GESTURE ? nextIndex : MOVING;
+      const gestures = [contentGesture.value, handleGesture.value];
+      if (gestures.includes(State.BEGAN) || gestures.includes(State.ACTIVE)) return HELD;
+      return detentsState.value.detents?.indexOf(position.value) ?? BETWEEN;
+    },
+    (place, before) => {
+      if (place !== before) scheduleOnRN(notice, place, before);
+    },
+  );
+  return null;
+}
