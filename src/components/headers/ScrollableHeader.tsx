@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactNode } from 'react';
+import { type ComponentType, type ReactNode, type Ref } from 'react';
 import { type ScrollViewProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, {
   interpolate,
@@ -30,6 +30,8 @@ export interface ScrollableHeaderProps extends HeaderActions, Omit<ScrollViewPro
   cleverTapProps?: HeaderAnalytics;
   closeIcon?: BackButtonProps['closeIcon'];
   contenContainerStyle?: StyleProp<ViewStyle>;
+  /** The scrolled page. */
+  ref?: Ref<Animated.ScrollView>;
 }
 
 export function ScrollableHeader({

@@ -117,10 +117,8 @@ const calls = quiet({
   logEventInvoicingError: () => logEvent({ event: 'Invoicing Error', props: { message: 'facturama Error' } }),
 
   showInbox(style: object = {}) {
-    const flags = getStateStore().getState().remoteConfigFeatureFlags as object as {
-      notifications?: boolean;
-    };
-    if (flags.notifications) engagement.showInbox({ ...inboxStyle(), ...style });
+    const { notifications } = getStateStore().getState().remoteConfigFeatureFlags;
+    if (notifications) engagement.showInbox({ ...inboxStyle(), ...style });
     else upper.showFeatureDisabled({ title: 'notifications.title', legend: 'notifications.legend' });
   },
 });

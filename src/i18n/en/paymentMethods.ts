@@ -13,6 +13,15 @@ export const paymentMethods = {
       title: 'Prepaid',
       seeMovements: 'See movements',
       addButton: 'Recharge',
+      howInfo: {
+        title: { SAFE: 'How do I top up my Prepaid balance?' },
+        subtitle: { SAFE: 'Choose the way that suits you best:' },
+        options: {
+          OXXO: 'In cash at an OXXO store, with the reference we give you',
+          SPEI: 'With a SPEI transfer to your own CLABE',
+          CARD: 'With your credit or debit card',
+        },
+      },
       addSheet: {
         title: { SAFE: 'Add to your Prepaid balance' },
         links: { OXXO: 'OXXO store', SPEI: 'SPEI transfer', CARD: 'Credit/debit card' },

@@ -10,6 +10,15 @@ export const paymentMethods = {
       title: 'Prepago',
       seeMovements: 'Ver movimientos',
       addButton: 'Recargar',
+      howInfo: {
+        title: { SAFE: '¿Cómo recargo mi Prepago?' },
+        subtitle: { SAFE: 'Elige la forma que más te acomode:' },
+        options: {
+          OXXO: 'En efectivo en una tienda OXXO, con la referencia que te damos',
+          SPEI: 'Con una transferencia SPEI a tu propia CLABE',
+          CARD: 'Con tu tarjeta de crédito o débito',
+        },
+      },
       addSheet: {
         title: { SAFE: 'Abona a tu saldo Prepago' },
         links: { OXXO: 'Tienda OXXO', SPEI: 'Transferencia SPEI', CARD: 'Tarjeta crédito/débito' },

@@ -6,7 +6,7 @@ import { ShutDown } from '@/components/headers';
 import { Icon, type IconName } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { PROFILE_QUERY } from '@/core/documents/user';
-import { isTransactionPaymentPending, useInsets } from '@/core/facade';
+import { ClerverTap, isTransactionPaymentPending, useInsets } from '@/core/facade';
 import { getPrimeSubscription } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch, useAppSelector } from '@/core/store';
@@ -98,7 +98,7 @@ const { PROFILE, HISTORY, MAP, SUPPORT } = SCREENS_CONSTANTS.LOGGED;
 
 function Pills({
   componentId,
-  featureFlags: { profile, history, nearParkingsMap, help },
+  featureFlags: { profile, notifications, history, nearParkingsMap, help },
   cleverTapName,
 }: Pick<AccountProps, 'componentId' | 'featureFlags' | 'cleverTapName'>) {
   const open = (screen: typeof PROFILE | typeof HISTORY | typeof MAP | typeof SUPPORT, props?: object) =>
@@ -113,6 +113,15 @@ function Pills({
         checkForRarivIrizozuro
         onPress={() => open(PROFILE)}
       />
+      {notifications && (
+        <MenuButton
+          icon="email-outline"
+          text={t('screens.account.pills.notifications')}
+          active
+          cleverTap={{ name: 'notifications link' }}
+          onPress={() => ClerverTap.showInbox()}
+        />
+      )}
       <MenuButton
         icon="history"
         text={t('screens.account.pills.history')}

@@ -49,6 +49,7 @@ export const accountScreens = [
         active: flags.tabs.account,
         profile: flags.profile.active,
         prime: flags.prime,
+        notifications: flags.notifications,
         history: flags.history.active,
         help: flags.help,
         discounts: flags.discounts.active,

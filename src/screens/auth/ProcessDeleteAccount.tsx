@@ -65,6 +65,7 @@ export function ProcessDeleteAccount({ token, data, userId, onKeepAccount }: Pro
             disabled={leave.disabled || leave.loading}
             cleverTap={cleverTap('delete account')}
             onPress={() => setIsAuthorized(true)}
+            style={styles.grow}
           >
             {t('screens.processDeleteAccount.deleteButton')}
           </Button>
@@ -95,6 +96,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
   },
-  row: { flexDirection: 'row', gap: 12 },
-  grow: { flex: 1 },
+  /** On a small phone one stands below the other. */
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  grow: { flexGrow: 1 },
 });

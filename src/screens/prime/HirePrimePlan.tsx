@@ -17,7 +17,7 @@ import { getMethodHook as useMethodChoice, useOnManageCartPaymentMethod } from '
 import { PLAN_BY_ID } from './documents';
 import { errorProps } from './failures';
 import { PlanOffer, skeletonOffer } from './PlanOffer';
-import { FooterPanel, PrimePaymentFooter } from './PrimePaymentFooter';
+import { FooterPanel, PrimePaymentFooter, SmallPrintOnPage } from './PrimePaymentFooter';
 import { paymentMethodVars } from './rules';
 import { useHirePlan } from './useHirePlan';
 
@@ -119,6 +119,7 @@ export function HirePrimePlan({
             cleverTapName={cleverTapName}
           />
         )}
+        {plan && !hasFailed && <SmallPrintOnPage plan={plan} canSubscribe={featureFlags.canSubscribe} />}
       </ScrollableHeader>
       {plan && !hasFailed && !hiring.isWelcomed && (
         <FooterPanel>

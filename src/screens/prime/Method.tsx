@@ -1,3 +1,4 @@
+import { type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { CreditCardIcon, Loading, Text } from '@/components';
@@ -16,6 +17,8 @@ interface MethodProps extends PrimeSubscriptionEntry {
   card: PrimeCard;
   changePayment: (method: PaymentMethod) => unknown;
   loadingChangePaymentCard: boolean;
+  /** What tells of a declined charge. */
+  noticeRef: Ref<View>;
   cleverTapName: string | null;
 }
 
@@ -30,6 +33,7 @@ export function Method({
   extraData: { canceled, paymentFailed, trial },
   changePayment,
   loadingChangePaymentCard,
+  noticeRef,
   cleverTapName,
 }: MethodProps) {
   const { theme } = useTheme();
@@ -77,7 +81,7 @@ export function Method({
           ))}
       </View>
       {paymentFailed && (
-        <View style={styles.failed}>
+        <View ref={noticeRef} style={styles.failed}>
           <Icon name="close-circle" size={24} color={Colors.Red} />
           <View style={styles.words}>
             <Text predefined="Headline" style={styles.dark}>

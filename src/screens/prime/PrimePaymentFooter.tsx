@@ -1,9 +1,11 @@
 import { type ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import Animated, { SlideInDown } from 'react-native-reanimated';
 
 import { Button, CardPaymentMethod, Text } from '@/components';
 import { PayPanel } from '@/components/PayPanel';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { isSmallScreen } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';
 import { clevertapPlanName } from '@/core/prime';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
@@ -94,12 +96,24 @@ export function PrimePaymentFooter({
       >
         {label}
       </Button>
-      <Text predefined="Caption2" style={styles.legend}>
-        {t('screens.primeHire.hireButtonLegend')}
-      </Text>
+      {!isSmallScreen && <SmallPrint />}
     </>
   );
 }
+
+const SmallPrint = ({ style = styles.legend }: { style?: StyleProp<TextStyle> }) => (
+  <Text predefined="Caption2" style={style}>
+    {t('screens.primeHire.hireButtonLegend')}
+  </Text>
+);
+/** On a small phone the words under the button would take the plan's room: there they end the page above. */
+export const SmallPrintOnPage = ({
+  plan,
+  canSubscribe,
+}: {
+  plan?: FooterPlan | null;
+  canSubscribe: boolean;
+}) => isSmallScreen && canSubscribe && !isBusiness(plan ?? {}) && <SmallPrint style={styles.onPage} />;
 
 const SubscribeDisabled = ({ plan }: { plan: FooterPlan }) => (
   <>
@@ -127,6 +141,7 @@ export const FooterPanel = ({ children }: { children: ReactNode }) => (
 const styles = StyleSheet.create({
   button: { minHeight: 50 },
   gold: { backgroundColor: Colors.Prime },
+  onPage: { color: Colors.Gray, padding: MARGIN_HORIZONTAL_DEFAULT },
   onGold: { color: Colors.Black },
   legend: { color: Colors.GrayText, textAlign: 'center' },
 });

@@ -19,9 +19,11 @@ import { Colors } from '@/theme';
 import { BenefitsRender } from './BenefitsRender';
 import { Method } from './Method';
 import { openPrimeTerms } from './PlanOffer';
+import { SmallPrintOnPage } from './PrimePaymentFooter';
 import { ResubscribeFooter } from './ResubscribeFooter';
 import { ZuvelPrimeRestrictionsSheet } from './restrictions';
 import { CanceledNotice, Price, StartLegend, StatusTag } from './SubscriptionState';
+import { useNoticeInView } from './useNoticeInView';
 import { useSubscription } from './useSubscription';
 import { leavePrime } from './ways';
 
@@ -46,6 +48,7 @@ export function PrimeSubscription({
   cleverTapName,
 }: PrimeSubscriptionProps) {
   const subscription = useSubscription();
+  const { page, notice } = useNoticeInView();
   const { summary, card, isLoading, hasFailed, isCanceledHere } = subscription;
   const [isLast, setIsLast] = useState(showLast);
 
@@ -116,6 +119,7 @@ export function PrimeSubscription({
       ],
     });
 
+  const canRenew = !!sub.id && canceled && !isLast;
   const canLeave = (!canceled && !paymentFailed) || sub.status === SUBSCRIPTION_STATUS.UNSTARTED;
   const isStillRunning = !isLast && canceled && !paymentFailed && !lastSubscription.sub.id;
 
@@ -132,6 +136,7 @@ export function PrimeSubscription({
         card={card}
         changePayment={subscription.changeCard}
         loadingChangePaymentCard={subscription.isChangingCard}
+        noticeRef={notice}
         cleverTapName={cleverTapName}
       />
       <View style={styles.links}>
@@ -187,19 +192,21 @@ export function PrimeSubscription({
           {t(`${TEXTS}.cancelButton`)}
         </Button>
       )}
+      {canRenew && <SmallPrintOnPage plan={sub.Plan} canSubscribe={featureFlags.canSubscribe} />}
     </View>
   );
 
   return (
     <View style={styles.screen}>
       <ScrollableHeader
+        {...page}
         componentId={componentId}
         popCB={popCB}
         scrollEnabled={!!sub.id}
         header={
           !!sub.id && (
             <View style={styles.header}>
-              <Text role="heading" predefined="LargeTitle" style={styles.title}>
+              <Text role="heading" predefined="Title2" style={styles.title}>
                 {title}
               </Text>
               <StatusTag {...extraData} />
@@ -229,7 +236,7 @@ export function PrimeSubscription({
         plan={sub.Plan}
         canSubscribe={featureFlags.canSubscribe}
         initialPaymentMethod={sub.CreditCard}
-        show={!!sub.id && canceled && !isLast}
+        show={canRenew}
         onRenewed={subscription.renewed}
         cleverTapName={cleverTapName}
       />

@@ -45,15 +45,13 @@ export function ResubscribeFooter({
   const getMethod = useMethodChoice(paymentMethodVars);
   const { showPaymentFailedDialog } = usePaymentFailedDialog();
 
+  const [pick, setPick] = useState<{ method: PaymentMethod; instead: typeof initialPaymentMethod }>();
+  const setPaymentMethod = (method: PaymentMethod) => setPick({ method, instead: initialPaymentMethod });
+  const isGone = initialPaymentMethod?.status === CARD_STATUS.ARCHIVED;
   /** Without a kind it is only the old card's record, which any card that the user adds replaces. */
-  const [paymentMethod, setPaymentMethod] = useState<PaymentMethod>({ type: '' });
-  const [initial, setInitial] = useState<typeof initialPaymentMethod>();
-  if (initialPaymentMethod !== initial) {
-    setInitial(initialPaymentMethod);
-    const isGone = initialPaymentMethod?.status === CARD_STATUS.ARCHIVED;
-    const extraData = (initialPaymentMethod ?? undefined) as PaymentMethod['extraData'];
-    setPaymentMethod(isGone ? getMethod() : { type: '', extraData });
-  }
+  const ownCard = { type: '', extraData: initialPaymentMethod } as PaymentMethod;
+  const isPicked = pick && pick.instead === initialPaymentMethod;
+  const paymentMethod = isPicked ? pick.method : isGone ? getMethod() : ownCard;
   const card = paymentMethod.extraData;
   const paying: PaymentMethod = card ? { type: CARD, id: card.id, extraData: card } : paymentMethod;
 

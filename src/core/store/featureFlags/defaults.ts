@@ -122,4 +122,7 @@ export const defaultFeatureFlags = {
   },
 };
 
-export type FeatureFlags = typeof defaultFeatureFlags;
+export type FeatureFlags = typeof defaultFeatureFlags & {
+  /** The engagement maker's inbox. Nothing offers it as long as the tree above lacks the switch. */
+  notifications?: boolean;
+};

@@ -146,7 +146,7 @@ interface SessionItemProps {
 
 function SessionItem({ session, isClosing, cleverTapName, onPress }: SessionItemProps) {
   const name = phoneName(session) || session.os;
-  const date = DateFormatter.init(session.createdAt, 'MMMM Do YYYY, h:mm:ss a').format();
+  const date = DateFormatter.init(session.createdAt, 'MMMM Do YYYY, h:mm:ss\u00a0a').format();
   return (
     <View style={[styles.row, styles.item]}>
       <View style={styles.words}>
