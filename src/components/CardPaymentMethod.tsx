@@ -1,6 +1,7 @@
 import { type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
+import { SCREEN_WIDTH } from '@/core/device';
 import { type PropsOf, SCREEN_TYPE, type ScreenId, SCREENS_CONSTANTS } from '@/core/screens';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
@@ -106,14 +107,14 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    height: 45,
+    minHeight: 45,
     paddingHorizontal: 12,
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: Colors.White,
     borderRadius: 12,
   },
-  label: { color: Colors.White },
+  label: { flexShrink: 1, color: Colors.White },
   right: { flexDirection: 'row', alignItems: 'center', height: 44 },
-  number: { color: Colors.White, marginHorizontal: 12 },
+  number: { color: Colors.White, marginHorizontal: SCREEN_WIDTH < 360 ? 6 : 12 },
   add: { color: Colors.White, marginLeft: 8 },
 });

@@ -59,7 +59,12 @@ export function PrimePaymentFooter({
   resubscribe = false,
   cleverTapName,
 }: PrimePaymentFooterProps) {
-  if (isBusiness(plan)) return <Button onPress={askSales}>{t('screens.primeHire.requestButton')}</Button>;
+  if (isBusiness(plan))
+    return (
+      <Button onPress={askSales} style={[styles.button, styles.gold]} textStyle={styles.onGold}>
+        {t('screens.primeHire.requestButton')}
+      </Button>
+    );
   if (!canSubscribe) return <SubscribeDisabled plan={plan} />;
 
   const price = priceOf(plan);
