@@ -81,7 +81,12 @@ const samples: Partial<Record<ScreenId, object>> = {
   [LOGGED.CARD_RECHARGE_RECEIPT_OVERLAY]: { walletRecharge: recharge, isOverlay: true },
   [LOGGED.PRIME_HIRE_PLAN]: { planId: 'plan-elite' },
   [LOGGED.PRIME_SUCCESS_MODAL]: {
-    plan: { id: 'plan-elite', nameId: 'prime_elite', description: { title: 'Elite' } },
+    plan: {
+      id: 'plan-elite',
+      nameId: 'prime_elite',
+      description: { title: 'Elite' },
+      hiredImage: '/pictures/plan/Elite.svg',
+    },
   },
   [LOGGED.PRIME_PAYMENT_FAILED]: { creditCard: { last4: '0002' }, planId: 'plan-elite' },
   [LOGGED.TAG_DETAIL]: { tagId: ANAS_TAG, tag },

@@ -1,0 +1,40 @@
+import fs from 'node:fs';
+import path from 'node:path';
+
+import { FontLib } from 'bwip-js/node';
+
+const assets = path.join(__dirname, '../../src/assets');
+FontLib.loadFont('Poppins', fs.readFileSync(path.join(assets, 'fonts/Poppins_700Bold.ttf')));
+const poppins = FontLib.lookup('Poppins');
+
+interface Lettering {
+  x: number;
+  /** Where the letters stand. */
+  y: number;
+  size: number;
+  fill?: string;
+  /** Longer words are made smaller. */
+  width?: number;
+  centred?: boolean;
+}
+
+const round = (value: number) => Math.round(value * 10) / 10;
+
+/** A picture can't use the app's font, so its words are drawn as outlines. */
+export function lettering(text: string, { x, y, size, fill = '#fff', width, centred }: Lettering): string {
+  const glyphs = Array.from(text, (letter) => FontLib.getpaths(poppins, letter.codePointAt(0)!, 100, 100));
+  const length = glyphs.reduce((sum, { advance }) => sum + advance, 0);
+  const scale = Math.min(size / 100, width ? width / length : Infinity);
+  let left = centred ? x - (length * scale) / 2 : x;
+  let path = '';
+  for (const glyph of glyphs) {
+    const at = (across: number, up: number) => `${round(left + across * scale)} ${round(y - up * scale)}`;
+    for (const step of glyph) {
+      if (step.type === 'Q') path += `Q${at(step.cx, step.cy)} `;
+      if (step.type === 'C') path += `C${at(step.cx1, step.cy1)} ${at(step.cx2, step.cy2)} `;
+      path += (step.type === 'M' || step.type === 'L' ? step.type : '') + at(step.x, step.y);
+    }
+    left += glyph.advance * scale;
+  }
+  return `<path fill="${fill}" d="${path}"/>`;
+}
