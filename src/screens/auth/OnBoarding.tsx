@@ -93,9 +93,12 @@ export function OnBoarding() {
   );
 }
 
+/** What the words and the bar below the picture need. */
+const WORDS = 316;
+
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden' },
-  band: { height: 0.62 * SCREEN_HEIGHT, backgroundColor: '#0A3E4E' },
+  band: { height: Math.min(0.62 * SCREEN_HEIGHT, SCREEN_HEIGHT - WORDS), backgroundColor: '#0A3E4E' },
   skip: { position: 'absolute', right: 16 },
   white: { color: Colors.White },
   row: { flexDirection: 'row', width: 3 * SCREEN_WIDTH, marginTop: 40 },

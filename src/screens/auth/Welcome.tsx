@@ -89,7 +89,7 @@ export function Welcome({ componentId, cleverTapName }: WrappedScreenProps) {
         <Icon name="chevron-down" size={20} color={Colors.White} />
       </Touchable>
 
-      <View style={[styles.brand, { marginBottom: isAppleSignInSupported ? 56 : 120 }]}>
+      <View style={styles.brand}>
         <Touchable disabledOpacity delayLongPress={LONG_PRESS} onLongPress={onPressLogo}>
           <Logo size={96} color={Colors.DarkCyan} />
         </Touchable>
@@ -97,6 +97,7 @@ export function Welcome({ componentId, cleverTapName }: WrappedScreenProps) {
           {t('screens.welcome.subtitle')}
         </Text>
       </View>
+      <View style={{ height: isAppleSignInSupported ? 56 : 120, flexShrink: 1 }} />
 
       <View style={styles.buttons}>
         <WelcomeButton
@@ -174,7 +175,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'rgba(0, 0, 0, 0.25)',
   },
   flag: { borderRadius: 12, overflow: 'hidden' },
-  brand: { flex: 1, justifyContent: 'flex-end', alignItems: 'center', gap: 20 },
+  brand: { flexGrow: 1, justifyContent: 'flex-end', alignItems: 'center', gap: 20 },
   subtitle: { marginHorizontal: 40, textAlign: 'center' },
   buttons: { gap: 12, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginBottom: 20 },
 });

@@ -42,9 +42,10 @@ export const WelcomeButton = ({
   >
     <View style={styles.content}>
       <View style={styles.icon}>{icon}</View>
-      <Text predefined="Headline" style={isOn && isMain ? styles.mainLabel : styles.label}>
+      <Text predefined="Headline" style={[styles.label, isOn && isMain && styles.mainLabel]}>
         {label}
       </Text>
+      <View style={styles.balance} />
     </View>
   </Button>
 );
@@ -52,10 +53,9 @@ export const WelcomeButton = ({
 const styles = StyleSheet.create({
   main: { backgroundColor: Colors.White },
   other: { backgroundColor: 'rgba(255, 255, 255, 0.12)' },
-  content: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  content: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
   icon: {
-    position: 'absolute',
-    left: 4,
+    marginLeft: 4,
     width: 32,
     height: 32,
     alignItems: 'center',
@@ -64,6 +64,8 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
     backgroundColor: Colors.White,
   },
-  label: { color: Colors.White },
+  label: { flexGrow: 1, flexShrink: 1, textAlign: 'center', color: Colors.White },
+  // Keeps the words in the middle of the button, where there is room to.
+  balance: { width: 36, flexShrink: 100 },
   mainLabel: { color: Colors.Black },
 });

@@ -6,7 +6,7 @@ import { Button, Loading, Text } from '@/components';
 import { PrimeLogo } from '@/components/PrimeLogo';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Picture } from '@/components/Picture';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { DIALOG_BORDER_VALUE, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_HEIGHT } from '@/core/device';
 import { DATE_FORMATS, DateFormatter } from '@/core/facade';
 import { PLANS_IDS, type PrimeSubscriptionSummary, type Subscription } from '@/core/prime';
@@ -97,7 +97,7 @@ export function SuccessSubscriptionModal({
   );
   const named = (control: string) => (cleverTapName ? `${cleverTapName} ${control}` : '');
   const asked = { fromChangePlan, currentSub, paymentMethodId: cardId, planId };
-  const picture = <Picture source={{ uri: plan?.hiredImage ?? undefined }} style={styles.picture} />;
+  const picture = !!plan?.hiredImage && <Picture source={{ uri: plan.hiredImage }} style={styles.picture} />;
   const heading = (
     <Text role="heading" predefined="Title2" style={styles.text}>
       {title}
@@ -192,7 +192,7 @@ const styles = StyleSheet.create({
   card: {
     maxHeight: '90%',
     marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    borderRadius: 20,
+    borderRadius: DIALOG_BORDER_VALUE,
     overflow: 'hidden',
   },
   band: { alignItems: 'center', justifyContent: 'center', height: 60, backgroundColor: Colors.PureBlack },
