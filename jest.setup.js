@@ -9,3 +9,8 @@ globalThis.matchMedia ??= (media) => ({
 });
 // Nor can it draw, and the player of vector animations tries to when it is imported.
 if (globalThis.HTMLCanvasElement) HTMLCanvasElement.prototype.getContext = () => ({ fillRect() {} });
+
+// Under Jest the animation library hands these on to whatever it moves, elements of vector pictures too.
+const ownProps = /^(forwardedRef|jest(InlineStyle|AnimatedStyle|AnimatedProps))$/;
+const tell = console.error;
+console.error = (text, ...details) => ownProps.test(details[0]) || tell(text, ...details);

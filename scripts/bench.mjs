@@ -1,6 +1,9 @@
-import { ensureBrowser, ensurePackages, ensureWebBuild, run } from './prepare.mjs';
+import { spawnSync } from 'node:child_process';
+
+import { ensureBrowser, ensurePackages, ensureWebBuild, root } from './prepare.mjs';
 
 ensurePackages();
 ensureBrowser();
 ensureWebBuild();
-run('node', ['--import', 'tsx', 'e2e/bench.ts', ...process.argv.slice(2)]);
+const bench = ['--import', 'tsx', 'e2e/bench.ts', ...process.argv.slice(2)];
+process.exitCode = spawnSync('node', bench, { cwd: root, stdio: 'inherit' }).status ?? 1;

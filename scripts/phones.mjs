@@ -3,7 +3,7 @@ import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
 
-import { ensurePackages, exportApp, root, run } from './prepare.mjs';
+import { ensurePackages, exportApp, root, step } from './prepare.mjs';
 
 ensurePackages();
 for (const platform of ['android', 'ios']) exportApp(platform);
@@ -15,7 +15,8 @@ try {
     fs.cpSync(path.join(root, file), path.join(copy, file), { recursive: true });
   fs.symlinkSync(path.join(root, 'node_modules'), path.join(copy, 'node_modules'));
   // Named, since the template that comes along belongs to a later release.
-  run('npx', ['expo', 'prebuild', '--no-install', '--template', 'expo-template-bare-minimum@~56.0.0'], {
+  const prebuild = ['expo', 'prebuild', '--no-install', '--template', 'expo-template-bare-minimum@~56.0.0'];
+  step('Writing the native projects', 'npx', prebuild, {
     cwd: copy,
     env: { ...process.env, EXPO_NO_TELEMETRY: '1', CI: '1' },
   });

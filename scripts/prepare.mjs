@@ -8,20 +8,41 @@ export const root = path.resolve(import.meta.dirname, '..');
 /** Where the app for the browser is built; several can be worked on beside each other. */
 export const webBuild = process.env.WEB_BUILD ?? path.join(root, 'dist/web');
 
-export function run(command, args, options = {}) {
-  const { status, signal } = spawnSync(command, args, { cwd: root, stdio: 'inherit', ...options });
-  if (status !== 0) {
-    console.error(`\n${command} ${args.join(' ')} ended with ${signal ?? `exit code ${status}`}.`);
-    process.exit(status || 1);
+/**
+ * One step of a longer work: says what it does and how long it took. The tool's own words are shown when it fails;
+ * otherwise only the lines that `tells` finds.
+ */
+export function step(what, command, args, { tells, ...options } = {}) {
+  process.stdout.write(`${what} … `);
+  const began = Date.now();
+  const ended = spawnSync(command, args, {
+    cwd: root,
+    stdio: ['ignore', 'pipe', 'pipe'],
+    encoding: 'utf8',
+    maxBuffer: Infinity,
+    ...options,
+  });
+  const words = [ended.stdout, ended.stderr, ended.error?.message].filter(Boolean).join('\n');
+  if (ended.status !== 0) {
+    console.log(
+      `failed\n\n${words}\n${command} ${args.join(' ')} ended with ${ended.signal ?? ended.status}.`,
+    );
+    process.exit(ended.status || 1);
   }
+  console.log(`${Math.round((Date.now() - began) / 1000)} s`);
+  for (const line of words.split('\n')) if (tells?.test(line)) console.log(`  ${line}`);
 }
 
 const changed = (file) => fs.statSync(path.join(root, file), { throwIfNoEntry: false })?.mtimeMs ?? 0;
 
 export function ensurePackages() {
   if (changed('node_modules/.package-lock.json') >= changed('package-lock.json')) return;
-  console.log('Installing packages …');
-  run('npm', ['ci', '--no-audit', '--no-fund', '--loglevel=error']);
+  step('Installing packages, which takes a minute or two', 'npm', [
+    'ci',
+    '--no-audit',
+    '--no-fund',
+    '--loglevel=error',
+  ]);
 }
 
 /** What the code reader and the map load while they run is served by the app itself, in the version installed. */
@@ -45,16 +66,24 @@ function newest(entry) {
 
 export function exportApp(platform) {
   const output = platform === 'web' ? webBuild : `dist/${platform}`;
-  run('npx', ['expo', 'export', '-p', platform, '--output-dir', output], {
-    env: {
-      ...process.env,
-      EXPO_OFFLINE: '1',
-      EXPO_NO_TELEMETRY: '1',
-      CI: '1',
-      // A browser fetches what is left in; a phone has the app already.
-      ...(platform === 'web' && { EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1', EXPO_UNSTABLE_TREE_SHAKING: '1' }),
+  step(
+    `Building the app for ${platform}, half a minute`,
+    'npx',
+    ['expo', 'export', '-p', platform, '--output-dir', output],
+    {
+      env: {
+        ...process.env,
+        EXPO_OFFLINE: '1',
+        EXPO_NO_TELEMETRY: '1',
+        CI: '1',
+        // A browser fetches what is left in; a phone has the app already.
+        ...(platform === 'web' && {
+          EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
+          EXPO_UNSTABLE_TREE_SHAKING: '1',
+        }),
+      },
     },
-  });
+  );
 }
 
 /**
@@ -99,7 +128,6 @@ export function ensureWebBuild() {
   ];
   if (changed(path.relative(root, path.join(webBuild, 'index.html'))) > Math.max(...sources.map(newest)))
     return;
-  console.log('Building the app …');
   exportApp('web');
   easeFirstVisit();
 }

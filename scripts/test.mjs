@@ -1,12 +1,22 @@
 import fs from 'node:fs';
 import path from 'node:path';
 
-import { ensureBrowser, ensurePackages, ensureWebBuild, root, run } from './prepare.mjs';
+import { ensureBrowser, ensurePackages, ensureWebBuild, root, step } from './prepare.mjs';
 
+/** The counts with which jest and Node's runner close, and what they say of a road that was walked twice. */
+const tells =
+  /^(Test Suites|Tests|Snapshots|Time): |^[#ℹ] (tests|suites|pass|fail|cancelled|skipped|todo|duration_ms) |walked again/;
+
+console.log('Checks everything, which takes some minutes.');
 ensurePackages();
 ensureBrowser();
-run('npm', ['run', '--silent', 'check']);
-run('npx', ['jest']);
+step('Types, lint, layers and form', 'npm', ['run', '--silent', 'check']);
+step('Functions and screens, against the sandbox', 'npx', ['jest'], { tells });
 ensureWebBuild();
 const roads = fs.readdirSync(path.join(root, 'e2e')).filter((name) => name.endsWith('.e2e.ts'));
-run('node', ['--import', 'tsx', '--test', '--test-concurrency=4', ...roads.map((name) => `e2e/${name}`)]);
+step(
+  'The main roads, walked in a browser',
+  'node',
+  ['--import', 'tsx', '--test', '--test-concurrency=4', ...roads.map((name) => `e2e/${name}`)],
+  { tells },
+);
