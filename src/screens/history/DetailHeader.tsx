@@ -1,57 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components';
-import { isSubscriptionPlanBasic } from '@/core/facade';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
+import { kindOf } from './cartKinds';
 import { LabelStatus } from './LabelStatus';
 import { dated, type DetailCart, isChargedBack } from './rules';
 
-const TEXTS = 'screens.historyDetail';
-const TITLES = `${TEXTS}.header.title` as const;
-
-interface Heading {
-  title: string;
-  concept?: string;
-  date?: string | null;
-}
-
-function headingOf({ type, items, price, createdAt }: DetailCart): Heading {
-  const { concept, metadata } = items[0] ?? {};
-  switch (type) {
-    case 'PARKING_TRANSACTION':
-      return {
-        title: t(`${TITLES}.parking`),
-        concept,
-        date: metadata?.checkOut ?? metadata?.checkIn,
-      };
-    case 'WALLET_RECHARGE':
-    case 'OXXO_RECHARGE':
-    case 'STP_RECHARGE':
-      return {
-        title: t(`${TITLES}.prepaid.main`),
-        concept: t(`${TEXTS}.fieldsValues.prepaid.default`, { amount: `${price}` }),
-        date: createdAt,
-      };
-    case 'SUBSCRIPTION':
-      return {
-        title: 'Zuvel Prime',
-        concept: t(isSubscriptionPlanBasic(concept) ? `${TITLES}.prime.basic` : `${TITLES}.prime.elite`),
-        date: createdAt,
-      };
-    case 'TAG_RECHARGE':
-      return {
-        title: t(`${TITLES}.mobility.maintitle`),
-        concept: t(`${TITLES}.mobility.tagRecharge`),
-        date: metadata?.rechargeDate ?? createdAt,
-      };
-    case 'VALET':
-      return { title: t(`${TITLES}.quillet`), concept, date: metadata?.checkOut };
-    default:
-      return { title: '', concept: '', date: createdAt };
-  }
-}
+const TEXTS = 'screens.historyDetail.header';
 
 interface HeaderProps {
   order: DetailCart;
@@ -60,11 +17,10 @@ interface HeaderProps {
 
 /** What the cart was, when, for how much and what became of it. */
 export function Header({ order, currFormatter }: HeaderProps) {
-  if (order.type === 'TOLVAN') return null;
+  const kind = kindOf(order);
+  if (!kind.head) return null;
   const isDebit = isChargedBack(order);
-  const isValet = order.items[0]?.type === 'VALET';
-  const { title, concept, date } = headingOf(order);
-  const valet = isValet ? `Valet ${order.items[0]?.metadata?.parkingName ?? concept ?? ''}` : concept;
+  const [title, concept, date = kind.date(order)] = kind.head(order);
   return (
     <View style={styles.header}>
       <View style={styles.line}>
@@ -72,12 +28,12 @@ export function Header({ order, currFormatter }: HeaderProps) {
           {title}
         </Text>
         <Text predefined="Overline" style={styles.muted}>
-          {t(`${TITLES}.total`)}
+          {t(`${TEXTS}.title.total`)}
         </Text>
       </View>
       <View style={styles.line}>
         <Text role="heading" predefined="Title2" numberOfLines={2} style={[styles.white, styles.concept]}>
-          {isDebit ? t(`${TEXTS}.fieldsValues.chargeback`) : valet}
+          {concept}
         </Text>
         <Text predefined="Title2" style={styles.white}>
           {currFormatter.format(isDebit ? order.processorCharge : order.total)}
@@ -89,7 +45,7 @@ export function Header({ order, currFormatter }: HeaderProps) {
         </Text>
         {isDebit ? (
           <Text predefined="Caption1" style={styles.muted}>
-            {t(`${TEXTS}.header.legendVat`)}
+            {t(`${TEXTS}.legendVat`)}
           </Text>
         ) : (
           <LabelStatus status={order.status} invoiceStatus={order.invoiceStatus} />

@@ -5,19 +5,12 @@ import { type CleverTapProps } from '@/components/analytics';
 import { CheckMark } from '@/components/CheckBox';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
-import {
-  createNumberFormat,
-  DATE_FORMATS,
-  isSubscriptionPlanBasic,
-  isTransactionPaymentPending,
-} from '@/core/facade';
-import { t } from '@/i18n';
+import { createNumberFormat, DATE_FORMATS, isTransactionPaymentPending } from '@/core/facade';
 import { Colors, useTheme } from '@/theme';
 
+import { kindOf } from './cartKinds';
 import { LabelStatus } from './LabelStatus';
-import { dated, HISTORY_CART_ITEM_TYPES, isChargedBack } from './rules';
-
-const TITLES = 'screens.historyDetail.header.title';
+import { dated, isChargedBack } from './rules';
 
 /** A cart as the lists of past carts get it. */
 export interface HistoryCart {
@@ -30,47 +23,6 @@ export interface HistoryCart {
   total: number;
   processorCharge?: number | null;
   items: readonly { type: string; concept?: string | null; metadata?: unknown }[];
-}
-
-interface Times {
-  checkIn?: string | null;
-  checkOut?: string | null;
-  rechargeDate?: string | null;
-}
-
-function headingOf(cart: HistoryCart): { title: string; date?: string | null } {
-  const { type, createdAt, items } = cart;
-  const { concept, type: itemType, metadata } = items[0] ?? {};
-  const { checkIn, checkOut, rechargeDate } = (metadata ?? {}) as Times;
-  if (isChargedBack(cart)) return { title: t(`${TITLES}.chargedback`), date: createdAt };
-  switch (type) {
-    case 'TAG_RECHARGE':
-      return { title: t(`${TITLES}.mobility.tagRecharge`), date: rechargeDate || createdAt };
-    case 'TOLVAN': {
-      const isFine = itemType === HISTORY_CART_ITEM_TYPES.FINES;
-      return {
-        title: t(isFine ? `${TITLES}.mobility.fines` : `${TITLES}.mobility.tenures`),
-        date: rechargeDate || createdAt,
-      };
-    }
-    case 'PARKING_TRANSACTION':
-      return { title: concept ?? '', date: checkOut || checkIn || createdAt };
-    case 'WALLET_RECHARGE':
-      return { title: t(`${TITLES}.prepaid.main`), date: createdAt };
-    case 'STP_RECHARGE':
-      return { title: t(`${TITLES}.prepaid.STP`), date: createdAt };
-    case 'OXXO_RECHARGE':
-      return { title: t(`${TITLES}.prepaid.OXXO`), date: createdAt };
-    case 'SUBSCRIPTION':
-      return {
-        title: t(isSubscriptionPlanBasic(concept) ? `${TITLES}.prime.basic` : `${TITLES}.prime.elite`),
-        date: createdAt,
-      };
-    case 'VALET':
-      return { title: 'Quillet', date: createdAt };
-    default:
-      return { title: '' };
-  }
 }
 
 interface HistoryCartCardProps<Cart extends HistoryCart> {
@@ -106,7 +58,8 @@ export function HISTORY_CART_CARD<Cart extends HistoryCart>({
   const isOwed = isDebit || isTransactionPaymentPending(cart);
   const isInvoicing = invoiceStatus === TRANSACTION_STATUS.INVOICE_IN_PROGRESS;
   const isMute = isInvoicing || (bloqued && !onBloquedPress);
-  const { title, date } = headingOf(cart);
+  const kind = kindOf(cart);
+  const date = kind.date(cart);
   const { currFormatter } = createNumberFormat({ currency: currency ?? undefined });
   return (
     <Touchable
@@ -126,7 +79,7 @@ export function HISTORY_CART_CARD<Cart extends HistoryCart>({
       </View>
       <View style={styles.row}>
         <Text predefined="Headline" numberOfLines={2} style={styles.title}>
-          {title}
+          {kind.title(cart)}
         </Text>
         <Text predefined="Headline" style={[styles.amount, isOwed && styles.owed]}>
           {currFormatter.format((isDebit ? processorCharge : total) ?? 0)}

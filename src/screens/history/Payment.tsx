@@ -7,7 +7,7 @@ import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { DATE_FORMATS, isTransactionPaymentPending } from '@/core/facade';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { t } from '@/i18n';
-import { MethodLogo } from '@/screens/payments/public';
+import { MethodLogo, OxxoLogo, SpeiLogo } from '@/screens/payments/public';
 import { Colors } from '@/theme';
 
 import { dated, type DetailCart, HISTORY_CART_ITEM_TYPES, isChargedBack, PAID_ON } from './rules';
@@ -83,8 +83,8 @@ export function Payment({ order, currFormatter }: PaymentProps) {
             : wallet,
           isDebit ? processorCharge : walletCharge,
         )}
-      {isSpei && line('SPEI', total)}
-      {isOxxo && line('OXXO Pay', total)}
+      {isSpei && line(<SpeiLogo />, total)}
+      {isOxxo && line(<OxxoLogo />, total)}
     </View>
   );
 }

@@ -2,13 +2,15 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components';
 import { DISCOUNT_ICONS } from '@/components/discountIcons';
+import { WEB_VALIDATION_ID } from '@/components/DiscountRow';
 import { Picture } from '@/components/Picture';
+import { PrimeCrown } from '@/components/PrimeLogo';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { t } from '@/i18n';
 import { MobilityItemConceptRender, MobilityItemPriceRender } from '@/screens/mobility/public';
 import { Colors } from '@/theme';
 
-import { receiptRows, WEB_VALIDATION_ID } from './receiptRows';
+import { receiptRows } from './receiptRows';
 import { type DetailCart, isChargedBack, isWalletRecharge } from './rules';
 
 interface ReceiptProps {
@@ -24,7 +26,10 @@ export function Receipt({ componentId, order, isUserBusiness, currNoSignFormatte
     <View style={styles.section}>
       {rows.map(({ key, label, value, isBonus, isGoldenTicket }) => (
         <View key={key} style={styles.row}>
-          <Text style={styles.label}>{label}</Text>
+          <View style={styles.label}>
+            {key === 'PRIME' && <PrimeCrown size={28} />}
+            <Text style={[styles.words, key === 'REWARD' && styles.bonus]}>{label}</Text>
+          </View>
           {isGoldenTicket ? (
             <Picture source={DISCOUNT_ICONS.GOLDEN_TICKET} style={styles.golden} />
           ) : (
@@ -63,7 +68,8 @@ const styles = StyleSheet.create({
     borderColor: Colors.Divider,
   },
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 16 },
-  label: { flexShrink: 1 },
+  label: { flexDirection: 'row', alignItems: 'center', gap: 8, flexShrink: 1 },
+  words: { flexShrink: 1 },
   value: { flexShrink: 1, textAlign: 'right' },
   bonus: { color: Colors.Green },
   golden: { width: 40, height: 20 },

@@ -1,24 +1,22 @@
+import { WEB_VALIDATION_ID } from '@/components/DiscountRow';
 import { DISCOUNT_TYPES } from '@/core/constants';
 import { hasText, t } from '@/i18n';
 
-import { dated, type DetailCart, type DetailItem, isChargedBack, isWalletRecharge } from './rules';
+import { kindOf, type ReceiptRowKey } from './cartKinds';
+import { dated, type DetailCart, type DetailItem } from './rules';
 
 const FIELDS = 'screens.historyDetail.fields';
 
-/** A parking's own discount, which its fare already holds. */
-export const WEB_VALIDATION_ID = 'web_validation';
-
 interface RowContext {
   order: DetailCart;
-  /** The kind of receipt. */
-  type: string;
+  kind: ReturnType<typeof kindOf>;
   item?: DetailItem;
   isUserBusiness: boolean;
   formatter: Intl.NumberFormat;
 }
 
 export interface ReceiptRow {
-  key: string;
+  key: ReceiptRowKey;
   label: string;
   value?: string | null;
   /** Taken off, or given on top. */
@@ -27,40 +25,23 @@ export interface ReceiptRow {
 }
 type Row = Omit<ReceiptRow, 'key'> | false;
 
-function concept({ order, type, item, formatter }: RowContext): Row {
-  if (!item) return false;
-  const price = `$ ${formatter.format(item.price)}`;
-  switch (type) {
-    case 'PARKING_TRANSACTION':
-      return { label: t(`${FIELDS}.concept.parking`), value: item.concept };
-    case 'WALLET_RECHARGE':
-      return { label: t(`${FIELDS}.concept.prepaid`), value: price };
-    case 'TAG_RECHARGE':
-      return { label: t(`${FIELDS}.concept.tolvan.TAG_RECHARGE`), value: price };
-    case 'VALET':
-      return { label: t(`${FIELDS}.concept.quillet`), value: item.metadata?.ticket };
-    case 'CHARGEDBACK':
-      return { label: t(`${FIELDS}.concept.charge`), value: `$${formatter.format(order.processorCharge)}` };
-    default:
-      return false;
-  }
-}
-
-const PRICES = { PARKING_TRANSACTION: 'parking', VALET: 'quillet' } as const;
-
 const RECEIPT_ROWS = {
-  CONCEPT: concept,
+  CONCEPT({ order, kind, item, formatter }) {
+    const pair = item && kind.concept?.(item, order, formatter.format);
+    return !!pair && { label: pair[0], value: pair[1] };
+  },
   BOLETO: ({ item }) =>
     !!item?.metadata?.ticket && {
       label: t('screens.parkingTransactionReceipt.ticket'),
       value: item.metadata.ticket,
     },
-  DATE: ({ order, type, item }) => ({
+  // A stay is dated by its end.
+  DATE: ({ order, kind, item }) => ({
     label: t('common.date'),
-    value: dated(type in PRICES ? item?.metadata?.checkOut : order.createdAt),
+    value: dated(kind.price ? item?.metadata?.checkOut : order.createdAt),
   }),
-  PRICE: ({ order, type, formatter }) => ({
-    label: t(`${FIELDS}.price.${PRICES[type as keyof typeof PRICES] ?? 'default'}`),
+  PRICE: ({ order, kind, formatter }) => ({
+    label: kind.price?.() ?? t(`${FIELDS}.price.default`),
     value: `$${formatter.format(order.price)}`,
   }),
   COMMISION: ({ order, formatter }) => ({
@@ -98,28 +79,17 @@ const RECEIPT_ROWS = {
       value: `+ $ ${formatter.format(metadata.reward)}`,
       isBonus: true,
     },
-} satisfies Record<string, (context: RowContext) => Row>;
-
-const RECEIPT_ROWS_BY_TYPE: Record<string, (keyof typeof RECEIPT_ROWS)[]> = {
-  PARKING_TRANSACTION: ['CONCEPT', 'BOLETO', 'DATE', 'PRICE', 'COMMISION', 'DISCOUNT', 'PRIME'],
-  WALLET_RECHARGE: ['DATE', 'CONCEPT', 'REWARD'],
-  SUBSCRIPTION: ['DATE', 'PRICE'],
-  TOLVAN: ['DATE'],
-  TAG_RECHARGE: ['CONCEPT', 'COMMISION_PLUS_IVA'],
-  VALET: ['CONCEPT', 'DATE', 'PRICE', 'COMMISION'],
-  CHARGEDBACK: ['DATE', 'CONCEPT', 'REWARD'],
-};
+} satisfies Record<ReceiptRowKey, (context: RowContext) => Row>;
 
 /** The lines of a cart's receipt, by its kind. Fines and tenures have views of their own. */
 export function receiptRows(
   order: DetailCart,
   options: Pick<RowContext, 'isUserBusiness' | 'formatter'>,
 ): ReceiptRow[] {
-  const kind = isWalletRecharge(order.type) ? 'WALLET_RECHARGE' : order.type;
-  const type = isChargedBack(order) ? 'CHARGEDBACK' : kind;
+  const kind = kindOf(order);
   const [item] = order.items;
-  return (RECEIPT_ROWS_BY_TYPE[type] ?? []).flatMap((key) => {
-    const row: Row = RECEIPT_ROWS[key]({ order, type, item, ...options });
+  return kind.rows.flatMap((key) => {
+    const row: Row = RECEIPT_ROWS[key]({ order, kind, item, ...options });
     return row ? [{ key, ...row }] : [];
   });
 }

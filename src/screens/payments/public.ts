@@ -36,5 +36,6 @@ export { MethodLogo } from './methods/MethodLogo';
 export { PaymentButton, type PaymentButtonProps } from './methods/PaymentButton';
 export { PaymentMethodCard, type PaymentMethodCardProps } from './methods/PaymentMethodCard';
 export { PaymentMethodRender } from './methods/PaymentMethodRender';
+export { OxxoLogo, SpeiLogo } from './wallet/prepaidOptions';
 export { showApplePayNotConfig } from './methods/showApplePayNotConfig';
 export { useCheckUserStatus } from './debts/userStatus';

@@ -6,14 +6,14 @@ import { type ScreenId, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/cor
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { Colors } from '@/theme';
 
-const OxxoLogo = () => (
+export const OxxoLogo = () => (
   <View aria-label="OXXO Pay" role="img" style={styles.oxxo}>
     <Text style={[styles.letters, { color: Colors.White }]}>OXXO</Text>
     <Text style={[styles.letters, styles.pay]}>pay</Text>
   </View>
 );
 
-const SpeiLogo = () => (
+export const SpeiLogo = () => (
   <Text aria-label="SPEI" style={[styles.letters, styles.spei]}>
     SPEI
   </Text>

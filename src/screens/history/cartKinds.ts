@@ -1,0 +1,185 @@
+import { TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { DATE_FORMATS, DateFormatter, isSubscriptionPlanBasic } from '@/core/facade';
+import { t } from '@/i18n';
+import { formatTag } from '@/screens/tags/public';
+
+import {
+  dated,
+  type DetailCart,
+  type DetailItem,
+  HISTORY_CART_ITEM_TYPES,
+  isChargedBack,
+  writeStay,
+} from './rules';
+
+const TEXTS = 'screens.historyDetail';
+const TITLES = `${TEXTS}.header.title` as const;
+const CONCEPTS = `${TEXTS}.fields.concept` as const;
+const PRICES = `${TEXTS}.fields.price` as const;
+
+/** What lists and receipts both know of a cart. */
+interface AnyCart {
+  createdAt: string;
+  items: readonly { type: string; concept?: string | null; metadata?: unknown }[];
+}
+export type Pair = [label: string, value?: string | null];
+
+interface CartKind {
+  title: (cart: AnyCart) => string;
+  date: (cart: AnyCart) => string | null | undefined;
+  /** The head of its receipt: a small line, a large one, and the date where it is another one there. */
+  head?: (order: DetailCart) => [title: string, concept: string, date?: string | null];
+  /** Below the head: the facts that matter most, or a sentence. */
+  facts?: (order: DetailCart) => Pair[] | string;
+  /** The lines of the receipt, in their order. Fines and tenures have views of their own. */
+  rows: readonly ReceiptRowKey[];
+  concept?: (item: DetailItem, order: DetailCart, write: (amount: number) => string) => Pair;
+  /** What its price is called. */
+  price?: () => string;
+}
+export type ReceiptRowKey =
+  | 'CONCEPT'
+  | 'BOLETO'
+  | 'DATE'
+  | 'PRICE'
+  | 'COMMISION'
+  | 'COMMISION_PLUS_IVA'
+  | 'DISCOUNT'
+  | 'PRIME'
+  | 'REWARD';
+
+interface Times {
+  checkIn?: string | null;
+  checkOut?: string | null;
+  rechargeDate?: string | null;
+}
+const timesOf = ({ items }: AnyCart) => (items[0]?.metadata ?? {}) as Times;
+const createdAt = (cart: AnyCart) => cart.createdAt;
+const rechargedAt = (cart: AnyCart) => timesOf(cart).rechargeDate || cart.createdAt;
+const conceptOf = ({ items }: AnyCart) => items[0]?.concept ?? '';
+const points = (amount: number) => `${amount} ${t('common.credits')}`;
+
+const plan = (cart: AnyCart) =>
+  t(isSubscriptionPlanBasic(conceptOf(cart)) ? `${TITLES}.prime.basic` : `${TITLES}.prime.elite`);
+
+/** Hours read the same in every language. */
+const timeOf = (date?: string | null) =>
+  date ? DateFormatter.init(date, DATE_FORMATS.TIME).format(false) : '--';
+
+function visit(order: DetailCart): Pair[] {
+  const { checkIn, checkOut } = timesOf(order);
+  const noExit =
+    order.status === TRANSACTION_STATUS.PAID_IN_CASHIER ? '--' : t(`${TEXTS}.header.parking.doesntApply`);
+  return [
+    [t(`${TEXTS}.header.parking.entrance`), timeOf(checkIn)],
+    [t(`${TEXTS}.header.parking.exit`), checkOut ? timeOf(checkOut) : noExit],
+    [t(`${TEXTS}.header.parking.hours`), checkOut && checkIn ? writeStay(checkIn, checkOut) : noExit],
+  ];
+}
+
+function renewal({ getSubById }: DetailCart) {
+  const { canceledAt, billingCycleStart } = getSubById ?? {};
+  if (canceledAt)
+    return t(`${TEXTS}.header.subscription.canceled`, { date: dated(canceledAt, DATE_FORMATS.FULL_DATE) });
+  return billingCycleStart
+    ? t(`${TEXTS}.header.subscription.nextChargeLegend`, { date: dated(billingCycleStart, 'D') })
+    : '';
+}
+
+const walletRecharge = (name: 'main' | 'STP' | 'OXXO'): CartKind => ({
+  title: () => t(`${TITLES}.prepaid.${name}`),
+  date: createdAt,
+  head: ({ price }) => [
+    t(`${TITLES}.prepaid.main`),
+    t(`${TEXTS}.fieldsValues.prepaid.default`, { amount: `${price}` }),
+  ],
+  facts: ({ price, metadata }) => [
+    [t(`${TEXTS}.header.prepaid.addedTitle`), points(price + (metadata?.reward ?? 0))],
+  ],
+  rows: ['DATE', 'CONCEPT', 'REWARD'],
+  concept: ({ price }, _, write) => [t(`${CONCEPTS}.prepaid`), `$ ${write(price)}`],
+});
+
+const KINDS: Record<string, CartKind> = {
+  PARKING_TRANSACTION: {
+    title: conceptOf,
+    date(cart) {
+      const { checkIn, checkOut } = timesOf(cart);
+      return checkOut || checkIn || cart.createdAt;
+    },
+    head: (order) => [t(`${TITLES}.parking`), conceptOf(order)],
+    facts: visit,
+    rows: ['CONCEPT', 'BOLETO', 'DATE', 'PRICE', 'COMMISION', 'DISCOUNT', 'PRIME'],
+    concept: ({ concept }) => [t(`${CONCEPTS}.parking`), concept],
+    price: () => t(`${PRICES}.parking`),
+  },
+  WALLET_RECHARGE: walletRecharge('main'),
+  STP_RECHARGE: walletRecharge('STP'),
+  OXXO_RECHARGE: walletRecharge('OXXO'),
+  SUBSCRIPTION: {
+    title: plan,
+    date: createdAt,
+    head: (order) => ['Zuvel Prime', plan(order)],
+    facts: renewal,
+    rows: ['DATE', 'PRICE'],
+  },
+  TAG_RECHARGE: {
+    title: () => t(`${TITLES}.mobility.tagRecharge`),
+    date: rechargedAt,
+    head: () => [t(`${TITLES}.mobility.maintitle`), t(`${TITLES}.mobility.tagRecharge`)],
+    facts: ({ data }) => [['No. de tag', formatTag(data?.tag?.tagCode, data?.tag?.checkDigit)]],
+    rows: ['CONCEPT', 'COMMISION_PLUS_IVA'],
+    concept: ({ price }, _, write) => [t(`${CONCEPTS}.tolvan.TAG_RECHARGE`), `$ ${write(price)}`],
+  },
+  TOLVAN: {
+    title: ({ items }) =>
+      t(
+        items[0]?.type === HISTORY_CART_ITEM_TYPES.FINES
+          ? `${TITLES}.mobility.fines`
+          : `${TITLES}.mobility.tenures`,
+      ),
+    date: rechargedAt,
+    rows: ['DATE'],
+  },
+  VALET: {
+    title: () => 'Quillet',
+    date: createdAt,
+    head: ({ items }) => [
+      t(`${TITLES}.quillet`),
+      `Valet ${items[0]?.metadata?.parkingName ?? items[0]?.concept ?? ''}`,
+      items[0]?.metadata?.checkOut,
+    ],
+    facts: ({ data }) => [[t(`${TEXTS}.header.quillet.location`), data?.parking?.name]],
+    rows: ['CONCEPT', 'DATE', 'PRICE', 'COMMISION'],
+    concept: ({ metadata }) => [t(`${CONCEPTS}.quillet`), metadata?.ticket],
+    price: () => t(`${PRICES}.quillet`),
+  },
+};
+
+/** A kind of tomorrow has no words yet. */
+const UNKNOWN: CartKind = {
+  title: () => '',
+  date: () => undefined,
+  head: (order) => ['', '', order.createdAt],
+  rows: [],
+};
+
+/** Whatever the money was for: it is owed. */
+const chargeBack = ({ head, date }: CartKind): CartKind => ({
+  title: () => t(`${TITLES}.chargedback`),
+  date: createdAt,
+  head:
+    head &&
+    ((order) => {
+      const [title, , at = date(order)] = head(order);
+      return [title, t(`${TEXTS}.fieldsValues.chargeback`), at];
+    }),
+  facts: ({ processorCharge }) => [[t(`${TEXTS}.header.chargeBy`), points(processorCharge)]],
+  rows: ['DATE', 'CONCEPT', 'REWARD'],
+  concept: (_, { processorCharge }, write) => [t(`${CONCEPTS}.charge`), `$${write(processorCharge)}`],
+});
+
+export function kindOf(cart: { type?: string | null; status: string }): CartKind {
+  const kind = KINDS[cart.type ?? ''] ?? UNKNOWN;
+  return isChargedBack(cart) ? chargeBack(kind) : kind;
+}
