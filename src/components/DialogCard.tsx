@@ -1,7 +1,8 @@
 import { type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 
-import { DIALOG_BORDER_VALUE, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { DIALOG_BORDER_VALUE } from '@/core/dialogs';
 import { useTheme } from '@/theme';
 
 interface DialogCardProps extends Pick<ViewProps, 'role'> {

@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { DISCOUNT_TYPES } from '@/core/constants';
+import { showFeatureDisabled } from '@/core/dialogs';
 import { type Discount } from '@/core/documents/discount';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type CartDiscountLine } from '@/core/store/transaction/cart';
@@ -68,7 +69,7 @@ export function DiscountRow({
   const isHere = applied && isCouponLike === isCouponRow;
 
   const notice = (title: string, legend = `${title}.legend`) =>
-    upper.showFeatureDisabled({
+    showFeatureDisabled({
       title: `discounts.${title}.title`,
       legend: `discounts.${legend}`,
       legendValue: name ?? '',

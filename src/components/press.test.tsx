@@ -19,7 +19,7 @@ const does = (what: string) => () => void done.push(what);
 const onPress = does('pressed');
 const pay = { name: 'pay', registerOnClevertap: true };
 
-provideUpper({ showDialog: does('told why') });
+provideUpper({ pushScreen: does('told why') });
 
 /** What a press on the control sent, in order, and did. */
 function press(control: ReactElement) {

@@ -1,6 +1,8 @@
+import { type ApolloClient } from '@apollo/client';
 import { type ReactNode } from 'react';
 
 import { type Opening, type ScreenId, type ScreenType } from './screens';
+import { type AppDispatch, type AppStore, type AppThunk } from './store';
 
 /**
  * What core and the kit call of the layers above them. Start-up hands the real functions in, once, before anything
@@ -13,26 +15,20 @@ export interface Upper {
     screenId: Id,
     ...opening: Opening<Id>
   ): void;
-  showDialog(props: object): void;
-  showFeatureDisabled(texts: object, fromId?: string): void;
   startLoggedNavigation(): Promise<void>;
-  startValidateSessionNavigation(): unknown;
+  startValidateSessionNavigation(): AppThunk<Promise<void>>;
   updateTabsTitles(): void;
-  handleURL(url: string, dispatch: unknown): Promise<void>;
+  handleURL(url: string, dispatch: AppDispatch): Promise<void>;
   /** A store action that signs the user out. */
-  logOut(options?: object): unknown;
-  /** A store action that quotes the open cart again. */
-  refetchTransaction(newVariables?: object, checkInProgress?: boolean): unknown;
+  logOut(): AppThunk<Promise<void>>;
   /** A store action that asks whether this device can pay with Apple Pay. */
-  checkApplePaySupport(): unknown;
+  checkApplePaySupport(): AppThunk<Promise<void>>;
   renderAppContent(props: {
     children: ReactNode;
-    graphQLClient: unknown;
-    store: unknown;
+    graphQLClient: ApolloClient;
+    store: AppStore;
     onAppError(error: unknown): void;
   }): ReactNode;
-  useTheme(): { theme: { common: { screen: { backgroundColor: string } } } };
-  Colors: Record<'DarkCyan' | 'White' | 'LightGray' | 'Black', string>;
 }
 
 const given: Partial<Upper> = {};

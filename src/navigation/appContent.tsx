@@ -1,15 +1,15 @@
 import { type ApolloClient } from '@apollo/client';
 import { ApolloProvider } from '@apollo/client/react';
-import { Component, type ReactNode } from 'react';
+import { Component, type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 
 import errorPicture from '@/assets/pictures/error.svg';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
-import { type AppStore } from '@/core/store';
+import { type AppStore, getStateStore } from '@/core/store';
 import { t } from '@/i18n';
-import { ThemeManager, themes } from '@/theme';
+import { getDefaultMode, ThemeContext, themes } from '@/theme';
 
 export const StoreProvider = Provider;
 export const GraphQLClientProvider = ApolloProvider;
@@ -41,6 +41,13 @@ class ErrorBoundary extends Component<BoundaryProps, { failed: boolean }> {
   override render() {
     return this.state.failed ? <ErrorFallback /> : this.props.children;
   }
+}
+
+/** Stands above the store's provider, so it reads the store itself: a screen takes a new theme when it opens. */
+export function ThemeManager({ children }: { children: ReactNode }) {
+  const mode = getStateStore()?.getState().app.theme ?? getDefaultMode();
+  const value = useMemo(() => ({ mode, theme: themes[mode === 'dark' ? 'dark' : 'light'] }), [mode]);
+  return <ThemeContext.Provider value={value}>{children}</ThemeContext.Provider>;
 }
 
 interface AppContentProps extends BoundaryProps {

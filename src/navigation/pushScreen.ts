@@ -1,3 +1,4 @@
+import { showFeatureDisabled } from '@/core/dialogs';
 import {
   type Opening,
   type ScreenFeatureGate,
@@ -9,7 +10,6 @@ import {
 } from '@/core/screens';
 import { getStateStore } from '@/core/store';
 import { Firebase } from '@/core/telemetry/firebase';
-import { upper } from '@/core/upper';
 import { navigation } from '@/platform/navigation';
 
 import { setCurrentOverlay } from './currentOverlay';
@@ -39,7 +39,7 @@ export function pushScreen<Id extends ScreenId>(
 
   const entry: ScreenRegistryEntry | undefined = SCREENS_REGISTRY[screenType][screenId];
   if (entry?.featureFlags && isClosed(entry.featureFlags))
-    return upper.showFeatureDisabled(entry.featureFlags.disabledOverlay?.() ?? {}, componentId);
+    return showFeatureDisabled(entry.featureFlags.disabledOverlay?.() ?? {}, componentId);
 
   const screen = { name: screenId, props: passProps, ...(id && { id }) };
   if (entry?.isOverlay) {

@@ -1,13 +1,12 @@
 import { createElement } from 'react';
 
-import { refetchTransaction } from '@/core/cart/operations';
 import { ENV_VARIABLES } from '@/core/constants';
 import { isIOS } from '@/core/device';
 import { initThemelistener } from '@/core/listeners/links';
 import { getLocation } from '@/core/listeners/location';
 import { initNetListener } from '@/core/listeners/network';
 import { checkPermissions, initOneSignal } from '@/core/listeners/permissions';
-import { type AppStore, type AppThunk } from '@/core/store';
+import { type AppStore } from '@/core/store';
 import { configureStore } from '@/core/store/configure';
 import { initRemoteConfig } from '@/core/store/featureFlags/remote';
 import { ClerverTap, Firebase, NewRelic, SingularSDK, UXcam } from '@/core/facade';
@@ -20,11 +19,9 @@ import { storeUserIdInNative } from '@/platform/nativeUserId';
 import { configureGoogleSignIn } from '@/platform/socialSignIn';
 import { hideSplash, keepSplash } from '@/platform/splash';
 import { appEvents } from '@/platform/telemetry';
-import { Colors, useTheme } from '@/theme';
 
 import { renderAppContent } from './appContent';
 import { handleURL } from './deepLinks';
-import { showDialog, showFeatureDisabled } from './dialogs';
 import { loadAhead, prepareScreen } from './lazyScreen';
 import { listenToSandbox } from './openFromSandbox';
 import { pushScreen } from './pushScreen';
@@ -36,13 +33,8 @@ import { StartFailed } from './StartFailed';
 /** The rest comes from the screens' areas. */
 const services: Omit<Upper, 'logOut' | 'checkApplePaySupport'> = {
   pushScreen,
-  showDialog,
-  showFeatureDisabled,
   handleURL,
   renderAppContent,
-  refetchTransaction,
-  useTheme,
-  Colors,
   ...roots,
 };
 provideUpper(services);
@@ -65,7 +57,7 @@ function AppWork({ dispatch }: AppStore) {
 /** Nothing that can go wrong with Apple Pay may keep the app from starting. */
 async function checkApplePay({ dispatch }: AppStore) {
   try {
-    await dispatch(upper.checkApplePaySupport() as AppThunk<Promise<void>>);
+    await dispatch(upper.checkApplePaySupport());
   } catch (error) {
     Firebase.recordError(error);
   }

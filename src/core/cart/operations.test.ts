@@ -20,7 +20,7 @@ let phone: TestPhone;
 beforeAll(async () => {
   sandbox = await startSandbox();
   config.GRAPHQL_URL = `${sandbox.url}/graphql`;
-  provideUpper({ checkApplePaySupport: () => () => undefined });
+  provideUpper({ checkApplePaySupport: () => () => Promise.resolve() });
   ({ store } = await configureStore());
   phone = newPhone(sandbox);
   store.dispatch({ type: 'LOG_IN', payload: await phone.signIn('+525510000001') });

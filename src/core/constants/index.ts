@@ -57,9 +57,6 @@ export const ScanMethods = { SEQUENTIAL: 'SEQUENTIAL', ACCUMULATIVE: 'ACCUMULATI
 
 export const MARGIN_HORIZONTAL_DEFAULT = 20;
 
-/** The corner radius of a dialog's card; other sheets round their top corners the same way. */
-export const DIALOG_BORDER_VALUE = 12;
-
 export const getDefaultEnvironment = getEnvironment;
 
 export const getStore = (): AppStore => getStateStore();

@@ -1,7 +1,7 @@
 import { Role } from '@/core/constants/identities';
+import { showDialog } from '@/core/dialogs';
 import { getStateStore } from '@/core/store';
 import { Firebase } from '@/core/telemetry/firebase';
-import { upper } from '@/core/upper';
 import { t } from '@/i18n';
 
 /** Business accounts have payments and discounts closed to them. */
@@ -25,7 +25,7 @@ export function useRarivIrizozuroForbidden({ allowAction, forbiddenAction }: Gua
 }
 
 export const showDisabledByRarivIrizozuro = () =>
-  upper.showDialog({
+  showDialog({
     type: 'INFORMATIVE',
     helpButton: false,
     title: t('featureFlags.rarivIrizozuroDisabledDialog.title'),

@@ -42,7 +42,7 @@ test.each([
 
 test("an error without words of the server has the app's own", () => {
   const shown: object[] = [];
-  provideUpper({ showDialog: (props) => void shown.push(props) });
+  provideUpper({ pushScreen: (...[, , , , props]) => void shown.push(props!) });
   const image = 'https://pictures.example/no.svg';
   handleBackendError({ error: new Error('NO DATA') });
   handleBackendError({ error: new Error('Network request failed') });

@@ -1,5 +1,5 @@
+import { showDialog } from '@/core/dialogs';
 import { showSnackBar } from '@/core/feedback';
-import { upper } from '@/core/upper';
 import { t } from '@/i18n';
 
 /** One entry of a failed answer; the back end puts its own members beside "message". */
@@ -98,5 +98,5 @@ export function handleBackendError({
   };
   const options = read(error).Options ?? {};
   if (renderType === RenderHandlerType.SNACKBAR) showSnackBar({ type: 'error', ...words, ...options });
-  else upper.showDialog({ type: 'ERROR', ...words, showErrorImg: !!image, errorImage: image, ...options });
+  else showDialog({ type: 'ERROR', ...words, showErrorImg: !!image, errorImage: image, ...options });
 }

@@ -7,11 +7,10 @@ import { configureStore } from '@/core/store/configure';
 import { provideUpper } from '@/core/upper';
 import { renderAppContent } from '@/navigation/appContent';
 import { getSentEvents } from '@/platform/telemetry';
-import { useTheme } from '@/theme';
 
 import { SCREEN_WRAPPER } from './screenWrapper';
 
-provideUpper({ renderAppContent: renderAppContent as never, useTheme });
+provideUpper({ renderAppContent });
 
 const { LOGGED, GUEST } = SCREENS_CONSTANTS;
 

@@ -1,3 +1,4 @@
+import { type ApolloClient } from '@apollo/client';
 import { type ComponentType, memo, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -8,13 +9,14 @@ import {
   TABS_STACKS,
   type WrappedScreenProps,
 } from '@/core/screens';
-import { useAppSelector } from '@/core/store';
+import { type AppStore, useAppSelector } from '@/core/store';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { UXcam } from '@/core/telemetry/uxCam';
 import { upper } from '@/core/upper';
 import { type NavigationProps, useAppear } from '@/platform/navigation';
+import { useTheme } from '@/theme';
 
 type ScreenEntry = Omit<ScreenRegistryEntry, 'component'>;
 type Props = NavigationProps & Record<string, unknown>;
@@ -68,7 +70,7 @@ function WrappedScreen({ Component, entry, props }: { Component: Screen; entry: 
   const themeMode = useAppSelector((state) => state.app.theme);
   const locale = useAppSelector((state) => state.app.locale);
   const flags = useAppSelector((state) => state.remoteConfigFeatureFlags);
-  const { theme } = upper.useTheme();
+  const { theme } = useTheme();
   const names = useScreenViews(entry, props);
   const featureFlags = useFeatureFlags({ screenProps: entry, featureFlags: { ...flags } });
   const given = { ...names, locale, themeMode, featureFlags };
@@ -83,8 +85,8 @@ function WrappedScreen({ Component, entry, props }: { Component: Screen; entry: 
 /** What is registered with the navigation for a screen: the screen inside the app's providers. */
 export function SCREEN_WRAPPER(
   component: ScreenRegistryEntry['component'],
-  graphQLClient: unknown,
-  store: unknown,
+  graphQLClient: ApolloClient,
+  store: AppStore,
   onAppError: (error: unknown) => void,
   entry: ScreenEntry,
 ) {

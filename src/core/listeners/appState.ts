@@ -2,10 +2,10 @@ import dayjs from 'dayjs';
 
 import { type AppStateName, onAppState } from '@/platform/appState';
 
+import { refetchTransaction } from '../cart/operations';
 import { type AppThunk } from '../store';
 import { APP_STATE_CHANGED } from '../store/app/actions';
 import { getRemoteFlags } from '../store/featureFlags/remote';
-import { upper } from '../upper';
 import { getLocation } from './location';
 import { checkPermissions } from './permissions';
 import { resetValidateSession } from './session';
@@ -28,12 +28,12 @@ export const onChangeAppState =
 
     const due = isDue(auth.lastSessionValidated);
     const isCartOpen = !due && transaction.id && !transaction.quilletMode;
-    const steps = [
+    const steps: (() => unknown)[] = [
       () => due && dispatch(resetValidateSession()),
       () => dispatch(getRemoteFlags()),
       () => dispatch(checkPermissions()),
       () => dispatch(getLocation({ force: due })),
-      () => isCartOpen && dispatch(upper.refetchTransaction({}, false) as AppThunk<unknown>),
+      () => isCartOpen && dispatch(refetchTransaction({}, false)),
     ];
     // They run side by side; what one of them can't do now is tried again at the next return.
     for (const step of steps)

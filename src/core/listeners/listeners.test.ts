@@ -3,6 +3,7 @@ import dayjs from 'dayjs';
 import { type AppStore } from '../store';
 import { configureStore } from '../store/configure';
 import { type RootState } from '../store/initialState';
+import { GET_TRANSACTION_QUERYS } from '../store/transaction/documents';
 import { provideUpper } from '../upper';
 import { onChangeAppState } from './appState';
 import { onDeepLink } from './links';
@@ -11,10 +12,6 @@ import { checkPermissions } from './permissions';
 
 let store: AppStore;
 const calls: string[] = [];
-const called = (name: string) => () => {
-  calls.push(name);
-  return { type: name };
-};
 const soon = () => new Promise((resolve) => setTimeout(resolve, 20));
 
 const restore = (state: { [Slice in keyof RootState]?: Partial<RootState[Slice]> }) =>
@@ -23,12 +20,16 @@ const play = (phone: object) => localStorage.setItem('sandbox.device', JSON.stri
 
 beforeAll(async () => {
   provideUpper({
-    startValidateSessionNavigation: called('validate'),
-    refetchTransaction: called('quote'),
-    checkApplePaySupport: () => ({ type: 'NONE' }),
+    startValidateSessionNavigation: () => () => Promise.resolve(void calls.push('validate')),
+    checkApplePaySupport: () => () => Promise.resolve(),
     handleURL: (url) => Promise.resolve(void calls.push(url)),
   });
-  store = (await configureStore()).store;
+  const core = await configureStore();
+  store = core.store;
+  jest.spyOn(core.graphQLClient, 'mutate').mockImplementation(({ mutation }) => {
+    if (mutation === GET_TRANSACTION_QUERYS.SINGLE) calls.push('quote');
+    return Promise.reject(new Error('no network'));
+  });
 });
 beforeEach(() => {
   calls.length = 0;

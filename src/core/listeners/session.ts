@@ -11,7 +11,7 @@ import { upper } from '../upper';
 /** The session counts as not validated, and the screen that validates it is the root. */
 export const resetValidateSession = (): AppThunk => (dispatch) => {
   dispatch({ type: RESET_VALIDATE_SESSION });
-  dispatch(upper.startValidateSessionNavigation() as AppThunk);
+  void dispatch(upper.startValidateSessionNavigation());
 };
 
 /** The server gives new tokens for another region; nothing read in the old one holds there. */
@@ -19,7 +19,7 @@ export const changeAppRegion =
   (payload: { region: string; token: string; tokenLong: string }): AppThunk =>
   (dispatch) => {
     dispatch({ type: CHANGE_APP_REGION, payload });
-    dispatch(upper.startValidateSessionNavigation() as AppThunk);
+    void dispatch(upper.startValidateSessionNavigation());
     void resetGraphQLClient();
   };
 
@@ -28,7 +28,7 @@ export const changeEnvironment =
   async (dispatch) => {
     dispatch({ type: UPDATE_BACK_ENVIRONMENT, payload: environment });
     void dispatch(getRemoteFlags());
-    if (logOut) await dispatch(upper.logOut() as AppThunk<Promise<void>>);
+    if (logOut) await dispatch(upper.logOut());
   };
 
 /** Once in the life of the app, where the store offers it. */

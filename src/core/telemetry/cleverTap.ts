@@ -1,9 +1,11 @@
+import { showFeatureDisabled } from '@/core/dialogs';
 import { getDiscounts } from '@/core/facade/carts';
 import { getStateStore } from '@/core/store';
-import { upper } from '@/core/upper';
 import { t } from '@/i18n';
 import { isAndroid } from '@/platform/device';
 import { engagement } from '@/platform/telemetry';
+
+import { Colors } from '@/theme';
 
 import { quiet } from './quiet';
 import { UXcam } from './uxCam';
@@ -34,7 +36,7 @@ interface CartRecord {
 }
 
 const inboxStyle = () => {
-  const { DarkCyan, White, LightGray, Black } = upper.Colors;
+  const { DarkCyan, White, LightGray, Black } = Colors;
   return {
     tabs: [],
     navBarTitle: t('common.notifications.title'),
@@ -119,7 +121,7 @@ const calls = quiet({
   showInbox(style: object = {}) {
     const { notifications } = getStateStore().getState().remoteConfigFeatureFlags;
     if (notifications) engagement.showInbox({ ...inboxStyle(), ...style });
-    else upper.showFeatureDisabled({ title: 'notifications.title', legend: 'notifications.legend' });
+    else showFeatureDisabled({ title: 'notifications.title', legend: 'notifications.legend' });
   },
 });
 

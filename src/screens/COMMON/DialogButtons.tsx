@@ -1,14 +1,9 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
 import { Button } from '@/components/Button';
+import { DIALOG_BUTTONS, type DialogButton, type DialogOverlayProps, DialogTypes } from '@/core/dialogs';
 import { TABS_STACKS } from '@/core/screens';
 import { t } from '@/i18n';
-import {
-  DIALOG_BUTTONS,
-  type DialogButton,
-  type DialogOverlayProps,
-  DialogTypes,
-} from '@/navigation/dialogs';
 import { openTab } from '@/navigation/tabs';
 import { Colors, useTheme } from '@/theme';
 

@@ -1,10 +1,10 @@
 import { ENV_VARIABLES } from '@/core/constants';
+import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { openWhatsAppZuvel } from '@/core/facade/links';
 import { getStateStore } from '@/core/store';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { t } from '@/i18n';
-import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
 
 function askSupport() {
   const { deviceInfo, user } = getStateStore().getState();

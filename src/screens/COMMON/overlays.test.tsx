@@ -12,13 +12,12 @@ import { registerAppScreens } from '@/navigation/registerAppScreens';
 import { provideScreens } from '@/navigation/registry';
 import { navigation, NavigationHost } from '@/platform/navigation';
 import { host } from '@/platform/navigation/service';
-import { Colors, useTheme } from '@/theme';
 
 import { commonScreens } from './registry';
 
 const none = { GUEST: [], PERMISSIONS: [], VALIDATE_SESSION: [], LOGGED: [] };
 provideScreens({ ...none, COMMON: commonScreens });
-provideUpper({ pushScreen, renderAppContent: renderAppContent as never, useTheme, Colors });
+provideUpper({ pushScreen, renderAppContent });
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 const press = (name: string) => fireEvent.click(screen.getAllByRole('button', { name }).at(-1)!);

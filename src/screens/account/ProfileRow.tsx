@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { Loading, Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { showFeatureDisabled } from '@/core/dialogs';
 import { t } from '@/i18n';
-import { showFeatureDisabled } from '@/navigation/dialogs';
 import { Colors, useTheme } from '@/theme';
 
 interface FieldRowProps {

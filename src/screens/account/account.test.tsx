@@ -10,7 +10,6 @@ import { awaitPlan, setCheckPrimeSub } from '@/core/store/payments/actions';
 import { provideUpper } from '@/core/upper';
 import { getCurrentLocale } from '@/i18n';
 import { renderAppContent } from '@/navigation/appContent';
-import { showDialog, showFeatureDisabled } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 import { registerAppScreens } from '@/navigation/registerAppScreens';
 import { provideScreens } from '@/navigation/registry';
@@ -18,7 +17,6 @@ import { config } from '@/platform/config';
 import { navigation, NavigationHost } from '@/platform/navigation';
 import { getSentEvents } from '@/platform/telemetry';
 import { screens } from '@/screens/registry';
-import { Colors, useTheme } from '@/theme';
 
 import { newPhone } from '../../../sandbox/client';
 import { startSandbox } from '../../../sandbox/server';
@@ -39,12 +37,8 @@ provideScreens({
 } as typeof screens);
 provideUpper({
   pushScreen,
-  showDialog,
-  showFeatureDisabled,
-  renderAppContent: renderAppContent as never,
-  useTheme,
-  Colors,
-  checkApplePaySupport: () => () => undefined,
+  renderAppContent,
+  checkApplePaySupport: () => () => Promise.resolve(),
 });
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>;

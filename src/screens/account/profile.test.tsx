@@ -9,7 +9,6 @@ import { configureStore } from '@/core/store/configure';
 import { updateUser } from '@/core/store/user/actions';
 import { provideUpper } from '@/core/upper';
 import { renderAppContent } from '@/navigation/appContent';
-import { showDialog, showFeatureDisabled } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 import { registerAppScreens } from '@/navigation/registerAppScreens';
 import { provideScreens } from '@/navigation/registry';
@@ -17,7 +16,6 @@ import { config } from '@/platform/config';
 import { navigation, NavigationHost } from '@/platform/navigation';
 import { getSentEvents } from '@/platform/telemetry';
 import { screens } from '@/screens/registry';
-import { Colors, useTheme } from '@/theme';
 
 import { newPhone } from '../../../sandbox/client';
 import { startSandbox } from '../../../sandbox/server';
@@ -36,12 +34,8 @@ provideScreens({
 } as typeof screens);
 provideUpper({
   pushScreen,
-  showDialog,
-  showFeatureDisabled,
-  renderAppContent: renderAppContent as never,
-  useTheme,
-  Colors,
-  checkApplePaySupport: () => () => undefined,
+  renderAppContent,
+  checkApplePaySupport: () => () => Promise.resolve(),
 });
 
 jest.setTimeout(90_000);

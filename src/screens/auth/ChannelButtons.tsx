@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { Button, SmsIcon, Text } from '@/components';
 import { type CleverTapProps } from '@/components/analytics';
 import { Icon } from '@/components/Icon';
+import { showFeatureDisabled } from '@/core/dialogs';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
-import { showFeatureDisabled } from '@/navigation/dialogs';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { Colors, useTheme } from '@/theme';
 

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
 import { Text } from '@/components/Text';
-import { showFeatureDisabled } from '@/navigation/dialogs';
+import { showFeatureDisabled } from '@/core/dialogs';
 import { Colors } from '@/theme';
 
 interface WelcomeButtonProps {

@@ -1,8 +1,8 @@
+import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { Firebase } from '@/core/facade';
 import { readFailure } from '@/core/graphql/failures';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
-import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 
 /** The server's refusal to let a suspended account in. */

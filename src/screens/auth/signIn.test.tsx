@@ -13,7 +13,6 @@ import { provideScreens } from '@/navigation/registry';
 import { config } from '@/platform/config';
 import { NavigationHost } from '@/platform/navigation';
 import { screens } from '@/screens/registry';
-import { Colors, useTheme } from '@/theme';
 
 import { newPhone } from '../../../sandbox/client';
 import { startSandbox } from '../../../sandbox/server';
@@ -35,10 +34,8 @@ provideScreens(
   ) as typeof screens,
 );
 provideUpper({
-  pushScreen: pushScreen,
-  renderAppContent: renderAppContent as never,
-  useTheme,
-  Colors,
+  pushScreen,
+  renderAppContent,
 });
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>;

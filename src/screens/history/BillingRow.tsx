@@ -4,10 +4,10 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { Loading, Text, Touchable, UnavailableTag } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { showFeatureDisabled } from '@/core/dialogs';
 import { ClerverTap, getErrorAdditionalData } from '@/core/facade';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
-import { showFeatureDisabled } from '@/navigation/dialogs';
 import { Colors } from '@/theme';
 
 import { LabelStatus } from './LabelStatus';

@@ -3,10 +3,10 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Button, Loading, Text } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { DIALOG_BORDER_VALUE, DialogTypes, showDialog } from '@/core/dialogs';
 import { createNumberFormat, launchUrl } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { DIALOG_BORDER_VALUE, DialogTypes, showDialog } from '@/navigation/dialogs';
 import { config } from '@/platform/config';
 import { navigation, useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';

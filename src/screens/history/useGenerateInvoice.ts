@@ -1,9 +1,9 @@
+import { type DialogButton, DialogTypes } from '@/core/dialogs';
 import { ClerverTap, getErrorStatusCode, type RequestError } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { type PropsOf, SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
-import { type DialogButton, DialogTypes } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 
 import { BILLING_ERRORS } from './billing/documents';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 
+import { type DialogOverlayProps, DialogTypes } from '@/core/dialogs';
 import { handleBackendError } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
-import { type DialogOverlayProps, DialogTypes } from '@/navigation/dialogs';
 
 import { BILLING_ERRORS, type BillingRecord } from './billing/documents';
 import { useHasBillingData } from './billing/useHasBillingData';

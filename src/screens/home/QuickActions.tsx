@@ -1,9 +1,9 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Icon } from '@/components/Icon';
+import { showFeatureDisabled } from '@/core/dialogs';
 import { type SheetStateProps } from '@/core/scanner';
 import { t } from '@/i18n';
-import { showFeatureDisabled } from '@/navigation/dialogs';
 
 import { getActionPresses } from './actionPresses';
 import { ActionTile, QuickActionRender } from './QuickActionRender';

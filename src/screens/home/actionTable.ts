@@ -1,7 +1,7 @@
 import { type ComponentType } from 'react';
 
+import { showFeatureDisabled } from '@/core/dialogs';
 import { type FeatureFlags } from '@/core/store/featureFlags';
-import { showFeatureDisabled } from '@/navigation/dialogs';
 
 import { Cards, Coupons, Fines, Pase, PayParking, Prepaid, Prime, Valet } from './pictures';
 import { parkingHasValet } from './rules';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text, Toggle, TouchableNoFeedBack } from '@/components';
+import { showFeatureDisabled } from '@/core/dialogs';
 import { t } from '@/i18n';
-import { showFeatureDisabled } from '@/navigation/dialogs';
 import { Colors } from '@/theme';
 
 const showPrepaidDisabled = () =>

@@ -9,14 +9,12 @@ import { configureStore } from '@/core/store/configure';
 import { getRemoteFlags } from '@/core/store/featureFlags/remote';
 import { provideUpper } from '@/core/upper';
 import { renderAppContent } from '@/navigation/appContent';
-import { showDialog, showFeatureDisabled } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 import { registerAppScreens } from '@/navigation/registerAppScreens';
 import { provideScreens } from '@/navigation/registry';
 import { config } from '@/platform/config';
 import { navigation, NavigationHost } from '@/platform/navigation';
 import { screens } from '@/screens/registry';
-import { Colors, useTheme } from '@/theme';
 
 import { newPhone } from '../../../sandbox/client';
 import { startSandbox } from '../../../sandbox/server';
@@ -39,12 +37,8 @@ provideScreens({
 } as typeof screens);
 provideUpper({
   pushScreen,
-  showDialog,
-  showFeatureDisabled,
-  renderAppContent: renderAppContent as never,
-  useTheme,
-  Colors,
-  checkApplePaySupport: () => () => undefined,
+  renderAppContent,
+  checkApplePaySupport: () => () => Promise.resolve(),
 });
 
 jest.setTimeout(60_000);

@@ -6,11 +6,11 @@ import { Button, CardPaymentMethod, Text } from '@/components';
 import { PayPanel } from '@/components/PayPanel';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isSmallScreen } from '@/core/device';
+import { DialogTypes, showDialog, showFeatureDisabled } from '@/core/dialogs';
 import { createNumberFormat } from '@/core/facade';
 import { clevertapPlanName } from '@/core/prime';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { DialogTypes, showDialog, showFeatureDisabled } from '@/navigation/dialogs';
 import { Colors } from '@/theme';
 
 import { type PrimePlan } from './documents';

@@ -1,9 +1,9 @@
 import paymentFailedPicture from '@/assets/pictures/paymentFailed.svg';
+import { DialogTypes, showDialog } from '@/core/dialogs';
 import { type PrimeCard } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { DialogTypes, showDialog } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 
 import { openOnAccount } from './ways';

@@ -6,14 +6,12 @@ import { APP_LOCALE_CHANGED } from '@/core/store/app/actions';
 import { configureStore } from '@/core/store/configure';
 import { provideUpper } from '@/core/upper';
 import { renderAppContent } from '@/navigation/appContent';
-import { showDialog, showFeatureDisabled } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 import { registerAppScreens } from '@/navigation/registerAppScreens';
 import { provideScreens } from '@/navigation/registry';
 import { config } from '@/platform/config';
 import { navigation, NavigationHost } from '@/platform/navigation';
 import { screens } from '@/screens/registry';
-import { Colors, useTheme } from '@/theme';
 
 import { newPhone } from '../../../sandbox/client';
 import { startSandbox } from '../../../sandbox/server';
@@ -24,13 +22,9 @@ const DIEGO_ENDED = '+525510000004';
 
 provideScreens(screens);
 provideUpper({
-  pushScreen: pushScreen,
-  showDialog: showDialog,
-  showFeatureDisabled: showFeatureDisabled,
-  renderAppContent: renderAppContent as never,
-  useTheme,
-  Colors,
-  checkApplePaySupport: () => () => undefined,
+  pushScreen,
+  renderAppContent,
+  checkApplePaySupport: () => () => Promise.resolve(),
 });
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>;

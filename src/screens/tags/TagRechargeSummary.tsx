@@ -7,13 +7,13 @@ import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { showDialog } from '@/core/dialogs';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { createNumberFormat } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t, type TextKey } from '@/i18n';
-import { showDialog } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 import {

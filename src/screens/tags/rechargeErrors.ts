@@ -1,3 +1,4 @@
+import { DialogTypes } from '@/core/dialogs';
 import {
   ClerverTap,
   getErrorAdditionalData,
@@ -8,7 +9,6 @@ import {
 } from '@/core/facade';
 import { getGraphQLClient } from '@/core/store';
 import { type t as translate } from '@/i18n';
-import { DialogTypes } from '@/navigation/dialogs';
 
 import { CAN_RECHAGE_TAG_QUERY, type TagPase } from './documents';
 

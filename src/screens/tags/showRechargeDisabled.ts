@@ -1,4 +1,4 @@
-import { showFeatureDisabled } from '@/navigation/dialogs';
+import { showFeatureDisabled } from '@/core/dialogs';
 
 export const showRechargeDisabled = () =>
   showFeatureDisabled({

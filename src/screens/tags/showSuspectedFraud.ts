@@ -1,8 +1,8 @@
 import { ENV_VARIABLES } from '@/core/constants';
+import { DialogTypes } from '@/core/dialogs';
 import { handleBackendError, openWhatsAppZuvel } from '@/core/facade';
 import { getStateStore } from '@/core/store';
 import { t } from '@/i18n';
-import { DialogTypes } from '@/navigation/dialogs';
 
 import { shownWith } from './rechargeErrors';
 

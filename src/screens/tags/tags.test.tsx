@@ -5,14 +5,12 @@ import { changeAppLocale } from '@/core/store/app/actions';
 import { configureStore } from '@/core/store/configure';
 import { provideUpper } from '@/core/upper';
 import { renderAppContent } from '@/navigation/appContent';
-import { showDialog, showFeatureDisabled } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 import { registerAppScreens } from '@/navigation/registerAppScreens';
 import { provideScreens } from '@/navigation/registry';
 import { config } from '@/platform/config';
 import { navigation, NavigationHost } from '@/platform/navigation';
 import { screens } from '@/screens/registry';
-import { Colors, useTheme } from '@/theme';
 
 import { newPhone } from '../../../sandbox/client';
 import { startSandbox } from '../../../sandbox/server';
@@ -32,12 +30,8 @@ provideScreens({
 });
 provideUpper({
   pushScreen,
-  showDialog,
-  showFeatureDisabled,
-  renderAppContent: renderAppContent as never,
-  useTheme,
-  Colors,
-  checkApplePaySupport: () => () => undefined,
+  renderAppContent,
+  checkApplePaySupport: () => () => Promise.resolve(),
 });
 
 jest.setTimeout(30_000);

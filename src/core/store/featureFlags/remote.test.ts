@@ -52,7 +52,7 @@ test('a null where a group belongs spoils the merge', () => {
 });
 
 test('without an answer the flags stay, and one refresh is pending however often they were asked for', async () => {
-  provideUpper({ checkApplePaySupport: () => ({ type: 'CHECKED' }) });
+  provideUpper({ checkApplePaySupport: () => () => Promise.resolve() });
   const store = await configureStore();
   jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate', 'performance'] });
   expect(await store.dispatch(initRemoteConfig())).toEqual(defaultFeatureFlags);

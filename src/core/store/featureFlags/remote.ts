@@ -58,6 +58,6 @@ export const initRemoteConfig = (): AppThunk<Promise<FeatureFlags>> => async (di
 export const getRemoteFlags = (): AppThunk<Promise<FeatureFlags>> => async (dispatch) => {
   remoteConfig.setConfigSettings({ fetchTimeMillis: FETCH_LIMIT });
   const flags = await dispatch(fetchFlags());
-  dispatch(upper.checkApplePaySupport() as AppThunk);
+  void dispatch(upper.checkApplePaySupport());
   return flags;
 };

@@ -3,9 +3,9 @@ import { StyleSheet } from 'react-native';
 import { Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
+import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { showSnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
-import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
 import { navigation } from '@/platform/navigation';
 
 import { deleteBillingRecord } from './documents';

@@ -6,6 +6,7 @@ import { Button, FullLoading, SkeletonLoader, Text } from '@/components';
 import { ScreenHeader2 } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
+import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { GET_DEFAULT_PAYMENT_METHOD_QUERY } from '@/core/documents/payments';
 import { EventsApi } from '@/core/events/bus';
 import { ClerverTap, Firebase } from '@/core/facade';
@@ -13,7 +14,6 @@ import { showSnackBar } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
-import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
 import { navigation } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 

@@ -8,12 +8,12 @@ import { Icon } from '@/components/Icon';
 import { CARD_STATUS } from '@/core/cart/cards';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
+import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { GET_CARDS_QUERY, GET_DEFAULT_PAYMENT_METHOD_QUERY } from '@/core/documents/payments';
 import { Firebase, handleBackendError } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
 import { navigation } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 

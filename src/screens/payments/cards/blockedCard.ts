@@ -1,7 +1,7 @@
+import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 
 interface CreditCardOptions {

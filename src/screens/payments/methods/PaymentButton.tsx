@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button, Text } from '@/components';
 import { type ButtonProps } from '@/components/Button';
+import { showFeatureDisabled } from '@/core/dialogs';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { showFeatureDisabled } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Colors } from '@/theme';
 

@@ -3,12 +3,12 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Card, cleverTapProps, Text, Touchable, UnavailableTag } from '@/components';
 import { type CleverTapProps } from '@/components/analytics';
 import { Icon } from '@/components/Icon';
+import { showFeatureDisabled } from '@/core/dialogs';
 import { type Card as CreditCard } from '@/core/documents/payments';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { showFeatureDisabled } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Colors, useTheme } from '@/theme';
 

@@ -1,10 +1,10 @@
+import { DialogTypes, showDialog, showFeatureDisabled } from '@/core/dialogs';
 import { ClerverTap, Firebase } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getStateStore } from '@/core/store';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { t } from '@/i18n';
-import { DialogTypes, showDialog, showFeatureDisabled } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 import { isIOS } from '@/platform/device';
 

@@ -3,9 +3,9 @@ import { StyleSheet } from 'react-native';
 import { cleverTapProps, CreditCardIcon, Text, Toggle, Touchable } from '@/components';
 import { type CleverTapProps } from '@/components/analytics';
 import { RowArrow } from '@/components/RowArrow';
+import { showFeatureDisabled } from '@/core/dialogs';
 import { createNumberFormat } from '@/core/facade';
 import { t } from '@/i18n';
-import { showFeatureDisabled } from '@/navigation/dialogs';
 import { Colors } from '@/theme';
 
 import { type CartPaymentFlags } from '../flags';

@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native';
 
 import { CreditCardIcon, SkeletonLoader, Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
+import { showFeatureDisabled } from '@/core/dialogs';
 import { createNumberFormat } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { t } from '@/i18n';
-import { showFeatureDisabled } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Colors, useTheme } from '@/theme';
 

@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
+import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { TABS_STACKS } from '@/core/screens';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { t } from '@/i18n';
-import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
 import { openTab } from '@/navigation/tabs';
 import { Colors } from '@/theme';
 

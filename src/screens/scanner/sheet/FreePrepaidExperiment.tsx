@@ -4,12 +4,12 @@ import freeCash from '@/assets/pictures/freeCash.svg';
 import { Button } from '@/components/Button';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
+import { DIALOG_BORDER_VALUE, DialogTypes, showDialog } from '@/core/dialogs';
 import { Firebase } from '@/core/facade';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';
 import { type AppState } from '@/core/store/initialState';
 import { t } from '@/i18n';
-import { DIALOG_BORDER_VALUE, DialogTypes, showDialog } from '@/navigation/dialogs';
 import { navigation } from '@/platform/navigation';
 import { Colors } from '@/theme';
 

@@ -26,7 +26,7 @@ let store: AppStore;
 let phone: ReturnType<typeof newPhone>;
 
 beforeAll(async () => {
-  provideUpper({ checkApplePaySupport: () => ({ type: 'NONE' }) });
+  provideUpper({ checkApplePaySupport: () => () => Promise.resolve() });
   const position = { latitude: 19.427, longitude: -99.1677 };
   localStorage.setItem('sandbox.device', JSON.stringify({ position }));
   ({ store } = await configureStore());

@@ -1,4 +1,5 @@
 import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { type DialogOverlayProps, DialogTypes, showDialog } from '@/core/dialogs';
 import { PAY_MUTATION_DC } from '@/core/documents/cart';
 import { getServerErrors } from '@/core/facade/errors';
 import { LOAD_ERRORS, type ScanData } from '@/core/scanner';
@@ -10,7 +11,6 @@ import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { NewRelic } from '@/core/telemetry/newRelic';
 import { t, type TextKey } from '@/i18n';
-import { type DialogOverlayProps, DialogTypes, showDialog } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 import { showApplePayNotConfig, type useApplePay, useCreditCard } from '@/screens/payments/public';
 

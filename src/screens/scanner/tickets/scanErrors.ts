@@ -5,10 +5,10 @@ import {
   SINGLE_CHECK_DIGITAL_ERR_TYPES,
   TRANSACTION_ERR_TYPES,
 } from '@/core/constants/transaction';
+import { DialogTypes } from '@/core/dialogs';
 import { getServerErrors, handleBackendError } from '@/core/facade/errors';
 import { type Establishment, LOAD_ERRORS, type SheetError, type SheetStateName } from '@/core/scanner';
 import { t } from '@/i18n';
-import { DialogTypes } from '@/navigation/dialogs';
 
 import { type FlowInput } from './flow';
 

@@ -11,7 +11,6 @@ import { configureStore } from '@/core/store/configure';
 import { clearTransaction } from '@/core/store/transaction/actions';
 import { provideUpper } from '@/core/upper';
 import { t } from '@/i18n';
-import { showDialog } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 import { provideScreens } from '@/navigation/registry';
 import { config } from '@/platform/config';
@@ -41,8 +40,7 @@ provideUpper({
     messages.push((opening[1] as { snackbar?: { legend?: string } }).snackbar?.legend);
     pushScreen(from, type, id, ...opening);
   },
-  showDialog,
-  checkApplePaySupport: () => ({ type: 'NONE' }),
+  checkApplePaySupport: () => () => Promise.resolve(),
 });
 navigation.registerScreen('ROOT', () => null);
 const { FLASH_MESSAGE, SNACKBAR, DIALOG } = SCREENS_CONSTANTS.COMMON;

@@ -11,12 +11,12 @@ import { fetchPicturesAhead, Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
+import { showFeatureDisabled } from '@/core/dialogs';
 import { getSupportUrls } from '@/core/events/support';
 import { type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
-import { showFeatureDisabled } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Colors } from '@/theme';
 

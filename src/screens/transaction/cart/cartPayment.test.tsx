@@ -37,7 +37,7 @@ let parkingId: string;
 let states: string[];
 
 provideScreens(screens);
-provideUpper({ pushScreen: pushScreen, checkApplePaySupport: () => ({ type: 'NONE' }) });
+provideUpper({ pushScreen: pushScreen, checkApplePaySupport: () => () => Promise.resolve() });
 
 beforeAll(async () => {
   const core = await configureStore();

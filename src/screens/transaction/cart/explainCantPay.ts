@@ -1,8 +1,8 @@
+import { showDialog, showFeatureDisabled } from '@/core/dialogs';
 import { ClerverTap } from '@/core/facade';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 import { t, type TextKey } from '@/i18n';
-import { showDialog, showFeatureDisabled } from '@/navigation/dialogs';
 import { showApplePayNotConfig } from '@/screens/payments/public';
 
 interface CantPay {

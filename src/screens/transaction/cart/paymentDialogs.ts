@@ -1,11 +1,11 @@
 import errorPicture from '@/assets/pictures/error.svg';
 import signalPicture from '@/assets/pictures/weakSignal.svg';
 import { ENV_VARIABLES } from '@/core/constants';
+import { type DialogOverlayProps, DialogTypes } from '@/core/dialogs';
 import { openWhatsAppZuvel } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getStateStore } from '@/core/store';
 import { t } from '@/i18n';
-import { type DialogOverlayProps, DialogTypes } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 

@@ -1,7 +1,7 @@
+import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { getBackendError } from '@/core/facade';
 import { showMessage, showSnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
-import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
 
 import { type REFUND_METHOD_KEYS } from '../progress/stages';
 

@@ -8,6 +8,7 @@ import {
   TRANSACTION_ERR_TYPES,
   TRANSACTION_STATUS,
 } from '@/core/constants/transaction';
+import { DIALOG_BUTTONS, showDialog } from '@/core/dialogs';
 import { ClerverTap, Firebase, getServerErrors } from '@/core/facade';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { getStateStore } from '@/core/store';
@@ -16,7 +17,6 @@ import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { setPaymentInProgress } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { DIALOG_BUTTONS, showDialog } from '@/navigation/dialogs';
 import { APPLE_PAY_CONEKTA_ERROR, STRIPE_ERROR, type useApplePay } from '@/screens/payments/public';
 import { checkErrorHelper } from '@/screens/scanner/public';
 

@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 
 import { SkeletonLoader, Text, Touchable } from '@/components';
+import { DialogTypes, showDialog } from '@/core/dialogs';
 import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
 import { type TransactionState } from '@/core/store/initialState';
 import { t } from '@/i18n';
-import { DialogTypes, showDialog } from '@/navigation/dialogs';
 import { Colors } from '@/theme';
 
 import { elapsedTime } from '../cart/cartRules';

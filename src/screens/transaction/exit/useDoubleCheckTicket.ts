@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { useEffect, useEffectEvent } from 'react';
 
 import { ERR_TYPES, TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { DialogTypes, showDialog } from '@/core/dialogs';
 import {
   ClerverTap,
   Firebase,
@@ -20,7 +21,6 @@ import {
 } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { DialogTypes, showDialog } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 import { checkErrorHelper } from '@/screens/scanner/public';
 

@@ -3,6 +3,7 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { type Quote } from '@/core/cart/operations';
 import { DISCOUNT_TYPES } from '@/core/constants';
 import { TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
+import { DialogTypes, showDialog } from '@/core/dialogs';
 import { type Discount } from '@/core/documents/discount';
 import { getErrorStatusCode, isTransactionPaymentPending, onWalletError } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
@@ -11,7 +12,6 @@ import { getStateStore, useAppDispatch } from '@/core/store';
 import { setPaymentInProgress, updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { DialogTypes, showDialog } from '@/navigation/dialogs';
 import { navigation } from '@/platform/navigation';
 
 import { fetchTransaction } from '../fetchTransaction';

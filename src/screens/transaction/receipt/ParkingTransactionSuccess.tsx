@@ -3,13 +3,13 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Rate } from '@/components';
 import { useInsets } from '@/core/device';
+import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { createNumberFormat, DATE_FORMATS, DateFormatter, isTransactionPaymentPending } from '@/core/facade';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { setPendingTransaction, shouldPersistReceipt } from '@/core/store/transaction/actions';
 import { t } from '@/i18n';
-import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/navigation/dialogs';
 import { pushScreen } from '@/navigation/pushScreen';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
 import { ReceiptLink, ReceiptSummary } from '@/screens/COMMON/ReceiptSummary';

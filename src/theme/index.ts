@@ -1,6 +1,5 @@
-import { createContext, type ReactNode, useContext, useMemo } from 'react';
+import { createContext, useContext } from 'react';
 
-import { getStateStore } from '@/core/store';
 import { isAndroid } from '@/platform/device';
 import { setStatusBar } from '@/platform/statusBar';
 
@@ -22,13 +21,6 @@ export const ThemeContext = createContext<{ mode: string; theme: Theme }>({
 });
 
 export const useTheme = () => useContext(ThemeContext);
-
-/** Stands above the store's provider, so it reads the store itself: a screen takes a new theme when it opens. */
-export function ThemeManager({ children }: { children: ReactNode }) {
-  const mode = getStateStore()?.getState().app.theme ?? getDefaultMode();
-  const value = useMemo(() => ({ mode, theme: mode === 'dark' ? darkTheme : lightTheme }), [mode]);
-  return <ThemeContext.Provider value={value}>{children}</ThemeContext.Provider>;
-}
 
 serveFonts();
 setStatusBar({ style: isAndroid ? 'light' : 'dark' });

@@ -2,11 +2,10 @@ import { type ComponentType, type ReactNode } from 'react';
 import { type ImageProps } from 'expo-image';
 import { type ImageStyle, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
-import { DIALOG_BORDER_VALUE } from '@/core/constants';
-import { type FeatureDisabledTexts, SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t, type TextKey } from '@/i18n';
 
-import { pushScreen } from './pushScreen';
+import { type FeatureDisabledTexts, SCREEN_TYPE, SCREENS_CONSTANTS } from './screens';
+import { upper } from './upper';
 
 export const DialogTypes = {
   CONFIRMATION: 'CONFIRMATION',
@@ -18,7 +17,8 @@ export const DialogTypes = {
 
 export const DIALOG_BUTTONS = { CANCEL: 'CANCEL', CONFIRM: 'CONFIRM', HELP: 'HELP' } as const;
 
-export { DIALOG_BORDER_VALUE };
+/** The corner radius of a dialog's card; other sheets round their top corners the same way. */
+export const DIALOG_BORDER_VALUE = 12;
 
 export interface DialogButton {
   text?: string;
@@ -61,7 +61,7 @@ export interface DialogOverlayProps {
 }
 
 export const showDialog = (props: DialogOverlayProps) =>
-  pushScreen('', SCREEN_TYPE.COMMON, SCREENS_CONSTANTS.COMMON.DIALOG, {}, props);
+  upper.pushScreen('', SCREEN_TYPE.COMMON, SCREENS_CONSTANTS.COMMON.DIALOG, {}, props);
 
 /** Says that a feature is switched off. `title` and `legend` are keys below "featureFlags". */
 export function showFeatureDisabled(
