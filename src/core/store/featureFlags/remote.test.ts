@@ -54,6 +54,7 @@ test('a null where a group belongs spoils the merge', () => {
 test('without an answer the flags stay, and one refresh is pending however often they were asked for', async () => {
   provideUpper({ checkApplePaySupport: () => () => Promise.resolve() });
   const store = await configureStore();
+  const realTimeout = setTimeout;
   jest.useFakeTimers({ doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate', 'performance'] });
   expect(await store.dispatch(initRemoteConfig())).toEqual(defaultFeatureFlags);
   await Promise.all([store.dispatch(getRemoteFlags()), store.dispatch(getRemoteFlags())]);
@@ -66,13 +67,8 @@ test('without an answer the flags stay, and one refresh is pending however often
   const start = Date.now();
   await jest.advanceTimersToNextTimerAsync();
   expect(Date.now() - start).toBeLessThan(60_000);
-  await new Promise<void>((resolve) => {
-    const stop = store.subscribe(() => {
-      stop();
-      resolve();
-    });
-  });
-  expect(store.getState().remoteConfigFeatureFlags.limitNearParkings).toBe(10);
+  const limit = () => store.getState().remoteConfigFeatureFlags.limitNearParkings;
+  while (limit() !== 10) await new Promise((resolve) => realTimeout(resolve, 10));
   server.close();
   jest.useRealTimers();
 });
