@@ -46,6 +46,8 @@ export const parkingCart = {
       title: "We're still confirming your payment",
       legend:
         "We don't know yet if you were charged. Don't pay again: we'll tell you here as soon as we know.\n\nIn a hurry? The cashier can tell you if your ticket is already paid.",
+      legendLost:
+        "We don't know yet if you were charged. We'll tell you here as soon as we know.\n\nYou can pay again: your ticket is never charged twice.",
     },
     insufficientWallet: {
       title: 'Insufficient funds',

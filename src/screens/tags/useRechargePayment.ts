@@ -11,7 +11,7 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { navigation, useHold } from '@/platform/navigation';
 import { tellNotCharged, tellUnsure } from '@/screens/COMMON/paymentDoubt';
 import { APPLE_PAY_CONEKTA_ERROR, STRIPE_ERROR, type useApplePay } from '@/screens/payments/public';
-import { isTurnedDown, sendPayment } from '@/screens/transaction/public';
+import { isTurnedDown, METHOD_NAMES, sendPayment } from '@/screens/transaction/public';
 
 import { type RechargeCart } from './documents';
 import { FRAUD_TAG_RECHARGE_ERRORS, manageTagRechargeError } from './rechargeErrors';
@@ -21,13 +21,7 @@ import { CAMPAIGN_NOT_AVAILABLE } from './useFreeCommission';
 /** So long a recharge may take to begin before the user needs to be told. */
 const PATIENCE = 8000;
 
-const { APPLE_PAY, CARD, PAY_PAL, MERCADO_PAGO } = DEFAULT_PAYMENT_METHODS;
-const NAMES: Record<string, string> = {
-  [APPLE_PAY]: 'apple pay',
-  [PAY_PAL]: 'payPal',
-  [MERCADO_PAGO]: 'mercado pago',
-  [CARD]: 'card',
-};
+const { APPLE_PAY, CARD } = DEFAULT_PAYMENT_METHODS;
 const CLOSED_BY_USER: unknown[] = [STRIPE_ERROR.Canceled, APPLE_PAY_CONEKTA_ERROR.USER_CANCELLED];
 
 interface RechargePaymentOptions {
@@ -133,7 +127,7 @@ export function useRechargePayment({
     setPaying(true);
     const { id: cartId, total, processorCharge = 0 } = cart;
     const method: PaymentMethod = processorCharge > 0 ? paymentMethod : { type: CARD };
-    const name = NAMES[method.type] ?? 'card';
+    const name = METHOD_NAMES[method.type];
     Firebase.recordBreadcrumb('tag recharge payment started', { cartId, total });
     NewRelic.recordBreadcrumb('Tag Recharge | Payment process started', {
       cartId,

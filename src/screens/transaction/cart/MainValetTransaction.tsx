@@ -87,9 +87,10 @@ function ValetCart({ componentId, cleverTapName, transaction, paymentData, ...sh
     applePay,
     userIsRarivIrizozuro: false,
     waitForQuote: () => Promise.resolve(quote.current),
-    showFailed() {
+    showFailed: showPaymentFailed,
+    showUnsure() {
       showPaymentFailed();
-      return closePaymentFailed;
+      return { takeBack: closePaymentFailed };
     },
   });
   const loading = transaction.paymentInProgress || payment.startingPayment;

@@ -130,16 +130,16 @@ test.each<[string, (orderId: string) => unknown]>([
 });
 
 test.each([
-  ['refused', 'error'],
-  ['lost on its way', 'cut'],
-])('a request that was %s is told as a failure, and the cart can be paid', async (_, kind) => {
+  ['refused', 'error', 'Algo salió mal con tu pago'],
+  ['lost on its way', 'cut', 'Seguimos confirmando tu pago'],
+])('a request that was %s is told as what it is, and the cart can be paid', async (_, kind, words) => {
   render(<NavigationHost />);
   await act(() => navigation.setRoot({ stack: { screens: [{ name: 'ROOT', id: 'ROOT' }] } }));
   const cart = await openCart('77');
   await fault(kind);
   await cart.press();
   await cart.end();
-  await screen.findByText('Algo salió mal con tu pago');
+  await screen.findByText(words);
   expect(await cart.charges()).toEqual([]);
   expect(store.getState().transaction.paymentInProgress).toBe(false);
 
@@ -155,11 +155,11 @@ test('a request that arrives after it was given up is followed all the same', as
   await fault('cut');
   await cart.press();
   await cart.end();
-  await screen.findByText('Algo salió mal con tu pago');
+  await screen.findByText('Seguimos confirmando tu pago');
 
   await otherWindow.ask(PAY, { orderId: cart.id });
   await waitFor(() => expect(states).toEqual(['PARKING_TRANSACTION_IN_PROGRESS']), { timeout: 8000 });
-  expect(screen.queryByText('Algo salió mal con tu pago')).toBeNull();
+  expect(screen.queryByText('Seguimos confirmando tu pago')).toBeNull();
   expect(store.getState().transaction.paymentInProgress).toBe(true);
 });
 

@@ -23,8 +23,16 @@ function askForHelp() {
 
 let lastNotice = 0;
 
-/** Gives the way to take the notice back once more is known. */
-function showNotice(notice: Pick<DialogOverlayProps, 'image' | 'title' | 'legend'>) {
+type Notice = Pick<DialogOverlayProps, 'image' | 'title' | 'legend'>;
+
+/** Stays open until more is known. */
+export interface DoubtNotice {
+  takeBack: () => void;
+  /** Nothing was charged after all. */
+  settle?: () => void;
+}
+
+function showNotice(notice: Notice) {
   const id = `PAYMENT_NOTICE_${++lastNotice}`;
   const props: DialogOverlayProps = {
     ...notice,
@@ -37,17 +45,34 @@ function showNotice(notice: Pick<DialogOverlayProps, 'image' | 'title' | 'legend
     ],
   };
   pushScreen('', SCREEN_TYPE.COMMON, SCREENS_CONSTANTS.COMMON.DIALOG, {}, props, id);
+  return id;
+}
+
+const failure = (): Notice => ({
+  image: errorPicture,
+  title: t(`${TEXTS}.title`),
+  legend: t(`${TEXTS}.legend`),
+});
+
+/** Only for a payment of which the server says that nothing was charged. */
+export const showPaymentFailed = () => showNotice(failure());
+
+const UNKNOWN = 'screens.parkingTransaction.paymentUnknown';
+const showDoubt = (legend: 'legend' | 'legendLost') =>
+  showNotice({ image: signalPicture, title: t(`${UNKNOWN}.title`), legend: t(`${UNKNOWN}.${legend}`) });
+
+/** The server is out of reach. Gives the way to take the notice back. */
+export function showPaymentUnknown() {
+  const id = showDoubt('legend');
   return () => void navigation.dismissOverlay(id);
 }
 
-/** Only for a payment of which the server says that nothing was charged. */
-export const showPaymentFailed = () =>
-  showNotice({ image: errorPicture, title: t(`${TEXTS}.title`), legend: t(`${TEXTS}.legend`) });
-
-/** Nobody knows yet whether the charge was made. */
-export const showPaymentUnknown = () =>
-  showNotice({
-    image: signalPicture,
-    title: t('screens.parkingTransaction.paymentUnknown.title'),
-    legend: t('screens.parkingTransaction.paymentUnknown.legend'),
-  });
+/** The server knows of no payment yet. */
+export function showPaymentUnsure(): DoubtNotice {
+  const id = showDoubt('legendLost');
+  return {
+    takeBack: () => void navigation.dismissOverlay(id),
+    // Who has closed the notice meanwhile is not bothered again.
+    settle: () => navigation.updateProps(id, failure()),
+  };
+}

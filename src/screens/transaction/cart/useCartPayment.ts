@@ -1,7 +1,8 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 import { endFareWait, isWaitingForFare, startFareWait } from '@/core/cart/fareWait';
-import { checkTransationCart, readCartProgress } from '@/core/cart/operations';
+import { askForStart, askProgress, findOut, followOrder } from '@/core/cart/followOrder';
+import { readCartProgress } from '@/core/cart/operations';
 import {
   ERR_TYPES,
   PARKING_TRANSACTION_STAGES,
@@ -10,70 +11,42 @@ import {
 } from '@/core/constants/transaction';
 import { DIALOG_BUTTONS, showDialog } from '@/core/dialogs';
 import { ClerverTap, Firebase, getServerErrors } from '@/core/facade';
-import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
+import { type SheetStateProps } from '@/core/scanner';
 import { getStateStore } from '@/core/store';
 import { type TransactionState } from '@/core/store/initialState';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { setPaymentInProgress } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { APPLE_PAY_CONEKTA_ERROR, STRIPE_ERROR, type useApplePay } from '@/screens/payments/public';
+import { type useApplePay } from '@/screens/payments/public';
 import { checkErrorHelper } from '@/screens/scanner/public';
 
-import { awaitPromise } from './awaitPromise';
 import { type CartFlags, COUPON_BOOK_ACTIVE } from './cartRules';
 import { confirmAmount } from './confirmAmount';
 import { handlePaidCartCashier } from '../progress/paidAtCashier';
-import { showPaymentFailed, showPaymentUnknown } from './paymentDialogs';
+import { type DoubtNotice, showPaymentFailed, showPaymentUnknown, showPaymentUnsure } from './paymentDialogs';
 import { breadcrumb } from '../progress/paymentEvents';
-import { sendPayment } from './sendPayment';
+import { KINDS, METHOD_NAMES } from './paymentKinds';
+import { isTurnedDown, sendPayment } from './sendPayment';
 
-const CHECK_EVERY = 1000;
+const FIRST_LOOK = 1000;
 /** So long nobody minds waiting for an answer without being told why it takes so long. */
 const PATIENCE = 20_000;
-/** A request whose answer was lost may still be on its way: it counts as lost itself after so many looks. */
+/** So many looks at an untouched order before the user hears that its payment may be lost. */
 const LOOKS = 3;
-/** Still it may arrive when the user has been told so, and charge. */
-const LATE_LOOKS = 20;
-const LATE_EVERY = 3000;
 
-const { APPLE_PAY, CARD, PAY_PAL, MERCADO_PAGO } = DEFAULT_PAYMENT_METHODS;
-const CLOSED_BY_USER: readonly unknown[] = [STRIPE_ERROR.Canceled, STRIPE_ERROR.Failed];
+const { APPLE_PAY, CARD } = DEFAULT_PAYMENT_METHODS;
 
 type Sheet = Pick<
   SheetStateProps,
   'transaction' | 'establishment' | 'setNewState' | 'setErr' | 'setNewEstablishment' | 'setPriceVerifyError'
 >;
 
-/**
- * How the records call each kind of payment, where it is followed once the server has taken it, and after which errors
- * of the phone's pay sheet nothing needs to be said.
- */
-const KINDS = {
-  parking: {
-    what: 'parking transaction',
-    begun: 'Parking Transaction | Payment process started',
-    fareChanged: 'Parking Transaction fare changed',
-    killed: 'Parking Transaction killed',
-    failed: 'Parking transaction payment failed',
-    progress: SHEET_STATES.PARKING_TRANSACTION_IN_PROGRESS,
-    silentErrors: [...CLOSED_BY_USER, APPLE_PAY_CONEKTA_ERROR.USER_CANCELLED],
-  },
-  valet: {
-    what: 'valet transaction',
-    begun: 'valet transaction payment started',
-    fareChanged: 'valet transaction fare changed',
-    killed: 'valet transaction killed',
-    failed: 'valet transaction payment error',
-    progress: SHEET_STATES.VALET_TRANSACTION_IN_PROGRESS,
-    silentErrors: CLOSED_BY_USER,
-  },
-} as const;
-
 interface CartPaymentOptions extends Sheet {
   kind?: keyof typeof KINDS;
-  /** Tells that nothing was paid; gives the way to take that back. */
-  showFailed?: () => () => void;
+  /** In place of the usual notices that nothing was paid, and that nobody knows yet. */
+  showFailed?: () => unknown;
+  showUnsure?: () => DoubtNotice;
   flags: CartFlags;
   applePay: Pick<ReturnType<typeof useApplePay>, 'applePayPayment'>;
   userIsRarivIrizozuro: boolean;
@@ -83,19 +56,18 @@ interface CartPaymentOptions extends Sheet {
 }
 
 const currentTransaction = () => getStateStore().getState().transaction;
+const isCurrent = (orderId: string) => currentTransaction().id === orderId;
+
+const { PAID_IN_CASHIER, ERROR_VERIFYING_FARE, PRICE_CHANGE } = TRANSACTION_STATUS;
+/** Whatever became of the request, the parking has spoken. */
+const isDecided = ({ status = '' }: Cart) =>
+  [PAID_IN_CASHIER, ERROR_VERIFYING_FARE, PRICE_CHANGE].some((decided) => decided === status);
 
 const describe = ({ id, cart, isSingleCheckDigital }: TransactionState) => ({
   cartId: id,
   total: cart.total,
   singleCheckDigital: isSingleCheckDigital,
 });
-
-const NAMES: Record<string, string> = {
-  [APPLE_PAY]: 'apple pay',
-  [PAY_PAL]: 'payPal',
-  [MERCADO_PAGO]: 'mercado pago',
-  [CARD]: 'card',
-};
 
 /** Pays a cart. Whatever happens on the way, one press charges once, and what is shown is what the server knows. */
 export function useCartPayment(options: CartPaymentOptions) {
@@ -106,6 +78,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     options.transaction.cart.status === TRANSACTION_STATUS.PRICE_CHANGE,
   );
   const isShown = useRef(true);
+  const stopDoubt = useRef<() => void>(undefined);
   const latest = useRef(options);
   useLayoutEffect(() => {
     latest.current = options;
@@ -135,74 +108,87 @@ export function useCartPayment(options: CartPaymentOptions) {
   function fail(orderId: string) {
     release(orderId);
     ClerverTap.logEventPaymentProcessError('payment request');
-    const { showFailed = showPaymentFailed } = latest.current;
-    return isShown.current ? showFailed() : () => undefined;
+    if (isShown.current) (latest.current.showFailed ?? showPaymentFailed)();
   }
 
-  async function watchForLateCharge(orderId: string, takeBackNotice: () => void) {
-    const isIdle = () => isShown.current && currentTransaction().id === orderId && !isWaitingForFare(orderId);
-    for (let looks = 0; looks < LATE_LOOKS; looks++) {
-      await awaitPromise(LATE_EVERY);
-      if (!isIdle()) return;
-      const { stage } = await dispatch(checkTransationCart());
-      if (!stage || !isIdle()) continue;
-      takeBackNotice();
-      dispatch(setPaymentInProgress(true));
-      return goToProgress(orderId);
+  /** Reads an answer about the order. True: its fare is still being checked. */
+  function readFare(orderId: string, cart: Cart) {
+    const { setNewState, setPriceVerifyError } = latest.current;
+    const details = describe(currentTransaction());
+    switch (cart.status) {
+      case PAID_IN_CASHIER:
+        endFareWait(orderId);
+        handlePaidCartCashier({ cart, dispatch, setNewState });
+        return false;
+      case ERROR_VERIFYING_FARE:
+        setPriceVerifyError(true);
+        release(orderId);
+        return false;
+      case PRICE_CHANGE:
+        breadcrumb(names.fareChanged, details);
+        setFareUpdated(true);
+        release(orderId);
+        return false;
     }
-  }
-
-  /** Asks until there is an answer; nothing when another ticket has taken this one's place. */
-  async function askProgress(orderId: string): Promise<Cart | undefined> {
-    let takeBack = () => {};
-    const notice = setTimeout(() => {
-      if (isShown.current) takeBack = showPaymentUnknown();
-    }, PATIENCE);
-    try {
-      while (currentTransaction().id === orderId) {
-        try {
-          const cart = await dispatch(readCartProgress());
-          return currentTransaction().id === orderId ? cart : undefined;
-        } catch {
-          await awaitPromise(CHECK_EVERY);
-        }
-      }
-    } finally {
-      clearTimeout(notice);
-      takeBack();
+    if (cart.stage !== PARKING_TRANSACTION_STAGES.VALIDATING_FARES) goToProgress(orderId);
+    else if (cart.status !== TRANSACTION_STATUS.KILLED) return true;
+    else {
+      breadcrumb(names.killed, details, true);
+      fail(orderId);
     }
+    return false;
   }
 
   /** Follows the order until its fare is checked. `isAccepted`: the server has said that it takes the payment. */
-  async function awaitNewStatus(orderId: string, isAccepted: boolean) {
-    for (let looks = 1; ; looks++) {
-      const cart = await askProgress(orderId);
-      if (!cart) return release(orderId);
-      const { setNewState, setPriceVerifyError } = latest.current;
-      const details = describe(currentTransaction());
+  function awaitNewStatus(orderId: string, isAccepted: boolean, first?: number) {
+    let takeBack = () => {};
+    const noticeSilence = () =>
+      setTimeout(() => {
+        if (isShown.current) takeBack = showPaymentUnknown();
+      }, PATIENCE);
+    let notice = noticeSilence();
+    let looks = 0;
+    const read = (cart: Cart | undefined) => {
+      if (!cart || !isCurrent(orderId)) release(orderId);
+      else if (cart.stage || isAccepted || isDecided(cart)) return readFare(orderId, cart);
+      else if (++looks < LOOKS) return true;
+      else waitForLateCharge(orderId);
+      return false;
+    };
+    followOrder(
+      async () => (isCurrent(orderId) ? dispatch(readCartProgress()) : undefined),
+      (cart) => {
+        clearTimeout(notice);
+        takeBack();
+        const goesOn = read(cart);
+        if (goesOn) notice = noticeSilence();
+        return goesOn;
+      },
+      first,
+    );
+  }
 
-      switch (cart.status) {
-        case TRANSACTION_STATUS.PAID_IN_CASHIER:
-          endFareWait(orderId);
-          return handlePaidCartCashier({ cart, dispatch, setNewState });
-        case TRANSACTION_STATUS.ERROR_VERIFYING_FARE:
-          setPriceVerifyError(true);
-          return release(orderId);
-        case TRANSACTION_STATUS.PRICE_CHANGE:
-          breadcrumb(names.fareChanged, details);
-          setFareUpdated(true);
-          return release(orderId);
-      }
-      if (cart.stage === PARKING_TRANSACTION_STAGES.VALIDATING_FARES) {
-        if (cart.status === TRANSACTION_STATUS.KILLED) {
-          breadcrumb(names.killed, details, true);
-          fail(orderId);
-          return;
-        }
-      } else if (cart.stage || isAccepted) return goToProgress(orderId);
-      else if (looks === LOOKS) return watchForLateCharge(orderId, fail(orderId));
-      await awaitPromise(CHECK_EVERY);
-    }
+  /** The server knows of no payment, but the request may still be on its way. Meanwhile the cart can be paid again. */
+  function waitForLateCharge(orderId: string) {
+    release(orderId);
+    ClerverTap.logEventPaymentProcessError('payment request');
+    let notice: DoubtNotice | undefined;
+    stopDoubt.current = findOut(
+      askForStart(askProgress(orderId), ({ stage }) => !!stage),
+      {
+        patience: 0,
+        tell() {
+          if (isShown.current) notice = (latest.current.showUnsure ?? showPaymentUnsure)();
+        },
+        begin() {
+          notice?.takeBack();
+          if (!isCurrent(orderId)) return;
+          dispatch(setPaymentInProgress(true));
+          goToProgress(orderId);
+        },
+        settle: () => notice?.settle?.(),
+      },
+    );
   }
 
   function onPaymentError(orderId: string, method: string, error: unknown) {
@@ -225,8 +211,8 @@ export function useCartPayment(options: CartPaymentOptions) {
     } else if (method === APPLE_PAY && names.silentErrors.includes(code)) release(orderId);
     else if (errCode === TRANSACTION_ERR_TYPES.PAID || errCode === TRANSACTION_ERR_TYPES.ORDER_PAID)
       goToProgress(orderId);
-    // The request may have done its work all the same, so the server has the last word.
-    else return awaitNewStatus(orderId, false);
+    else if (isTurnedDown(error)) fail(orderId);
+    else awaitNewStatus(orderId, false);
   }
 
   async function payAction(offerTicked: boolean) {
@@ -234,6 +220,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     // The mark comes first: a second press finds it, whatever has been drawn by then.
     if (!orderId || isWaitingForFare(orderId)) return;
     startFareWait(orderId);
+    stopDoubt.current?.();
     setStartingPayment(true);
     setFareUpdated(false);
     dispatch(setPaymentInProgress(true));
@@ -251,7 +238,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     const withOffer = offerTicked && cart.metadata?.couponBundle === COUPON_BOOK_ACTIVE;
     const details = describe(transaction);
     breadcrumb(names.begun, { ...details, paymentMethod: method.type });
-    Firebase.recordBreadcrumb(`${names.what} ${NAMES[method.type]} payment started`, details);
+    Firebase.recordBreadcrumb(`${names.what} ${METHOD_NAMES[method.type]} payment started`, details);
     try {
       await sendPayment({ transaction, method, withOffer, applePay: latest.current.applePay });
     } catch (error) {
@@ -259,10 +246,9 @@ export function useCartPayment(options: CartPaymentOptions) {
         breadcrumb(`${names.what} apple pay payment failed`, { ...details, error }, true);
       return onPaymentError(orderId, method.type, error);
     }
-    if (method.type !== APPLE_PAY) await awaitPromise(CHECK_EVERY);
     const { singleCheckDigital } = details;
     Firebase.recordBreadcrumb(`${names.what} started`, { singleCheckDigital });
-    return awaitNewStatus(orderId, true);
+    awaitNewStatus(orderId, true, method.type === APPLE_PAY ? 0 : FIRST_LOOK);
   }
 
   /** What the pay button does. */
