@@ -66,7 +66,8 @@ export function newPhone({ url, control }: Sandbox, language = 'en') {
     return login;
   }
 
-  return { send, ask, refusal, codeFor, signIn, setToken: (value: string) => (token = value) };
+  const setToken = (value: string) => (token = value);
+  return { send, ask, refusal, codeFor, signIn, setToken, bearer: () => `Bearer ${token}` };
 }
 
 export type TestPhone = ReturnType<typeof newPhone>;

@@ -95,6 +95,9 @@ export class Desk {
       this.faults.add(fault);
       return this.faults.waiting;
     },
+    /** How the server behaves: whether it ignores the names of requests, and by how many seconds its lists lag. */
+    manners: (manners: Partial<World['settings']['manners']>) =>
+      Object.assign(this.world.settings.manners, manners),
     clearFaults: () => (this.faults.waiting = []),
     /** Short tokens run out now; the app renews them without a word. */
     expireTokens: () => this.world.tokens.clear(),
@@ -213,8 +216,9 @@ const describedCalls = [
   [
     'fault',
     '{operation, kind, code?, ms?, times?}',
-    'What goes wrong with the next call: delay, timeout, lost, cut, error, empty',
+    'What goes wrong with the next call: delay, timeout, lost, late, gateway, cut, error, empty',
   ],
+  ['manners', '{ignoresKeys?, historyLag?}', 'Does repeated requests again; lists lag by seconds'],
   ['clearFaults', '{}', 'Takes all of them back'],
   ['expireTokens', '{}', 'Short tokens run out'],
   ['endSessions', '{}', 'Nobody is signed in any more'],

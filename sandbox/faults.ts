@@ -4,16 +4,18 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import type { ExecutionResult } from 'graphql';
 import type { Plugin } from 'graphql-yoga';
 
+import type { Context } from './context';
 import { type ErrorCode, languageOf, Refusal } from './errors';
 import { errorTexts } from './texts';
 
-export type FaultKind = 'delay' | 'timeout' | 'lost' | 'cut' | 'error' | 'empty';
+export type FaultKind = 'delay' | 'timeout' | 'lost' | 'late' | 'gateway' | 'cut' | 'error' | 'empty';
 
 export interface Fault {
   operation: string;
   /**
    * delay: answers later. timeout: never answers and does nothing. cut: hangs up and does nothing.
-   * lost: does it, then hangs up. error: refuses. empty: answers without data.
+   * lost: does it, then hangs up. late: hangs up, and does it when nobody expects it any more. gateway: does it, and a
+   * gateway answers 502 with a page. error: refuses. empty: answers without data.
    */
   kind: FaultKind;
   ms?: number;
@@ -40,6 +42,9 @@ export class Faults {
   }
 }
 
+const LATE = 30_000;
+const gatewayPage = '<html><head><title>502 Bad Gateway</title></head><body>502 Bad Gateway</body></html>';
+
 const wait = (ms: number) => sleep(ms, undefined, { ref: false });
 
 const callerOf = ({ headers, url }: Request) =>
@@ -52,7 +57,8 @@ function refusalEntry(code: string, request: Request) {
 }
 
 export const faultPlugin = (faults: Faults): Plugin<object, ServerContext> => {
-  const lost = new WeakSet<Request>();
+  const marked = new WeakMap<Request, Fault>();
+  const isMarked = (request: Request, kind: FaultKind) => marked.get(request)?.kind === kind;
   return {
     async onParams({ params, request, setResult, context }) {
       const name = params.operationName ?? /(?:query|mutation)\s+(\w+)/.exec(params.query ?? '')?.[1] ?? '';
@@ -60,7 +66,7 @@ export const faultPlugin = (faults: Faults): Plugin<object, ServerContext> => {
       if (!fault) return;
       const { res } = context;
       if (fault.kind === 'delay') await wait(fault.ms ?? 3000);
-      if (fault.kind === 'lost') lost.add(request);
+      marked.set(request, fault);
       if (fault.kind === 'empty') setResult({ data: null });
       if (fault.kind === 'error') {
         const entry = refusalEntry(fault.code ?? 'SERVER', request);
@@ -72,19 +78,36 @@ export const faultPlugin = (faults: Faults): Plugin<object, ServerContext> => {
         setResult({ data: null });
       }
     },
+    onExecute({ args, executeFn, setExecuteFn }) {
+      const { request, res, world } = args.contextValue as unknown as Context &
+        ServerContext & { request: Request };
+      if (!isMarked(request, 'late')) return;
+      setExecuteFn(() => {
+        res.destroy();
+        return new Promise((done) =>
+          world.clock.in(marked.get(request)?.ms ?? LATE, () => done(executeFn(args) as ExecutionResult)),
+        );
+      });
+    },
     onResultProcess({ request, serverContext }) {
-      if (lost.has(request)) (serverContext as unknown as ServerContext).res.destroy();
+      if (isMarked(request, 'lost')) (serverContext as unknown as ServerContext).res.destroy();
+    },
+    onResponse({ request, setResponse, fetchAPI }) {
+      if (isMarked(request, 'gateway'))
+        setResponse(
+          new fetchAPI.Response(gatewayPage, { status: 502, headers: { 'content-type': 'text/html' } }),
+        );
     },
   };
 };
 
-/** What has a name is done once, however often it arrives; each time it gets the same answer. */
-export function onlyOnce(): Plugin {
+/** What has a name is done once, however often it arrives; each time it gets the same answer. Not every server does so. */
+export function onlyOnce(ignoresKeys: () => boolean): Plugin {
   const answers = new Map<string, Promise<ExecutionResult>>();
   return {
     onExecute({ args, executeFn, setExecuteFn }) {
       const key = args.contextValue.request.headers.get('idempotency-key');
-      if (!key) return;
+      if (!key || ignoresKeys()) return;
       setExecuteFn(() => {
         const answer = answers.get(key) ?? Promise.resolve(executeFn(args) as ExecutionResult);
         answers.set(key, answer);

@@ -188,6 +188,8 @@ export interface Order {
   prime: boolean;
   /** Counts the attempts to pay, so that what an old attempt left on the agenda can't touch a new one. */
   attempt: number;
+  /** A former payment of its ticket was refunded, so that what the ticket had in store has happened. */
+  isRepeat?: boolean;
   /** The payment has been taken on, while the order still reads as if nobody had paid it. */
   accepted?: boolean;
   ticket?: Ticket;

@@ -166,6 +166,56 @@ it.each([
   expect(await costs(cart.id)).toBe(cart.total);
 });
 
+describe('a server less kind', () => {
+  const ADD = `mutation ADD_WALLET_FUNDS($input: WalletRechargeInput) { walletRecharge(input: $input) { id } }`;
+  const recharge = (key: string) =>
+    fetch(`${sandbox.url}/graphql`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', authorization: phone.bearer(), 'idempotency-key': key },
+      body: JSON.stringify({
+        query: ADD,
+        variables: { input: { amount: 100, creditCardId: cards['4242'] } },
+      }),
+    });
+  const recharges = async () =>
+    (
+      await phone.ask<{ rows: { amount: number; transactionType: string }[] }>(
+        'query WalletHistory { walletHistory { rows { amount transactionType } } }',
+      )
+    ).rows.filter((row) => row.amount === 100 && row.transactionType === 'WALLET_RECHARGE').length;
+
+  it('takes the money long after it has hung up', async () => {
+    const cart = await search('4711200050');
+    await sandbox.control('fault', { operation: 'PAY_TRANSACTION', kind: 'late' });
+    await expect(phone.send(PAY, { orderId: cart.id, creditCardId: cards['4242'] })).rejects.toThrow();
+    await later(20);
+    expect(await progress(cart.id)).toMatchObject({ stage: null, status: 'ORDER_CREATED' });
+    await later(20);
+    await later(10);
+    expect(await costs(cart.id)).toBe(cart.total);
+  });
+
+  it("answers with a gateway's page after the work is done", async () => {
+    const before = await recharges();
+    await sandbox.control('fault', { operation: 'ADD_WALLET_FUNDS', kind: 'gateway' });
+    const answer = await recharge('one');
+    expect([answer.status, await answer.text()]).toEqual([502, expect.stringContaining('Bad Gateway')]);
+    expect(await recharges()).toBe(before + 1);
+  });
+
+  it('does a named request again, and lists it only later', async () => {
+    const before = await recharges();
+    await recharge('one');
+    await recharge('one');
+    expect(await recharges()).toBe(before + 1);
+    await sandbox.control('manners', { ignoresKeys: true, historyLag: 5 });
+    await recharge('one');
+    expect(await recharges()).toBeLessThan(before + 2);
+    await later(6);
+    expect(await recharges()).toBe(before + 2);
+  });
+});
+
 it('takes what the wallet holds first, and gives all of it back once when the barrier fails', async () => {
   const before = await balance();
   const cart = await search('4711200035', { useWallet: true });
@@ -181,6 +231,16 @@ it('takes what the wallet holds first, and gives all of it back once when the ba
     );
   expect(await balance()).toBeCloseTo(before + cart.processorCharge);
   expect(await costs(cart.id)).toBe(0);
+
+  // The refund stays to be seen, and the ticket is paid with an order of its own.
+  const again = await search('', { orderId: cart.id });
+  await pay(again.id);
+  await later(10);
+  expect([(await progress(cart.id)).status, (await progress(again.id)).status]).toEqual([
+    'REFUNDED',
+    'ALREADY_PAID',
+  ]);
+  expect([await costs(cart.id), await costs(again.id)]).toEqual([0, again.total]);
 });
 
 it('opens the barrier of a double-check parking first and keeps a refused charge as owed', async () => {

@@ -64,7 +64,7 @@ function makeHandler(desk: Desk, appDir: string | undefined) {
       resolvers,
     }),
     context: ({ request }) => makeContext(desk.world, request),
-    plugins: [faultPlugin(desk.faults), onlyOnce(), flatErrors],
+    plugins: [faultPlugin(desk.faults), onlyOnce(() => desk.world.settings.manners.ignoresKeys), flatErrors],
     logging: false,
     graphiql: false,
     landingPage: false,

@@ -7,7 +7,7 @@ import type { World } from './world';
 
 /** What a marked ticket has in store for its first payment. */
 export const outcomeOf = (order: Order) =>
-  order.attempt <= 1 ? markOf(order.ticket?.number ?? '')?.outcome : undefined;
+  order.attempt <= 1 && !order.isRepeat ? markOf(order.ticket?.number ?? '')?.outcome : undefined;
 
 export const chargeStep = (
   world: World,

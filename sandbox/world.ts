@@ -1,6 +1,6 @@
 import { randomBytes, randomInt } from 'node:crypto';
 
-import { Clock } from './clock';
+import { Clock, SECOND } from './clock';
 import type { Language } from './errors';
 import type { LedgerEntry, Message, Order, Parking, Session, Ticket, User } from './model';
 
@@ -26,6 +26,8 @@ export interface Settings {
   versions: { minimum: string; latest: string; isOptional: boolean };
   terms: { id: string; createdAt: string } | null;
   oneCarPerLane: boolean;
+  /** Servers may ignore the name of a request, and their lists may know of a payment only seconds later. */
+  manners: { ignoresKeys: boolean; historyLag: number };
 }
 
 /** Everything the server knows. It lives in memory and ends with the process. */
@@ -56,9 +58,14 @@ export class World {
     versions: { minimum: '0.0.0', latest: '0.0.0', isOptional: true },
     terms: null,
     oneCarPerLane: false,
+    manners: { ignoresKeys: false, historyLag: 0 },
   };
   /** State of single domains, made by them when first asked for. */
   private extra = new Map<object, unknown>();
+
+  /** Whether the lists know of it already. */
+  isListed = ({ createdAt }: { createdAt: string }) =>
+    Date.parse(createdAt) <= this.clock.now() - this.settings.manners.historyLag * SECOND;
 
   id = () => randomBytes(12).toString('hex');
   secret = () => randomBytes(24).toString('base64url');

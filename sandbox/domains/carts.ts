@@ -29,6 +29,7 @@ export const carts: Resolvers = {
         .filter(
           (order) =>
             isHistory(order) &&
+            world.isListed(order) &&
             among(filter?.types, order.type) &&
             among(filter?.invoiceStatus, order.invoiceStatus) &&
             (!filter?.status || order.status === filter.status),

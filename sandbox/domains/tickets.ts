@@ -84,7 +84,10 @@ function quote(context: Context, order: Order, { useWallet, discountId, paymentT
 
 /** The cart of an order that exists: unchanged while it is being paid, quoted again otherwise. */
 function requote(context: Context, input: TicketInput) {
-  const order = ownOrder(context.world, context.user(), input.orderId);
+  const known = ownOrder(context.world, context.user(), input.orderId);
+  const order = isRefunded(known)
+    ? orderFor(context, known.ticket!, String(known.items[0]?.metadata.inputType))
+    : known;
   if (isRunning(order) || order.status === 'PAID_IN_CASHIER' || order.status === 'CLOSED')
     return cartRecord(context.world, order);
   if (isPaid(order)) refuse('ORDER_ALREADY_PAID');
@@ -118,13 +121,17 @@ function findTicket(
   });
 }
 
+/** What was given back stays in the history as it is; its ticket gets a new order. */
+const isRefunded = ({ ticket, status }: Order) => !!ticket && status === 'REFUNDED';
+
 /** One ticket, one order: scanning it again, in another window too, finds the same one. */
 function orderFor(context: Context, ticket: Ticket, inputType: string): Order {
   const { world } = context;
   const user = context.user();
   if (ticket.left || ticket.paidAtCashier || (ticket.paidUntil ?? 0) > world.clock.now())
     refuse('TICKET_ALREADY_PAID');
-  const open = ordersOf(world, user).find((order) => order.ticket === ticket && !isOver(order));
+  const orders = ordersOf(world, user).filter((order) => order.ticket === ticket && !isOver(order));
+  const open = orders.find((order) => !isRefunded(order));
   if (open) return open;
   const parking = world.parkings.get(ticket.parkingId)!;
   const type = ticket.kind === 'VALET' ? 'VALET' : 'PARKING_TRANSACTION';
@@ -136,6 +143,7 @@ function orderFor(context: Context, ticket: Ticket, inputType: string): Order {
     [{ concept: parking.name, parkingId: parking.id, metadata: { inputType } }],
     {
       ticket,
+      isRepeat: orders.length > 0,
       ...(mark?.hoursOld && { createdAt: new Date(ticket.checkIn).toISOString() }),
       metadata: mark?.couponBook ? { couponBundle: 'ACTIVE', specialDiscountId: COUPON_BOOK.id } : {},
     },

@@ -166,9 +166,10 @@ export const wallet: Resolvers = {
         pagination,
         filters,
       }: { pagination?: { page?: number; limit?: number }; filters?: { userId?: string } },
-      { user },
+      { world, user },
     ) => {
-      const { id, movements } = user();
+      const { id, movements: all } = user();
+      const movements = all.filter(world.isListed);
       if (filters?.userId && filters.userId !== id) refuse('FORBIDDEN');
       const page = Math.max(1, pagination?.page ?? 1);
       const limit = Math.min(100, Math.max(1, pagination?.limit ?? 20));

@@ -172,11 +172,31 @@ const kinds = [
   ['delay', 'answers late'],
   ['timeout', 'never answers'],
   ['lost', 'does it, but its answer is lost'],
+  ['late', 'hangs up, and does it 30 s later'],
+  ['gateway', 'does it, but a gateway answers 502 with a page'],
   ['cut', 'hangs up before doing anything'],
   ['empty', 'answers without data'],
 ];
 
 export const faults = ({ state, show }) => [
+  h('h2', {}, 'Its manners'),
+  form(
+    async ({ ignoresKeys, historyLag }) => {
+      await control('manners', { ignoresKeys: ignoresKeys === 'on', historyLag: Number(historyLag) });
+      return 'Set.';
+    },
+    h(
+      'label',
+      { className: 'switch' },
+      input('ignoresKeys', { type: 'checkbox', checked: state.settings.manners.ignoresKeys }),
+      'It does again what a request with the same name asks for',
+    ),
+    field(
+      'Seconds until its lists know of a payment',
+      input('historyLag', { type: 'number', min: 0, value: state.settings.manners.historyLag }),
+    ),
+    h('button', {}, 'Set'),
+  ),
   h('h2', {}, 'The next call'),
   form(
     async ({ operation, kind, code, seconds, times }) => {

@@ -5,10 +5,11 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { SkeletonLoader } from '@/components';
 import { refetchValetTransaction } from '@/core/cart/operations';
+import { whileOpen } from '@/core/cart/whileOpen';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { createNumberFormat, Firebase, getServerErrors, onWalletError } from '@/core/facade';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
-import { getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
+import { useAppDispatch, useAppSelector } from '@/core/store';
 import { clearTransaction, updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
@@ -39,15 +40,13 @@ export function MainValetTransaction(props: SheetStateProps) {
 
   async function getTransaction() {
     const { id: cartId } = transaction;
-    const isCurrent = () => getStateStore().getState().transaction.id === cartId;
     Firebase.recordBreadcrumb('get valet transaction', { fromRetry: false, cartId });
     try {
-      const { paymentInProgress } = await dispatch(refetchValetTransaction());
-      if (!isCurrent()) return;
-      if (paymentInProgress) setNewState({ state: SHEET_STATES.VALET_TRANSACTION_IN_PROGRESS });
+      const quote = await whileOpen(() => dispatch(refetchValetTransaction()));
+      if (!quote) return;
+      if (quote.paymentInProgress) setNewState({ state: SHEET_STATES.VALET_TRANSACTION_IN_PROGRESS });
       else setIsLoaded(true);
     } catch (error) {
-      if (!isCurrent()) return;
       const { type, errCode: code } = checkErrorHelper(getServerErrors(error), 'VALET');
       Firebase.recordBreadcrumb('get valet transaction error', { fromRetry: false, statusCode: code });
       setErr({ type, err: error, code });

@@ -25,8 +25,6 @@ export interface QuoteRequest {
 }
 export type FetchTransaction = (request?: QuoteRequest) => Promise<Quote | undefined>;
 
-const currentId = () => getStateStore().getState().transaction.id;
-
 /** Reads and quotes the cart of a paper ticket, and leaves it when it can't be paid here. */
 export function useCartLoad(
   {
@@ -68,12 +66,11 @@ export function useCartLoad(
     checkInProgress = false,
     method,
   } = {}) => {
-    const askedFor = currentId();
     const quote = await dispatch(quoteCart(newVariables, checkInProgress, 'SINGLE', method));
-    if (currentId() !== askedFor) return;
+    if (!quote) return;
     if (quote.paymentInProgress) {
       // The payment of this window moves on by itself, and its cart tells how it goes until then.
-      if (isWaitingForFare(askedFor)) return quote;
+      if (isWaitingForFare(getStateStore().getState().transaction.id)) return quote;
       setNewState({ state: SHEET_STATES.PARKING_TRANSACTION_IN_PROGRESS });
       return;
     }
@@ -109,14 +106,13 @@ export function useCartLoad(
   }
 
   async function getTransaction(fromRetry = true) {
-    const askedFor = currentId();
     setErrLoading(null);
     Firebase.recordBreadcrumb('get parking transaction', { fromRetry, cartId, singleCheckDigital });
     if (fromRetry) await awaitPromise();
     try {
       if (await fetchTransaction({ checkInProgress: true })) setCartReady(true);
     } catch (error) {
-      if (currentId() === askedFor) onLoadError(error, fromRetry);
+      onLoadError(error, fromRetry);
     }
   }
 

@@ -123,15 +123,13 @@ export function useDigitalTicket({
       await awaitPromise();
     }
     if (toSummary) setOpeningSummary(true);
-    // Another load, or the scanner, may have done away with this ticket in the meantime.
-    const isCurrent = (answer?: Quote) => isShown.current && [id, answer?.id].includes(currentId());
     let next = REFRESH;
     if (currentId() === id)
       try {
         const answer = await quote();
-        if (isCurrent(answer)) onAnswer(answer, toSummary);
+        if (answer && isShown.current) onAnswer(answer, toSummary);
       } catch (error) {
-        if (isCurrent()) next = onFailure(error, fromRetry);
+        if (isShown.current) next = onFailure(error, fromRetry);
       }
     setOpeningSummary(false);
     arm(next);

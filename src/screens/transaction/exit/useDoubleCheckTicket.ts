@@ -13,7 +13,7 @@ import {
 } from '@/core/facade';
 import { LOAD_ERRORS, SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
-import { getStateStore, useAppDispatch } from '@/core/store';
+import { useAppDispatch } from '@/core/store';
 import {
   clearTransaction,
   setPaymentInProgress,
@@ -53,7 +53,6 @@ export function useDoubleCheckTicket(
 ) {
   const dispatch = useAppDispatch();
   const { id, cartLoaded, cart, parking } = transaction;
-  const isCurrent = () => getStateStore().getState().transaction.id === id;
 
   function showPaymentPending(pending: Cart) {
     dispatch(setPendingTransaction(pending));
@@ -106,7 +105,7 @@ export function useDoubleCheckTicket(
     if (retry) await awaitPromise();
     try {
       const quote = await dispatch(fetchTransaction({}, true, 'DOUBLE'));
-      if (!isCurrent()) return;
+      if (!quote) return;
       if (quote.paymentInProgress && quote.cart?.status !== TRANSACTION_STATUS.CORVANE_ERROR)
         setNewState({ state: PARKING_TRANSACTION_IN_PROGRESS });
       else {
@@ -120,7 +119,7 @@ export function useDoubleCheckTicket(
       }
       if (!hasPaymentMethodValid) goToIndex(1);
     } catch (error) {
-      if (isCurrent()) onFailure(error);
+      onFailure(error);
     }
   }
 

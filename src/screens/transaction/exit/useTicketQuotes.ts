@@ -8,7 +8,7 @@ import { type Discount } from '@/core/documents/discount';
 import { getErrorStatusCode, isTransactionPaymentPending, onWalletError } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
-import { getStateStore, useAppDispatch } from '@/core/store';
+import { useAppDispatch } from '@/core/store';
 import { setPaymentInProgress, updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
@@ -40,7 +40,7 @@ interface TicketQuotesOptions extends Pick<
 /** Keeps the fare of a ticket that is paid at the exit fresh, and asks for it anew with each choice. */
 export function useTicketQuotes(options: TicketQuotesOptions) {
   const { transaction, sheetState, hasWalletBalance, setShowingDialog } = options;
-  const { id, paymentMethod, cart } = transaction;
+  const { paymentMethod, cart } = transaction;
   const hasPaymentMethod = !!paymentMethod.type;
   const isWalletUsed = (cart.walletCharge ?? 0) > 0;
   const dispatch = useAppDispatch();
@@ -49,7 +49,6 @@ export function useTicketQuotes(options: TicketQuotesOptions) {
   const refresh = useRef<ReturnType<typeof setTimeout>>(undefined);
   const running = useRef(0);
   const isShown = useRef(false);
-  const isCurrent = () => getStateStore().getState().transaction.id === id;
 
   /** The exit was paid, perhaps with another phone: how that went is what there is to see. */
   function showPayment() {
@@ -82,12 +81,11 @@ export function useTicketQuotes(options: TicketQuotesOptions) {
     let stays = true;
     try {
       const quote = await dispatch(fetchTransaction({ ...newVariables }, false, 'DOUBLE'));
-      if (!isCurrent()) return;
+      if (!quote) return;
       if (quote.paymentInProgress) return showPayment();
       stays = onQuote(quote);
       return quote;
     } catch (error) {
-      if (!isCurrent()) return;
       if (getErrorStatusCode(error) === TRANSACTION_ERR_TYPES.ORDER_PAID) return showPayment();
       onError?.(error);
     } finally {
@@ -100,8 +98,8 @@ export function useTicketQuotes(options: TicketQuotesOptions) {
     setUpdatingCommission(true);
     if (!method.type) options.goFullScreen();
     try {
-      await dispatch(fetchTransaction({}, false, 'DOUBLE', method));
-      if (isCurrent()) dispatch(updateTransactionPaymentMethod(method));
+      if (await dispatch(fetchTransaction({}, false, 'DOUBLE', method)))
+        dispatch(updateTransactionPaymentMethod(method));
     } catch {
       showSnackBar({ type: 'error', title: t('screens.digitalTicket.paymentMethodError') });
     }

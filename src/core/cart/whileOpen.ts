@@ -1,0 +1,17 @@
+import { getStateStore } from '../store';
+
+const openId = () => getStateStore().getState().transaction.id;
+
+/** The answer while its ticket is the open one; nothing, and no error either, once another has taken its place. */
+export async function whileOpen<Answer extends { id?: string }>(
+  ask: () => Promise<Answer>,
+): Promise<Answer | undefined> {
+  const asked = openId();
+  try {
+    const answer = await ask();
+    // A ticket that is paid a second time gets an order of its own.
+    return [asked, answer.id].includes(openId()) ? answer : undefined;
+  } catch (error) {
+    if (openId() === asked) throw error;
+  }
+}
