@@ -122,8 +122,13 @@ export const SNACK_BAR_PROPS: SnackBar = {
   hideCloseButton: true,
 };
 
-/** Shows a short message bar near the top; what lies beside it stays in reach. */
+let shownBars = 0;
+
+/** Shows a short message bar near the top; what lies beside it stays in reach. Gives the way to take it down early. */
 export function showSnackBar(snackbar: Partial<SnackBar> = SNACK_BAR_PROPS) {
+  const { SNACKBAR } = SCREENS_CONSTANTS.COMMON;
+  const id = `${SNACKBAR}:${(shownBars += 1)}`;
   const options: NavigationOptions = { overlay: { interceptTouchOutside: false } };
-  upper.pushScreen('', SCREEN_TYPE.COMMON, SCREENS_CONSTANTS.COMMON.SNACKBAR, options, { snackbar });
+  upper.pushScreen('', SCREEN_TYPE.COMMON, SNACKBAR, options, { snackbar }, id);
+  return () => void navigation.dismissOverlay(id);
 }

@@ -71,6 +71,15 @@ test('an added coupon is there though the list fails to load again', async () =>
   expect(screen.queryByRole('button', { name: /^Aplicar/ })).toBeNull();
 });
 
+test('a code that is taken ends the words about the one before', async () => {
+  open();
+  await enter('NADA');
+  await screen.findByRole('alert');
+  await enter('BIENVENIDO');
+  await waitFor(() => expect(screen.queryByRole('textbox')).toBeNull());
+  await waitFor(() => expect(screen.queryByRole('alert')).toBeNull(), { timeout: 1000 });
+});
+
 test('a code that came with a link is added by itself, unless the screen is left first', async () => {
   open({ code: 'BIENVENIDO' });
   await screen.findByText('Cupones y descuentos');

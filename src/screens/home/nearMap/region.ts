@@ -12,11 +12,11 @@ const DEFAULT_CENTER = { lat: 20.6739383, lng: -103.4054535 };
 const OWN_POSITION_OFFSET = -0.0042;
 
 const MEXICO = { south: 14.5328, north: 32.7187, west: -118.4663, east: -86.7085 };
-/** Where the map goes when it has left the country. */
+/** Where the map goes when it has left the country: far enough away to see where one is. */
 export const RECENTER: MapCamera = {
   latitude: 21.6345,
   longitude: -102.5528,
-  zoom: 15,
+  zoom: 5,
   heading: 0,
   pitch: 0,
 };
