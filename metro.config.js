@@ -15,6 +15,8 @@ const slimmer = [
   [/react-native-gesture-handler/, /\/web_hammer\//],
   // Its list would be in the first script. Who needs one makes it with `createAnimatedComponent`.
   [/react-native-reanimated/, /^\.\/component\/FlatList$/],
+  // For streams, which nothing here turns into events.
+  [/rxjs/, /^tslib$/],
   // Ways to come and go that nothing here uses.
   [/react-native-reanimated/, /\/animation\/(Bounce|Flip|Lightspeed|Pinwheel|Roll|Rotate|Stretch)\.web$/],
 ];

@@ -5,7 +5,8 @@ import { type CDPSession } from 'playwright-core';
 import { mutationCheck } from '../src/core/store/mutationCheck';
 
 import { codeVideo, timeToText } from './codeVideo';
-import { openPhone, type Phone, type PhoneOptions, signIn } from './phone';
+import { fillCountry, fillPlaza } from './crowds';
+import { embed, openPhone, openScreen, type Phone, type PhoneOptions, signIn } from './phone';
 
 const RUNS = 5;
 const SLOWED = 4;
@@ -51,6 +52,12 @@ async function arrive(phone: Phone) {
   await button(phone, 'Continuar').click();
 }
 
+/** The rest of the app's code comes while nothing else happens. */
+async function codeIsThere({ page }: Phone) {
+  await page.waitForTimeout(6000);
+  await page.waitForLoadState('networkidle');
+}
+
 const firstControl = (phone: Phone) => button(phone, 'Continuar con mi celular').waitFor();
 
 const firstVisit =
@@ -64,17 +71,21 @@ const firstVisit =
   };
 
 const firstScript: Run = async (phone, cdp) => {
-  let bytes = 0;
-  const scripts = new Set<string>();
+  const scripts = new Map<string, { url: string; bytes: number }>();
   // What comes after the first screen would have come by then on a fast network.
   await slow(cdp, SLOW_4G);
-  cdp.on('Network.responseReceived', ({ requestId, type }) => type === 'Script' && scripts.add(requestId));
-  cdp.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
-    if (scripts.has(requestId)) bytes += encodedDataLength;
+  cdp.on('Network.responseReceived', ({ requestId, type, response: { url } }) => {
+    if (type === 'Script') scripts.set(requestId, { url, bytes: 0 });
   });
+  cdp.on('Network.loadingFinished', ({ requestId, encodedDataLength }) =>
+    Object.assign(scripts.get(requestId) ?? {}, { bytes: encodedDataLength }),
+  );
   await phone.page.goto(`${phone.sandbox.url}/app`, { waitUntil: 'commit' });
   await firstControl(phone);
-  return bytes / 1000;
+  // Fetched ahead for the second screen.
+  const ahead = await phone.page.evaluate(() => (globalThis as { SHARED_CODE?: string }).SHARED_CODE);
+  const needed = [...scripts.values()].filter(({ url }) => !ahead || !url.endsWith(ahead));
+  return needed.reduce((sum, { bytes }) => sum + bytes, 0) / 1000;
 };
 
 const fullState: Run = async (phone, cdp) => {
@@ -105,9 +116,7 @@ const screenChange: Run = async (phone, cdp) => {
   await page.getByRole('tab', { name: 'Billetera' }).click();
   const open = button(phone, 'Agregar tarjeta');
   await open.waitFor();
-  // The rest of the app's code comes while nothing else happens.
-  await page.waitForTimeout(6000);
-  await page.waitForLoadState('networkidle');
+  await codeIsThere(phone);
   await slow(cdp, DISTANT);
   const start = await open.evaluate((element: HTMLElement) => {
     const now = performance.now();
@@ -127,6 +136,54 @@ const scan = async () => {
     return timeToText(phone.page, 'Borrar boleto');
   };
   return repeat(run, { args: video.args, device: ALONE }).finally(video.remove);
+};
+
+/** What the page's process takes of a processor while a driver only holds the phone, in per cent. */
+const atRest = async () => {
+  const video = codeVideo('barcode', '4711200055', { wall: 60, width: 1280, height: 720 });
+  const run: Run = async (phone) => {
+    await arrive(phone);
+    await phone.page.locator('video').waitFor();
+    await codeIsThere(phone);
+    const browser = await phone.context.browser()!.newBrowserCDPSession();
+    const used = async () => {
+      const { processInfo } = await browser.send('SystemInfo.getProcessInfo');
+      return processInfo
+        .filter(({ type }) => type === 'renderer')
+        .reduce((sum, { cpuTime }) => sum + cpuTime, 0);
+    };
+    const [before, start] = [await used(), Date.now()];
+    await phone.page.waitForTimeout(10_000);
+    return ((await used()) - before) / ((Date.now() - start) / 100_000);
+  };
+  return once(run, { args: video.args, device: ALONE }).finally(video.remove);
+};
+
+const directory: Run = async (phone, cdp) => {
+  await arrive(phone);
+  const app = await embed(phone);
+  await fillPlaza(phone.page);
+  await cdp.send('Performance.enable');
+  const work = async () => {
+    const { metrics } = await cdp.send('Performance.getMetrics');
+    return metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000;
+  };
+  const before = await work();
+  await openScreen(phone, 'SCREEN_PARKING_DIRECTORY', { establishmentId: '5da72935954061000ee397c1' });
+  await app.getByText('Tienda 0', { exact: true }).waitFor();
+  await phone.page.waitForTimeout(5000);
+  return (await work()) - before;
+};
+
+/** The copy of the server's data on the device, once a driver has looked through the country's parkings. */
+const storedCopy: Run = async (phone) => {
+  await arrive(phone);
+  await embed(phone);
+  await fillCountry(phone.page);
+  for (const screen of ['SCREEN_ESTABLISHMENT_PICKER', 'SCREEN_HISTORY', 'SCREEN_MAP'])
+    await openScreen(phone, screen);
+  await phone.page.waitForTimeout(5000);
+  return phone.page.evaluate(() => localStorage.getItem('graphql.cache')!.length / 1000);
 };
 
 /** From the first screen to the receipt, with a look at each stop. */
@@ -217,18 +274,21 @@ const accessibility: Run = async (phone) => {
 const measures: [string, number, string, () => Promise<number>][] = [
   [
     'start to first useful control, processor slowed 4 times',
-    2000,
+    1500,
     'ms',
     () => repeat(firstVisit(FAST), { path: '/probe' }),
   ],
   ['first visit on slow 4G as well', 3000, 'ms', () => repeat(firstVisit(SLOW_4G), { path: '/probe' })],
-  ['script before the first screen, compressed', 300, 'kB', () => once(firstScript, { path: '/probe' })],
+  ['script before the first screen, compressed', 240, 'kB', () => once(firstScript, { path: '/probe' })],
   // The splash alone stands for three seconds.
   ['start with all that a user has stored, slowed', 5000, 'ms', () => repeat(fullState)],
   ['1000 actions through the check of that state', 1000, 'ms', () => once(dispatch)],
-  ['slowest tap of the main road to paint, slowed', 200, 'ms', () => repeat(taps, { device: DOWNTOWN })],
+  ['slowest tap of the main road to paint, slowed', 100, 'ms', () => repeat(taps, { device: DOWNTOWN })],
   ['screen change with 150 ms to the server, slowed', 500, 'ms', () => repeat(screenChange)],
   ['ticket held to the camera until its cart shows, slowed', 1500, 'ms', scan],
+  ['scanner at rest with a camera of 1280 by 720, of a processor', 20, '%', atRest],
+  ['work to open the directory of a plaza with 1000 stores', 1000, 'ms', () => once(directory)],
+  ["stored copy of the server's data after looking at 2000 parkings", 200, 'kB', () => once(storedCopy)],
   [
     'charges for an order, tapped twice, its answer lost, reloaded',
     1,

@@ -6,45 +6,51 @@ import bwipjs from 'bwip-js';
 import { type Page } from 'playwright-core';
 import QR from 'qrcode';
 
-const WIDTH = 640;
-const HEIGHT = 480;
 const MODULE = { qr: 8, barcode: 3 };
 
+interface Size {
+  width: number;
+  height: number;
+}
 type IsDark = (x: number, y: number) => boolean;
 
-function drawQr(text: string): IsDark {
+function drawQr(text: string, { width, height }: Size): IsDark {
   const { modules } = QR.create(text, { errorCorrectionLevel: 'M' });
   const { size } = modules;
   const at = (value: number, length: number) =>
     Math.floor((value - (length - size * MODULE.qr) / 2) / MODULE.qr);
   return (x, y) => {
-    const [column, row] = [at(x, WIDTH), at(y, HEIGHT)];
+    const [column, row] = [at(x, width), at(y, height)];
     return Math.min(column, row) >= 0 && Math.max(column, row) < size && !!modules.get(row, column);
   };
 }
 
-function drawBarcode(text: string): IsDark {
+function drawBarcode(text: string, { width, height }: Size): IsDark {
   const [{ sbs }] = bwipjs.raw({ bcid: 'code128', text }) as unknown as [{ sbs: number[] }];
   const bars = sbs.flatMap((width, index) => Array<boolean>(width).fill(index % 2 === 0));
-  const start = (WIDTH - bars.length * MODULE.barcode) / 2;
-  return (x, y) => Math.abs(y - HEIGHT / 2) < 80 && !!bars[Math.floor((x - start) / MODULE.barcode)];
+  const start = (width - bars.length * MODULE.barcode) / 2;
+  return (x, y) => Math.abs(y - height / 2) < 80 && !!bars[Math.floor((x - start) / MODULE.barcode)];
 }
 
 const draw = { qr: drawQr, barcode: drawBarcode };
 
 /** What the browser's camera shows: first a white wall, then the code. Gives the switches that the browser needs. */
-export function codeVideo(kind: keyof typeof draw, text: string, { wall = 0, seconds = 30 } = {}) {
-  const isDark = draw[kind](text);
+export function codeVideo(
+  kind: keyof typeof draw,
+  text: string,
+  { wall = 0, seconds = 30, width = 640, height = 480 } = {},
+) {
+  const isDark = draw[kind](text, { width, height });
   const picture = (dark: IsDark) => {
-    const light = Buffer.alloc(WIDTH * HEIGHT, 235);
-    for (let y = 0; y < HEIGHT; y++)
-      for (let x = 0; x < WIDTH; x++) if (dark(x, y)) light[y * WIDTH + x] = 16;
-    return Buffer.concat([Buffer.from('FRAME\n'), light, Buffer.alloc((WIDTH * HEIGHT) / 2, 128)]);
+    const light = Buffer.alloc(width * height, 235);
+    for (let y = 0; y < height; y++)
+      for (let x = 0; x < width; x++) if (dark(x, y)) light[y * width + x] = 16;
+    return Buffer.concat([Buffer.from('FRAME\n'), light, Buffer.alloc((width * height) / 2, 128)]);
   };
   const [empty, code] = [picture(() => false), picture(isDark)];
   const frames = Array.from({ length: wall + seconds }, (_, second) => (second < wall ? empty : code));
   const file = path.join(fs.mkdtempSync(path.join(os.tmpdir(), 'camera-')), 'code.y4m');
-  const header = `YUV4MPEG2 W${WIDTH} H${HEIGHT} F1:1 Ip A1:1 C420jpeg\n`;
+  const header = `YUV4MPEG2 W${width} H${height} F1:1 Ip A1:1 C420jpeg\n`;
   fs.writeFileSync(file, Buffer.concat([Buffer.from(header), ...frames]));
   return {
     args: [

@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 
+import { fillPlaza } from './crowds';
 import { embed, openPhone, openScreen, road, signIn } from './phone';
 
 const REFORMA = { establishmentId: '5da72935954061000ee397c1' };
@@ -35,20 +36,7 @@ road('a directory of a thousand stores draws those near by, and still reaches th
   await signIn(phone, '01');
   await phone.page.getByRole('button', { name: 'Continuar', exact: true }).click();
   const app = await embed(phone);
-  const getLocals = Array.from({ length: 1000 }, (_, index) => ({
-    __typename: 'LocalType',
-    id: `${index}`,
-    name: `Tienda ${index}`,
-    profileImg: '/favicon.ico',
-    category: [`Piso ${Math.floor(index / 100)}`],
-    archived: false,
-    promos: [],
-  }));
-  await phone.page.route('**/graphql', (route) =>
-    route.request().postData()?.includes('GET_LOCALS')
-      ? route.fulfill({ json: { data: { getLocals } } })
-      : route.continue(),
-  );
+  await fillPlaza(phone.page);
 
   await openScreen(phone, 'SCREEN_PARKING_DIRECTORY', REFORMA);
   const store = (index: number) => app.getByText(`Tienda ${index}`, { exact: true });

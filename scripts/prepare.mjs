@@ -76,6 +76,8 @@ export function exportApp(platform) {
         EXPO_OFFLINE: '1',
         EXPO_NO_TELEMETRY: '1',
         CI: '1',
+        // Much is made and dropped at once: with room for it a quarter of the time is saved.
+        NODE_OPTIONS: '--max-semi-space-size=128',
         // A browser fetches what is left in; a phone has the app already.
         ...(platform === 'web' && {
           EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',

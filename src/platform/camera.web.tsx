@@ -114,7 +114,7 @@ const stop = (stream?: MediaStream) => stream?.getTracks().forEach((track) => tr
 
 /** After a look that showed a code the next one follows at once, to confirm it; else the processor may rest. */
 const SOON = 30;
-const REST = 100;
+const REST = 250;
 
 /** A browser doesn't tell one lens from another: the picture comes nearer or goes away instead. */
 const LENSES: Record<Lens, number> = {

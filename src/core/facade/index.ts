@@ -12,7 +12,6 @@ export {
   isSubscriptionPlanBasic,
   isTransactionPaymentPending,
 } from './carts';
-export { getHashAndRandomString } from './challenge';
 export {
   checkIntervalHasPassed,
   DATE_FORMATS,

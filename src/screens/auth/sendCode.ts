@@ -1,4 +1,4 @@
-import { getHashAndRandomString } from '@/core/facade';
+import { getHashAndRandomString } from '@/core/facade/challenge';
 import { getGraphQLClient, getStateStore } from '@/core/store';
 import { t } from '@/i18n';
 import { flash } from '@/screens/COMMON/flash';

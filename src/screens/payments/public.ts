@@ -9,7 +9,6 @@ export {
   STRIPE_ERROR,
   useApplePay,
 } from './methods/applePay';
-export { checkApplePaySupport } from './methods/applePaySupport';
 export { BloquedPaymentPendingComponent } from './debts/BloquedPaymentPendingComponent';
 export { BloquedUserComponent } from './debts/BloquedUserComponent';
 export { CARD_STATUS } from '@/core/cart/cards';
