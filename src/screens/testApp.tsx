@@ -80,11 +80,11 @@ interface TestAppOptions {
 /** The whole app, with a back end of its own for each test. */
 export function testApp({ account, home = TAB, standIns = {} }: TestAppOptions = {}): TestApp {
   const instead: typeof standIns = { [home]: () => <Text>Tab</Text>, ...standIns };
-  const { LOGGED, ...others } = screens;
-  provideScreens({
-    ...others,
-    LOGGED: LOGGED.map((entry) => ({ ...entry, component: instead[entry.name] ?? entry.component })),
-  });
+  const shown = Object.entries(screens).map(([group, entries]) => [
+    group,
+    entries.map((entry) => ({ ...entry, component: instead[entry.name] ?? entry.component })),
+  ]);
+  provideScreens(Object.fromEntries(shown) as typeof screens);
   provideUpper({
     pushScreen,
     renderAppContent,

@@ -7,19 +7,16 @@ import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { type Parking } from '@/core/documents/parking';
 import { type Establishment, type SheetStateProps } from '@/core/scanner';
 import { type WrappedScreenProps } from '@/core/screens';
-import { type AppStore, getGraphQLClient, useAppSelector } from '@/core/store';
+import { getGraphQLClient, useAppSelector } from '@/core/store';
 import { APP_STATE_CHANGED, UPDATE_LOCATION, UPDATE_LOCATION_PERMISSION } from '@/core/store/app/actions';
-import { configureStore } from '@/core/store/configure';
 import { FETCH_REMOTE_CONFIG_SUCCESS } from '@/core/store/featureFlags';
 import { defaultFeatureFlags } from '@/core/store/featureFlags/defaults';
 import { initialState } from '@/core/store/initialState';
 import { setReceipt } from '@/core/store/transaction/actions';
 import { t } from '@/i18n';
 import { renderAppContent } from '@/navigation/appContent';
-import { config } from '@/platform/config';
+import { testServer } from '@/screens/testApp';
 
-import { newPhone } from '../../../sandbox/client';
-import { startSandbox } from '../../../sandbox/server';
 import { ConfirmParking } from './ConfirmParking';
 import { Home } from './Home';
 import { ParkingDetail } from './ParkingDetail';
@@ -36,36 +33,23 @@ const HERE = { lat: 19.427, lng: -99.1677 };
 const FAR = { lat: 29.07, lng: -110.95 };
 const NOWHERE = { lat: null, lng: null };
 
-let sandbox: Awaited<ReturnType<typeof startSandbox>>;
-let store: AppStore;
-
-beforeAll(async () => {
-  ({ store } = await configureStore());
-});
-beforeEach(async () => {
-  sandbox = await startSandbox();
-  config.GRAPHQL_URL = `${sandbox.url}/graphql`;
-  store.dispatch({ type: 'LOG_IN', payload: await newPhone(sandbox).signIn('+525510000001') });
-});
-afterEach(async () => {
-  cleanup();
-  await getGraphQLClient().clearStore();
-  await sandbox.close();
-});
+// Before the back end goes.
+afterEach(cleanup);
+const app = testServer();
 
 const standAt = (location: object, permission = 'granted') =>
   act(() => {
-    store.dispatch({ type: UPDATE_LOCATION_PERMISSION, payload: permission });
+    app.store.dispatch({ type: UPDATE_LOCATION_PERMISSION, payload: permission });
     // Read just now, so that nobody asks the device.
     const lastLocationUpdate = new Date().toISOString();
-    store.dispatch({ type: UPDATE_LOCATION, payload: { location, lastLocationUpdate } });
+    app.store.dispatch({ type: UPDATE_LOCATION, payload: { location, lastLocationUpdate } });
   });
 const insets = { top: 0, right: 0, bottom: 0, left: 0 };
 const show = (screen: ReactNode) =>
   render(
     renderAppContent({
       children: <SafeAreaInsetsContext value={insets}>{screen}</SafeAreaInsetsContext>,
-      store,
+      store: app.store,
       graphQLClient: getGraphQLClient(),
       onAppError(error) {
         throw error;
@@ -89,7 +73,7 @@ function makeSheet(more: Partial<SheetStateProps> = {}) {
     sheetState: { state: 'HOME', index: 0 },
     sheetAnimValue: makeMutable(0),
     establishment: {},
-    transaction: store.getState().transaction,
+    transaction: app.store.getState().transaction,
     nearEstablishments: [],
     error: null,
     clearError: () => undefined,
@@ -114,7 +98,7 @@ describe('a search started by hand', () => {
     ['finds nothing near', FAR, undefined, 'No encontramos estacionamientos cerca de ti'],
     ['has no position', NOWHERE, undefined, TROUBLE],
   ])('%s', async (_, location, parking, end) => {
-    if (parking) await sandbox.control('parking', { id: REFORMA.id, ...parking });
+    if (parking) await app.sandbox.control('parking', { id: REFORMA.id, ...parking });
     standAt(location);
     const { sheet, calls } = makeSheet();
     show(<SearchInitialParking {...sheet} />);
@@ -126,7 +110,7 @@ describe('a search started by hand', () => {
   });
 
   test('says what to do when the server fails', async () => {
-    await sandbox.control('fault', { operation: 'NEAR_PARKINGS', kind: 'error', times: 9 });
+    await app.sandbox.control('fault', { operation: 'NEAR_PARKINGS', kind: 'error', times: 9 });
     standAt(HERE);
     const { sheet, calls } = makeSheet();
     show(<SearchInitialParking {...sheet} />);
@@ -217,12 +201,12 @@ describe('the picker', () => {
   });
 
   test('that could not load says so and tries again', async () => {
-    await sandbox.control('fault', { operation: 'ALL_PARKINGS', kind: 'error', times: 9 });
+    await app.sandbox.control('fault', { operation: 'ALL_PARKINGS', kind: 'error', times: 9 });
     standAt(NOWHERE, 'denied');
     open();
     const retry = await screen.findByRole('button', { name: 'Reintentar' }, { timeout: 15_000 });
-    await sandbox.control('reset');
-    store.dispatch({ type: 'LOG_IN', payload: await newPhone(sandbox).signIn('+525510000001') });
+    await app.sandbox.control('reset');
+    await app.signIn('+525510000001');
     fireEvent.click(retry);
     await screen.findByRole('button', { name: 'Yucatán' });
   });
@@ -237,7 +221,7 @@ describe('the home', () => {
   const setFlags = (flags: object) =>
     act(() => {
       const payload = { ...defaultFeatureFlags, ...flags };
-      store.dispatch({ type: FETCH_REMOTE_CONFIG_SUCCESS, payload });
+      app.store.dispatch({ type: FETCH_REMOTE_CONFIG_SUCCESS, payload });
     });
   const open = (more: Partial<SheetStateProps> = {}) =>
     show(
@@ -287,29 +271,29 @@ describe('the home', () => {
     setFlags({});
     open({ sheetState: { state: 'HOME', index: 1 } });
     await screen.findByText(/Sin conexión/);
-    await sandbox.control('parking', { id: 'a10000000000000000000008', online: true });
+    await app.sandbox.control('parking', { id: 'a10000000000000000000008', online: true });
     for (const payload of ['background', 'active'])
-      act(() => void store.dispatch({ type: APP_STATE_CHANGED, payload }));
+      act(() => void app.store.dispatch({ type: APP_STATE_CHANGED, payload }));
     await waitFor(() => expect(screen.queryByText(/Sin conexión/)).toBeNull());
   });
 });
 
 test("a parking's page that fails says so and loads at the second try", async () => {
-  await sandbox.control('fault', { operation: 'PARKING_DETAIl', kind: 'error', times: 9 });
+  await app.sandbox.control('fault', { operation: 'PARKING_DETAIl', kind: 'error', times: 9 });
   show(<ParkingDetail {...({ componentId: 'DETAIL' } as WrappedScreenProps)} parkingId={NO_ADDRESS} />);
   const retry = await screen.findByRole('button', { name: 'Reintentar' }, { timeout: 15_000 });
-  await sandbox.control('reset');
-  store.dispatch({ type: 'LOG_IN', payload: await newPhone(sandbox).signIn('+525510000001') });
+  await app.sandbox.control('reset');
+  await app.signIn('+525510000001');
   fireEvent.click(retry);
   await screen.findByRole('heading', { name: /Antiguo Molino/ });
   await screen.findByRole('button', { name: t('common.noInfo') });
 });
 
 test('a receipt of which only the id is known is completed, or dropped when its visit was rated', async () => {
-  const ledger = await sandbox.control<{ orderId: string }[]>('ledger');
+  const ledger = await app.sandbox.control<{ orderId: string }[]>('ledger');
   const seen = new Set<string>();
   for (const { orderId } of ledger.slice(0, 2)) {
-    act(() => void store.dispatch(setReceipt({ id: orderId })));
+    act(() => void app.store.dispatch(setReceipt({ id: orderId })));
     const Card = () => {
       const transaction = useAppSelector((state) => state.transaction);
       return transaction.receipt.id ? (

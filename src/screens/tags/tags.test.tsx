@@ -1,19 +1,8 @@
-import { act, configure, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { configure, fireEvent, screen, waitFor } from '@testing-library/react';
 
-import { type AppStore, getGraphQLClient } from '@/core/store';
-import { changeAppLocale } from '@/core/store/app/actions';
-import { configureStore } from '@/core/store/configure';
-import { provideUpper } from '@/core/upper';
-import { renderAppContent } from '@/navigation/appContent';
-import { pushScreen } from '@/navigation/pushScreen';
-import { registerAppScreens } from '@/navigation/registerAppScreens';
-import { provideScreens } from '@/navigation/registry';
-import { config } from '@/platform/config';
-import { navigation, NavigationHost } from '@/platform/navigation';
-import { screens } from '@/screens/registry';
+import { navigation } from '@/platform/navigation';
+import { show, testApp } from '@/screens/testApp';
 
-import { newPhone } from '../../../sandbox/client';
-import { startSandbox } from '../../../sandbox/server';
 import { readProgress } from './progressRules';
 import { formatTag, hasValidLength } from './rules';
 
@@ -22,55 +11,12 @@ const BRUNO = '+525510000002';
 const TAGS = 'query T { tagsPase { id name tagCode default tagBalance { balance } } }';
 const ADD = 'mutation A($input: TagPaseInput!) { addTagPase(input: $input) { id } }';
 
-provideScreens({
-  ...screens,
-  LOGGED: screens.LOGGED.map((entry) =>
-    entry.name === 'TAB_SCANNER' ? { ...entry, component: () => null } : entry,
-  ),
-});
-provideUpper({
-  pushScreen,
-  renderAppContent,
-  checkApplePaySupport: () => () => Promise.resolve(),
-});
+const app = testApp({ account: null });
 
-jest.setTimeout(30_000);
 configure({ asyncUtilTimeout: 8000 });
 
-let sandbox: Awaited<ReturnType<typeof startSandbox>>;
-let phone: ReturnType<typeof newPhone>;
-let store: AppStore;
-
-beforeAll(async () => {
-  Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
-  const core = await configureStore();
-  store = core.store;
-  store.dispatch(changeAppLocale('es'));
-  registerAppScreens(core.graphQLClient, store, (error) => {
-    throw error;
-  });
-});
-beforeEach(async () => {
-  sandbox = await startSandbox();
-  config.GRAPHQL_URL = `${sandbox.url}/graphql`;
-  phone = newPhone(sandbox);
-  render(<NavigationHost />);
-});
-afterEach(async () => {
-  void navigation.dismissAllOverlays();
-  await show('TAB_SCANNER');
-  await getGraphQLClient().clearStore();
-  await sandbox.close();
-});
-
-/** The host may be gone already, so nobody waits for it. */
-const show = (name: string) =>
-  act(() => {
-    void navigation.setRoot({ stack: { screens: [{ name, id: name }] } });
-    return Promise.resolve();
-  });
 async function openTags(who: string) {
-  store.dispatch({ type: 'LOG_IN', payload: await phone.signIn(who) });
+  await app.signIn(who);
   await show('SCREEN_TAGS_PASE');
 }
 /** The newest of its words: covered screens keep theirs. Looking for roles would take longer than the app does. */
@@ -78,11 +24,11 @@ const find = async (words: string | RegExp) => (await screen.findAllByText(words
 const press = async (words: string | RegExp) => fireEvent.click(await find(words));
 const pressIcon = async (label: string) => fireEvent.click((await screen.findAllByLabelText(label)).at(-1)!);
 const isPaying = () => screen.queryAllByLabelText('Pagar').length > 0;
-const forward = (seconds: number) => sandbox.control('clock', { minutes: seconds / 60 });
+const forward = app.later;
 const fault = (operation: string, kind: string, code?: string) =>
-  sandbox.control('fault', { operation, kind, code, ms: 100 });
+  app.sandbox.control('fault', { operation, kind, code, ms: 100 });
 const taken = async () => {
-  const entries = await sandbox.control<{ amount: number; at: string }[]>('ledger', {});
+  const entries = await app.sandbox.control<{ amount: number; at: string }[]>('ledger', {});
   return entries.filter(({ at }) => Date.now() - Date.parse(at) < 120_000).map(({ amount }) => amount);
 };
 
@@ -94,8 +40,8 @@ async function goToSummary() {
 
 /** The account with one tag and one card. */
 async function openOneTag(tagCode = 'CPFI200000111') {
-  await phone.signIn(BRUNO);
-  await phone.ask(ADD, { input: { tagCode } });
+  await app.phone.signIn(BRUNO);
+  await app.phone.ask(ADD, { input: { tagCode } });
   await openTags(BRUNO);
 }
 
@@ -117,7 +63,7 @@ test('a tag is added by its number, becomes the default one, and goes again', as
   await press('Guardar');
   await screen.findByText('Tag agregado');
   await screen.findByText('Elige el monto a recargar');
-  expect(await phone.ask(TAGS)).toMatchObject([
+  expect(await app.phone.ask(TAGS)).toMatchObject([
     { name: 'Mi coche', tagCode: 'CPFI200000111', default: true },
   ]);
 
@@ -128,7 +74,7 @@ test('a tag is added by its number, becomes the default one, and goes again', as
   await press('Si');
   await screen.findByText('Tag eliminado con éxito');
   await screen.findByText('Sin Tags agregados');
-  expect(await phone.ask(TAGS)).toEqual([]);
+  expect(await app.phone.ask(TAGS)).toEqual([]);
 });
 
 test('another tag becomes the one to recharge, and the list keeps its balances', async () => {
@@ -165,7 +111,7 @@ test.each([
   await forward(10);
   await screen.findByText('Tag recargado con éxito');
   expect(await taken()).toEqual([200]);
-  const [tag] = await phone.ask<{ tagBalance: object }[]>(TAGS);
+  const [tag] = await app.phone.ask<{ tagBalance: object }[]>(TAGS);
   expect(tag!.tagBalance).toEqual({ balance: 320 });
 
   // The system's back leads past the payment, as the receipt's own way out does.

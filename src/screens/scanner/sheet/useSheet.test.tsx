@@ -3,15 +3,11 @@ import { type ReactNode } from 'react';
 import { Provider } from 'react-redux';
 
 import { type Establishment } from '@/core/scanner';
-import { type AppStore, getGraphQLClient } from '@/core/store';
 import { setPermissionsFlow, setScanningTicket, UPDATE_LOCATION_PERMISSION } from '@/core/store/app/actions';
-import { configureStore } from '@/core/store/configure';
 import { clearTransaction } from '@/core/store/transaction/actions';
 import { provideUpper } from '@/core/upper';
-import { config } from '@/platform/config';
+import { testServer } from '@/screens/testApp';
 
-import { newPhone } from '../../../../sandbox/client';
-import { startSandbox } from '../../../../sandbox/server';
 import { useCartHandOver } from '../tickets/useCartHandOver';
 import { useSheet } from './useSheet';
 
@@ -21,32 +17,22 @@ const REFORMA = '5da72935954061000ee397c1';
 const ALAMEDA = 'a10000000000000000000003';
 const ANA = '+525510000001';
 
-let sandbox: Awaited<ReturnType<typeof startSandbox>>;
-let store: AppStore;
-let phone: ReturnType<typeof newPhone>;
+// Before the back end goes.
+afterEach(() => {
+  cleanup();
+  app.store.dispatch(clearTransaction());
+});
+const app = testServer(ANA);
 
-beforeAll(async () => {
+beforeAll(() => {
   provideUpper({ checkApplePaySupport: () => () => Promise.resolve() });
   const position = { latitude: 19.427, longitude: -99.1677 };
   localStorage.setItem('sandbox.device', JSON.stringify({ position }));
-  ({ store } = await configureStore());
-  store.dispatch(setPermissionsFlow());
-  store.dispatch({ type: UPDATE_LOCATION_PERMISSION, payload: 'granted' });
-});
-beforeEach(async () => {
-  sandbox = await startSandbox();
-  config.GRAPHQL_URL = `${sandbox.url}/graphql`;
-  phone = newPhone(sandbox);
-  store.dispatch({ type: 'LOG_IN', payload: await phone.signIn(ANA) });
-});
-afterEach(async () => {
-  cleanup();
-  store.dispatch(clearTransaction());
-  await getGraphQLClient().clearStore();
-  await sandbox.close();
+  app.store.dispatch(setPermissionsFlow());
+  app.store.dispatch({ type: UPDATE_LOCATION_PERMISSION, payload: 'granted' });
 });
 
-const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+const wrapper = ({ children }: { children: ReactNode }) => <Provider store={app.store}>{children}</Provider>;
 const nothing = () => undefined;
 const options = {
   componentId: 'ROOT',
@@ -63,7 +49,7 @@ async function openSheet() {
     act(() => result.current.setNewEstablishment({ newEstablishment, forceRefreshParking }));
   return { result, choose };
 }
-const slow = (operation: string) => sandbox.control('fault', { operation, kind: 'delay', ms: 300 });
+const slow = (operation: string) => app.sandbox.control('fault', { operation, kind: 'delay', ms: 300 });
 const pass = (ms: number) => act(() => new Promise<void>((resolve) => setTimeout(resolve, ms)));
 
 test('the nearest parking opens, and goes offline as soon as the server says so', async () => {
@@ -71,7 +57,7 @@ test('the nearest parking opens, and goes offline as soon as the server says so'
   expect(result.current.establishment).toMatchObject({ id: REFORMA, online: true });
   choose({ id: REFORMA }, true);
   await waitFor(() => expect(result.current.establishment.online).toBe(true));
-  await sandbox.control('parking', { id: REFORMA, online: false });
+  await app.sandbox.control('parking', { id: REFORMA, online: false });
   choose({ id: REFORMA, online: true }, true);
   await waitFor(() => expect(result.current.establishment.online).toBe(false));
 });
@@ -93,7 +79,7 @@ test.each(['GET_PARKING', 'NEAR_PARKINGS'])(
 describe('a scan that was cut off by a restart', () => {
   const settle = () => {
     const setNewState = jest.fn();
-    store.dispatch(setScanningTicket({ scanning: true, type: 'DOUBLE_CHECK' }));
+    app.store.dispatch(setScanningTicket({ scanning: true, type: 'DOUBLE_CHECK' }));
     const flow = {
       ...options,
       setNewState,
@@ -106,7 +92,7 @@ describe('a scan that was cut off by a restart', () => {
     renderHook(() => useCartHandOver(flow), { wrapper });
     return setNewState;
   };
-  const isSettled = () => waitFor(() => expect(store.getState().app.scanningTicket.scanning).toBe(false));
+  const isSettled = () => waitFor(() => expect(app.store.getState().app.scanningTicket.scanning).toBe(false));
 
   test('is forgotten when it never reached the server', async () => {
     const setNewState = settle();
@@ -116,10 +102,12 @@ describe('a scan that was cut off by a restart', () => {
 
   test('shows the ticket that it has opened', async () => {
     const input = { data: [{ type: 'QR', data: 'DC:a10000000000000000000004-E-01' }], useWallet: true };
-    await phone.ask('mutation Scan($input: ScanInput) { scan(input: $input) { operationType } }', { input });
+    await app.phone.ask('mutation Scan($input: ScanInput) { scan(input: $input) { operationType } }', {
+      input,
+    });
     const setNewState = settle();
     await isSettled();
     expect(setNewState).toHaveBeenCalledWith({ state: 'DIGITAL_TICKET', index: 0 });
-    expect(store.getState().transaction.doubleCheck).toBe(true);
+    expect(app.store.getState().transaction.doubleCheck).toBe(true);
   });
 });

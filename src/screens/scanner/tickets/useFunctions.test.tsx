@@ -5,20 +5,17 @@ import { Provider } from 'react-redux';
 
 import { type Establishment, type LoadError, type ScanData, type SheetError } from '@/core/scanner';
 import { SCREENS_CONSTANTS } from '@/core/screens';
-import { type AppStore, getGraphQLClient } from '@/core/store';
+import { getGraphQLClient } from '@/core/store';
 import { NETWORK_STATE_CHANGED } from '@/core/store/app/actions';
-import { configureStore } from '@/core/store/configure';
 import { clearTransaction } from '@/core/store/transaction/actions';
 import { provideUpper } from '@/core/upper';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { provideScreens } from '@/navigation/registry';
-import { config } from '@/platform/config';
 import { navigation } from '@/platform/navigation';
 import { screens } from '@/screens/registry';
+import { testServer } from '@/screens/testApp';
 
-import { newPhone } from '../../../../sandbox/client';
-import { startSandbox } from '../../../../sandbox/server';
 import { useSheetTrack } from '../sheet/useSheetTrack';
 import { useFunctions } from './useFunctions';
 
@@ -46,25 +43,16 @@ navigation.registerScreen('ROOT', () => null);
 const { FLASH_MESSAGE, SNACKBAR, DIALOG } = SCREENS_CONSTANTS.COMMON;
 for (const overlay of [FLASH_MESSAGE, SNACKBAR, DIALOG]) navigation.registerScreen(overlay, () => null);
 
-let sandbox: Awaited<ReturnType<typeof startSandbox>>;
-let store: AppStore;
-
-beforeAll(async () => void ({ store } = await configureStore()));
-beforeEach(async () => {
-  sandbox = await startSandbox();
-  config.GRAPHQL_URL = `${sandbox.url}/graphql`;
-  store.dispatch({ type: 'LOG_IN', payload: await newPhone(sandbox).signIn('+525510000001') });
-});
-afterEach(async () => {
+// Before the back end goes.
+afterEach(() => {
   cleanup();
-  store.dispatch(clearTransaction());
+  app.store.dispatch(clearTransaction());
   setOnline(true);
-  await getGraphQLClient().clearStore();
-  await sandbox.close();
 });
+const app = testServer();
 
 const setOnline = (payload: boolean) =>
-  act(() => void store.dispatch({ type: NETWORK_STATE_CHANGED, payload }));
+  act(() => void app.store.dispatch({ type: NETWORK_STATE_CHANGED, payload }));
 
 /** The scanner's screen without anything to see. */
 function useScreen() {
@@ -95,7 +83,7 @@ function useScreen() {
 
 async function openScreen() {
   const wrapper = ({ children }: { children: ReactNode }) => (
-    <Provider store={store}>
+    <Provider store={app.store}>
       <ApolloProvider client={getGraphQLClient()}>{children}</ApolloProvider>
     </Provider>
   );
@@ -108,8 +96,8 @@ async function openScreen() {
 }
 
 const fault = (operation: string, kind: string, times = 1) =>
-  sandbox.control('fault', { operation, kind, times });
-const transaction = () => store.getState().transaction;
+  app.sandbox.control('fault', { operation, kind, times });
+const transaction = () => app.store.getState().transaction;
 
 test.each([
   ['an ordinary ticket', '4711200055', 'PARKING_TRANSACTION 1', '', 0],
@@ -142,7 +130,7 @@ test('a ticket that was not found is found at the parking it belongs to', async 
 
 test('a search that takes too long can be given up: the camera reads on, and a late answer opens nothing', async () => {
   const { result } = await openScreen();
-  await sandbox.control('fault', { operation: 'Scan', kind: 'delay', ms: 1500 });
+  await app.sandbox.control('fault', { operation: 'Scan', kind: 'delay', ms: 1500 });
   const search = {
     scan: [{ type: 'QR', codeType: 'qr', data: '4711200055' }],
     establishment: { id: REFORMA, confirmed: true },
@@ -168,7 +156,7 @@ test('a scan without a parking asks for it, one near others asks which', async (
   await act(() => Promise.resolve(result.current.onConfirmParking({ id: REFORMA, confirmed: true })));
   await waitFor(() => expect(result.current.sheetState.state).toBe('PARKING_TRANSACTION'));
 
-  act(() => void store.dispatch(clearTransaction()));
+  act(() => void app.store.dispatch(clearTransaction()));
   await scan('4711200056', {});
   expect(result.current.establishment).toEqual({ id: REFORMA, confirmed: true });
   expect(transaction().ticket).toBe('4711200056');
@@ -195,7 +183,7 @@ test.each([
   await waitFor(() => expect(transaction().doubleCheck).toBe(true));
   expect(result.current.sheetState.state).toBe('DIGITAL_TICKET');
   expect(result.current.error).toBeNull();
-  expect(store.getState().app.scanningTicket.scanning).toBe(false);
+  expect(app.store.getState().app.scanningTicket.scanning).toBe(false);
 });
 
 test('an entry that never reached the server says so at home', async () => {
@@ -215,8 +203,8 @@ describe('the exit', () => {
     const { id } = transaction();
     expect(result.current.sheetState.state).toBe('DIGITAL_TICKET');
     const charges = async () => {
-      await sandbox.control('clock', { minutes: 1 });
-      return sandbox.control<object[]>('ledger', { order: id });
+      await app.sandbox.control('clock', { minutes: 1 });
+      return app.sandbox.control<object[]>('ledger', { order: id });
     };
     return { result, scan, charges };
   }
