@@ -1,5 +1,6 @@
 import { ENV_VARIABLES } from '@/core/constants';
-import { hmacSha256, randomText } from '@/platform/random';
+import { hmacSha256 } from '@/platform/hmac';
+import { randomText } from '@/platform/random';
 
 const LENGTH = 21;
 
