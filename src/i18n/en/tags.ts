@@ -99,6 +99,7 @@ export const tags = {
       title: 'Summary',
       rechargeAmountLabel: 'Rechage',
       commisionsLabel: 'Service fee',
+      prepaidLabel: 'Paid with Prepaid',
       legendVat: 'Prices shown include VAT.\n*Service cost subject to card type',
     },
     commisionSheet: {

@@ -96,6 +96,7 @@ export const tags = {
       title: 'Resumen',
       rechargeAmountLabel: 'Recarga',
       commisionsLabel: 'Costo por servicio',
+      prepaidLabel: 'Pagas con Prepago',
       legendVat: 'Los precios mostrados incluyen IVA.\n\u00a0*Costo por servicio sujeto al tipo de tarjeta',
     },
     commisionSheet: {

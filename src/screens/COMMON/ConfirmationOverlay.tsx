@@ -52,6 +52,8 @@ export function ConfirmationOverlay({
   };
 
   const change = (typed: string) => {
+    // The payment is on its way: its timer is the same one.
+    if (confirmed) return;
     setText(typed);
     clearTimeout(timer.current);
     timer.current = setTimeout(() => check(typed), PAUSE);
@@ -72,6 +74,7 @@ export function ConfirmationOverlay({
           autoCapitalize="none"
           autoCorrect={false}
           value={text}
+          disabled={confirmed}
           onChangeText={change}
           placeholder={t('screens.confirmOverlay.placeholder')}
           error={error}

@@ -167,3 +167,17 @@ test('two quick taps close a snack bar once', async () => {
   await pass(5000);
   expect(onClose).toHaveBeenCalledTimes(1);
 });
+
+test('typing on after the confirming word still pays, once', async () => {
+  const pay = jest.fn();
+  await open(() => null);
+  pushScreen('', 'COMMON', 'CONFIRMATION_OVERLAY', {}, { total: 2150, onConfirm: pay });
+  await pass(100);
+  const field = screen.getByRole('textbox');
+  const type = (value: string) => fireEvent.change(field, { target: { value } });
+  type('aceptar');
+  await pass(1200);
+  type('aceptar.');
+  await pass(3000);
+  expect(pay).toHaveBeenCalledTimes(1);
+});

@@ -30,6 +30,7 @@ export {
   NO_METHOD,
   type PaymentMethodVars,
   type PaymentOptionsFlags,
+  useCurrentMethod,
 } from './methods/method';
 export { MethodLogo } from './methods/MethodLogo';
 export { PaymentButton, type PaymentButtonProps } from './methods/PaymentButton';

@@ -23,6 +23,7 @@ import {
   showApplePayNotConfig,
   useApplePay,
   useCreditCard,
+  useCurrentMethod,
 } from '@/screens/payments/public';
 import { CartSectionDivider } from '@/screens/transaction/public';
 import { Colors, useTheme } from '@/theme';
@@ -62,7 +63,8 @@ export function TagRechargeSummary({
   const { theme } = useTheme();
   const { canPay: isOn, paymentOptions } = useRechargeFlags();
   const recharge = useRechargeCart(opened);
-  const { cart, paymentMethod, useWallet, loadingTotal, onSelectNewMethod, toggleWallet } = recharge;
+  const { cart, useWallet, loadingTotal, onSelectNewMethod, toggleWallet } = recharge;
+  const paymentMethod = useCurrentMethod(recharge.paymentMethod);
   const { data, refetch } = useQuery(GET_WALLET_QUERY, { fetchPolicy: 'cache-and-network' });
   const applePay = useApplePay({ start: true, transaction: cart });
   const canPayWithPhone = applePay.canPay && applePay.isSupported;
@@ -179,6 +181,12 @@ export function TagRechargeSummary({
             <Text>{`$ ${currNoSignFormatter.format(cart.commission ?? 0)}`}</Text>
           )}
         </Touchable>
+        {useWallet && (
+          <View style={styles.line}>
+            <Text>{t(`${TEXTS}.summary.prepaidLabel`)}</Text>
+            <Text style={styles.prepaid}>{`$ ${currNoSignFormatter.format(cart.walletCharge ?? 0)}`}</Text>
+          </View>
+        )}
         <Text predefined="Footnote" style={[styles.gray, styles.vat]}>
           {t(`${TEXTS}.summary.legendVat`)}
         </Text>
@@ -227,5 +235,6 @@ const styles = StyleSheet.create({
   },
   fee: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   amountBar: { width: 64, height: 18, borderRadius: 4 },
+  prepaid: { color: Colors.Green },
   vat: { marginTop: 12 },
 });

@@ -8,7 +8,7 @@ import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 import { navigation } from '@/platform/navigation';
 import { STAGE_STATES } from '@/screens/COMMON/stages';
 
-import { type RechargeCart, type TagPase } from './documents';
+import { askForTags, type RechargeCart, type TagPase } from './documents';
 import {
   getInitPaseState,
   getInitRefundState,
@@ -74,6 +74,8 @@ export function useRechargeProgress(recharge: FollowedRecharge): RechargeProgres
   };
   const logDone = () => {
     refreshWallet();
+    // The list below has the old balance.
+    askForTags().catch(() => undefined);
     Firebase.recordBreadcrumb('tag recharge in progress success', { cartId: cart.id });
     const props = { transactionId: cart.id, tagId: tag.id, amount: cart.price ?? 0 };
     ClerverTap.logEvent({ event: 'Tag recharge', props });
@@ -106,7 +108,6 @@ export function useRechargeProgress(recharge: FollowedRecharge): RechargeProgres
     },
     REFUNDED({ status }) {
       refreshSummary();
-      refreshWallet();
       logFailded(status);
       return false;
     },

@@ -56,6 +56,13 @@ export const getCreditCardMethod = (card: Card): PaymentMethod => ({
   extraData: card,
 });
 
+/** The method with its card as the user's list has it now: the bank may have blocked it since it was chosen. */
+export function useCurrentMethod(method: PaymentMethod): PaymentMethod {
+  const { data } = useQuery(GET_CARDS_QUERY, { fetchPolicy: 'cache-only' });
+  const card = method.type === CARD && data?.user?.payment.creditCards.find(({ id }) => id === method.id);
+  return card ? { ...method, extraData: card } : method;
+}
+
 /** A payment without a method. */
 export const NO_METHOD: PaymentMethod = { type: '', id: null };
 

@@ -21,7 +21,7 @@ import { Colors, useTheme } from '@/theme';
 import { useCreditCard } from '../cards/blockedCard';
 import { FailedRecharge } from './FailedRecharge';
 import { useOnManageCartPaymentMethod } from '../methods/keepMethod';
-import { getMethodHook } from '../methods/method';
+import { getMethodHook, useCurrentMethod } from '../methods/method';
 import { type RechargeWayProps } from './prepaidOptions';
 import { RechargeOption } from './RechargeOption';
 import { CARD_RECHARGE_AMOUNTS, FIRST_AMOUNT, isFirstRecharge } from './rechargeRules';
@@ -50,14 +50,14 @@ export function CardRecharge({
   const [amount, setAmount] = useState<number>(FIRST_AMOUNT);
 
   const getMethod = getMethodHook(CARDS_ONLY);
-  const [method, setMethod] = useState(() => getMethod());
+  const [chosen, setMethod] = useState(() => getMethod());
+  const method = useCurrentMethod(chosen);
   useOnManageCartPaymentMethod({
     currentPaymentMethod: method,
     updatePaymentMethod: setMethod,
     methodVars: CARDS_ONLY,
   });
-  // The list knows first when a card gets blocked.
-  const card = data?.user?.payment.creditCards.find(({ id }) => id === method.id) ?? method.extraData;
+  const card = method.extraData;
   const { showDisabledDialog } = useCreditCard({
     componentId,
     paymentMethod: method,

@@ -74,6 +74,19 @@ describe('a recharge is charged and credited once', () => {
     expect(await moved()).toEqual(ONCE);
   });
 
+  test('and one that nobody heard of ends no other wish', async () => {
+    const moved = await openForm();
+    await wallet.sandbox.control('manners', { historyLag: 3600 });
+    await fault('ADD_WALLET_FUNDS', 'lost');
+    await press(ADD);
+    await tap('Volver');
+    fireEvent.click(await screen.findByRole('radio', { name: /300/ }));
+    await press(ADD);
+    await screen.findByText(RECEIPT);
+    await screen.findByText(/Recarga 300/);
+    expect((await moved())[0]).toBe(500);
+  });
+
   test.each([
     ['0002', 'Intenta con otro método de pago'],
     ['0069', 'Tarjeta bloqueada, intenta con otro método de pago.'],

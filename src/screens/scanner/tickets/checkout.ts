@@ -1,7 +1,7 @@
 import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { type DialogOverlayProps, DialogTypes, showDialog } from '@/core/dialogs';
 import { PAY_MUTATION_DC } from '@/core/documents/cart';
-import { getServerErrors } from '@/core/facade/errors';
+import { getServerErrors, isRefusal } from '@/core/facade/errors';
 import { LOAD_ERRORS, type ScanData } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
@@ -157,7 +157,7 @@ export function useCheckout({
       const { errCode } = checkErrorHelper(serverErrors, 'DOUBLE_CHECK', true);
       NewRelic.logEvent('ParkingTransaction', 'Payment process failed', details);
       if (errCode === PAID || errCode === ORDER_PAID) return follow();
-      const outcome = serverErrors.length ? 'open' : await readOutcome(request.orderId);
+      const outcome = isRefusal(error) ? 'open' : await readOutcome(request.orderId);
       if (outcome === 'paid') return follow();
       dispatch(setPaymentInProgress(false));
       if (outcome === 'open') throw error;

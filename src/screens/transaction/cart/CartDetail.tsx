@@ -7,7 +7,12 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
 import { createNumberFormat, Firebase } from '@/core/facade';
 import { SHEET_STATES, type SheetStateProps, VALIDATION_TYPE } from '@/core/scanner';
-import { useApplePay, useCreditCard, useOnManageCartPaymentMethod } from '@/screens/payments/public';
+import {
+  useApplePay,
+  useCreditCard,
+  useCurrentMethod,
+  useOnManageCartPaymentMethod,
+} from '@/screens/payments/public';
 
 import { canPayCart, type CartFlags, hasPaypalAmount } from './cartRules';
 import { PaymentSummary } from './PaymentSummary';
@@ -26,7 +31,8 @@ interface CartDetailProps extends SheetStateProps {
 /** A loaded cart: its summary, the choices that change its price, and the footer that pays it. */
 export function CART_DETAIL({ index, flags, cart: { fetchTransaction, goHome }, ...props }: CartDetailProps) {
   const { componentId, cleverTapName, transaction, setNewState } = props;
-  const { cart, paymentMethod, discount, prime, specialDiscount } = transaction;
+  const { cart, discount, prime, specialDiscount } = transaction;
+  const paymentMethod = useCurrentMethod(transaction.paymentMethod);
   const { processorCharge = 0, walletCharge = 0 } = cart;
   const userIsRarivIrizozuro = checkIsRarivIrizozuro();
   const walletData = props.paymentData?.user?.wallet ?? undefined;

@@ -17,6 +17,7 @@ import {
   PaymentMethodCard,
   useApplePay,
   useCreditCard,
+  useCurrentMethod,
   useOnManageCartPaymentMethod,
 } from '@/screens/payments/public';
 import { checkErrorHelper } from '@/screens/scanner/public';
@@ -68,7 +69,8 @@ function ValetCart({ componentId, cleverTapName, transaction, paymentData, ...sh
   const dispatch = useAppDispatch();
   const remoteFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
   const flags = getCartFlags(remoteFlags);
-  const { cart, paymentMethod, discount, prime } = transaction;
+  const { cart, discount, prime } = transaction;
+  const paymentMethod = useCurrentMethod(transaction.paymentMethod);
   const { processorCharge = 0, walletCharge = 0 } = cart;
   const [loadingToggleWallet, setLoadingToggleWallet] = useState(false);
   const quote = useRef<Promise<unknown>>(undefined);

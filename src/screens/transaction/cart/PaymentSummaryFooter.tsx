@@ -173,7 +173,8 @@ function FooterContent({ open, setOpen, ...props }: FooterContentProps) {
       )}
       <PaymentButton
         disabled={props.loadingToggleWallet || loadingTotal}
-        loading={loading}
+        // A method was just added, and its price is still to come.
+        loading={loading || (loadingTotal && !props.paymentMethod.type)}
         paymentDisabled={!props.canPay}
         paymentDisabledPress={() => explainCantPay(props)}
         paymentMethod={props.paymentMethod}

@@ -117,6 +117,8 @@ const fault = (kind: string, operation = 'PAY_TRANSACTION') => sandbox.control('
 test.each<[string, (orderId: string) => unknown]>([
   ['everything goes well', () => undefined],
   ['the answer is lost after the server acted', () => fault('lost')],
+  ["a gateway answers in the server's place", () => fault('gateway')],
+  ['the money is taken half a minute later', () => fault('late')],
   ['the answer and the first looks are lost', () => [fault('lost'), fault('cut', 'CHECK_TR_PROGRESS')]],
   ['the ticket is being paid in another window', (orderId) => otherWindow.ask(PAY, { orderId })],
 ])('two quick presses charge once when %s', async (_, before) => {

@@ -17,6 +17,7 @@ import {
   getMethodHook,
   useApplePay,
   useCreditCard,
+  useCurrentMethod,
   useOnManageCartPaymentMethod,
 } from '@/screens/payments/public';
 import { useTheme } from '@/theme';
@@ -43,7 +44,8 @@ export function DigitalTicketSummary({ componentId, transaction = {}, fromId }: 
   const getMethod = getMethodHook(methodVars);
 
   const [cart, setCart] = useState(transaction);
-  const [paymentMethod, setPaymentMethod] = useState(() => getMethod());
+  const [chosen, setPaymentMethod] = useState(() => getMethod());
+  const paymentMethod = useCurrentMethod(chosen);
   const [loadingToggleWallet, setLoadingToggleWallet] = useState(false);
   useOnManageCartPaymentMethod({
     currentPaymentMethod: paymentMethod,

@@ -13,7 +13,7 @@ import { TransactionStageRender } from '@/screens/COMMON/StageRow';
 import { PaymentMethodRender } from '@/screens/payments/public';
 import { Colors } from '@/theme';
 
-import { refundMethodKey } from './stages';
+import { refundMethodKey, refusalOf } from './stages';
 import { goesToWallet, type PaymentView } from './useParkingPayment';
 
 const TEXTS = 'screens.parkingTransactionInProgress';
@@ -54,14 +54,6 @@ export function ChargeRender({ transaction, texts = TEXTS }: ChargeProps) {
   return <Text predefined="Subhead">{t(`${options}.graceTime`)}</Text>;
 }
 
-function refusalOf({ cart, doubleCheck }: TransactionState) {
-  const { AMOUNT_SHOULD_BE_GREATER_THAN_10, INSUFFICIENT_FUNDS, BLOCKED_CREDIT_CARD } = cart.error ?? {};
-  if (AMOUNT_SHOULD_BE_GREATER_THAN_10) return 'legendAmountInvalid';
-  if (INSUFFICIENT_FUNDS) return 'legendInsufficientFunds';
-  if (BLOCKED_CREDIT_CARD) return 'legendCardBlocked';
-  return doubleCheck ? 'legendDC' : 'legend';
-}
-
 interface RowProps {
   view: PaymentView;
   showLine: boolean;
@@ -82,7 +74,11 @@ function ChargingStageRender({ view: { transaction, rows }, showLine }: RowProps
         <ChargeRender transaction={transaction} />
       </View>
       {rows.charge === FAILED && (
-        <Text predefined="Subhead">{t(`${CHARGING}.failed.${refusalOf(transaction)}`)}</Text>
+        <Text predefined="Subhead">
+          {t(
+            `${CHARGING}.failed.${refusalOf(transaction.cart)?.legend ?? (doubleCheck ? 'legendDC' : 'legend')}`,
+          )}
+        </Text>
       )}
     </TransactionStageRender>
   );

@@ -5,8 +5,8 @@ import paymentWaiting from '@/assets/pictures/paymentWaiting.svg';
 import { Button, Text } from '@/components';
 import { openWhatsAppZuvel } from '@/core/facade';
 import { type SheetStateProps } from '@/core/scanner';
-import { type TransactionState } from '@/core/store/initialState';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { PaymentProgress } from '@/screens/COMMON/PaymentProgress';
 import { STAGE_STATES, stageFlags } from '@/screens/COMMON/stages';
@@ -14,7 +14,7 @@ import { TransactionStageRender } from '@/screens/COMMON/StageRow';
 import { Colors } from '@/theme';
 
 import { ChargeRender } from './ParkingStages';
-import { type PaymentRows } from './stages';
+import { type PaymentRows, refusalOf } from './stages';
 import { useValetPayment } from './useValetPayment';
 import { useWayBack } from './useWayBack';
 
@@ -27,9 +27,10 @@ function titleOf({ charge = LOADING, gate = LOADING }: PaymentRows) {
   return t(gate === SUCCESS ? `${TEXTS}.header.finished` : `${TEXTS}.header.valet.${gate}`);
 }
 
-function refusalOf({ cart }: TransactionState) {
-  if (cart.error?.INSUFFICIENT_FUNDS) return 'legendInsufficientFunds';
-  return cart.error?.BLOCKED_CREDIT_CARD ? 'legendCardBlocked' : 'legend';
+/** A valet's charge is never too small. */
+function legendOf(cart: Cart) {
+  const legend = refusalOf(cart)?.legend ?? 'legend';
+  return legend === 'legendAmountInvalid' ? 'legend' : legend;
 }
 
 /** The way of a valet ticket's payment: from the user's money to the valet. */
@@ -85,7 +86,7 @@ export function ValetTransactionInProgress({ componentId, goToLastState, ...shee
           {hasBadge && <ChargeRender transaction={transaction} texts={TEXTS} />}
         </View>
         {rows.charge === FAILED && (
-          <Text predefined="Subhead">{t(`${CHARGING}.failed.${refusalOf(transaction)}`)}</Text>
+          <Text predefined="Subhead">{t(`${CHARGING}.failed.${legendOf(cart)}`)}</Text>
         )}
       </TransactionStageRender>
       <TransactionStageRender {...stageFlags(rows.gate)} failedColor={Colors.Red}>

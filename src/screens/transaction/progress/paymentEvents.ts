@@ -6,7 +6,7 @@ import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { NewRelic } from '@/core/telemetry/newRelic';
 
-import { isWalletOnly, refundMethodKey } from './stages';
+import { isWalletOnly, refundMethodKey, refusalOf } from './stages';
 
 export const describe = ({ id, parkingId, parking, paymentMethod }: TransactionState) => ({
   transactionId: id,
@@ -24,8 +24,7 @@ const kindOf = ({ isSingleCheckDigital, doubleCheck }: TransactionState) => ({
 function reasonOf(status: string | undefined, error: Cart['error']) {
   if (status === TRANSACTION_STATUS.CORVANE_ERROR) return 'parking error';
   if (status !== TRANSACTION_STATUS.PAY_ERROR) return '';
-  if (error?.BLOCKED_CREDIT_CARD) return 'Card blocked';
-  return error?.INSUFFICIENT_FUNDS ? 'Insufficient funds' : 'Payment declined';
+  return refusalOf({ error })?.reason ?? 'Payment declined';
 }
 
 /** The way of a payment, for those who look into what went wrong with one. */

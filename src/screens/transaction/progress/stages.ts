@@ -1,6 +1,6 @@
 import { PARKING_TRANSACTION_STAGES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { isTransactionPaymentPending } from '@/core/facade/carts';
-import { type Cart } from '@/core/store/transaction/cart';
+import { type Cart, type CartProgressError } from '@/core/store/transaction/cart';
 import { STAGE_STATES, type StageState } from '@/screens/COMMON/stages';
 
 /** What a kind of payment method is called in text keys and events. */
@@ -15,6 +15,22 @@ type MethodKey = (typeof REFUND_METHOD_KEYS)[keyof typeof REFUND_METHOD_KEYS];
 
 export const refundMethodKey = (type: string) =>
   (REFUND_METHOD_KEYS as Partial<Record<string, MethodKey>>)[type];
+
+interface RefusalWords {
+  /** The key of the words on the screen, and what the records call it. */
+  legend: 'legendAmountInvalid' | 'legendInsufficientFunds' | 'legendCardBlocked';
+  reason: string;
+}
+/** Why a charge can be refused. The first that holds is told. */
+const REFUSALS: Record<keyof CartProgressError, RefusalWords> = {
+  AMOUNT_SHOULD_BE_GREATER_THAN_10: { legend: 'legendAmountInvalid', reason: 'Payment declined' },
+  INSUFFICIENT_FUNDS: { legend: 'legendInsufficientFunds', reason: 'Insufficient funds' },
+  BLOCKED_CREDIT_CARD: { legend: 'legendCardBlocked', reason: 'Card blocked' },
+};
+
+/** Nothing for a refusal without a reason of its own. */
+export const refusalOf = ({ error }: Pick<Cart, 'error'>): RefusalWords | undefined =>
+  Object.entries(REFUSALS).find(([code]) => error?.[code as keyof CartProgressError])?.[1];
 
 /** The steps of a payment: the charge, the gate or the valet that is told, and what follows when that fails. */
 export interface PaymentRows {

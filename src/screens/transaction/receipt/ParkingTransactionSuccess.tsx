@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
@@ -6,11 +7,12 @@ import { useInsets } from '@/core/device';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { createNumberFormat, DATE_FORMATS, DateFormatter, isTransactionPaymentPending } from '@/core/facade';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
-import { useAppDispatch, useAppSelector } from '@/core/store';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, TAB_ORDER, TABS_STACKS } from '@/core/screens';
+import { getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
 import { setPendingTransaction, shouldPersistReceipt } from '@/core/store/transaction/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { navigation } from '@/platform/navigation';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
 import { ReceiptLink, ReceiptSummary } from '@/screens/COMMON/ReceiptSummary';
 import { LabelStatus } from '@/screens/history/public';
@@ -77,6 +79,19 @@ export function ParkingTransactionSuccess({
       ],
     });
   };
+
+  // Whoever wants to scan the next ticket is done with this one.
+  const scanNext = useEffectEvent(() => {
+    if (!isPending && !isWaitingToLeave(receipt)) close();
+  });
+  useEffect(
+    () =>
+      navigation.on('tabPressed', ({ tabIndex }) => {
+        const isHere = getStateStore().getState().app.currentTabId === TABS_STACKS.SCANNER;
+        if (isHere && TAB_ORDER[tabIndex] === TABS_STACKS.SCANNER) scanNext();
+      }),
+    [],
+  );
 
   const openDetail = () =>
     pushScreen(SCANNER, SCREEN_TYPE.LOGGED, HISTORY_DETAIL, {}, { transactionId: receipt.id, onRate });
