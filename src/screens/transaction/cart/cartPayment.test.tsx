@@ -8,51 +8,39 @@ import { GET_CARDS_QUERY } from '@/core/documents/payments';
 import { SEARCH_TICKET_QUERY } from '@/core/documents/cart';
 import { type SheetStateProps } from '@/core/scanner';
 import { SCREENS_CONSTANTS } from '@/core/screens';
-import { type AppStore, getGraphQLClient, useAppSelector } from '@/core/store';
-import { configureStore } from '@/core/store/configure';
+import { getGraphQLClient, useAppSelector } from '@/core/store';
 import { setPaymentInProgress, updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
 import { provideUpper } from '@/core/upper';
 import { pushScreen } from '@/navigation/pushScreen';
 import { provideScreens } from '@/navigation/registry';
-import { config } from '@/platform/config';
 import { navigation, NavigationHost } from '@/platform/navigation';
 import { getCreditCardMethod } from '@/screens/payments/public';
 import { screens } from '@/screens/registry';
+import { testServer } from '@/screens/testApp';
 
-import { newPhone, type TestPhone } from '../../../../sandbox/client';
-import { startSandbox } from '../../../../sandbox/server';
 import { getCartFlags } from './cartRules';
 import { useCartPayment } from './useCartPayment';
 
 jest.setTimeout(30_000);
 
-const ANA = '+525510000001';
 const PAY = 'mutation PAY_TRANSACTION($orderId: String) { newPayTicket(orderId: $orderId) }';
 const ADD_CARD = `mutation ADD_CARD($creditCard: CreditCardInput!) { createCreditCard(creditCard: $creditCard) { id } }`;
 
-let sandbox: Awaited<ReturnType<typeof startSandbox>>;
-let store: AppStore;
-let otherWindow: TestPhone;
 let parkingId: string;
 let states: string[];
 
 provideScreens(screens);
-provideUpper({ pushScreen: pushScreen, checkApplePaySupport: () => () => Promise.resolve() });
+provideUpper({ pushScreen, checkApplePaySupport: () => () => Promise.resolve() });
+navigation.registerScreen('ROOT', () => null);
+navigation.registerScreen(SCREENS_CONSTANTS.COMMON.DIALOG, ({ title }: { title?: string }) => <>{title}</>);
 
-beforeAll(async () => {
-  const core = await configureStore();
-  store = core.store;
-  navigation.registerScreen('ROOT', () => null);
-  navigation.registerScreen(SCREENS_CONSTANTS.COMMON.DIALOG, ({ title }: { title?: string }) => <>{title}</>);
-  sandbox = await startSandbox();
-  config.GRAPHQL_URL = `${sandbox.url}/graphql`;
-  otherWindow = newPhone(sandbox);
-  const payload = await otherWindow.signIn(ANA);
-  store.dispatch({ type: 'LOG_IN', payload });
-  const { parkings } = await sandbox.control<{ parkings: { id: string; parkingType: string }[] }>('state');
+const app = testServer();
+beforeEach(async () => {
+  const { parkings } = await app.sandbox.control<{ parkings: { id: string; parkingType: string }[] }>(
+    'state',
+  );
   parkingId = parkings.find(({ parkingType }) => parkingType === 'SCAN')!.id;
 });
-afterAll(() => sandbox.close());
 
 const method = async (last4: string) => {
   const { data } = await getGraphQLClient().query({ query: GET_CARDS_QUERY, fetchPolicy: 'network-only' });
@@ -68,8 +56,8 @@ async function openCart(ending: string) {
     variables: { input: { ticket, parkingId, useWallet: false } },
   });
   const cart = data!.newScanTicket!;
-  store.dispatch(setTransaction({ id: cart.id, cart, ticket, paymentMethod: await method('4242') }));
-  await store.dispatch(refetchTransaction());
+  app.store.dispatch(setTransaction({ id: cart.id, cart, ticket, paymentMethod: await method('4242') }));
+  await app.store.dispatch(refetchTransaction());
 
   states = [];
   const sheet = {
@@ -79,7 +67,7 @@ async function openCart(ending: string) {
     setNewEstablishment: () => states.push('offline'),
     setPriceVerifyError: () => states.push('fare unknown'),
   } as Partial<SheetStateProps> as SheetStateProps;
-  const flags = getCartFlags(store.getState().remoteConfigFeatureFlags);
+  const flags = getCartFlags(app.store.getState().remoteConfigFeatureFlags);
   const { result } = renderHook(
     () =>
       useCartPayment({
@@ -90,7 +78,7 @@ async function openCart(ending: string) {
         userIsRarivIrizozuro: false,
         waitForQuote: () => Promise.resolve(),
       }),
-    { wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider> },
+    { wrapper: ({ children }: { children: ReactNode }) => <Provider store={app.store}>{children}</Provider> },
   );
   const press = (times = 1) =>
     act(() => {
@@ -101,18 +89,18 @@ async function openCart(ending: string) {
   const end = async () => {
     await act(async () => {
       while (isWaitingForFare(cart.id)) {
-        await sandbox.control('clock', { minutes: 0.04 });
+        await app.sandbox.control('clock', { minutes: 0.04 });
         await new Promise((resolve) => setTimeout(resolve, 100));
       }
     });
-    await sandbox.control('clock', { minutes: 0.5 });
+    await app.sandbox.control('clock', { minutes: 0.5 });
   };
-  const charges = async () =>
-    (await sandbox.control<{ amount: number }[]>('ledger', { order: cart.id })).map(({ amount }) => amount);
-  return { id: cart.id, total: store.getState().transaction.cart.total, result, press, end, charges };
+  const charges = () => app.charges(cart.id);
+  return { id: cart.id, total: app.store.getState().transaction.cart.total, result, press, end, charges };
 }
 
-const fault = (kind: string, operation = 'PAY_TRANSACTION') => sandbox.control('fault', { kind, operation });
+const fault = (kind: string, operation = 'PAY_TRANSACTION') =>
+  app.sandbox.control('fault', { kind, operation });
 
 test.each<[string, (orderId: string) => unknown]>([
   ['everything goes well', () => undefined],
@@ -120,12 +108,12 @@ test.each<[string, (orderId: string) => unknown]>([
   ["a gateway answers in the server's place", () => fault('gateway')],
   ['the money is taken half a minute later', () => fault('late')],
   ['the answer and the first looks are lost', () => [fault('lost'), fault('cut', 'CHECK_TR_PROGRESS')]],
-  ['the ticket is being paid in another window', (orderId) => otherWindow.ask(PAY, { orderId })],
+  ['the ticket is being paid in another window', (orderId) => app.phone.ask(PAY, { orderId })],
 ])('two quick presses charge once when %s', async (_, before) => {
   const cart = await openCart('77');
   await before(cart.id);
   await cart.press(2);
-  expect(store.getState().transaction.paymentInProgress).toBe(true);
+  expect(app.store.getState().transaction.paymentInProgress).toBe(true);
   await cart.end();
   expect(states).toEqual(['PARKING_TRANSACTION_IN_PROGRESS']);
   expect(await cart.charges()).toEqual([cart.total]);
@@ -143,7 +131,7 @@ test.each([
   await cart.end();
   await screen.findByText(words);
   expect(await cart.charges()).toEqual([]);
-  expect(store.getState().transaction.paymentInProgress).toBe(false);
+  expect(app.store.getState().transaction.paymentInProgress).toBe(false);
 
   await cart.press();
   await cart.end();
@@ -159,14 +147,14 @@ test('a request that arrives after it was given up is followed all the same', as
   await cart.end();
   await screen.findByText('Seguimos confirmando tu pago');
 
-  await otherWindow.ask(PAY, { orderId: cart.id });
+  await app.phone.ask(PAY, { orderId: cart.id });
   await waitFor(() => expect(states).toEqual(['PARKING_TRANSACTION_IN_PROGRESS']), { timeout: 8000 });
   expect(screen.queryByText('Seguimos confirmando tu pago')).toBeNull();
-  expect(store.getState().transaction.paymentInProgress).toBe(true);
+  expect(app.store.getState().transaction.paymentInProgress).toBe(true);
 });
 
 test('a refused card takes nothing, and the next one pays', async () => {
-  await otherWindow.ask(ADD_CARD, {
+  await app.phone.ask(ADD_CARD, {
     creditCard: {
       cardHolderName: 'Ana',
       number: '4000000000000002',
@@ -176,11 +164,11 @@ test('a refused card takes nothing, and the next one pays', async () => {
     },
   });
   const cart = await openCart('77');
-  const good = store.getState().transaction.paymentMethod;
+  const good = app.store.getState().transaction.paymentMethod;
   const refused = await method('0002');
   await act(async () => {
-    await store.dispatch(refetchTransaction({}, false, 'SINGLE', refused));
-    store.dispatch(updateTransactionPaymentMethod(refused));
+    await app.store.dispatch(refetchTransaction({}, false, 'SINGLE', refused));
+    app.store.dispatch(updateTransactionPaymentMethod(refused));
   });
   await cart.press();
   await cart.end();
@@ -189,9 +177,9 @@ test('a refused card takes nothing, and the next one pays', async () => {
 
   // What the way back from the failed payment does.
   await act(async () => {
-    store.dispatch(setPaymentInProgress(false));
-    await store.dispatch(refetchTransaction({}, false, 'SINGLE', good));
-    store.dispatch(updateTransactionPaymentMethod(good));
+    app.store.dispatch(setPaymentInProgress(false));
+    await app.store.dispatch(refetchTransaction({}, false, 'SINGLE', good));
+    app.store.dispatch(updateTransactionPaymentMethod(good));
   });
   await cart.press();
   await cart.end();
@@ -204,7 +192,7 @@ test('a new fare is shown before it is paid', async () => {
   await cart.end();
   await waitFor(() => expect(cart.result.current.fareUpdated).toBe(true));
   expect(await cart.charges()).toEqual([]);
-  const { total } = store.getState().transaction.cart;
+  const { total } = app.store.getState().transaction.cart;
   expect(total).toBeGreaterThan(cart.total!);
   await cart.press();
   await cart.end();
@@ -213,11 +201,11 @@ test('a new fare is shown before it is paid', async () => {
 
 test('a page that is loaded again while the fare is checked goes on with the payment', async () => {
   const cart = await openCart('77');
-  await otherWindow.ask(PAY, { orderId: cart.id });
+  await app.phone.ask(PAY, { orderId: cart.id });
   // First the price that a cart asks for as it opens, then its load after a restart.
   for (const checkInProgress of [false, true])
     await act(async () => {
-      const answer = await store.dispatch(refetchTransaction({}, checkInProgress));
+      const answer = await app.store.dispatch(refetchTransaction({}, checkInProgress));
       expect(answer).toMatchObject({ paymentInProgress: true, cart: { stage: 'VALIDATING_FARE' } });
     });
 });
