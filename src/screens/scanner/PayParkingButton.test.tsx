@@ -1,11 +1,10 @@
-import { ApolloProvider } from '@apollo/client/react';
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { type Establishment } from '@/core/scanner';
-import { type AppStore, getGraphQLClient } from '@/core/store';
+import { type AppStore } from '@/core/store';
 import { UPDATE_CAMERA_PERMISSION } from '@/core/store/app/actions';
 import { configureStore } from '@/core/store/configure';
+import { renderView } from '@/screens/testView';
 
 import { PayParkingButton } from './PayParkingButton';
 
@@ -18,24 +17,20 @@ const allowCamera = (payload: boolean) =>
 /** The steps that a press leads to. */
 function open(establishment: Establishment, picked?: Establishment) {
   const steps: string[] = [];
-  render(
-    <Provider store={store}>
-      <ApolloProvider client={getGraphQLClient()}>
-        <PayParkingButton
-          visible
-          componentId="TAB_SCANNER"
-          cleverTapName="Scanner"
-          refreshingLocation={false}
-          establishment={establishment}
-          setNewState={({ state }) => steps.push(state)}
-          setNewEstablishment={({ newEstablishment }) =>
-            steps.push(`${newEstablishment.id} ${newEstablishment.confirmed}`)
-          }
-          showPicker={(options) => Promise.resolve(picked && options?.onSelect?.(picked))}
-          setOnConfirmParking={(action) => steps.push(action)}
-        />
-      </ApolloProvider>
-    </Provider>,
+  renderView(
+    <PayParkingButton
+      visible
+      componentId="TAB_SCANNER"
+      cleverTapName="Scanner"
+      refreshingLocation={false}
+      establishment={establishment}
+      setNewState={({ state }) => steps.push(state)}
+      setNewEstablishment={({ newEstablishment }) =>
+        steps.push(`${newEstablishment.id} ${newEstablishment.confirmed}`)
+      }
+      showPicker={(options) => Promise.resolve(picked && options?.onSelect?.(picked))}
+      setOnConfirmParking={(action) => steps.push(action)}
+    />,
   );
   return steps;
 }

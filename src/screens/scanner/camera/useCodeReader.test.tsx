@@ -1,14 +1,11 @@
 import { act, renderHook } from '@testing-library/react';
-import { type ReactNode } from 'react';
-import { Provider } from 'react-redux';
 
-import { type AppStore } from '@/core/store';
 import { configureStore } from '@/core/store/configure';
+import { Around } from '@/screens/testView';
 
 import { useCodeReader } from './useCodeReader';
 
-let store: AppStore;
-beforeAll(async () => void ({ store } = await configureStore()));
+beforeAll(() => configureStore());
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
 
@@ -26,7 +23,7 @@ function openReader() {
   };
   const { result, rerender } = renderHook(useCodeReader, {
     initialProps: props,
-    wrapper: ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>,
+    wrapper: Around,
   });
   const wait = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
   const hold = async (data: string, seconds: number) => {

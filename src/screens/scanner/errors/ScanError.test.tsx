@@ -1,17 +1,12 @@
-import { fireEvent, render, screen } from '@testing-library/react';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { Provider } from 'react-redux';
+import { fireEvent, screen } from '@testing-library/react';
 
 import { type Establishment, type SheetError, type SheetStateProps } from '@/core/scanner';
-import { type AppStore } from '@/core/store';
 import { configureStore } from '@/core/store/configure';
+import { renderView } from '@/screens/testView';
 
 import { ScanError } from './ScanError';
 
-let store: AppStore;
-beforeAll(async () => {
-  ({ store } = await configureStore());
-});
+beforeAll(() => configureStore());
 
 const parking = (name: string, parkingType: string, boleto = '', online = true) =>
   ({ id: name, name, parkingType, online, ticketData: { boleto } }) as Establishment;
@@ -50,13 +45,7 @@ function show(error: SheetError | null, situation: Partial<SheetStateProps> = {}
     ...situation,
     error,
   } as unknown as SheetStateProps;
-  render(
-    <Provider store={store}>
-      <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-        <ScanError {...props} />
-      </SafeAreaInsetsContext.Provider>
-    </Provider>,
-  );
+  renderView(<ScanError {...props} />);
   return steps;
 }
 

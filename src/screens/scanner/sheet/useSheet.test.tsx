@@ -1,12 +1,11 @@
 import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
-import { type ReactNode } from 'react';
-import { Provider } from 'react-redux';
 
 import { type Establishment } from '@/core/scanner';
 import { setPermissionsFlow, setScanningTicket, UPDATE_LOCATION_PERMISSION } from '@/core/store/app/actions';
 import { clearTransaction } from '@/core/store/transaction/actions';
 import { provideUpper } from '@/core/upper';
 import { testServer } from '@/screens/testApp';
+import { Around } from '@/screens/testView';
 
 import { useCartHandOver } from '../tickets/useCartHandOver';
 import { useSheet } from './useSheet';
@@ -32,7 +31,6 @@ beforeAll(() => {
   app.store.dispatch({ type: UPDATE_LOCATION_PERMISSION, payload: 'granted' });
 });
 
-const wrapper = ({ children }: { children: ReactNode }) => <Provider store={app.store}>{children}</Provider>;
 const nothing = () => undefined;
 const options = {
   componentId: 'ROOT',
@@ -43,7 +41,7 @@ const options = {
 };
 
 async function openSheet() {
-  const { result } = renderHook(() => useSheet(options), { wrapper });
+  const { result } = renderHook(() => useSheet(options), { wrapper: Around });
   await waitFor(() => expect(result.current.sheetState.state).toBe('HOME'));
   const choose = (newEstablishment: Establishment, forceRefreshParking = false) =>
     act(() => result.current.setNewEstablishment({ newEstablishment, forceRefreshParking }));
@@ -89,7 +87,7 @@ describe('a scan that was cut off by a restart', () => {
       paymentMethod: { type: 'CARD', id: 'card' },
       applePaySupported: false,
     } as unknown as Parameters<typeof useCartHandOver>[0];
-    renderHook(() => useCartHandOver(flow), { wrapper });
+    renderHook(() => useCartHandOver(flow), { wrapper: Around });
     return setNewState;
   };
   const isSettled = () => waitFor(() => expect(app.store.getState().app.scanningTicket.scanning).toBe(false));

@@ -1,11 +1,8 @@
-import { ApolloProvider } from '@apollo/client/react';
 import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
-import { type ReactNode, useState } from 'react';
-import { Provider } from 'react-redux';
+import { useState } from 'react';
 
 import { type Establishment, type LoadError, type ScanData, type SheetError } from '@/core/scanner';
 import { SCREENS_CONSTANTS } from '@/core/screens';
-import { getGraphQLClient } from '@/core/store';
 import { NETWORK_STATE_CHANGED } from '@/core/store/app/actions';
 import { clearTransaction } from '@/core/store/transaction/actions';
 import { provideUpper } from '@/core/upper';
@@ -15,6 +12,7 @@ import { provideScreens } from '@/navigation/registry';
 import { navigation } from '@/platform/navigation';
 import { screens } from '@/screens/registry';
 import { testServer } from '@/screens/testApp';
+import { Around } from '@/screens/testView';
 
 import { useSheetTrack } from '../sheet/useSheetTrack';
 import { useFunctions } from './useFunctions';
@@ -82,12 +80,7 @@ function useScreen() {
 }
 
 async function openScreen() {
-  const wrapper = ({ children }: { children: ReactNode }) => (
-    <Provider store={app.store}>
-      <ApolloProvider client={getGraphQLClient()}>{children}</ApolloProvider>
-    </Provider>
-  );
-  const { result } = renderHook(useScreen, { wrapper });
+  const { result } = renderHook(useScreen, { wrapper: Around });
   await waitFor(() => expect(result.current.paymentData).toBeTruthy());
   await act(() => Promise.resolve(result.current.setNewState({ state: 'HOME' })));
   const scan = (data: string, establishment: Establishment = { id: REFORMA, confirmed: true }) =>

@@ -1,22 +1,14 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
-import { type ReactNode } from 'react';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { act, fireEvent, screen } from '@testing-library/react';
 
 import { type FullSheetRequest, type SheetContentProps } from '@/components/useFullSheet';
 import { type Establishment, type SheetStateProps } from '@/core/scanner';
 import { configureStore } from '@/core/store/configure';
 import { provideUpper } from '@/core/upper';
+import { renderView } from '@/screens/testView';
 
 import { ManualCapture } from './ManualCapture';
 
 beforeAll(() => configureStore());
-
-const draw = (view: ReactNode) =>
-  render(
-    <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-      {view}
-    </SafeAreaInsetsContext.Provider>,
-  );
 
 /** Shows the screen for a parking and writes down what it asks of the scanner. */
 function show(parking: Partial<Establishment>, sheetRef = {}) {
@@ -27,7 +19,7 @@ function show(parking: Partial<Establishment>, sheetRef = {}) {
     searchTicket: ({ ticket }: { ticket: string }) => Promise.resolve(void asked.push(ticket)),
     setNewState: ({ state }: { state: string }) => void asked.push(state),
   } as unknown as SheetStateProps;
-  return { asked, ...draw(<ManualCapture {...props} />) };
+  return { asked, ...renderView(<ManualCapture {...props} />) };
 }
 
 // Whatever fades in counts as hidden until its animation runs, which it never does here.
@@ -105,7 +97,7 @@ test.each([
   expect(asked).toEqual([]);
 
   const { component: Content, close } = sheet!;
-  draw(<Content {...({ close } as SheetContentProps)} />);
+  renderView(<Content {...({ close } as SheetContentProps)} />);
   screen.getByText('12-00-35-7');
   press(answer);
   expect(asked).toEqual(searched);

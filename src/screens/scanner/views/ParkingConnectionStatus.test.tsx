@@ -1,8 +1,8 @@
-import { fireEvent, render, screen } from '@testing-library/react';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { fireEvent, screen } from '@testing-library/react';
 
 import { type SheetStateProps } from '@/core/scanner';
 import { configureStore } from '@/core/store/configure';
+import { renderView } from '@/screens/testView';
 
 import { ParkingConnectionStatus } from './ParkingConnectionStatus';
 
@@ -20,11 +20,7 @@ function show(situation: object) {
     onConfirmParking: () => steps.push('go on'),
     ...situation,
   } as unknown as SheetStateProps;
-  render(
-    <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-      <ParkingConnectionStatus {...props} />
-    </SafeAreaInsetsContext.Provider>,
-  );
+  renderView(<ParkingConnectionStatus {...props} />);
   return steps;
 }
 

@@ -1,9 +1,9 @@
-import { act, fireEvent, render, screen } from '@testing-library/react';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { act, fireEvent, screen } from '@testing-library/react';
 
 import { type SheetStateProps } from '@/core/scanner';
 import { configureStore } from '@/core/store/configure';
 import { provideUpper } from '@/core/upper';
+import { renderView } from '@/screens/testView';
 
 import { ScanDiscountResult } from './ScanDiscountResult';
 
@@ -20,11 +20,7 @@ function show(cartId: string, failures = 0) {
       steps.push('apply') && failures-- > 0 ? Promise.reject(new Error()) : Promise.resolve(),
     goToLastState: () => steps.push('leave'),
   } as unknown as SheetStateProps;
-  render(
-    <SafeAreaInsetsContext.Provider value={{ top: 0, bottom: 0, left: 0, right: 0 }}>
-      <ScanDiscountResult {...props} />
-    </SafeAreaInsetsContext.Provider>,
-  );
+  renderView(<ScanDiscountResult {...props} />);
   return steps;
 }
 

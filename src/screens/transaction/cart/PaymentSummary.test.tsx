@@ -1,34 +1,28 @@
-import { render, screen } from '@testing-library/react';
-import { Provider } from 'react-redux';
+import { screen } from '@testing-library/react';
 
 import { configureStore } from '@/core/store/configure';
-import { type AppStore } from '@/core/store';
 import { defaultFeatureFlags } from '@/core/store/featureFlags/defaults';
+import { renderView } from '@/screens/testView';
 
 import { getCartFlags, TYPE_SUMMARY } from './cartRules';
 import { PaymentSummary, type PaymentSummaryProps } from './PaymentSummary';
 
-let store: AppStore;
-beforeAll(async () => {
-  ({ store } = await configureStore());
-});
+beforeAll(() => configureStore());
 
 const offer = { name: 'CUPONERA', description: 'Cinco visitas', price: 50 };
 
 const show = (props: Partial<PaymentSummaryProps>) =>
-  render(
-    <Provider store={store}>
-      <PaymentSummary
-        componentId="cart"
-        transaction={{ id: 'c', total: 105, metadata: { couponBundle: 'ACTIVE' } }}
-        currentDate={0}
-        paymentMethod={{}}
-        onSelectNewMethod={() => undefined}
-        toggleWallet={() => undefined}
-        featureFlagsPayments={getCartFlags(defaultFeatureFlags).paymentOptions}
-        {...props}
-      />
-    </Provider>,
+  renderView(
+    <PaymentSummary
+      componentId="cart"
+      transaction={{ id: 'c', total: 105, metadata: { couponBundle: 'ACTIVE' } }}
+      currentDate={0}
+      paymentMethod={{}}
+      onSelectNewMethod={() => undefined}
+      toggleWallet={() => undefined}
+      featureFlagsPayments={getCartFlags(defaultFeatureFlags).paymentOptions}
+      {...props}
+    />,
   );
 
 const COUPON = 'Aplicar cupón';

@@ -1,6 +1,4 @@
 import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
-import { type ReactNode } from 'react';
-import { Provider } from 'react-redux';
 
 import { isWaitingForFare } from '@/core/cart/fareWait';
 import { refetchTransaction, setTransaction } from '@/core/cart/operations';
@@ -17,6 +15,7 @@ import { navigation, NavigationHost } from '@/platform/navigation';
 import { getCreditCardMethod } from '@/screens/payments/public';
 import { screens } from '@/screens/registry';
 import { testServer } from '@/screens/testApp';
+import { Around } from '@/screens/testView';
 
 import { getCartFlags } from './cartRules';
 import { useCartPayment } from './useCartPayment';
@@ -78,7 +77,7 @@ async function openCart(ending: string) {
         userIsRarivIrizozuro: false,
         waitForQuote: () => Promise.resolve(),
       }),
-    { wrapper: ({ children }: { children: ReactNode }) => <Provider store={app.store}>{children}</Provider> },
+    { wrapper: Around },
   );
   const press = (times = 1) =>
     act(() => {

@@ -1,0 +1,21 @@
+import { ApolloProvider } from '@apollo/client/react';
+import { render } from '@testing-library/react';
+import { type ReactNode } from 'react';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+
+import { getGraphQLClient, getStateStore } from '@/core/store';
+
+const insets = { top: 0, bottom: 0, left: 0, right: 0 };
+
+/** What a view or a hook finds around itself on a screen. */
+export const Around = ({ children }: { children: ReactNode }) => (
+  <Provider store={getStateStore()}>
+    <ApolloProvider client={getGraphQLClient()}>
+      <SafeAreaInsetsContext value={insets}>{children}</SafeAreaInsetsContext>
+    </ApolloProvider>
+  </Provider>
+);
+
+/** For views that need the store and no server; whoever uses it has configured the store. */
+export const renderView = (view: ReactNode) => render(view, { wrapper: Around });
