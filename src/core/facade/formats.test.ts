@@ -49,6 +49,8 @@ test('money has its sign, its groups and two decimals', () => {
   expect(createNumberFormat({ options: { maximumFractionDigits: 0 } }).currFormatter.format(99.6)).toBe(
     '$100',
   );
+  // A server's word in place of a number.
+  expect(currFormatter.format('free' as never)).toBe('--');
 });
 
 const here = { lat: 19.4326, lng: -99.1332 };

@@ -6,6 +6,14 @@ interface NumberFormatOptions {
   minimumFractionDigits?: number;
 }
 
+/** What is no number has no amount: nobody should read "$NaN". */
+function withoutNaN(formatter: Intl.NumberFormat) {
+  const { format } = formatter;
+  return Object.defineProperty(formatter, 'format', {
+    value: (amount: number) => (Number.isNaN(Number(amount)) ? '--' : format(amount)),
+  });
+}
+
 /** Two formatters, used as `currFormatter.format(cart.total)`: with the sign of the currency and without one. */
 export function createNumberFormat({
   currency = 'MXN',
@@ -14,8 +22,10 @@ export function createNumberFormat({
 }: NumberFormatOptions = {}) {
   const locale = getCurrentLocale() === 'es' ? 'es-MX' : undefined;
   return {
-    currFormatter: new Intl.NumberFormat(locale, { style: 'currency', currency, ...options }),
-    currNoSignFormatter: new Intl.NumberFormat(locale, { style: 'decimal', minimumFractionDigits }),
+    currFormatter: withoutNaN(new Intl.NumberFormat(locale, { style: 'currency', currency, ...options })),
+    currNoSignFormatter: withoutNaN(
+      new Intl.NumberFormat(locale, { style: 'decimal', minimumFractionDigits }),
+    ),
   };
 }
 

@@ -216,6 +216,11 @@ it('describes the device in letters that every header can carry', async () => {
   expect(data).not.toHaveProperty('ipAddress');
 });
 
+it('closes the gaps in lists: screens draw records', async () => {
+  answer = () => ({ data: { ping: [null, { tags: ['a', null] }, null] } });
+  expect((await ask()).data).toEqual({ ping: [{ tags: ['a'] }] });
+});
+
 it('reports failed answers, without the credentials that were sent', async () => {
   signIn();
   answer = ({ name }) => (name === 'RENEW_TOKEN' ? REFUSED : { data: null });

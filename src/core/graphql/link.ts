@@ -82,6 +82,18 @@ const logger = new ApolloLink((operation, forward) => {
   );
 });
 
+/** A list has records. A gap in one is the server's fault, which no screen could draw. */
+function closeGaps(value: unknown) {
+  if (Array.isArray(value) && value.includes(null)) {
+    const records = (value as unknown[]).filter((one) => one !== null);
+    value.splice(0, value.length, ...records);
+  }
+  if (value && typeof value === 'object') Object.values(value).forEach(closeGaps);
+}
+const soundLists = new ApolloLink((operation, forward) =>
+  forward(operation).pipe(tap(({ data }) => closeGaps(data))),
+);
+
 /** The road of every request to the back end. Attempts, not requests, pass what lies below the retry link. */
 export function getLink(store: AppStore): ApolloLink {
   const queue = createOfflineQueue();
@@ -133,6 +145,7 @@ export function getLink(store: AppStore): ApolloLink {
     logger,
     roundTripLink,
     lossLink,
+    soundLists,
     createTransport(LIMIT),
   ]);
 }

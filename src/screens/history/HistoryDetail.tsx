@@ -40,7 +40,7 @@ function useDetailCart(transactionId: string) {
     fetchPolicy: 'cache-and-network',
   });
   const found = data?.findCartById;
-  const metadata = found?.items[0]?.metadata as { subscriptionId?: string } | null | undefined;
+  const metadata = found?.items?.[0]?.metadata as { subscriptionId?: string } | null | undefined;
   const subscriptionId = found?.type === 'SUBSCRIPTION' ? metadata?.subscriptionId : undefined;
   const renewal = useQuery(GET_SUB_ID_QUERY, {
     variables: { subscriptionId: subscriptionId ?? '' },

@@ -53,10 +53,10 @@ interface Times {
   checkOut?: string | null;
   rechargeDate?: string | null;
 }
-const timesOf = ({ items }: AnyCart) => (items[0]?.metadata ?? {}) as Times;
+const timesOf = ({ items }: AnyCart) => (items?.[0]?.metadata ?? {}) as Times;
 const createdAt = (cart: AnyCart) => cart.createdAt;
 const rechargedAt = (cart: AnyCart) => timesOf(cart).rechargeDate || cart.createdAt;
-const conceptOf = ({ items }: AnyCart) => items[0]?.concept ?? '';
+const conceptOf = ({ items }: AnyCart) => items?.[0]?.concept ?? '';
 const points = (amount: number) => `${amount} ${t('common.credits')}`;
 
 const plan = (cart: AnyCart) =>
@@ -134,7 +134,7 @@ const KINDS: Record<string, CartKind> = {
   TOLVAN: {
     title: ({ items }) =>
       t(
-        items[0]?.type === HISTORY_CART_ITEM_TYPES.FINES
+        items?.[0]?.type === HISTORY_CART_ITEM_TYPES.FINES
           ? `${TITLES}.mobility.fines`
           : `${TITLES}.mobility.tenures`,
       ),

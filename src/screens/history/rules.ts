@@ -92,7 +92,8 @@ export type DetailCart = Omit<FoundRecord, 'items' | 'metadata'> & {
 
 export function toDetailCart(found: FoundRecord, getSubById?: Renewal): DetailCart {
   const { prime, discount } = getDiscounts(found.discounts as CartDiscountLine[]);
-  return { ...(found as DetailCart), cartPrime: prime, cartDiscount: discount, getSubById };
+  const cart = found as DetailCart;
+  return { ...cart, items: cart.items ?? [], cartPrime: prime, cartDiscount: discount, getSubById };
 }
 
 export interface Formatters {

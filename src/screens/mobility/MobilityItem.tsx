@@ -58,7 +58,7 @@ export function MobilityItem({ componentId, cleverTapName, itemId, service }: Mo
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
   const { data, loading, error, refetch } = useQuery(GET_CARS_QUERY, { fetchPolicy: 'cache-and-network' });
-  const car = data?.vehiclesTolvan.find((one) => itemsOf(one, service).some(({ id }) => id === itemId));
+  const car = data?.vehiclesTolvan?.find((one) => itemsOf(one, service).some(({ id }) => id === itemId));
   const item = itemsOf(car, service).find(({ id }) => id === itemId);
   const isFine = service === MOBILITY_SERVICES.FINES;
   return (

@@ -59,7 +59,7 @@ export function itemsOf(car: VehicleType | null | undefined, service: string): M
 
 /** The first report, the latest, decides. */
 export const isStolen = ({ theftReports }: Pick<VehicleType, 'theftReports'>) =>
-  theftReports.length > 0 && theftReports[0]?.status !== MOBILITY_THEFT_STATUS.RECOVERED;
+  !!theftReports?.[0] && theftReports[0].status !== MOBILITY_THEFT_STATUS.RECOVERED;
 
 /** The word for a service in texts: every one but the fines counts as tenures. */
 export const kindOf = (service: string) => (service === MOBILITY_SERVICES.FINES ? 'fines' : 'tenures');

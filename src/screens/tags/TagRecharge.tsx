@@ -134,7 +134,7 @@ export function TagRecharge({
     }
   };
 
-  const { maxBalance, rechargeAmounts = [] } = data?.rechargeAmountsPase ?? {};
+  const { maxBalance, rechargeAmounts } = data?.rechargeAmountsPase ?? {};
   const canRecharge = (row: { amount: number; canRecharge: boolean }) => {
     if (row.canRecharge) return void recharge(row.amount);
     showSnackBar({
@@ -175,7 +175,7 @@ export function TagRecharge({
         )}
         {loading ? (
           <ListSkeleton />
-        ) : error ? (
+        ) : error || !rechargeAmounts ? (
           DEFAULT_RECHARGE_AMOUNTS.map((amount) => (
             <AmountRecharge
               key={amount}

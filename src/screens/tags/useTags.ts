@@ -25,7 +25,8 @@ export function useTags() {
     const begin = Date.now();
     let failed = false;
     try {
-      await askForTags();
+      const answer = await askForTags();
+      if (!answer.data?.tagsPase) throw new Error('The answer has no tags');
     } catch (error) {
       failed = true;
       const message = (error as Error).message || 'na';
@@ -41,7 +42,7 @@ export function useTags() {
   useEffect(() => loadAtFirst(), []);
 
   return {
-    tags: data?.tagsPase,
+    tags: data?.tagsPase ?? undefined,
     loading,
     refreshing,
     err,

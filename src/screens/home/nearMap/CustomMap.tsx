@@ -8,6 +8,7 @@ import { type MapHandle, type MapMarker, MapView, type Region } from '@/platform
 import { Colors, useTheme } from '@/theme';
 
 import { type NearParking } from '../documents';
+import { isPlace } from '../rules';
 import { mapStyle } from './mapStyle';
 import { ParkingPin, UserDot } from './pins';
 import { IM_FINE, type ImFine } from './useNearParkings';
@@ -49,7 +50,7 @@ export function CustomMap({
   const markers = useMemo(
     () =>
       (dataSource ?? []).flatMap(({ id, name, location }): MapMarker[] => {
-        if (!location?.lat || !location.lng) return [];
+        if (!isPlace(location) || !location.lat || !location.lng) return [];
         const isSelected = id === selectedId;
         const view = <ParkingPin name={name} isSelected={isSelected} onPress={() => setSelectedId(id)} />;
         return [{ id, latitude: location.lat, longitude: location.lng, view, isInFront: isSelected }];

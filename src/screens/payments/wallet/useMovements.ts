@@ -21,8 +21,9 @@ export async function readMovements(page = 1, { skipQueue = true } = {}) {
     fetchPolicy: 'no-cache',
     context: { skipQueue },
   });
-  if (!data) throw new Error('The answer has no movements');
-  return data.walletHistory.rows;
+  const rows = data?.walletHistory?.rows;
+  if (!rows) throw new Error('The answer has no movements');
+  return rows;
 }
 
 /** The movements of the wallet, page after page. */
