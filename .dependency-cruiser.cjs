@@ -1,5 +1,5 @@
 // Imports go down this list only. What lies above is reached by id, by event or through core/upper.
-const layers = ['platform', '(i18n|theme)', 'core', 'components', 'navigation', 'screens'];
+const layers = ['platform', '(i18n|theme)', 'core', 'components', 'navigation', 'screens', 'gallery'];
 const areas = '^src/screens/([^/]+)/';
 
 /** @type {import('dependency-cruiser').IConfiguration} */

@@ -147,4 +147,5 @@ const notByThemselves: ScreenId[] = [LOGGED.PASE, COMMON.FULL_SHEET];
 export const screensToOpen = Object.values(SCREENS_CONSTANTS)
   .flatMap((group): ScreenId[] => Object.values(group))
   .filter((id) => !notByThemselves.includes(id))
-  .map((id) => ({ id, props: samples[id] }));
+  .map((id): { id: string; props?: object } => ({ id, props: samples[id] }))
+  .concat({ id: 'SCREEN_GALLERY' });

@@ -38,8 +38,6 @@ const COMMON_SCREEN_IDS = {
   FULL_SHEET: 'FULL_SHEET_OVERLAY',
   SNACKBAR: 'SNACKBAR',
   DIALOG: 'DIALOG_OVERLAY',
-  /** The parts that screens are made of; only the sandbox's page opens it. */
-  GALLERY: 'SCREEN_GALLERY',
 } as const;
 
 const PERMISSIONS_SCREEN_IDS = { PERMISSIONS_FLOW: 'PERMISSIONS_FLOW_SCREEN' } as const;

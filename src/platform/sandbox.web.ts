@@ -9,6 +9,8 @@ function pageAround() {
   }
 }
 
+export const isInSandbox = () => !!pageAround();
+
 export const tellSandbox = (message: object) =>
   pageAround()?.postMessage({ source: 'app', ...message }, window.location.origin);
 

@@ -80,5 +80,4 @@ export const commonScreens = [
     cleverTap: { name: 'Payment elevated price alert' },
     uxCam: { name: 'Dialog 300' },
   },
-  { name: COMMON.GALLERY, component: lazyScreen(() => import('./Gallery'), 'Gallery') },
 ] satisfies ScreenRegistryEntry[];

@@ -10,9 +10,9 @@ import { getCurrentLocale } from '@/i18n';
 import { type NavigationProps } from '@/platform/navigation';
 import { ThemeContext, themes, useTheme } from '@/theme';
 
-import { controls } from './gallery/controls';
-import { type Section } from './gallery/section';
-import { surfaces } from './gallery/surfaces';
+import { controls } from './controls';
+import { type Section } from './section';
+import { surfaces } from './surfaces';
 
 const SECTIONS: Section[] = [...controls, ...surfaces];
 
