@@ -1,21 +1,27 @@
 import { type ApolloClient } from '@apollo/client';
 import { ApolloProvider } from '@apollo/client/react';
-import { Component, type ReactNode, useMemo } from 'react';
+import { Component, type ReactNode, useContext, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Provider } from 'react-redux';
 
 import errorPicture from '@/assets/pictures/error.svg';
+import { Button } from '@/components/Button';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { type AppStore, getStateStore } from '@/core/store';
 import { t } from '@/i18n';
+import { ScreenContext } from '@/platform/navigation';
 import { getDefaultMode, ThemeContext, themes } from '@/theme';
+
+import { leaveScreen } from './leaveScreen';
+import { isFirstScreen } from './tabs';
 
 export const StoreProvider = Provider;
 export const GraphQLClientProvider = ApolloProvider;
 
 /** Stands in for a screen that could not be drawn. It lies outside the theme's provider, where the light theme holds. */
-export function ErrorFallback() {
+export function ErrorFallback({ retry }: { retry?: () => void }) {
+  const componentId = useContext(ScreenContext);
   return (
     <View role="alert" style={[styles.screen, themes.light.common.screen]}>
       <Picture source={errorPicture} style={styles.picture} />
@@ -23,11 +29,22 @@ export function ErrorFallback() {
         {t('errors.generic.title')}
       </Text>
       <Text style={styles.text}>{t('errors.generic.subtitle')}</Text>
+      {retry && (
+        <Button onPress={retry} style={styles.retry}>
+          {t('common.retry')}
+        </Button>
+      )}
+      {!!componentId && !isFirstScreen(componentId) && (
+        <Button type="link" onPress={() => leaveScreen(componentId)}>
+          {t('common.back')}
+        </Button>
+      )}
     </View>
   );
 }
 
 interface BoundaryProps {
+  graphQLClient: ApolloClient;
   onAppError: (error: unknown) => void;
   children: ReactNode;
 }
@@ -38,8 +55,13 @@ class ErrorBoundary extends Component<BoundaryProps, { failed: boolean }> {
   override componentDidCatch(error: unknown) {
     this.props.onAppError(error);
   }
+  /** What can't be drawn mostly comes from an answer that was kept, and would come from there again. */
+  retry = () => {
+    void this.props.graphQLClient.cache.reset();
+    this.setState({ failed: false });
+  };
   override render() {
-    return this.state.failed ? <ErrorFallback /> : this.props.children;
+    return this.state.failed ? <ErrorFallback retry={this.retry} /> : this.props.children;
   }
 }
 
@@ -51,13 +73,12 @@ export function ThemeManager({ children }: { children: ReactNode }) {
 }
 
 interface AppContentProps extends BoundaryProps {
-  graphQLClient: ApolloClient;
   store: AppStore;
 }
 
 /** What stands around every screen. The navigation's host gives the safe area to all of them. */
 export const renderAppContent = ({ children, graphQLClient, store, onAppError }: AppContentProps) => (
-  <ErrorBoundary onAppError={onAppError}>
+  <ErrorBoundary {...{ graphQLClient, onAppError }}>
     <ThemeManager>
       <StoreProvider store={store}>
         <GraphQLClientProvider client={graphQLClient}>{children}</GraphQLClientProvider>
@@ -71,4 +92,5 @@ const styles = StyleSheet.create({
   picture: { width: 100, height: 100, marginBottom: 50 },
   title: { marginBottom: 12, textAlign: 'center' },
   text: { textAlign: 'center' },
+  retry: { minWidth: 140, marginTop: 24 },
 });

@@ -5,23 +5,18 @@ import { Button } from '@/components/Button';
 import { ErrorRetry } from '@/components/ErrorRetry';
 import { Loading } from '@/components/Loading';
 import { t } from '@/i18n';
-import { navigation, type NavigationProps } from '@/platform/navigation';
+import { type NavigationProps } from '@/platform/navigation';
 import { sharedCode } from '@/platform/sharedCode';
 import { spareTime } from '@/platform/spareTime';
 import { Colors, useTheme } from '@/theme';
 
+import { leaveScreen } from './leaveScreen';
 import { isFirstScreen } from './tabs';
 
 type AnyScreen = ComponentType<NavigationProps>;
 type Screen<Component> = Component extends (props: infer Props) => unknown
   ? (props: Props) => ReactNode
   : never;
-
-/** Closes a screen that may have been pushed or shown over everything; the first of a stack stays. */
-export const leaveScreen = (componentId: string) => {
-  void navigation.pop(componentId);
-  void navigation.dismissOverlay(componentId);
-};
 
 const NEXT_TRY = 2000;
 

@@ -1,0 +1,7 @@
+import { navigation } from '@/platform/navigation';
+
+/** Closes a screen that may have been pushed or shown over everything; the first of a stack stays. */
+export const leaveScreen = (componentId: string) => {
+  void navigation.pop(componentId);
+  void navigation.dismissOverlay(componentId);
+};
