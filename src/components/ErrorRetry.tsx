@@ -7,8 +7,10 @@ import { t } from '@/i18n';
 
 import { type CleverTapProps, cleverTapProps } from './analytics';
 import { Button, type ButtonProps } from './Button';
-import { Picture } from './Picture';
+import { fetchPicturesAhead, Picture } from './Picture';
 import { Text } from './Text';
+
+void fetchPicturesAhead([errorPicture]);
 
 export interface ErrorRetryProps {
   /** What the request failed with; the server's own words win over `title` and `message`. */

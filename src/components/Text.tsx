@@ -4,6 +4,7 @@ import { type StyleProp, StyleSheet, Text as PlainText, type TextProps, type Tex
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { type TextVariant, useTheme } from '@/theme';
+import { fontFamily } from '@/platform/font';
 
 import { type CleverTapProps, cleverTapProps } from './analytics';
 import { type PressProps } from './press';
@@ -84,4 +85,4 @@ export function Text({
   );
 }
 
-const styles = StyleSheet.create({ family: { fontFamily: 'Poppins' } });
+const styles = StyleSheet.create({ family: { fontFamily } });

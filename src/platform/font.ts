@@ -1,2 +1,1 @@
-/** For the few texts that are drawn below the kit. */
 export const fontFamily = 'Poppins';

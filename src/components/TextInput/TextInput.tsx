@@ -5,6 +5,7 @@ import Animated, { FadeIn, ReduceMotion, type SharedValue, useSharedValue } from
 import { removeEmojis, removeSpecialCharacters } from '@/core/facade/text';
 import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
+import { fontFamily } from '@/platform/font';
 
 import { cleverTapProps } from '../analytics';
 import { Icon } from '../Icon';
@@ -187,7 +188,7 @@ const styles = StyleSheet.create({
   left: { marginRight: 4 },
   // The whole height of the field takes the press; the border shows the focus.
   input: {
-    fontFamily: 'Poppins',
+    fontFamily,
     alignSelf: 'stretch',
     marginVertical: -1,
     minWidth: 0,

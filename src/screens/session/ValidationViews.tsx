@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import error from '@/assets/pictures/error.svg';
 import weakSignal from '@/assets/pictures/weakSignal.svg';
 import { Button, LogoLoader } from '@/components';
+import { fetchPicturesAhead } from '@/components/Picture';
 import { ShutDown } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
@@ -10,6 +11,8 @@ import { useAppDispatch } from '@/core/store';
 import { t } from '@/i18n';
 import { logOut } from '@/screens/auth/public';
 import { Colors, useTheme } from '@/theme';
+
+void fetchPicturesAhead([error, weakSignal]);
 
 export interface Failure {
   statusCode: string | number;

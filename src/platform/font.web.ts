@@ -1,0 +1,2 @@
+/** Until its file has come, words stand in the system's own plain letters. */
+export const fontFamily = 'Poppins, sans-serif';
