@@ -9,8 +9,11 @@ import {
   clearTransactionPending,
   setPendingTransaction,
   updateCheckCartActiveError,
+  updateReceipt,
 } from '@/core/store/transaction/actions';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
+import { CHECK_TR_QUERY } from '@/core/store/transaction/documents';
+import { type TransactionState } from '@/core/store/initialState';
 import { setTransaction } from '@/core/cart/operations';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { t } from '@/i18n';
@@ -95,6 +98,19 @@ async function restoreOpenCart(paymentMethod: Partial<PaymentMethod>, dispatch: 
   }
 }
 
+/** The receipt of a digital ticket comes back after a restart. Its car may have left meanwhile. */
+async function renewReceipt({ receipt, shouldPersistReceipt }: TransactionState, dispatch: AppDispatch) {
+  if (!receipt.id || !shouldPersistReceipt) return;
+  const variables = { orderId: receipt.id };
+  const context = { skipQueue: true, timeout: 4000 };
+  await getGraphQLClient()
+    .query({ query: CHECK_TR_QUERY, variables, fetchPolicy: 'no-cache', context })
+    .then(
+      ({ data }) => data?.findCartById && dispatch(updateReceipt(data.findCartById)),
+      () => undefined,
+    );
+}
+
 function transactionOf(cart: FoundCart, paymentMethod: Partial<PaymentMethod>) {
   const item = (cart as Cart).items?.[0];
   const { ticket, parkingType = '', inputType } = item?.metadata ?? {};
@@ -141,6 +157,7 @@ export async function validate(
   skipQueue: boolean,
 ): Promise<Outcome> {
   const oldToken = auth.oldAppLogin.id;
+  const renewing = renewReceipt(transaction, dispatch);
   const loading = loadUser(oldToken, skipQueue, dispatch);
   // A reason from the first answer comes before whatever happens to the second.
   loading.catch(() => undefined);
@@ -156,6 +173,7 @@ export async function validate(
     await restoreOpenCart(method, dispatch);
   }
   syncPendingPayment(user, transaction.paymentPending.id, dispatch);
+  await renewing;
 
   const { checkLastVersion, userNeedTermsAcceptance: terms } = updates ?? {};
   // Whether it must be done or may wait, a known newer version is only offered: a must comes as a refusal.
