@@ -7,6 +7,7 @@ import { PROFILE_QUERY } from '@/core/documents/user';
 import { ClerverTap, Firebase, getErrorStatusCode, UXcam } from '@/core/facade';
 import { buildProfileName, type ProfileRecord, saveProfile } from '@/core/profile';
 import { type WrappedScreenProps } from '@/core/screens';
+import { useAppSelector } from '@/core/store';
 import { t, type TextKey } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { useTheme } from '@/theme';
@@ -33,6 +34,9 @@ const FIELDS: Record<string, EditableField | undefined> = {
   BIRTHDAY: { title: 'common.profile.birthday', Editor: BirthdayEditor, property: 'birthday' },
   REFCODE: { title: 'common.profile.referenceCode', Editor: RefCodeEditor, property: 'refCode' },
 } satisfies Record<keyof typeof PROFILE_EDIT_FIELDS, EditableField>;
+
+/** These fields wait for no answer. */
+const CAME_WITH_SESSION: string[] = [PROFILE_EDIT_FIELDS.NAME, PROFILE_EDIT_FIELDS.EMAIL];
 
 const readValue = (value: ProfileRecord | string) => {
   if (typeof value === 'string') return value;
@@ -61,6 +65,7 @@ export function EditField({
 }: EditFieldProps) {
   const { theme } = useTheme();
   const { data, loading: isReading } = useQuery(PROFILE_QUERY, { fetchPolicy: 'cache-first' });
+  const known = useAppSelector((state) => state.user);
   const [loading, setLoading] = useState(false);
   const { title, Editor, property = '' } = FIELDS[field] ?? {};
   const fieldTitle = title ? t(title) : '';
@@ -110,9 +115,9 @@ export function EditField({
       >
         {fieldTitle}
       </ScreenHeader>
-      {Editor && !isReading && (
+      {Editor && (!isReading || CAME_WITH_SESSION.includes(field)) && (
         <Editor
-          user={data?.user ?? {}}
+          user={data?.user ?? known}
           {...{ save, dissmiss, loading, setLoading, message, fieldTitle, isOverlay }}
         />
       )}

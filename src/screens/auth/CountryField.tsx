@@ -4,11 +4,23 @@ import { Text, Touchable } from '@/components';
 import { type CleverTapProps } from '@/components/analytics';
 import { Icon } from '@/components/Icon';
 import { type CountryEntry } from '@/core/constants/countries';
+import { REGIONS } from '@/core/constants/regions';
 
 interface CountryFieldProps {
   country: CountryEntry;
   cleverTap: CleverTapProps;
   onPress: () => unknown;
+}
+
+/** Where the app is at home the flag is drawn: the file of those among the letters is large, and not on every system. */
+function Flag({ code, flag }: CountryEntry) {
+  const region = REGIONS.find(({ twoCode }) => twoCode === code);
+  if (!region) return <Text style={styles.flag}>{flag}</Text>;
+  return (
+    <View style={styles.drawn}>
+      <region.flag size={24} />
+    </View>
+  );
 }
 
 /** Stands inside the number's field, before the digits. */
@@ -20,7 +32,7 @@ export const CountryField = ({ country, cleverTap, onPress }: CountryFieldProps)
     onPress={onPress}
     style={styles.field}
   >
-    <Text style={styles.flag}>{country.flag}</Text>
+    <Flag {...country} />
     <Text>{`${country.code} (${country.dial_code})`}</Text>
     <View style={styles.chevron}>
       <Icon name="chevron-down" size={16} />
@@ -31,5 +43,6 @@ export const CountryField = ({ country, cleverTap, onPress }: CountryFieldProps)
 const styles = StyleSheet.create({
   field: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingRight: 8 },
   flag: { fontSize: 24, lineHeight: 30, marginRight: 6 },
+  drawn: { marginRight: 6, borderRadius: 12, overflow: 'hidden' },
   chevron: { marginLeft: 2 },
 });

@@ -67,7 +67,7 @@ export function OnBoarding() {
         <View style={styles.band}>
           {STEPS.map((_, index) => <STEP_IMAGE key={index} step={index} animValue={position} />).reverse()}
           <Animated.View style={[styles.skip, { top }, skip]}>
-            <TouchableNoFeedBack disabled={step === LAST_STEP} hitSlop={12} onPress={finish}>
+            <TouchableNoFeedBack disabled={step === LAST_STEP} onPress={finish} style={styles.skipTouch}>
               <Text predefined="Headline" style={styles.white}>
                 {t('screens.onBoarding.skip')}
               </Text>
@@ -100,6 +100,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden' },
   band: { height: Math.min(0.62 * SCREEN_HEIGHT, SCREEN_HEIGHT - WORDS), backgroundColor: '#0A3E4E' },
   skip: { position: 'absolute', right: 16 },
+  skipTouch: { minWidth: 44, minHeight: 44, justifyContent: 'center', marginVertical: -10 },
   white: { color: Colors.White },
   row: { flexDirection: 'row', width: 3 * SCREEN_WIDTH, marginTop: 40 },
   bar: {

@@ -26,6 +26,8 @@ const BEFORE: Record<AddCardStep, AddCardStep> = {
   [TYPE]: HOLDER_NAME,
 };
 
+const TURNING = 500;
+
 /** The form of a new card, one step after the other. The step follows the field that has the focus. */
 export function useCardWizard(save: (form: AddCardForm) => unknown) {
   const [form, setForm] = useState(EMPTY_FORM);
@@ -46,7 +48,15 @@ export function useCardWizard(save: (form: AddCardForm) => unknown) {
   };
   const flag = (field: AddCardField) => setWrong((current) => ({ ...current, [field]: true }));
 
+  // A thumb on its way to the button means the page that has just turned by itself.
+  const turnedAt = useRef(0);
+  const turnTo = (next: AddCardStep) => {
+    turnedAt.current = Date.now();
+    goTo(next);
+  };
+
   const next = () => {
+    if (Date.now() - turnedAt.current < TURNING) return;
     const field = firstWrongField(form, step);
     if (field) {
       flag(field);
@@ -79,7 +89,7 @@ export function useCardWizard(save: (form: AddCardForm) => unknown) {
       const cvv = sanitizeNumberInput(text);
       set('cvv', cvv);
       if (cvv.length !== known.codeSize) return;
-      if (isExpirationValid(form.expirationString)) goTo(HOLDER_NAME);
+      if (isExpirationValid(form.expirationString)) turnTo(HOLDER_NAME);
       else if (wrong.expirationString) goTo(EXP);
     },
     typeHolder: (text: string) => set('cardHolder', toHolderName(text)),
