@@ -74,3 +74,6 @@ export async function sayWhile<T>(words: string, work: Promise<T>): Promise<T> {
 /** The server's own words; what the device says of a failed request is for developers only. */
 export const wordsFor = (error: unknown, otherwise: TextKey = 'errors.generic.title') =>
   getBackendError({ error }).message || t(isNetworkError(error) ? 'errors.408.message' : otherwise);
+
+/** Says what went wrong, long enough to be read. */
+export const complain = (words: string) => flash('danger', words, { duration: 4000 });

@@ -4,13 +4,12 @@ import { SkeletonLoader, Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
 import { buildProfileName } from '@/core/profile';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
-import { useAppDispatch } from '@/core/store';
-import { setLogin } from '@/core/store/app/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Colors } from '@/theme';
 
 import { Face } from './Face';
+import { useVerifyPhone } from './useVerifyPhone';
 
 interface AccountUser {
   userId?: string | null;
@@ -23,15 +22,10 @@ interface AccountUser {
 
 /** Who is signed in. All of it opens the profile, but for a phone number that still has to be verified. */
 export function AccountHeader({ componentId, user }: { componentId: string; user?: AccountUser | null }) {
-  const dispatch = useAppDispatch();
   const { userId, picture, phone, phoneVerified } = user ?? {};
   const name = buildProfileName(user ?? {}, t);
 
-  const verify = () => {
-    dispatch(setLogin({ phone: phone ?? '' }, false));
-    const props = { fromEdit: true, sendCodeOnMount: true };
-    pushScreen(componentId, SCREEN_TYPE.GUEST, SCREENS_CONSTANTS.GUEST.VERIFICATION, {}, props);
-  };
+  const verify = useVerifyPhone(componentId, phone);
 
   return (
     <View>

@@ -7,12 +7,10 @@ import { validateEmail } from '@/core/facade';
 import { isEmailTaken } from '@/core/profile';
 import { t } from '@/i18n';
 
-import { flash } from '../COMMON/flash';
+import { complain } from '../COMMON/flash';
 import { type EditorProps } from './editor';
 import { Message } from './Message';
 import { SaveButton } from './SaveButton';
-
-const tell = (message: string) => flash('danger', message, { duration: 4000 });
 
 export function EmailEditor({
   user,
@@ -32,9 +30,9 @@ export function EmailEditor({
     setLoading(true);
     try {
       if (!(await isEmailTaken(email))) return await save({ email });
-      tell(t('screens.profileRequiredFields.emailExists'));
+      complain(t('screens.profileRequiredFields.emailExists'));
     } catch {
-      tell(t('screens.profileRequiredFields.error'));
+      complain(t('screens.profileRequiredFields.error'));
     }
     setLoading(false);
   };

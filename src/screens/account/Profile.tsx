@@ -14,7 +14,6 @@ import { ClerverTap } from '@/core/facade';
 import { useAccountRecording } from '@/core/listeners/recording';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
-import { setLogin } from '@/core/store/app/actions';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { getRemoteFlags } from '@/core/store/featureFlags/remote';
 import { t } from '@/i18n';
@@ -29,6 +28,7 @@ import { getCompletion, getProfileFields, PROFILE_COMPLETION_FIELDS } from './pr
 import { FieldRow, LinkAccountRow } from './ProfileRow';
 import { useLinkAccount } from './useLinkAccount';
 import { useProfilePhoto } from './useProfilePhoto';
+import { useVerifyPhone } from './useVerifyPhone';
 
 const { GUEST, LOGGED } = SCREENS_CONSTANTS;
 
@@ -67,18 +67,14 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
   }, [completion]);
 
   const editPhone = () => pushScreen(componentId, SCREEN_TYPE.GUEST, GUEST.LOGIN, {}, { fromEdit: true });
-  const showVerifyPhone = () => {
-    dispatch(setLogin({ phone: user?.phone ?? '' }, false));
-    const props = { fromEdit: true, sendCodeOnMount: true };
-    pushScreen(componentId, SCREEN_TYPE.GUEST, GUEST.VERIFICATION, {}, props);
-  };
+  const verifyPhone = useVerifyPhone(componentId, user?.phone);
   const edit = (field: keyof typeof PROFILE_EDIT_FIELDS) =>
     pushScreen(componentId, SCREEN_TYPE.LOGGED, LOGGED.PROFILE_EDITOR, {}, { field, onCompleted: refetch });
 
   const isUnverified = user?.phoneVerified === false;
   const phone = {
     cleverTapName: isUnverified ? 'profile verify phone' : 'profile change phone',
-    onPress: isUnverified ? showVerifyPhone : editPhone,
+    onPress: isUnverified ? verifyPhone : editPhone,
     footer: isUnverified && (
       <Text predefined="Footnote" style={{ color: Colors.Red }}>
         {t('screens.profile.phoneUnverified')}

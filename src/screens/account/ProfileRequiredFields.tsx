@@ -13,10 +13,8 @@ import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { useTheme } from '@/theme';
 
-import { flash, wordsFor } from '../COMMON/flash';
+import { complain, wordsFor } from '../COMMON/flash';
 import { isFullName } from './rules';
-
-const tell = (message: string) => flash('danger', message, { duration: 4000 });
 
 interface FillProfileProps extends WrappedScreenProps {
   message?: string;
@@ -40,12 +38,12 @@ export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
     setLoading(true);
     try {
       if (!stored.email && (await isEmailTaken(email))) {
-        tell(t('screens.profileRequiredFields.emailExists'));
+        complain(t('screens.profileRequiredFields.emailExists'));
         return setLoading(false);
       }
       await saveProfile(stored.email ? { name } : { name, email });
     } catch (error) {
-      tell(wordsFor(error, 'screens.profileRequiredFields.error'));
+      complain(wordsFor(error, 'screens.profileRequiredFields.error'));
       return setLoading(false);
     }
     await navigation.pop(componentId);

@@ -9,7 +9,7 @@ import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
 
-import { flash, wordsFor } from '../COMMON/flash';
+import { complain, flash, wordsFor } from '../COMMON/flash';
 import { CHANGE_REF_CODE } from './documents';
 import { type EditorProps } from './editor';
 import { checkCode, CODE_LENGTH } from './rules';
@@ -40,7 +40,7 @@ export function RefCodeEditor({ user, dissmiss, fieldTitle, isOverlay }: EditorP
       });
       dissmiss(true, referenceCode);
     } catch (error) {
-      flash('danger', explain(error), { duration: 4000 });
+      complain(explain(error));
       setLoading(false);
     }
   };

@@ -10,8 +10,8 @@ import {
 } from '@/platform/socialSignIn';
 
 import { logSocialLoginFailed } from '../auth/public';
+import { flash, wordsFor } from '../COMMON/flash';
 import { LINK_SOCIAL_ACCOUNT } from './documents';
-import { showErrorMessage } from './useProfilePhoto';
 
 const SILENT: unknown[] = Object.values(GOOGLE_STATUS);
 
@@ -50,7 +50,7 @@ export function useLinkAccount(reload: () => Promise<unknown>) {
         statusCode: isOwn ? 500 : getErrorStatusCode(error, 500),
         isLogin: false,
       });
-      showErrorMessage(error);
+      flash('danger', wordsFor(error));
     }
   };
 
@@ -65,7 +65,7 @@ export function useLinkAccount(reload: () => Promise<unknown>) {
         statusCode,
         isLogin: false,
       });
-      if (!SILENT.includes(statusCode)) showErrorMessage(error);
+      if (!SILENT.includes(statusCode)) flash('danger', wordsFor(error));
     }
   };
 

@@ -12,8 +12,6 @@ import { PHOTO_OPTIONS, type PhotoOption } from './ImageSheet';
 /** In points, along either side. */
 const LARGEST = 1000;
 
-export const showErrorMessage = (error: unknown) => flash('danger', wordsFor(error));
-
 interface ProfilePhoto {
   userId: string;
   /** Reads the profile again from the server. */
@@ -49,7 +47,7 @@ export function useProfilePhoto({ userId, reload }: ProfilePhoto) {
       const uri = await pickPhoto(option === PHOTO_OPTIONS.TAKE_PHOTO ? 'camera' : 'gallery', LARGEST);
       if (uri) await uploadImgCB(uri);
     } catch (error) {
-      showErrorMessage(error);
+      flash('danger', wordsFor(error));
     }
   };
 

@@ -2,25 +2,15 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Divider, Text } from '@/components';
-import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { createNumberFormat } from '@/core/facade';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
 import { Colors, useTheme } from '@/theme';
 
 import { BenefitsRender } from './BenefitsRender';
 import { type PrimePlan } from './documents';
 import { isBusiness } from './rules';
-
-export const openPrimeTerms = (componentId: string) =>
-  pushScreen(
-    componentId,
-    SCREEN_TYPE.COMMON,
-    SCREENS_CONSTANTS.COMMON.WEB_SCREEN,
-    {},
-    { title: t('common.termsAndConditionsPrime'), uri: ENV_VARIABLES.PRIME_TERMS() },
-  );
+import { openPrimeTerms } from './ways';
 
 interface PlanOfferProps {
   componentId: string;

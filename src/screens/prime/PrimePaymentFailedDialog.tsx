@@ -11,7 +11,7 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 
-import { chooseAnotherCard, digitsOf, openRemedy, type PaymentFailedRequest } from './paymentFailed';
+import { chooseAnotherCard, digitsOf, openRemedy, type PaymentFailedRequest } from './usePaymentFailedDialog';
 
 const TEXTS = 'screens.primeHire.paymentFailed';
 const ANALYTICS = 'Prime payment failed dialog';

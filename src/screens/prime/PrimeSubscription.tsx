@@ -18,14 +18,13 @@ import { Colors } from '@/theme';
 
 import { BenefitsRender } from './BenefitsRender';
 import { Method } from './Method';
-import { openPrimeTerms } from './PlanOffer';
 import { SmallPrintOnPage } from './PrimePaymentFooter';
 import { ResubscribeFooter } from './ResubscribeFooter';
 import { ZuvelPrimeRestrictionsSheet } from './restrictions';
 import { CanceledNotice, Price, StartLegend, StatusTag } from './SubscriptionState';
 import { useNoticeInView } from './useNoticeInView';
 import { useSubscription } from './useSubscription';
-import { leavePrime } from './ways';
+import { leavePrime, openPrimeTerms } from './ways';
 
 const { PRIME_HIRE, PRIME_HIRE_PLAN, PRIME_SUBSCRIPTION, HISTORY } = SCREENS_CONSTANTS.LOGGED;
 const TEXTS = 'screens.primeSubscribed';

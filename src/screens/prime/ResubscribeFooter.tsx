@@ -13,7 +13,7 @@ import {
 } from '@/screens/payments/public';
 
 import { logPrimeError, showFailure, showUnknown } from './failures';
-import { usePaymentFailedDialog } from './paymentFailed';
+import { usePaymentFailedDialog } from './usePaymentFailedDialog';
 import { FooterPanel, PrimePaymentFooter } from './PrimePaymentFooter';
 import { paymentMethodVars } from './rules';
 import { usePrimeOrder } from './usePrimeOrder';

@@ -5,8 +5,8 @@ import { awaitPlan, setCheckPrimeSub } from '@/core/store/payments/actions';
 import { useInView } from '@/platform/navigation';
 
 import { checkSubHoc as useCheckSub, PAYMENT_FAILED } from './checkSub';
-import { showNotTaken } from './paymentFailed';
-import { onSuccessPrimePayment } from './primePayment';
+import { showNotTaken } from './usePaymentFailedDialog';
+import { onSuccessPrimePayment } from './paymentNews';
 import { askForPlan } from './subscription';
 
 /**

@@ -11,8 +11,8 @@ import { navigation } from '@/platform/navigation';
 import { CARD_STATUS, useCreditCard } from '@/screens/payments/public';
 
 import { errorProps, logPrimeError, showFailure, showUnknown } from './failures';
-import { usePaymentFailedDialog } from './paymentFailed';
-import { PaymentSlowDialog } from './paymentSlow';
+import { usePaymentFailedDialog } from './usePaymentFailedDialog';
+import { PaymentSlowDialog } from './PaymentSlowDialog';
 import { type SuccessModalProps } from './SuccessSubscriptionModal';
 import { usePrimeOrder } from './usePrimeOrder';
 import { leavePrime, openOnAccount } from './ways';

@@ -1,3 +1,4 @@
+import { ENV_VARIABLES } from '@/core/constants';
 import { openWhatsAppZuvel } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type ScreenId, TABS_STACKS } from '@/core/screens';
 import { t } from '@/i18n';
@@ -12,6 +13,15 @@ const { ACCOUNT, SCANNER } = TABS_STACKS;
 export const askSales = () =>
   openWhatsAppZuvel(t('screens.primeHire.infoPlanBusiness'), config.BUSINESS_SALES_PHONE);
 
+export const openPrimeTerms = (componentId: string) =>
+  pushScreen(
+    componentId,
+    SCREEN_TYPE.COMMON,
+    SCREENS_CONSTANTS.COMMON.WEB_SCREEN,
+    {},
+    { title: t('common.termsAndConditionsPrime'), uri: ENV_VARIABLES.PRIME_TERMS() },
+  );
+
 /** Opens a Prime screen on the account tab, whichever tab the user is on. */
 export function openOnAccount(screen: ScreenId, props: object = {}) {
   openTab(ACCOUNT);
@@ -20,14 +30,13 @@ export function openOnAccount(screen: ScreenId, props: object = {}) {
 
 /** Goes back past all Prime screens to where the user came from: a screen, a tab's first one, or the scanner. */
 export function leavePrime(componentId: string, fromId?: string) {
+  const stack = navigation.stackOf(componentId);
   // Who has gone on already, while a payment took its time, stays where they are.
-  if (!navigation.stackOf(componentId)) return;
-  if (fromId === SCREENS_CONSTANTS.LOGGED.SCANNER) {
-    openTab(SCANNER);
+  if (!stack) return;
+  const isScanner = fromId === SCREENS_CONSTANTS.LOGGED.SCANNER;
+  if (isScanner) openTab(SCANNER);
+  if (isScanner || Object.values<string | undefined>(TABS_STACKS).includes(fromId))
     void navigation.popToRoot(componentId);
-  } else if (Object.values<string | undefined>(TABS_STACKS).includes(fromId))
-    void navigation.popToRoot(componentId);
-  else if (fromId) void navigation.popTo(fromId);
-  // Where none of this took the screen away, the one below it is the way out.
-  void navigation.pop(componentId);
+  else if (fromId && navigation.stackOf(fromId) === stack) void navigation.popTo(fromId);
+  else void navigation.pop(componentId);
 }

@@ -8,14 +8,12 @@ import { getGraphQLClient } from '@/core/store';
 import { USER_HAS_ACTIVE_TRANSACTION } from '@/core/store/auth/actions';
 import { pushScreen } from '@/navigation/pushScreen';
 import { showDialogTicketActive } from '@/screens/COMMON/dialogTicketActive';
-import { flash, wordsFor } from '@/screens/COMMON/flash';
+import { complain, wordsFor } from '@/screens/COMMON/flash';
 
 import { DELETE_USER, DELETED_USER_QUERY } from './documents';
 import { getReason, type Reason } from './reasons';
 
 const { PROFILE_DELETE_ACCOUNT_SUCCESS } = SCREENS_CONSTANTS.LOGGED;
-
-const complain = (words: string) => flash('danger', words, { duration: 4000 });
 
 /** Asks the server to delete the account. */
 export function useDeletion(componentId: string) {

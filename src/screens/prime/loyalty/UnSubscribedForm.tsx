@@ -8,7 +8,7 @@ import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
-import { flash, wordsFor } from '../../COMMON/flash';
+import { complain, flash, wordsFor } from '../../COMMON/flash';
 import { LOYALTY_COLORS } from './colors';
 import { ADD_FIDELITY } from './documents';
 import { Lockup } from './Lockup';
@@ -56,7 +56,7 @@ export function UnSubscribedForm({ user, scrollToSubscribed }: UnSubscribedFormP
       const { email, ...names } = texts;
       const isNewEmail = email !== user.email;
       if (isNewEmail && (await isEmailTaken(email))) {
-        flash('danger', t('screens.profileRequiredFields.emailExists'), { duration: 4000 });
+        complain(t('screens.profileRequiredFields.emailExists'));
         return;
       }
       await saveProfile({
