@@ -1,10 +1,10 @@
 import type BottomSheet from '@gorhom/bottom-sheet';
 import { type BottomSheetProps } from '@gorhom/bottom-sheet';
-import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useContext, useEffect, useRef, useState } from 'react';
 
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { upper } from '@/core/upper';
-import { navigation } from '@/platform/navigation';
+import { navigation, ScreenContext } from '@/platform/navigation';
 
 export interface SheetContentProps {
   /** Slides the sheet down and takes it away. */
@@ -30,6 +30,8 @@ export interface FullSheetOptions extends SheetSettings {
   closable?: boolean;
   /** No handle and no dragging. */
   renderAsModal?: boolean;
+  /** The content brings its own ground and place. */
+  isWindow?: boolean;
 }
 
 export interface FullSheetRequest extends SheetSettings {
@@ -40,6 +42,7 @@ export interface FullSheetRequest extends SheetSettings {
   close: () => void;
   closable: boolean;
   renderAsModal: boolean;
+  isWindow?: boolean;
 }
 
 let lastStamp = 0;
@@ -50,14 +53,20 @@ function newSheetId() {
   return `${SCREENS_CONSTANTS.COMMON.FULL_SHEET}_${new Date(lastStamp).toISOString()}`;
 }
 
-function openSheet(id: string, { componentId = '', atClose, ...options }: FullSheetOptions) {
+function openSheet(id: string, { componentId = '', atClose, ...options }: FullSheetOptions, owner?: string) {
   let open = true;
   const close = () => {
     if (!open) return;
     open = false;
+    stopWatching();
     void navigation.dismissOverlay(id);
     atClose?.();
   };
+  // What covers the screen that a sheet belongs to, a link's screen for one, would be hidden by the sheet.
+  const stopWatching = navigation.on(
+    'disappear',
+    (screen) => screen.componentId === (owner || componentId) && close(),
+  );
   const request: FullSheetRequest = {
     snapPoints: [],
     closable: true,
@@ -75,6 +84,7 @@ export const showFullSheet = (options: FullSheetOptions) => void openSheet(newSh
 
 /** A sheet of the calling component. `showSheet` shows what the latest drawing asked for. */
 export function useFullSheet(options: FullSheetOptions) {
+  const owner = useContext(ScreenContext);
   const latest = useRef(options);
   useEffect(() => {
     latest.current = options;
@@ -84,8 +94,10 @@ export function useFullSheet(options: FullSheetOptions) {
     let close = () => {};
     return {
       showSheet: () => {
-        close = openSheet(id, latest.current);
+        close = openSheet(id, latest.current, owner);
       },
+      /** Draws the open sheet's content anew. */
+      refreshSheet: () => void navigation.updateProps(id, { component: latest.current.component }),
       closeSheet: () => close(),
     };
   });

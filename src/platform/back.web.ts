@@ -7,7 +7,7 @@ const REST = 400;
 
 const placeOf = (state: unknown) => (state as { backEntry?: number } | null)?.backEntry ?? null;
 
-/** React Native's own windows stand over all screens. A phone gives them the press; here they listen to Escape. */
+/** An alert stands over all screens. A phone gives it the press; here it listens to Escape. */
 function closeWindow() {
   const isOpen = !!document.querySelector('body > :not(#root) [role="dialog"][aria-modal="true"]');
   if (isOpen) document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));

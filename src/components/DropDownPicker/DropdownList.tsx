@@ -1,18 +1,10 @@
-import {
-  FlatList,
-  Modal,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  useWindowDimensions,
-  type ViewStyle,
-} from 'react-native';
+import { FlatList, type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
 
-import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
+import { Window } from '../Window';
 import { type Box, placeList, ROW_HEIGHT, type Wish } from './placement';
 
 export interface Option<Value> {
@@ -60,13 +52,7 @@ export function DropdownList<Value>({
   );
 
   return (
-    <Modal transparent animationType="fade" onRequestClose={onClose} aria-label={label}>
-      <Pressable
-        role="button"
-        aria-label={t('common.close')}
-        onPress={onClose}
-        style={StyleSheet.absoluteFill}
-      />
+    <Window place="free" label={label} onClose={onClose}>
       <FlatList
         data={options}
         extraData={selected}
@@ -78,7 +64,7 @@ export function DropdownList<Value>({
         contentContainerStyle={styles.content}
         style={[styles.box, place, style]}
       />
-    </Modal>
+    </Window>
   );
 }
 

@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Button, Text } from '@/components';
-import { useInsets, UXcam } from '@/core/facade';
+import { Window } from '@/components/Window';
+import { UXcam } from '@/core/facade';
 import { t } from '@/i18n';
 import { config } from '@/platform/config';
-import { useTheme } from '@/theme';
 
 import { type CodeRequest } from './sendCode';
 
@@ -18,48 +18,42 @@ interface CodeCallOverlayProps {
 
 /** Asks which language the call should speak, and from which number it will come. */
 export function CodeCallOverlay({ visible, dissmiss, call }: CodeCallOverlayProps) {
-  const { common } = useTheme().theme;
-  const { marginBottom } = useInsets();
   useEffect(() => {
     if (visible) UXcam.setTagName('Login call request');
   }, [visible]);
 
   const title = t('screens.login.codeCall.chooseLngTitle');
   return (
-    <Modal transparent visible={visible} animationType="fade" aria-label={title} onRequestClose={dissmiss}>
-      <Pressable role="button" aria-label={t('common.close')} style={styles.backdrop} onPress={dissmiss} />
-      <View style={[styles.panel, common.screen, { paddingBottom: marginBottom }]}>
-        <BACK_BUTTON closeIcon="close" size={28} style={styles.close} onPress={dissmiss} />
-        <Text role="heading" predefined="Title3" style={styles.text}>
-          {title}
-        </Text>
-        <Text style={styles.text}>
-          {t('screens.login.codeCall.legend')}
-          {config.CALLER_NUMBER}
-          {t('screens.login.codeCall.legendAfter')}
-        </Text>
-        <View style={styles.row}>
-          {(['es', 'en'] as const).map((lng) => (
-            <Button
-              key={lng}
-              style={styles.half}
-              onPress={() => {
-                dissmiss();
-                call(lng);
-              }}
-            >
-              {t(`screens.login.codeCall.lngOptions.${lng}`)}
-            </Button>
-          ))}
-        </View>
+    <Window visible={visible} place="foot" label={title} onClose={dissmiss} style={styles.panel}>
+      <BACK_BUTTON closeIcon="close" size={28} style={styles.close} onPress={dissmiss} />
+      <Text role="heading" predefined="Title3" style={styles.text}>
+        {title}
+      </Text>
+      <Text style={styles.text}>
+        {t('screens.login.codeCall.legend')}
+        {config.CALLER_NUMBER}
+        {t('screens.login.codeCall.legendAfter')}
+      </Text>
+      <View style={styles.row}>
+        {(['es', 'en'] as const).map((lng) => (
+          <Button
+            key={lng}
+            style={styles.half}
+            onPress={() => {
+              dissmiss();
+              call(lng);
+            }}
+          >
+            {t(`screens.login.codeCall.lngOptions.${lng}`)}
+          </Button>
+        ))}
       </View>
-    </Modal>
+    </Window>
   );
 }
 
 const styles = StyleSheet.create({
-  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.5)' },
-  panel: { marginTop: 'auto', borderTopLeftRadius: 16, borderTopRightRadius: 16, padding: 20, gap: 12 },
+  panel: { paddingTop: 20, gap: 12 },
   close: { alignSelf: 'flex-end' },
   text: { textAlign: 'center' },
   row: { flexDirection: 'row', gap: 12, marginTop: 12 },

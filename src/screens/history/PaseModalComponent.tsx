@@ -1,9 +1,9 @@
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Loading, Text } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { Window } from '@/components/Window';
 import { t } from '@/i18n';
-import { useTheme } from '@/theme';
 
 import { LabelStatus } from './LabelStatus';
 import { PaymentToBill } from './PaymentToBill';
@@ -29,51 +29,45 @@ export function PaseModalComponent({
   onPress,
   onClose,
 }: PaseModalProps) {
-  const { common } = useTheme().theme;
   const title = t(`${TEXTS}.paseModal.title`);
   return (
-    <Modal transparent visible={visible} animationType="fade" aria-label={title} onRequestClose={onClose}>
-      <View style={styles.backdrop}>
-        <View style={[styles.card, common.screen]}>
-          <BACK_BUTTON closeIcon="close" size={28} style={styles.close} onPress={onClose} />
-          <Text role="heading" predefined="Title3" style={styles.text}>
-            {title}
-          </Text>
-          <Text predefined="Subhead" style={[styles.text, styles.legend]}>
-            {t(`${TEXTS}.paseModal.legend`)}
-          </Text>
-          <PaymentToBill
-            title={t(`${TEXTS}.paseModal.rechargePase.title`)}
-            legend={t(`${TEXTS}.paseModal.rechargePase.legend`)}
-          />
-          {isInvoiced ? (
-            <PaymentToBill
-              title={t(`${TEXTS}.send`)}
-              right={<LabelStatus status={cart.status} invoiceStatus="INVOICED" />}
-              onPress={onPress}
-            />
-          ) : (
-            <PaymentToBill
-              title={t(`${TEXTS}.paseModal.commission.title`)}
-              legend={t(`${TEXTS}.paseModal.commission.legend`)}
-              right={`$${cart.commission}`}
-              onPress={onPress}
-            />
-          )}
-          {disabled && (
-            <View style={styles.veil}>
-              <Loading />
-            </View>
-          )}
+    <Window visible={visible} label={title} onClose={onClose} style={styles.card}>
+      <BACK_BUTTON closeIcon="close" size={28} style={styles.close} onPress={onClose} />
+      <Text role="heading" predefined="Title3" style={styles.text}>
+        {title}
+      </Text>
+      <Text predefined="Subhead" style={[styles.text, styles.legend]}>
+        {t(`${TEXTS}.paseModal.legend`)}
+      </Text>
+      <PaymentToBill
+        title={t(`${TEXTS}.paseModal.rechargePase.title`)}
+        legend={t(`${TEXTS}.paseModal.rechargePase.legend`)}
+      />
+      {isInvoiced ? (
+        <PaymentToBill
+          title={t(`${TEXTS}.send`)}
+          right={<LabelStatus status={cart.status} invoiceStatus="INVOICED" />}
+          onPress={onPress}
+        />
+      ) : (
+        <PaymentToBill
+          title={t(`${TEXTS}.paseModal.commission.title`)}
+          legend={t(`${TEXTS}.paseModal.commission.legend`)}
+          right={`$${cart.commission}`}
+          onPress={onPress}
+        />
+      )}
+      {disabled && (
+        <View style={styles.veil}>
+          <Loading />
         </View>
-      </View>
-    </Modal>
+      )}
+    </Window>
   );
 }
 
 const styles = StyleSheet.create({
-  backdrop: { flex: 1, justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.6)' },
-  card: { marginHorizontal: 20, padding: 20, paddingBottom: 8, borderRadius: 12, overflow: 'hidden' },
+  card: { paddingBottom: 8 },
   close: { alignSelf: 'flex-end' },
   text: { textAlign: 'center' },
   legend: { marginTop: 8, marginBottom: 20 },

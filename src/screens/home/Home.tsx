@@ -8,7 +8,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated';
 
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { isAndroid } from '@/core/device';
+import { isAndroid, isSmallScreen } from '@/core/device';
 import { type SheetStateProps } from '@/core/scanner';
 import { useAppSelector } from '@/core/store';
 import { Reach } from '@/platform/reach';
@@ -37,7 +37,7 @@ export function Home({
   const flags = getHomeFlags({ remoteConfigFeatureFlags });
   const isLow = sheetState.index === 0;
   const hasPill = flags.locationPillVisible;
-  const canRate = flags.canRate && !!transaction.receipt.id;
+  const canRate = flags.canRate && !!transaction.receipt.id && !(isLow && showQuickActions && isSmallScreen);
 
   const { animatedIndex: raised } = useBottomSheet();
   const fading = useAnimatedStyle(() => ({

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Text, Touchable } from '@/components';
 import { type TouchableProps } from '@/components/Touchable';
+import { SCREEN_WIDTH } from '@/core/device';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
@@ -55,10 +56,13 @@ export function QuickActionRender({ qa, cb, cleverTapName, featureFlags, style }
   );
 }
 
+/** Four of them stand side by side. */
+const INSET = SCREEN_WIDTH < 350 ? 10 : 16;
+
 const styles = StyleSheet.create({
   tile: { alignItems: 'center' },
   wide: { alignItems: 'stretch' },
-  box: { alignItems: 'center', padding: 16, borderRadius: 16, backgroundColor: Colors.Polar },
+  box: { alignItems: 'center', padding: INSET, borderRadius: 16, backgroundColor: Colors.Polar },
   dimmed: { opacity: 0.7 },
   label: { marginTop: 8, textAlign: 'center' },
 });

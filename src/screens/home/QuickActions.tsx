@@ -53,5 +53,5 @@ export function QuickActions({ showValet, featureFlags, style, ...sheet }: Quick
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between' },
-  tile: { width: 80 },
+  tile: { flex: 1, maxWidth: 80 },
 });

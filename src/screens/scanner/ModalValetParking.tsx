@@ -1,12 +1,12 @@
 import { useQuery } from '@apollo/client/react';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { FlatList, Modal, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet } from 'react-native';
 
 import { ErrorRetry } from '@/components/ErrorRetry';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { ParkingRow } from '@/components/ParkingRow';
 import { Text } from '@/components/Text';
-import { SCREEN_WIDTH } from '@/core/device';
+import { Window } from '@/components/Window';
 import { ALL_PARKINGS_QUERY, type Parking } from '@/core/documents/parking';
 import { type SheetStateProps } from '@/core/scanner';
 import { t } from '@/i18n';
@@ -88,29 +88,18 @@ export function ModalValetParking({
   };
   const title = t('screens.scanner.valetParkings.title');
   return (
-    <Modal
-      transparent
-      visible={visible}
-      animationType="fade"
-      onRequestClose={onClose}
-      aria-label={title.replace('\n', ' ')}
-    >
-      <View style={styles.backdrop}>
-        <View style={styles.card}>
-          <Text role="heading" predefined="Title2" style={styles.title}>
-            {title}
-          </Text>
-          <ValetParkings onPress={choose} />
-          <BACK_BUTTON closeIcon="close" size={24} onPress={onClose} style={styles.close} />
-        </View>
-      </View>
-    </Modal>
+    <Window visible={visible} label={title.replace('\n', ' ')} onClose={onClose} style={styles.card}>
+      <Text role="heading" predefined="Title2" style={styles.title}>
+        {title}
+      </Text>
+      <ValetParkings onPress={choose} />
+      <BACK_BUTTON closeIcon="close" size={24} onPress={onClose} style={styles.close} />
+    </Window>
   );
 }
 
 const styles = StyleSheet.create({
-  backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#000000AA' },
-  card: { width: SCREEN_WIDTH - 36, padding: 16, borderRadius: 16, backgroundColor: Colors.White },
+  card: { marginHorizontal: 18, padding: 16, borderRadius: 16, backgroundColor: Colors.White },
   title: { textAlign: 'center', marginHorizontal: 32, marginBottom: 16, color: Colors.Black },
   list: { maxHeight: 300 },
   rows: { gap: 16 },

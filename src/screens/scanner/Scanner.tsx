@@ -24,6 +24,7 @@ import { prepareRoad } from './sheet/prepareRoad';
 import SHEET from './sheet/Sheet';
 import { useSheet } from './sheet/useSheet';
 import { useSheetBack } from './sheet/useSheetBack';
+import { useSnapPoints } from './sheet/useSnapPoints';
 import { useFunctions } from './tickets/useFunctions';
 import { useLocation } from './useLocation';
 import { useValidations } from './useValidations';
@@ -137,6 +138,8 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
     },
   });
 
+  const snapPoints = useSnapPoints({ sheetState, transaction, showQuickActions, errLoading });
+  const [lowest] = snapPoints;
   const showBackDrop = hasBackDrop(sheetState, transaction);
   const shared = {
     ...props,
@@ -167,11 +170,13 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
           validationMode={state === 'SCAN_DISCOUNT_INFO' || (hasTransaction && state !== 'DIGITAL_TICKET')}
           quilletMode={state === 'SCAN_VALET_PARKING'}
           transaction={transaction}
+          sheetHeight={typeof lowest === 'number' ? lowest : 0}
         />
       )}
       {!state && <Locating choose={() => void location.showPicker()} />}
       <SHEET
         {...shared}
+        snapPoints={snapPoints}
         torchOn={torchOn}
         toggleTorch={() => setTorchOn(!torchOn)}
         resetSheetState={resetSheetState}

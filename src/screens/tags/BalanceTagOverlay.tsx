@@ -1,9 +1,8 @@
 import { StyleSheet } from 'react-native';
 
 import { Button, Text } from '@/components';
+import { Window } from '@/components/Window';
 import { t } from '@/i18n';
-
-import { BottomNotice } from './BottomNotice';
 
 interface BalanceTagOverlayProps {
   visible?: boolean;
@@ -14,13 +13,13 @@ interface BalanceTagOverlayProps {
 export function BalanceTagOverlay({ visible = false, dissmiss }: BalanceTagOverlayProps) {
   const title = t('screens.tag.balanceTagSheet.title');
   return (
-    <BottomNotice {...{ visible, dissmiss, title }}>
+    <Window visible={visible} place="foot" label={title} onClose={dissmiss}>
       <Text role="heading" predefined="Title3">
         {title}
       </Text>
       <Text style={styles.legend}>{t('screens.tag.balanceTagSheet.legend')}</Text>
       <Button onPress={dissmiss}>{t('common.understood')}</Button>
-    </BottomNotice>
+    </Window>
   );
 }
 

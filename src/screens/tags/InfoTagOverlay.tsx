@@ -4,9 +4,8 @@ import tagInfo from '@/assets/pictures/tagInfo.svg';
 import { Text } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Picture } from '@/components/Picture';
+import { Window } from '@/components/Window';
 import { t } from '@/i18n';
-
-import { BottomNotice } from './BottomNotice';
 
 interface InfoTagOverlayProps {
   visible?: boolean;
@@ -17,7 +16,7 @@ interface InfoTagOverlayProps {
 export function InfoTagOverlay({ visible = false, dissmiss }: InfoTagOverlayProps) {
   const title = t('screens.addTag.info.title');
   return (
-    <BottomNotice {...{ visible, dissmiss }} title={title.replace('\n', '')}>
+    <Window visible={visible} place="foot" label={title.replace('\n', '')} onClose={dissmiss}>
       <BACK_BUTTON closeIcon="close-sharp" size={24} sizeIcon={16} onPress={dissmiss} style={styles.close} />
       <View style={styles.content}>
         <Picture source={tagInfo} style={styles.picture} />
@@ -26,7 +25,7 @@ export function InfoTagOverlay({ visible = false, dissmiss }: InfoTagOverlayProp
         </Text>
         <Text style={styles.centred}>{t('screens.addTag.info.legend')}</Text>
       </View>
-    </BottomNotice>
+    </Window>
   );
 }
 

@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { Modal, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, Divider, Text } from '@/components';
+import { Window } from '@/components/Window';
 import { getSupportUrls } from '@/core/events/support';
 import { showSnackBar } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { useTheme } from '@/theme';
 
 import { deleteTag, type TagPase } from './documents';
 import { formatTag } from './rules';
@@ -33,7 +33,6 @@ export function RecurringTagModal({
   locale,
   componentId,
 }: RecurringTagModalProps) {
-  const { screen } = useTheme().theme.common;
   const [loading, setLoading] = useState(false);
   const [first, ...others] = recurringTags;
   const wording = first && !others.length ? 'single' : 'plural';
@@ -60,41 +59,35 @@ export function RecurringTagModal({
   };
 
   return (
-    <Modal transparent visible={visible} animationType="fade" aria-label={title.replace('\n', '')}>
-      <View style={styles.backdrop}>
-        <View style={[styles.card, screen]}>
-          <Text role="heading" predefined="Title2" style={styles.centred}>
-            {title}
-          </Text>
-          {/* Small enough for the lines into which the words are broken. */}
-          <Text predefined="Subhead" style={[styles.centred, styles.legend]}>
-            {t(`${TEXTS}.${wording}.legend`)}
-          </Text>
-          <Text predefined="link" onPress={showHelp} style={styles.centred}>
-            {t('screens.tag.moreInfo')}
-          </Text>
-          {others.length > 0 && (
-            <ScrollView style={styles.list}>
-              {recurringTags.map(({ id, name, tagCode, checkDigit }) => (
-                <View key={id}>
-                  <TagLabel name={name} code={formatTag(tagCode, checkDigit)} />
-                  <Divider style={styles.line} />
-                </View>
-              ))}
-            </ScrollView>
-          )}
-          <Button loading={loading} onPress={deleteTagCB} style={styles.button}>
-            {t('common.understood')}
-          </Button>
-        </View>
-      </View>
-    </Modal>
+    <Window visible={visible} label={title.replace('\n', '')}>
+      <Text role="heading" predefined="Title2" style={styles.centred}>
+        {title}
+      </Text>
+      {/* Small enough for the lines into which the words are broken. */}
+      <Text predefined="Subhead" style={[styles.centred, styles.legend]}>
+        {t(`${TEXTS}.${wording}.legend`)}
+      </Text>
+      <Text predefined="link" onPress={showHelp} style={styles.centred}>
+        {t('screens.tag.moreInfo')}
+      </Text>
+      {others.length > 0 && (
+        <ScrollView style={styles.list}>
+          {recurringTags.map(({ id, name, tagCode, checkDigit }) => (
+            <View key={id}>
+              <TagLabel name={name} code={formatTag(tagCode, checkDigit)} />
+              <Divider style={styles.line} />
+            </View>
+          ))}
+        </ScrollView>
+      )}
+      <Button loading={loading} onPress={deleteTagCB} style={styles.button}>
+        {t('common.understood')}
+      </Button>
+    </Window>
   );
 }
 
 const styles = StyleSheet.create({
-  backdrop: { flex: 1, justifyContent: 'center', padding: 20, backgroundColor: 'rgba(0, 0, 0, 0.6)' },
-  card: { padding: 20, borderRadius: 16, maxHeight: '100%' },
   centred: { textAlign: 'center' },
   legend: { marginVertical: 16 },
   list: { flexGrow: 0, marginTop: 24 },

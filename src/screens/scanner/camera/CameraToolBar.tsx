@@ -11,6 +11,7 @@ import { Colors } from '@/theme';
 import { useCameraPermission } from '../useCameraPermission';
 import { hasCameraToolBar } from './cameraRules';
 import { LensSelector } from './LensSelector';
+import { TIGHT, useFreeHeight } from './useFreeHeight';
 
 interface TorchProps {
   torchOn: boolean;
@@ -31,20 +32,22 @@ const enter = FadeIn.duration(300).delay(200);
 /** The camera's controls, just above the sheet. */
 export function CameraToolBar({ sheetState, snapPoints, cartLoaded, ...torch }: CameraToolBarProps) {
   const { hasCameraPermission } = useCameraPermission();
+  const [lowest = 0] = snapPoints;
+  const isTight = useFreeHeight(lowest) < TIGHT;
   if (!hasCameraPermission || !hasCameraToolBar(sheetState, cartLoaded)) return null;
   return (
     <Animated.View
       entering={enter}
       pointerEvents="box-none"
-      style={[styles.bar, { bottom: (snapPoints[0] ?? 0) + ABOVE_SHEET }]}
+      style={[styles.bar, { bottom: lowest + ABOVE_SHEET }]}
     >
       <LensSelector />
-      <Torch {...torch} />
+      <Torch {...torch} isSmall={isTight} />
     </Animated.View>
   );
 }
 
-function Torch({ torchOn, toggleTorch, cleverTap }: TorchProps) {
+function Torch({ torchOn, toggleTorch, cleverTap, isSmall }: TorchProps & { isSmall: boolean }) {
   const name = cleverTap.name && `${cleverTap.name} toggle torch`;
   return (
     <Touchable
@@ -53,7 +56,7 @@ function Torch({ torchOn, toggleTorch, cleverTap }: TorchProps) {
       aria-label={t('screens.scanner.toolbar.torch')}
       cleverTap={{ ...cleverTap, name, props: { ...cleverTap.props, value: !torchOn } }}
       onPress={toggleTorch}
-      style={styles.torch}
+      style={[styles.torch, isSmall && styles.small]}
     >
       <Icon
         name={torchOn ? 'flashlight' : 'flashlight-off'}
@@ -77,4 +80,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: Colors.White,
   },
+  small: { bottom: 2 - ABOVE_SHEET, width: 48, height: 48 },
 });

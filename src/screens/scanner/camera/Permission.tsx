@@ -1,31 +1,49 @@
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
+import { useInsets } from '@/core/device';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { TABS_STACKS } from '@/core/screens';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { t } from '@/i18n';
 import { openTab } from '@/navigation/tabs';
+import { readsPictures } from '@/platform/camera';
 import { Colors } from '@/theme';
 
 import { DEFAULT_HAS_HEADER } from '../sheet/layout';
 
 interface PermissionProps {
+  /** How much of the camera is in sight. */
+  freeHeight: number;
   request(): unknown;
   title: string;
   legend: string;
   button: string;
 }
 
-/** Says over the camera's dark ground why a permission is needed, and asks for it. */
-export const Permission = ({ request, title, legend, button }: PermissionProps) => (
-  <PermissionContainer>
-    <Text predefined="Title3" style={styles.text}>
-      {title}
-    </Text>
-    <Text style={styles.text}>{legend}</Text>
+/** The card's height with all its words, and with its title alone. */
+const WHOLE = 237;
+const SHORT = 130;
+/** In a browser a code can be pasted above it. */
+const FIELD = readsPictures ? 72 : 8;
+
+const formOf = (freeHeight: number) => {
+  if (freeHeight > FIELD + WHOLE) return 'whole';
+  return freeHeight > FIELD + SHORT ? 'short' : 'bare';
+};
+
+/** Says over the camera's dark ground why a permission is needed, and asks for it. The button is always in sight. */
+export const Permission = ({ freeHeight, request, title, legend, button }: PermissionProps) => (
+  <PermissionContainer freeHeight={freeHeight}>
+    {formOf(freeHeight) !== 'bare' && (
+      <Text predefined="Title3" style={styles.text}>
+        {title}
+      </Text>
+    )}
+    {formOf(freeHeight) === 'whole' && <Text style={styles.text}>{legend}</Text>}
     <Touchable onPress={() => void request()} style={styles.button}>
       <Text predefined="Headline" style={styles.text}>
         {button}
@@ -34,27 +52,32 @@ export const Permission = ({ request, title, legend, button }: PermissionProps) 
   </PermissionContainer>
 );
 
-export const PermissionContainer = ({ children }: { children: ReactNode }) => (
-  <View style={styles.container}>
-    {corners.map((corner, index) => (
-      <View key={index} style={[styles.corner, corner]} />
-    ))}
-    {children}
-  </View>
-);
+export function PermissionContainer({ freeHeight, children }: { freeHeight: number; children: ReactNode }) {
+  const { top } = useInsets();
+  const form = formOf(freeHeight);
+  const below = { whole: Math.min(124, freeHeight - WHOLE), short: top + FIELD, bare: top + FIELD - 20 }[
+    form
+  ];
+  return (
+    <View style={[styles.container, styles[form], { marginTop: DEFAULT_HAS_HEADER + below }]}>
+      {form !== 'bare' &&
+        corners.map((corner, index) => <View key={index} style={[styles.corner, corner]} />)}
+      {children}
+    </View>
+  );
+}
 
-type Request = Pick<PermissionProps, 'request'>;
-
-export const CameraPermission = ({ request }: Request) => (
+export const CameraPermission = (props: Pick<PermissionProps, 'freeHeight' | 'request'>) => (
   <Permission
-    request={request}
+    {...props}
     title={t('common.permissions.camera.component.title')}
     legend={t('common.permissions.camera.component.desc')}
     button={t('common.permissions.camera.component.button')}
   />
 );
 
-export function LocationPermission({ request }: Request) {
+/** What is missing is said, and asked for, by the sheet below. */
+export function LocationPermission({ freeHeight }: Pick<PermissionProps, 'freeHeight'>) {
   useEffect(() => {
     ClerverTap.logEvent({
       event: 'User journey errors',
@@ -62,12 +85,9 @@ export function LocationPermission({ request }: Request) {
     });
   }, []);
   return (
-    <Permission
-      request={request}
-      title={t('common.permissions.location.component.title')}
-      legend={t('common.permissions.location.component.desc2')}
-      button={t('common.permissions.location.component.button')}
-    />
+    <PermissionContainer freeHeight={freeHeight}>
+      <Icon family="Ionicons" name="location-sharp" size={64} color={Colors.White} />
+    </PermissionContainer>
   );
 }
 
@@ -90,9 +110,7 @@ export const showCameraNotFoundError = () =>
 
 const styles = StyleSheet.create({
   container: {
-    marginTop: DEFAULT_HAS_HEADER + 124,
     marginHorizontal: 24,
-    paddingVertical: 40,
     paddingHorizontal: 8,
     alignItems: 'center',
     gap: 12,
@@ -101,11 +119,14 @@ const styles = StyleSheet.create({
     // White words need more contrast than the gray behind them gives.
     backgroundColor: 'rgba(0, 0, 0, 0.25)',
   },
+  whole: { paddingVertical: 40 },
+  short: { paddingVertical: 16 },
+  bare: { backgroundColor: Colors.Transparent },
   text: { color: Colors.White, textAlign: 'center' },
   button: {
-    width: 160,
+    minWidth: 160,
+    paddingHorizontal: 12,
     height: 45,
-    marginTop: 6,
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 1,

@@ -15,10 +15,10 @@ import { Colors } from '@/theme';
 
 import { type ScannerFunctions } from '../tickets/flow';
 import { useCameraPermission } from '../useCameraPermission';
-import { useLocation } from '../useLocation';
-import { ContrastEnhancement, PausedLayer } from './cameraLayers';
+import { ContrastEnhancement, PausedLayer, Shade } from './cameraLayers';
 import { CameraPermission, LocationPermission, showCameraNotFoundError } from './Permission';
 import { useCodeReader } from './useCodeReader';
+import { FOR_BOTH, useFreeHeight } from './useFreeHeight';
 import { ViewFinder } from './ViewFinder';
 import { WithoutCamera } from './WithoutCamera';
 
@@ -35,6 +35,8 @@ export interface ScannerCameraProps {
   validationMode?: boolean;
   quilletMode?: boolean;
   transaction: TransactionState;
+  /** How high the sheet stands at its lowest. */
+  sheetHeight: number;
 }
 
 /** Opening a camera takes a moment: it stays ready while the user looks at something else for a short time. */
@@ -69,10 +71,11 @@ export function ScannerCameraModule({
   validationMode = false,
   quilletMode = false,
   transaction: { id: cartId, cartLoaded },
+  sheetHeight,
 }: ScannerCameraProps) {
   const dispatch = useAppDispatch();
   const { hasCameraPermission, requestCameraPermission } = useCameraPermission();
-  const { requestLocationPermission } = useLocation();
+  const freeHeight = useFreeHeight(sheetHeight);
   const { lenseSelected } = useAppSelector(({ app }) => app.cameraConfig);
   const isEmulator = useAppSelector(({ deviceInfo }) => deviceInfo.isEmulator);
   const { zoom, useZoom, useContrastMask } = useAppSelector(
@@ -144,10 +147,10 @@ export function ScannerCameraModule({
   const reason = !hasCameraPermission ? 'noPermission' : missing ? 'noCamera' : noCode;
   return (
     <View style={[styles.layer, styles.ground]}>
-      {sheetState.state === 'LOCATION_PERMISSION' && (
-        <LocationPermission request={requestLocationPermission} />
+      {sheetState.state === 'LOCATION_PERMISSION' && <LocationPermission freeHeight={freeHeight} />}
+      {!hasCameraPermission && !!est.id && (
+        <CameraPermission freeHeight={freeHeight} request={requestCameraPermission} />
       )}
-      {!hasCameraPermission && !!est.id && <CameraPermission request={requestCameraPermission} />}
       {isOpen && (
         <View ref={picture} style={styles.layer}>
           <CodeCamera
@@ -162,18 +165,22 @@ export function ScannerCameraModule({
             onLenses={(lenses) => dispatch(setCameraLensesOptions(lenses))}
           />
           {useContrastMask && <ContrastEnhancement />}
+          <Shade />
         </View>
       )}
-      {hasCameraPermission && isRunning && (
+      {hasCameraPermission && isRunning && !(freeHeight < FOR_BOTH && reason) && (
         <ViewFinder
           est={est}
           sheetState={sheetState}
           validationMode={validationMode}
           quilletMode={quilletMode}
+          freeHeight={freeHeight}
         />
       )}
       {hasCameraPermission && <PausedLayer isActive={isActive} />}
-      {readsPictures && isRunning && reason && <WithoutCamera reason={reason} onCodes={hold} />}
+      {readsPictures && isRunning && reason && (
+        <WithoutCamera reason={reason} freeHeight={freeHeight} onCodes={hold} />
+      )}
     </View>
   );
 }

@@ -9,12 +9,15 @@ import { isIOS } from '@/platform/device';
 import { Colors } from '@/theme';
 
 import { DEFAULT_HAS_HEADER } from '../sheet/layout';
+import { BESIDE_TORCH } from './useFreeHeight';
 
 interface ViewFinderProps {
   est: Establishment;
   sheetState: SheetPosition;
   validationMode: boolean;
   quilletMode: boolean;
+  /** How much of the camera is in sight. */
+  freeHeight: number;
 }
 
 /** What there is to scan here. */
@@ -38,18 +41,31 @@ function getTitle({ est, sheetState, validationMode, quilletMode }: ViewFinderPr
 /** The frame to hold a code in. */
 export function ViewFinder(props: ViewFinderProps) {
   const { top } = useInsets();
+  const { freeHeight } = props;
+  const isBeside = freeHeight < BESIDE_TORCH;
+  const height = Math.min(TALLEST, freeHeight - ABOVE - (isBeside ? 0 : TORCH));
+  const side = Math.min(SIDE, 0.4 * height);
+  const size = { width: side, height: side };
   return (
-    <View style={[styles.finder, { top: top + DEFAULT_HAS_HEADER + 16 }]}>
+    <View
+      style={[
+        styles.finder,
+        { top: top + DEFAULT_HAS_HEADER + (isBeside ? 8 : 16) },
+        isBeside && styles.besideTorch,
+      ]}
+    >
       <Animated.View entering={FadeIn.duration(500).delay(100)} style={styles.sign}>
         <Text predefined="Headline" style={styles.title}>
           {getTitle(props)}
         </Text>
       </Animated.View>
-      <Animated.View entering={ZoomIn.duration(600)} style={styles.frame}>
-        {corners.map((corner, index) => (
-          <View key={index} style={[styles.corner, corner]} />
-        ))}
-      </Animated.View>
+      {height > SIDE && (
+        <Animated.View entering={ZoomIn.duration(600)} style={{ height }}>
+          {corners.map((corner, index) => (
+            <View key={index} style={[styles.corner, size, corner]} />
+          ))}
+        </Animated.View>
+      )}
     </View>
   );
 }
@@ -57,6 +73,10 @@ export function ViewFinder(props: ViewFinderProps) {
 const SIDE = 40;
 const WIDTH = 4;
 const RADIUS = isIOS ? 40 : 20;
+const TALLEST = 2 * SIDE + 0.18 * SCREEN_HEIGHT;
+/** The instruction above the frame, the torch below it, and what keeps them apart. */
+const ABOVE = 96;
+const TORCH = 101;
 
 const styles = StyleSheet.create({
   finder: { position: 'absolute', left: 24, right: 24, pointerEvents: 'none' },
@@ -70,8 +90,8 @@ const styles = StyleSheet.create({
     backgroundColor: '#00000066',
   },
   title: { color: Colors.White, textAlign: 'center' },
-  frame: { height: 2 * SIDE + 0.18 * SCREEN_HEIGHT },
-  corner: { position: 'absolute', width: SIDE, height: SIDE, borderColor: Colors.White },
+  besideTorch: { right: 96 },
+  corner: { position: 'absolute', borderColor: Colors.White },
 });
 
 const corners = [

@@ -4,7 +4,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Icon } from '@/components/Icon';
 import { Touchable } from '@/components/Touchable';
-import { isSmallScreen, useInsets } from '@/core/device';
+import { isSmallScreen, SCREEN_WIDTH, useInsets } from '@/core/device';
 import { showSnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
 import { choosePicture, type ReadCode } from '@/platform/camera';
@@ -13,20 +13,22 @@ import { Colors } from '@/theme';
 
 import { DEFAULT_HAS_HEADER } from '../sheet/layout';
 
-/**
- * Below the header: over the request for the camera, in the empty frame, or at the head of one with a picture. All of
- * them keep clear of the torch above a high sheet.
- */
+/** Below the header: over the request for the camera, in the empty frame, or at the head of one with a picture. */
 const PLACES = { noPermission: 16, noCamera: isSmallScreen ? 76 : 136, noCode: 76 };
+
+/** Its own height and that of the torch above the sheet. */
+const WITH_TORCH = 141;
 
 interface WithoutCameraProps {
   reason: keyof typeof PLACES;
+  /** How much of the camera is in sight. */
+  freeHeight: number;
   /** Takes the codes as if they were held to the camera. */
   onCodes(codes: ReadCode[]): void;
 }
 
 /** The ways to give a code where there is no camera to hold it to: a picture of it, or its text. */
-export function WithoutCamera({ reason, onCodes }: WithoutCameraProps) {
+export function WithoutCamera({ reason, freeHeight, onCodes }: WithoutCameraProps) {
   const { top } = useInsets();
   const [text, setText] = useState('');
   const use = () => {
@@ -41,7 +43,10 @@ export function WithoutCamera({ reason, onCodes }: WithoutCameraProps) {
   return (
     <Animated.View
       entering={FadeIn.duration(300)}
-      style={[styles.row, { top: top + DEFAULT_HAS_HEADER + PLACES[reason] }]}
+      style={[
+        styles.row,
+        { top: top + DEFAULT_HAS_HEADER + Math.max(0, Math.min(PLACES[reason], freeHeight - WITH_TORCH)) },
+      ]}
     >
       <View style={styles.field}>
         <TextInput
@@ -80,7 +85,15 @@ const styles = StyleSheet.create({
     gap: 8,
   },
   field: { flex: 1, flexDirection: 'row', borderRadius: 24, backgroundColor: Colors.White },
-  input: { flex: 1, minWidth: 0, height: 48, paddingLeft: 20, fontFamily, fontSize: 16, color: Colors.Black },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: 48,
+    paddingLeft: 20,
+    fontFamily,
+    fontSize: SCREEN_WIDTH < 350 ? 14 : 16,
+    color: Colors.Black,
+  },
   button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   picture: { borderRadius: 24, backgroundColor: Colors.White },
 });

@@ -1,3 +1,4 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
@@ -24,6 +25,16 @@ export function PausedLayer({ isActive }: { isActive: boolean }) {
   const style = useAnimatedStyle(() => ({ opacity: opacity.value }));
   return <Animated.View style={[styles.layer, styles.paused, style]} />;
 }
+
+/** The camera looks at white paper, and what lies over it is white: darker behind the words, lighter in the frame. */
+export const Shade = () => (
+  <LinearGradient
+    pointerEvents="none"
+    colors={['#00000080', '#00000080', '#00000040', '#00000040', '#00000066']}
+    locations={[0, 0.15, 0.21, 0.42, 0.62]}
+    style={StyleSheet.absoluteFill}
+  />
+);
 
 /** Makes pale print stand out. */
 export const ContrastEnhancement = () => (

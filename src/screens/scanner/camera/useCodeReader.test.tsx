@@ -54,12 +54,15 @@ test('another code is taken once the first has had its time', async () => {
   expect(scans).toEqual(['a', 'b']);
 });
 
-test('a held code is read again after the camera has rested, as when the user tries once more', async () => {
+test.each([
+  ['at once', 1],
+  ['later', 4],
+])('a held code is read again when the user tries once more %s', async (_, seconds) => {
   const { scans, hold, change } = openReader();
-  await hold('a', 4);
+  await hold('a', seconds);
   change({ isRunning: false });
   change({ isRunning: true });
-  await hold('a', 1);
+  await hold('a', 4);
   expect(scans).toEqual(['a', 'a']);
 });
 

@@ -46,7 +46,12 @@ export function useCodeReader({ est, onScan, isRunning, isCartLoading }: ReaderI
   const held = useRef<{ scan: ScanData[]; seen: number }>(undefined);
 
   useEffect(() => void (memory.current = EMPTY_MEMORY), [strategy]);
-  useEffect(() => void (held.current = undefined), [isRunning]);
+  /** Changes whenever the picture stops or goes on. */
+  const turn = useRef(0);
+  useEffect(() => {
+    turn.current++;
+    held.current = undefined;
+  }, [isRunning]);
 
   const handOver = useCallback(async () => {
     const scan = confirmed.current;
@@ -57,9 +62,12 @@ export function useCodeReader({ est, onScan, isRunning, isCartLoading }: ReaderI
     } catch (error) {
       Firebase.recordError(error);
     }
+    const answered = turn.current;
     await new Promise((resolve) => setTimeout(resolve, REST));
-    // Without a network nothing has come of it, and the user may hold the code until there is one.
-    const isDone = getStateStore().getState().app.networkConnection;
+    const { app, transaction } = getStateStore().getState();
+    // Without a network nothing has come of it, and the user may hold the code until there is one. A picture that has
+    // gone on meanwhile, with no ticket open, is that of a user who tries once more.
+    const isDone = app.networkConnection && (turn.current === answered || !!transaction.id);
     held.current = isDone && latest.current.isRunning ? { scan, seen: Date.now() } : undefined;
     isLocked.current = false;
     confirmed.current = undefined;

@@ -16,10 +16,11 @@ import { BouncingText } from './BouncingText';
 import { HandleComponent } from './HandleComponent';
 import { NoCoverTag, useNoCoverTag } from './NoCoverTag';
 import { Standing } from './Standing';
-import { handleOf, heightsOf, isDraggable, snapPointsOf, topInsetOf } from './sheetShape';
-import { entryOf } from './states';
+import { handleOf, heightsOf, isDraggable, topInsetOf } from './sheetShape';
+import { entryOf, type SnapPoints } from './states';
 
 export type SheetInput = Omit<SheetStateProps, 'sheetRef' | 'goToIndex' | 'topInset' | 'snapPoints'> & {
+  snapPoints: SnapPoints;
   onChangeIndex(index: number): void;
   torchOn: boolean;
   toggleTorch(): void;
@@ -27,13 +28,14 @@ export type SheetInput = Omit<SheetStateProps, 'sheetRef' | 'goToIndex' | 'topIn
 };
 
 export default function SHEET({
+  snapPoints,
   onChangeIndex,
   torchOn,
   toggleTorch,
   uxCamScreenName,
   ...props
 }: SheetInput) {
-  const { sheetState, transaction, showQuickActions, errLoading, establishment, hasWalletBalance } = props;
+  const { sheetState, transaction, establishment, hasWalletBalance } = props;
   const { state, index } = sheetState;
   const { cartLoaded } = transaction;
   const { theme } = useTheme();
@@ -47,12 +49,6 @@ export default function SHEET({
   const [screenHeight, setScreenHeight] = useState(0);
 
   const entry = entryOf(state);
-  const snapPoints = useMemo(
-    () => snapPointsOf(entry, { transaction, showQuickActions, expirationTicketHours, errLoading }),
-    // A ticket that grows old or a flag that changes leaves the sheet where it is.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-    [entry, cartLoaded, showQuickActions, !!transaction.receipt.id, errLoading],
-  );
   // A digital ticket's cart has the whole screen as its only height, and there it is an open cart.
   const isAlwaysOpen = state === 'PARKING_TRANSACTION' && transaction.isSingleCheckDigital;
   const insetAt = (at: number) =>

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 
+import { isSmallScreen } from '@/core/device';
 import { getStateStore } from '@/core/store';
 
 /** A header leaves, then the next one enters. */
@@ -26,7 +27,10 @@ export function getHomeStart(showQuickActions = false) {
   const { scanner, quillet, rate } = state.remoteConfigFeatureFlags;
   if (!scanner.home.locationPillVisible) return HOME_START_WITHOUT_PILL;
   if (!showQuickActions || !quillet.visible) return HOME_START;
-  return rate && state.transaction.receipt.id ? HOME_START_WITH_VALET_AND_RATE : HOME_START_WITH_VALET;
+  // On a small phone the card would take the last of the camera; it shows once the sheet is raised.
+  return rate && state.transaction.receipt.id && !isSmallScreen
+    ? HOME_START_WITH_VALET_AND_RATE
+    : HOME_START_WITH_VALET;
 }
 
 /** Whether a paper ticket's cart is too old to be paid. */

@@ -11,10 +11,9 @@ import { ManualCapture } from './ManualCapture';
 beforeAll(() => configureStore());
 
 /** Shows the screen for a parking and writes down what it asks of the scanner. */
-function show(parking: Partial<Establishment>, sheetRef = {}) {
+function show(parking: Partial<Establishment>) {
   const asked: string[] = [];
   const props = {
-    sheetRef,
     establishment: { id: '1', online: true, ...parking },
     searchTicket: ({ ticket }: { ticket: string }) => Promise.resolve(void asked.push(ticket)),
     setNewState: ({ state }: { state: string }) => void asked.push(state),
@@ -61,28 +60,6 @@ test('at a parking without connection nothing is typed, and the button says why'
   expect(field().readOnly || field().disabled).toBe(true);
   press('Buscar boleto');
   expect(asked).toEqual(['PARKING_CONNECTION_STATUS']);
-});
-
-test('a number whose search failed is there again, once, unless the parking has shorter ones', async () => {
-  const sheet = {};
-  const come = (boleto: string) => show({ ticketData: { boleto } }, sheet);
-  const searchInVain = async () => {
-    const { unmount } = come('1200357');
-    type('1200357');
-    await act(() => Promise.resolve(submit()));
-    unmount();
-  };
-  await searchInVain();
-  const back = come('1200357');
-  expect(field().value).toBe('12-00-35-7');
-  back.unmount();
-  const later = come('1200357');
-  expect(field().value).toBe('');
-  later.unmount();
-
-  await searchInVain();
-  come('4821');
-  expect(field().value).toBe('');
 });
 
 test.each([

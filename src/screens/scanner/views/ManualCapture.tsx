@@ -12,7 +12,6 @@ import { useFullSheet } from '@/components/useFullSheet';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { type Establishment, getEstData, SHEET_STATES, type SheetStateProps } from '@/core/scanner';
-import { getStateStore } from '@/core/store';
 import { Firebase } from '@/core/telemetry/firebase';
 import { t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -34,16 +33,7 @@ function getTicketFormat(parking: Pick<Establishment, 'ticketData'>) {
 
 const appear = FadeIn.duration(500).reduceMotion(ReduceMotion.Never);
 
-/** The number whose search failed, for the user who comes back to mend or repeat it. */
-const unfound = new WeakMap<SheetStateProps['sheetRef'], string>();
-
-export function ManualCapture({
-  componentId,
-  sheetRef,
-  establishment,
-  searchTicket,
-  setNewState,
-}: SheetStateProps) {
+export function ManualCapture({ componentId, establishment, searchTicket, setNewState }: SheetStateProps) {
   const { id: parkingId, online, confirmTicket, ticketUrl } = establishment;
   const { digits, inCells, mask } = getTicketFormat(establishment);
   const { marginBottom } = useInsets();
@@ -54,24 +44,19 @@ export function ManualCapture({
     refocus.current = setTimeout(() => input.current?.focus(), 200);
   };
 
-  const [typed, setTyped] = useState(() => unfound.get(sheetRef) ?? '');
+  const [typed, setTyped] = useState('');
   useEffect(() => {
-    unfound.delete(sheetRef);
     // A browser can't focus a field that has yet to fade in, so the first focus may have come to nothing.
     focusSoon();
     return () => clearTimeout(refocus.current);
-  }, [sheetRef]);
+  }, []);
 
   // The parking may change meanwhile, and a longer number than it has would hide its end.
   const text = cleanTicket(typed).length > digits ? '' : typed;
   const ticket = cleanTicket(text);
   const filled = ticket.length >= digits;
 
-  const find = async () => {
-    unfound.set(sheetRef, text);
-    await searchTicket({ ticket, establishment: { ...establishment } });
-    if (getStateStore().getState().transaction.id) unfound.delete(sheetRef);
-  };
+  const find = () => void searchTicket({ ticket, establishment: { ...establishment } });
 
   const confirmation = useFullSheet({
     componentId,
@@ -94,7 +79,7 @@ export function ManualCapture({
             props: { parkingId, ticket },
           });
           close();
-          void find();
+          find();
         }}
       />
     ),
@@ -103,7 +88,7 @@ export function ManualCapture({
   const search = () => {
     dismissKeyboard();
     if (!digits || ticket.length !== digits) return focusSoon();
-    if (!confirmTicket) return void find();
+    if (!confirmTicket) return find();
     Firebase.logEvent({ event: 'manual capture show confirm ticket dialog', props: { parkingId } });
     confirmation.showSheet();
   };

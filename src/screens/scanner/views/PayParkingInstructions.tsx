@@ -10,7 +10,7 @@ import { Button } from '@/components/Button';
 import { fetchPicturesAhead, Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
+import { isSmallScreen, useInsets } from '@/core/device';
 import { showFeatureDisabled } from '@/core/dialogs';
 import { getSupportUrls } from '@/core/events/support';
 import { type SheetStateProps } from '@/core/scanner';
@@ -132,11 +132,11 @@ export function PayParkingInstructions(props: SheetStateProps) {
 }
 
 const styles = StyleSheet.create({
-  content: { alignItems: 'center', gap: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  content: { alignItems: 'center', gap: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   shut: { flex: 1, justifyContent: 'center', gap: 16 },
   shutPicture: { width: 160, height: 160 },
   centred: { textAlign: 'center' },
-  picture: { width: 140, height: 140 },
+  picture: isSmallScreen ? { width: 100, height: 100 } : { width: 140, height: 140 },
   ticket: { alignSelf: 'stretch', height: 140 },
   wide: { alignSelf: 'stretch' },
   digital: { alignItems: 'center', gap: 8 },

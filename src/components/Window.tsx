@@ -1,0 +1,94 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+
+import { useInsets } from '@/core/device';
+import { useTheme } from '@/theme';
+
+import { DialogCard } from './DialogCard';
+import { Shade } from './Shade';
+import { useFullSheet } from './useFullSheet';
+
+interface WindowProps {
+  visible?: boolean;
+  /** What a screen reader calls it. */
+  label: string;
+  /** A card in the middle, a panel at the foot, or wherever the content places itself. */
+  place?: 'middle' | 'foot' | 'free';
+  /** However it went but by its owner. Without this there is no way past it. */
+  onClose?: () => void;
+  /** A press beside it closes it too. */
+  closesBeside?: boolean;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** What a screen shows over all of itself for as long as `visible`. Notices, dialogs and linked screens lie above it. */
+export function Window({ visible = true, onClose, ...frame }: WindowProps) {
+  const isLeaving = useRef(false);
+  const { showSheet, refreshSheet, closeSheet } = useFullSheet({
+    isWindow: true,
+    closable: !!onClose,
+    component: ({ close }) => <Frame {...frame} close={onClose && close} />,
+    atClose: () => !isLeaving.current && onClose?.(),
+  });
+  useEffect(() => {
+    if (!visible) return;
+    isLeaving.current = false;
+    showSheet();
+    return () => {
+      isLeaving.current = true;
+      closeSheet();
+    };
+  }, [visible, showSheet, closeSheet]);
+  useEffect(() => {
+    if (visible) refreshSheet();
+  });
+  return null;
+}
+
+interface FrameProps extends Omit<WindowProps, 'visible' | 'onClose'> {
+  close?: () => void;
+}
+
+function Frame({
+  label,
+  place = 'middle',
+  closesBeside = place !== 'middle',
+  close,
+  style,
+  children,
+}: FrameProps) {
+  const { screen } = useTheme().theme.common;
+  const { marginBottom } = useInsets();
+  const dialog = { role: 'dialog', 'aria-modal': true, 'aria-label': label } as const;
+  return (
+    <>
+      <Shade strength={{ middle: 0.6, foot: 0.5, free: 0 }[place]} close={closesBeside ? close : undefined} />
+      {place === 'middle' && (
+        <DialogCard role="dialog" label={label} style={style}>
+          {children}
+        </DialogCard>
+      )}
+      {place === 'foot' && (
+        <View {...dialog} style={[styles.panel, screen, { paddingBottom: marginBottom }, style]}>
+          {children}
+        </View>
+      )}
+      {place === 'free' && (
+        <View {...dialog} pointerEvents="box-none" style={StyleSheet.absoluteFill}>
+          {children}
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    marginTop: 'auto',
+    paddingHorizontal: 20,
+    paddingTop: 28,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+  },
+});

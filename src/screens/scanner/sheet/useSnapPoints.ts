@@ -1,0 +1,23 @@
+import { useMemo } from 'react';
+
+import { type SheetStateProps } from '@/core/scanner';
+import { useAppSelector } from '@/core/store';
+
+import { snapPointsOf } from './sheetShape';
+import { entryOf } from './states';
+
+type SnapInput = Pick<SheetStateProps, 'sheetState' | 'transaction' | 'showQuickActions' | 'errLoading'>;
+
+/** The heights at which the sheet may stand, the lowest first. */
+export function useSnapPoints({ sheetState, transaction, showQuickActions, errLoading }: SnapInput) {
+  const expirationTicketHours = useAppSelector(
+    ({ remoteConfigFeatureFlags: flags }) => flags.parkingTicketPayment.expirationTicketHours,
+  );
+  const entry = entryOf(sheetState.state);
+  return useMemo(
+    () => snapPointsOf(entry, { transaction, showQuickActions, expirationTicketHours, errLoading }),
+    // A ticket that grows old or a flag that changes leaves the sheet where it is.
+    // eslint-disable-next-line react-hooks/exhaustive-deps
+    [entry, transaction.cartLoaded, showQuickActions, !!transaction.receipt.id, errLoading],
+  );
+}
