@@ -15,7 +15,7 @@ import { resolvers } from './resolvers';
 import { route } from './routes';
 import { serveFile } from './static';
 
-const DEFAULT_PORT = 8081;
+const DEFAULT_PORT = 8090;
 
 export interface SandboxOptions {
   /** 0 takes any free port. */

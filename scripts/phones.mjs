@@ -3,7 +3,7 @@ import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
 
-import { ensurePackages, exportApp, root, step } from './prepare.mjs';
+import { ensurePackages, exportApp, prebuild, root, step } from './prepare.mjs';
 
 ensurePackages();
 for (const platform of ['android', 'ios']) exportApp(platform);
@@ -11,11 +11,17 @@ for (const platform of ['android', 'ios']) exportApp(platform);
 // The native projects are written into a copy, so that the work tree stays as it is.
 const copy = fs.mkdtempSync(path.join(os.tmpdir(), 'prebuild-'));
 try {
-  for (const file of ['app.json', 'package.json', 'index.ts', 'tsconfig.json', 'babel.config.js', 'src'])
+  for (const file of [
+    'app.json',
+    'package.json',
+    'index.ts',
+    'tsconfig.json',
+    'babel.config.js',
+    'scripts',
+    'src',
+  ])
     fs.cpSync(path.join(root, file), path.join(copy, file), { recursive: true });
   fs.symlinkSync(path.join(root, 'node_modules'), path.join(copy, 'node_modules'));
-  // Named, since the template that comes along belongs to a later release.
-  const prebuild = ['expo', 'prebuild', '--no-install', '--template', 'expo-template-bare-minimum@~56.0.0'];
   step('Writing the native projects', 'npx', prebuild, {
     cwd: copy,
     env: { ...process.env, EXPO_NO_TELEMETRY: '1', CI: '1' },

@@ -33,7 +33,7 @@ export function step(what, command, args, { tells, ...options } = {}) {
   for (const line of words.split('\n')) if (tells?.test(line)) console.log(`  ${line}`);
 }
 
-const changed = (file) => fs.statSync(path.join(root, file), { throwIfNoEntry: false })?.mtimeMs ?? 0;
+export const changed = (file) => fs.statSync(path.join(root, file), { throwIfNoEntry: false })?.mtimeMs ?? 0;
 
 export function ensurePackages() {
   if (changed('node_modules/.package-lock.json') >= changed('package-lock.json')) return;
@@ -63,6 +63,15 @@ function newest(entry) {
   if (!stat.isDirectory()) return stat.mtimeMs;
   return Math.max(0, ...fs.readdirSync(full).map((name) => newest(path.join(entry, name))));
 }
+
+/** Writes the native projects. The template is named, since the one that comes along belongs to a later release. */
+export const prebuild = [
+  'expo',
+  'prebuild',
+  '--no-install',
+  '--template',
+  'expo-template-bare-minimum@~56.0.0',
+];
 
 export function exportApp(platform) {
   const output = platform === 'web' ? webBuild : `dist/${platform}`;

@@ -131,8 +131,10 @@ document.addEventListener('click', async ({ target }) => {
   const accepted = answer === 'yes';
   await post(${inScript(`/provider/agreement/${token}`)}, { accepted });
   const query = new URLSearchParams({ flow: 'agreement', agreement_id: ${inScript(token)}, ...(accepted ? { code: 'ok' } : { error: 'access_denied' }) });
-  if (!around) location.href = '/app/callback/mercadopago?' + query;
-  tell({ source: 'provider', provider: 'MERCADO_PAGO', link: 'rivirovu://mercadopago?' + query });
+  const link = 'rivirovu://mercadopago?' + query;
+  // In a browser the app itself may have made way for this page; on a phone it waits behind it.
+  if (!around) location.href = document.referrer.startsWith(location.origin) ? '/app/callback/mercadopago?' + query : link;
+  tell({ source: 'provider', provider: 'MERCADO_PAGO', link });
   if (window.opener) window.close();
 });`,
     },

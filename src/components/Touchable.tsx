@@ -1,5 +1,5 @@
 import { type ReactNode } from 'react';
-import { TouchableOpacity, type TouchableOpacityProps } from 'react-native';
+import { type AccessibilityRole, TouchableOpacity, type TouchableOpacityProps } from 'react-native';
 
 import { HitArea } from './HitArea';
 import { press, type PressProps, type PressStyle } from './press';
@@ -40,6 +40,8 @@ export function Touchable({
       role={onPress && 'button'}
       activeOpacity={disabledOpacity ? 1 : undefined}
       {...rest}
+      // On phones the framework drops `role` here.
+      accessibilityRole={(rest.role ?? (onPress && 'button')) as AccessibilityRole}
       disabled={disabled}
       onPress={onPress && (() => press(action))}
       style={style}

@@ -53,9 +53,9 @@ const FORMAT_OF: Record<BarcodeType, CodeFormat> = {
 };
 const settings = { barcodeTypes: Object.keys(FORMAT_OF) as BarcodeType[] };
 
-// The system names its lenses in words; those that combine several are its own choice.
+// iOS names its lenses in the phone's language; those that combine several are its own choice.
 const lensOf = (name: string): Lens | undefined => {
-  if (/dual|triple/i.test(name)) return undefined;
+  if (/dual|doble|triple/i.test(name)) return undefined;
   if (/ultra/i.test(name)) return 'ultra-wide-angle-camera';
   return /tele/i.test(name) ? 'telephoto-camera' : 'wide-angle-camera';
 };
@@ -103,7 +103,6 @@ export function CodeCamera({
       ref={camera}
       style={style}
       facing="back"
-      autofocus="on"
       enableTorch={torchOn && !isPaused}
       zoom={Math.min(1, Math.log(Math.max(1, zoom)) / Math.log(MOST_ZOOM))}
       selectedLens={lens && lensNames.current.find((name) => lensOf(name) === lens)}

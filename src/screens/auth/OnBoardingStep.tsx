@@ -21,7 +21,10 @@ interface StepProps {
 }
 
 /** What leaves has gone after a tenth of the way; what comes takes the rest. */
-const around = (step: number) => [step - 0.9, step, step + 0.1];
+const around = (step: number) => {
+  'worklet';
+  return [step - 0.9, step, step + 0.1];
+};
 
 export function STEP_IMAGE({ step, animValue }: StepProps) {
   const { top } = useInsets();
