@@ -124,7 +124,7 @@ test('with a balance and no method the exit is paid from the wallet', async () =
 test.each([
   ['once the fare has it', undefined, 'Cupón agregado'],
   ['not when the new fare failed', 'error', /de nuevo en un momento/],
-  ['not when the ticket came back without it', 'other', /sigue sin este descuento/],
+  ['not when the ticket came back without it', 'other', /No pudimos aplicar este descuento/],
 ])('a coupon is announced as added %s', async (_, trouble, message) => {
   const { id } = await sheet.phone.ask<{ id: string }>(
     'mutation ADD_DISCOUNT($code: String) { addDiscount(code: $code) { id } }',
