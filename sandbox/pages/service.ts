@@ -55,6 +55,27 @@ const articles: Record<Language, [title: string, ...steps: string[]][]> = {
       'Abre Billetera y presiona Recargar.',
       'Elige tarjeta, OXXO o transferencia. Con tarjeta tu saldo está listo al momento.',
     ],
+    [
+      'Tu Tag está domiciliado',
+      'Un Tag domiciliado se cobra solo a la tarjeta que registraste en PASE: no necesita recargas.',
+      'Para recargarlo aquí, pide a PASE que lo cambie a modalidad Prepago.',
+    ],
+    [
+      'No encontramos tu boleto',
+      'Revisa que el estacionamiento que elegiste sea en el que estás.',
+      'Escribe el número con Captura manual, tal como está en tu boleto.',
+      'Si sigue sin aparecer, paga en el cajero.',
+    ],
+    [
+      'Sin conexión',
+      'Acércate a la entrada o a una ventana, donde hay mejor señal, e inténtalo de nuevo.',
+      'Si el que no tiene conexión es el estacionamiento, paga en el cajero.',
+    ],
+    [
+      'Términos de los cupones',
+      'Cada cupón se usa una vez, hasta la fecha que dice y en los estacionamientos que participan.',
+      'No se combina con otros descuentos.',
+    ],
   ],
   en: [
     [
@@ -84,7 +105,39 @@ const articles: Record<Language, [title: string, ...steps: string[]][]> = {
       'Open Wallet and press Recharge.',
       'Choose card, OXXO or bank transfer. By card your balance is there at once.',
     ],
+    [
+      'Your tag is charged by PASE',
+      'Such a tag is paid by the card that you registered with PASE: it needs no recharge.',
+      'To recharge it here, ask PASE to change it to Prepaid.',
+    ],
+    [
+      "We can't find your ticket",
+      'Check that the parking you chose is the one you are in.',
+      'Type the number with Manual capture, just as it stands on your ticket.',
+      "If it still can't be found, pay at the cashier.",
+    ],
+    [
+      'No connection',
+      'Go nearer to the entrance or a window, where the signal is better, and try again.',
+      'If it is the parking that has no connection, pay at the cashier.',
+    ],
+    [
+      'Coupon terms',
+      'Each coupon is used once, until its date and in the parkings that take part.',
+      "It can't be combined with other discounts.",
+    ],
   ],
+};
+
+/** The numbers by which the app opens an article. */
+const places: Record<string, number> = {
+  41722677894932: 2,
+  25506930975508: 3,
+  41722301249940: 5,
+  37788261627796: 6,
+  37788251528596: 7,
+  41138593331988: 7,
+  43216804417172: 8,
 };
 
 const asLanguage = (text: string | undefined): Language => (text === 'en' ? 'en' : 'es');
@@ -102,7 +155,7 @@ export function helpPage(language: string | undefined, article?: string): Answer
   const lang = asLanguage(language);
   const all = articles[lang];
   if (article) {
-    const [title, ...steps] = all[Number(article) % all.length] ?? all[0]!;
+    const [title, ...steps] = all[places[article] ?? Number(article)] ?? all[0]!;
     return page(
       title,
       `<div class="card"><ol>${steps.map((step) => `<li>${escape(step)}</li>`).join('')}</ol></div>

@@ -8,7 +8,7 @@ import Animated, {
 } from 'react-native-reanimated';
 
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
+import { SCREEN_WIDTH, useInsets } from '@/core/device';
 import { navigation } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
@@ -22,6 +22,8 @@ import {
 import { HELP_BUTTON } from './HelpButton';
 
 const CORNER = 20;
+/** On a narrower phone the title needs it all. */
+const ROOM_FOR_ICON = 350;
 
 interface TitledHeader {
   componentId: string;
@@ -82,7 +84,7 @@ function Title({ animValue }: PartProps) {
             </Text>
           )}
         </View>
-        <View style={styles.icon}>{icon}</View>
+        {SCREEN_WIDTH >= ROOM_FOR_ICON && <View style={styles.icon}>{icon}</View>}
       </Animated.View>
     </View>
   );

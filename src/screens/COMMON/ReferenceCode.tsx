@@ -5,7 +5,8 @@ import referralPicture from '@/assets/pictures/referral.svg';
 import { Text, ToolTip, Touchable } from '@/components';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
-import { Role } from '@/core/constants';
+import { MARGIN_HORIZONTAL_DEFAULT, Role } from '@/core/constants';
+import { SCREEN_WIDTH } from '@/core/device';
 import { USER_ROLE_QUERY } from '@/core/documents/user';
 import { SingularSDK } from '@/core/facade';
 import { useAppSelector } from '@/core/store';
@@ -99,24 +100,29 @@ function Invitation({ componentId = '', isOverlay = false, ...props }: Reference
   );
 }
 
+const PADDING = 16;
+const CODE = 200;
+const PICTURE = Math.min(104, SCREEN_WIDTH - 2 * MARGIN_HORIZONTAL_DEFAULT - PADDING - CODE - 8);
+
 const styles = StyleSheet.create({
   card: {
     gap: 12,
-    padding: 16,
+    padding: PADDING,
     borderRadius: 12,
     overflow: 'hidden',
     alignItems: 'flex-start',
     backgroundColor: Colors.DarkCyanLighter,
   },
   off: { backgroundColor: Colors.Polar },
-  picture: { position: 'absolute', right: 8, bottom: 8, width: 104, height: 96 },
+  // Beside the code, however narrow the phone.
+  picture: { position: 'absolute', right: 8, bottom: 8, width: PICTURE, height: (PICTURE * 12) / 13 },
   faded: { opacity: 0.25 },
-  besidePicture: { paddingRight: 96 },
+  besidePicture: { paddingRight: PICTURE - 8 },
   headline: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   shrink: { flexShrink: 1 },
   dark: { color: Colors.Black },
   code: {
-    width: 200,
+    width: CODE,
     minHeight: 44,
     paddingHorizontal: 12,
     flexDirection: 'row',

@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, Text } from '@/components';
+import { Footer } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
@@ -12,7 +12,6 @@ import { Colors, useTheme } from '@/theme';
 /** How often fines are looked up, and when the user can ask for it. */
 export function FinesInfo({ componentId }: WrappedScreenProps) {
   const { theme } = useTheme();
-  const { marginBottom } = useInsets();
   return (
     <View style={[styles.screen, theme.common.screen]}>
       <ScreenHeader componentId={componentId} helpButton={false} />
@@ -22,9 +21,11 @@ export function FinesInfo({ componentId }: WrappedScreenProps) {
         </Text>
         <Text>{t('screens.mobilityFinesInfo.content')}</Text>
       </ScrollView>
-      <Button onPress={() => void navigation.pop(componentId)} style={[styles.button, { marginBottom }]}>
-        {t('common.understood')}
-      </Button>
+      <Footer>
+        <Button onPress={() => void navigation.pop(componentId)} style={styles.button}>
+          {t('common.understood')}
+        </Button>
+      </Footer>
     </View>
   );
 }
@@ -32,5 +33,5 @@ export function FinesInfo({ componentId }: WrappedScreenProps) {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   body: { gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24 },
-  button: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, backgroundColor: Colors.Black },
+  button: { backgroundColor: Colors.Black },
 });

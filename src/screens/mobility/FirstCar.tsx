@@ -83,9 +83,8 @@ const styles = StyleSheet.create({
   // On a small phone it stays clear of the words.
   street: {
     position: 'absolute',
-    left: 0,
-    right: 0,
     bottom: 0,
+    width: '100%',
     height: isSmallScreen ? '29%' : `${300 / 7}%`,
   },
   body: { gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 16 },
