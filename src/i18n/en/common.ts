@@ -19,7 +19,7 @@ export const common = {
   paymentDoubt: {
     title: "We're still confirming your payment",
     legend:
-      "We don't know yet whether you were charged. We'll tell you as soon as we do; if you pay again, you won't be charged twice.",
+      "We don't know yet if you were charged, and we'll tell you. If you pay again, you won't be charged twice.",
     notCharged: {
       title: "Your payment didn't go through",
       legend: 'You were not charged. You can try again.',

@@ -15,8 +15,7 @@ export const common = {
   understood: 'Entendido',
   paymentDoubt: {
     title: 'Seguimos confirmando tu pago',
-    legend:
-      'Aún no sabemos si el cobro se hizo. Te avisamos en cuanto lo sepamos; si pagas de nuevo, no se cobra dos veces.',
+    legend: 'Aún no sabemos si se hizo el cobro y te avisaremos. Si pagas de nuevo, no se cobra dos veces.',
     notCharged: { title: 'Tu pago no se hizo', legend: 'No hubo ningún cargo. Puedes intentarlo de nuevo.' },
   },
   retry: 'Reintentar',

@@ -10,6 +10,7 @@ import { scheduleOnRN } from 'react-native-worklets';
 
 import { Text } from '@/components';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
+import { showSnackBar } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
@@ -22,7 +23,7 @@ import { type VehicleType } from './documents';
 import { MobilityButton } from './MobilityButton';
 import { PaymentStages } from './PaymentStages';
 import { type MobilityCartRecord, type PaymentRows } from './rules';
-import { type PaidCart, useMobilityPayment } from './useMobilityPayment';
+import { followInBackground, type PaidCart, useMobilityPayment } from './useMobilityPayment';
 import { type MobilityService } from './vocabulary';
 
 const TEXTS = 'screens.mobilityCartInProgress';
@@ -78,6 +79,10 @@ export function MobilityCartInProgress({ componentId, transaction }: MobilityCar
   // Who leaves before the end would never see the receipt.
   useHold(!hasFailed);
   useBack(() => {
+    if (!hasFailed)
+      followInBackground(transaction.cart, car.id, (end) =>
+        showSnackBar({ type: end.processor === SUCCESS ? 'success' : 'error', title: titleOf(end) }),
+      );
     close();
     return true;
   });

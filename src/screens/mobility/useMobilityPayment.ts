@@ -1,8 +1,8 @@
-import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 
-import { askProgress, useFollowedOrder } from '@/core/cart/followOrder';
+import { askProgress, followOrder, useFollowedOrder } from '@/core/cart/followOrder';
 import { refreshWallet } from '@/core/cart/refreshWallet';
+import { getGraphQLClient } from '@/core/store';
 import { STAGE_STATES } from '@/screens/COMMON/stages';
 
 import { GET_CAR_QUERY } from './documents';
@@ -10,9 +10,25 @@ import { isSettled, type MobilityCartRecord, type PaymentRows, readRows } from '
 
 export type PaidCart = MobilityCartRecord & { stage?: string | null };
 
+/** The lists must not offer again what has been paid or is on its way. */
+const refreshCar = (vehicleId: string) =>
+  void getGraphQLClient()
+    .query({ query: GET_CAR_QUERY, variables: { vehicleId }, fetchPolicy: 'network-only' })
+    .catch(() => undefined);
+
+/** For who has waited long and left: the payment is followed all the same, and its end told. */
+export const followInBackground = ({ id }: PaidCart, carId: string, tell: (rows: PaymentRows) => void) =>
+  followOrder(askProgress(id), (answer) => {
+    const rows = readRows(answer);
+    if (!rows || !isSettled(rows)) return true;
+    refreshWallet();
+    refreshCar(carId);
+    tell(rows);
+    return false;
+  });
+
 /** Follows a payment on the server until it has ended one way or the other. */
 export function useMobilityPayment(opened: PaidCart, carId: string, cardId?: string | null) {
-  const client = useApolloClient();
   const [{ cart, rows }, setPayment] = useState<{ cart: PaidCart; rows: PaymentRows }>(() => ({
     cart: opened,
     rows: readRows(opened) ?? { charge: STAGE_STATES.LOADING },
@@ -26,13 +42,6 @@ export function useMobilityPayment(opened: PaidCart, carId: string, cardId?: str
     return false;
   });
 
-  // The lists beneath must not offer again what has been paid or is on its way.
-  useEffect(
-    () => () => {
-      const variables = { vehicleId: carId };
-      client.query({ query: GET_CAR_QUERY, variables, fetchPolicy: 'network-only' }).catch(() => undefined);
-    },
-    [client, carId],
-  );
+  useEffect(() => () => refreshCar(carId), [carId]);
   return { cart, rows };
 }

@@ -55,7 +55,7 @@ export function FailedRecharge({ failure, amount, card, goBack, retry, changeMet
           </>
         }
       >
-        <TransactionStageRender failed showLine>
+        <TransactionStageRender failed={!isUnanswered} loading={isUnanswered} showLine>
           <CardBadge
             title={t(isUnanswered ? `${TEXTS}.stages.charging.loading.title` : `${FAILED}.title`)}
             card={card}
