@@ -7,8 +7,8 @@ const LOWEST = 96;
 /** The browser's own answer to a pull would be to load the page anew. */
 const keepsPull = { overscrollBehaviorY: 'contain' } as object;
 
-/** A browser scrolls to a field that takes the focus, even where the user can't scroll. */
-export const clipped = { overflow: 'clip' } as object;
+/** A browser scrolls to what takes the focus, even where the user can't scroll. Each axis by itself outdoes `overflow`. */
+export const clipped = { overflowX: 'clip', overflowY: 'clip' } as object;
 
 const scrollerIn = (element: HTMLElement) => element.firstElementChild as HTMLElement;
 const yOf = (event: TouchEvent | MouseEvent) =>

@@ -8,6 +8,7 @@ import { useAppDispatch, useAppSelector } from '@/core/store';
 import { UPDATE_FIRST_INTERACTION_DC } from '@/core/store/app/actions';
 import { UXcam } from '@/core/telemetry/uxCam';
 import { useAppear } from '@/platform/navigation';
+import { clipped } from '@/platform/scroll';
 import { useApplePay } from '@/screens/payments/public';
 import { Colors, useTheme } from '@/theme';
 
@@ -116,6 +117,7 @@ export default function SHEET({
       {screenHeight > 0 && (
         <BottomSheet
           ref={sheetRef}
+          containerStyle={clipped}
           index={-1}
           animateOnMount={false}
           enableDynamicSizing={false}
