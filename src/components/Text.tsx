@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, Text as PlainText, type TextProps, type Tex
 
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
+import { useFittedText } from '@/platform/fittedText';
 import { type TextVariant, useTheme } from '@/theme';
 import { fontFamily } from '@/platform/font';
 
@@ -54,6 +55,7 @@ export function Text({
   const inside = useContext(InsideText);
   useImperativeHandle(ref, () => ({ newRef }), []);
   useOccluded(newRef, occluded);
+  useFittedText(newRef, rest, children);
 
   const followLink = () => {
     if (cleverTap.name) {

@@ -1,0 +1,31 @@
+import { type RefObject, useEffect } from 'react';
+import { type Text, type TextProps } from 'react-native';
+
+const STEP = 0.05;
+
+/** Browsers know no `adjustsFontSizeToFit`: the letters shrink step by step until the words fit into their box. */
+export function useFittedText(
+  text: RefObject<Text | null>,
+  { adjustsFontSizeToFit = false, minimumFontScale = 0.5 }: TextProps,
+  words: unknown,
+) {
+  useEffect(() => {
+    const box = text.current as unknown as HTMLElement | null;
+    if (!adjustsFontSizeToFit || !box || !('ResizeObserver' in window)) return;
+    const given = box.style.fontSize;
+    const fit = () => {
+      box.style.fontSize = given;
+      const full = parseFloat(getComputedStyle(box).fontSize);
+      // Tall letters reach a little over their line; a whole line more is cut.
+      const isCut = () => box.scrollWidth > box.clientWidth || box.scrollHeight > box.clientHeight + 6;
+      for (let scale = 1; isCut() && scale > minimumFontScale;) {
+        scale = Math.max(minimumFontScale, scale - STEP);
+        box.style.fontSize = `${full * scale}px`;
+      }
+    };
+    const observer = new ResizeObserver(fit);
+    // Tells the first size too, once it is known and before it is painted.
+    observer.observe(box.parentElement ?? box);
+    return () => observer.disconnect();
+  }, [text, adjustsFontSizeToFit, minimumFontScale, words]);
+}
