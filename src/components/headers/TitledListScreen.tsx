@@ -55,7 +55,7 @@ function Bar({ animValue }: PartProps) {
     opacity: interpolate(animValue.value, [0, 0.35], [1, 0], 'clamp'),
   }));
   return (
-    <View style={[styles.bar, { paddingTop: top, backgroundColor: color }]}>
+    <View style={[styles.bar, { paddingTop: top + 5, backgroundColor: color }]}>
       <BACK_BUTTON onPress={() => void navigation.pop(componentId)} />
       <Animated.View aria-hidden style={[styles.small, fadesIn]}>
         <Text predefined="Title3" numberOfLines={1} style={!!textColor && { color: textColor }}>
@@ -75,7 +75,7 @@ function Title({ animValue }: PartProps) {
     <View style={[styles.header, { backgroundColor: color }]}>
       <Animated.View style={[styles.open, fadesOut]}>
         <View style={styles.words}>
-          <Text role="heading" predefined="LargeTitle" style={ink}>
+          <Text role="heading" predefined="LargeTitle" numberOfLines={1} adjustsFontSizeToFit style={ink}>
             {title}
           </Text>
           {subtitle !== null && (

@@ -9,7 +9,7 @@ import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { useTheme } from '@/theme';
+import { Colors, useTheme } from '@/theme';
 
 const PAGES = [
   { key: 'common.termsAndConditions', event: 'terms and conditions', address: ENV_VARIABLES.TERMS },
@@ -29,7 +29,7 @@ export function Legal({ componentId, cleverTapName }: WrappedScreenProps) {
             key={key}
             role="link"
             cleverTap={{ name: `${cleverTapName} open ${event}` }}
-            style={[styles.row, theme.common.border]}
+            style={styles.row}
             onPress={() =>
               pushScreen(
                 componentId,
@@ -60,6 +60,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingVertical: 16,
     borderBottomWidth: StyleSheet.hairlineWidth,
+    borderColor: Colors.borderColor,
   },
   text: { flex: 1 },
   version: { marginTop: 32 },

@@ -13,6 +13,7 @@ import Animated, {
 } from 'react-native-reanimated';
 
 import { Text } from '@/components';
+import { Fade } from '@/components/Footer';
 import { Picture } from '@/components/Picture';
 import { useInsets } from '@/core/device';
 
@@ -83,6 +84,7 @@ export function PaymentProgress({
           <ScrollView contentContainerStyle={styles.rows} showsVerticalScrollIndicator={false}>
             {children}
           </ScrollView>
+          <Fade style={styles.fade} />
         </Animated.View>
       </View>
       {broken && <PaymentBroken {...broken} progress={progress} />}
@@ -130,6 +132,7 @@ const styles = StyleSheet.create({
   title: { flex: 1 },
   stages: { flex: 1, marginTop: 40 },
   rows: { paddingVertical: 24 },
+  fade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 24 },
   buttons: { gap: 12 },
   words: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 20, paddingBottom: 140 },
   brokenPicture: { width: 100, height: 100 },

@@ -34,7 +34,7 @@ export function ReceiptBand({
   children,
 }: ReceiptBandProps) {
   return (
-    <View style={[styles.band, { paddingTop: insets.top + 12 }]}>
+    <View style={[styles.band, { paddingTop: insets.top + 5 }]}>
       <Animated.View entering={FadeIn.duration(300).delay(300)}>
         <BACK_BUTTON
           closeIcon="close"

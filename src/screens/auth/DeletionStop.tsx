@@ -1,9 +1,9 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { Footer } from '@/components/Footer';
 import { Text } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { getGraphQLClient, useAppDispatch } from '@/core/store';
 import { t } from '@/i18n';
@@ -67,14 +67,13 @@ interface QuestionProps {
 }
 
 export function Question({ close, header, title, children, buttons }: QuestionProps) {
-  const { marginBottom } = useInsets();
   // Merely going back would leave a session open that nobody holds.
   useBack(() => {
     close();
     return true;
   });
   return (
-    <View style={[styles.screen, { paddingBottom: marginBottom }]}>
+    <View style={styles.screen}>
       {header}
       <ScrollView contentContainerStyle={styles.content}>
         <Text role="heading" predefined="Title2">
@@ -82,13 +81,12 @@ export function Question({ close, header, title, children, buttons }: QuestionPr
         </Text>
         {children}
       </ScrollView>
-      <View style={styles.buttons}>{buttons}</View>
+      <Footer>{buttons}</Footer>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, gap: 16 },
-  buttons: { gap: 12, marginTop: 16, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24, gap: 16 },
 });

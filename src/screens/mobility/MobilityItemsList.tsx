@@ -87,7 +87,7 @@ export function MobilityItemsList({
                   key={value}
                   role="radio"
                   aria-checked={isOn}
-                  hitSlop={4}
+                  hitSlop={5}
                   onPress={() => setGroup(value)}
                   style={[styles.pill, isOn && styles.pillOn]}
                 >

@@ -77,7 +77,7 @@ export function PromotionView(props: PromotionViewProps) {
   }
   return (
     <View style={[styles.screen, theme.common.screen, promo?.prime ? styles.black : undefined]}>
-      <View style={[styles.bar, { paddingTop: top }]}>
+      <View style={[styles.bar, { paddingTop: top + 5 }]}>
         <BACK_BUTTON onPress={() => void navigation.pop(componentId)} />
         {!!promo?.prime && <PrimeLogo />}
         <HELP_BUTTON componentId={componentId} cleverTapProps={{ name: cleverTapName }} />

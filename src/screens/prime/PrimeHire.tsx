@@ -76,7 +76,7 @@ export function PrimeHire({
   const isEmpty = !!error || plans.length === 0;
   return (
     <View style={styles.screen}>
-      <View style={[styles.band, { paddingTop: top }]}>
+      <View style={[styles.band, { paddingTop: top + 5 }]}>
         <BACK_BUTTON cleverTapProps={{ name: cleverTapName }} onPress={leave} />
         <PrimeLogo />
         <HELP_BUTTON componentId={componentId} cleverTapProps={{ name: cleverTapName }} />

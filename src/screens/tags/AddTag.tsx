@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, KeyboardAvoidingView } from '@/components';
+import { Footer } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
@@ -181,16 +182,18 @@ export function AddTag({
         )}
       </ScrollView>
       <KeyboardAvoidingView bottom={marginBottom}>
-        <Button
-          disabled={blocked}
-          loading={loading}
-          onPress={goOn}
-          cleverTap={{ name: 'Save tag', registerOnClevertap: step === 'alias' }}
-          style={[styles.button, blocked && styles.blocked]}
-          textStyle={blocked && styles.blockedText}
-        >
-          {t(step === 'tag' ? 'common.continue' : 'screens.addTag.buttons.save')}
-        </Button>
+        <Footer style={styles.foot}>
+          <Button
+            disabled={blocked}
+            loading={loading}
+            onPress={goOn}
+            cleverTap={{ name: 'Save tag', registerOnClevertap: step === 'alias' }}
+            style={blocked && styles.blocked}
+            textStyle={blocked && styles.blockedText}
+          >
+            {t(step === 'tag' ? 'common.continue' : 'screens.addTag.buttons.save')}
+          </Button>
+        </Footer>
       </KeyboardAvoidingView>
     </View>
   );
@@ -199,7 +202,7 @@ export function AddTag({
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   body: { paddingTop: 8, paddingBottom: 40, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  button: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  foot: { paddingBottom: 0 },
   blocked: { backgroundColor: Colors.Divider },
   blockedText: { color: Colors.LightGray },
 });

@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, CheckBox, Text } from '@/components';
+import { Footer } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -22,7 +22,6 @@ const STEP = { INFORMATION: 0, REASON: 1, CONFIRMATION: 2 } as const;
 type Step = (typeof STEP)[keyof typeof STEP];
 
 export function DeleteAccountScreen({ componentId, cleverTapName }: WrappedScreenProps) {
-  const { marginBottom } = useInsets();
   const [step, setStep] = useState<Step>(STEP.INFORMATION);
   const [reason, setReason] = useState<Reason>();
   const [comment, setComment] = useState('');
@@ -83,7 +82,7 @@ export function DeleteAccountScreen({ componentId, cleverTapName }: WrappedScree
         )}
         {isLast && <Confirmation />}
       </ScrollView>
-      <View style={[styles.footer, { marginBottom }]}>
+      <Footer>
         {step === STEP.INFORMATION && (
           <Button cleverTap={named('continue', { step: 1 })} onPress={() => setStep(STEP.REASON)}>
             {t('common.continue')}
@@ -115,7 +114,7 @@ export function DeleteAccountScreen({ componentId, cleverTapName }: WrappedScree
             </Button>
           </>
         )}
-      </View>
+      </Footer>
     </View>
   );
 }
@@ -182,7 +181,6 @@ const styles = StyleSheet.create({
   reasonText: { fontSize: 16, lineHeight: 24 },
   detail: { flexDirection: 'row', gap: 12 },
   text: { flex: 1 },
-  footer: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingTop: 12, gap: 12 },
   delete: { backgroundColor: Colors.alternativeRedLighter },
   deleteText: { color: Colors.alternativeRed },
 });

@@ -55,7 +55,7 @@ export function ServiceDetail({ componentId, cleverTapName, themeMode, serviceId
 
   return (
     <View style={styles.screen}>
-      <View style={[styles.band, { paddingTop: top, backgroundColor: color }]}>
+      <View style={[styles.band, { paddingTop: top + 5, backgroundColor: color }]}>
         <View style={styles.buttons}>
           <BACK_BUTTON onPress={() => void navigation.pop(componentId)} />
           <HELP_BUTTON componentId={componentId} cleverTapProps={{ name: cleverTapName }} />

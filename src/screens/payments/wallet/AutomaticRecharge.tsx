@@ -169,6 +169,7 @@ const Choice = ({ title, legend, values, value, onChange }: ChoiceProps) => (
           key={option}
           role="radio"
           aria-checked={option === value}
+          hitSlop={3}
           onPress={() => onChange(option)}
           style={[styles.option, option === value && styles.selected]}
         >

@@ -11,7 +11,7 @@ import Animated, {
 import { Button, Text } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { SCREEN_WIDTH, useInsets } from '@/core/device';
+import { SCREEN_HEIGHT, SCREEN_WIDTH, useInsets } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { Animation } from '@/platform/animation';
@@ -50,7 +50,7 @@ export function FidelityUnSubscribed({ componentId }: WrappedScreenProps) {
   ];
 
   return (
-    <View style={[styles.screen, theme.common.screen, { paddingTop: top }]}>
+    <View style={[styles.screen, theme.common.screen, { paddingTop: top + 5 }]}>
       <BACK_BUTTON onPress={() => void navigation.pop(componentId)} style={styles.back} />
       <View style={[styles.screen, clipped]}>
         <Animated.View style={[styles.screen, sliding]}>
@@ -104,6 +104,7 @@ const styles = StyleSheet.create({
   },
   away: { display: 'none' },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
-  animation: { width: 200, height: 220 },
+  // On a small phone the words come first.
+  animation: { width: 200, height: Math.min(220, SCREEN_HEIGHT / 2 - 170) },
   centred: { textAlign: 'center' },
 });
