@@ -12,6 +12,9 @@ ensurePackages();
 ensureBrowser();
 step('Types, lint, layers and form', 'npm', ['run', '--silent', 'check']);
 step('Functions and screens, against the sandbox', 'npx', ['jest'], { tells });
+step('The main road and every screen, as Android and iOS run them', 'npx', ['jest', '-c', 'jest.phones.js'], {
+  tells,
+});
 ensureWebBuild();
 const roads = fs.readdirSync(path.join(root, 'e2e')).filter((name) => name.endsWith('.e2e.ts'));
 step(
