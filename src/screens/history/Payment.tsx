@@ -31,13 +31,15 @@ interface PaymentProps {
 export function Payment({ order, currFormatter }: PaymentProps) {
   const { type, status, items, total, processorCharge, walletCharge, processorName, data, metadata } = order;
   const card = data?.card;
-  const provider = PROVIDERS[processorName ?? ''];
+  // The card that was chosen for it had no part in what went into the till.
+  const isCashier = status === TRANSACTION_STATUS.PAID_IN_CASHIER;
+  const provider = !isCashier && PROVIDERS[processorName ?? ''];
   const isDebit = isChargedBack(order);
   const isPending = isTransactionPaymentPending(order);
   const isSpei = type === STP || (type === PREPAID && items[0]?.concept === 'STP');
   const isOxxo = type === OXXO;
-  const hasCard = processorCharge > 0 && !!card?.brand && !isDebit;
-  const hasWallet = walletCharge > 0 || isDebit;
+  const hasCard = processorCharge > 0 && !!card?.brand && !isDebit && !isCashier;
+  const hasWallet = walletCharge > 0 || isDebit || isCashier;
   if (!(hasCard || provider || hasWallet || isSpei || isOxxo)) return null;
 
   const line = (means: ReactNode, amount: number, isOwed = false) => (
@@ -78,10 +80,8 @@ export function Payment({ order, currFormatter }: PaymentProps) {
       )}
       {hasWallet &&
         line(
-          status === TRANSACTION_STATUS.PAID_IN_CASHIER
-            ? t('screens.historyDetail.paymentStatus.PAID_IN_CASHIER')
-            : wallet,
-          isDebit ? processorCharge : walletCharge,
+          isCashier ? t('screens.historyDetail.paymentStatus.PAID_IN_CASHIER') : wallet,
+          isDebit ? processorCharge : isCashier ? total : walletCharge,
         )}
       {isSpei && line(<SpeiLogo />, total)}
       {isOxxo && line(<OxxoLogo />, total)}

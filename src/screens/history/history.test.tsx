@@ -112,6 +112,16 @@ test('an invoice is mailed again only once there is somebody to mail it to', asy
   await screen.findByRole('heading', { name: 'Datos de facturación' });
 });
 
+test('the receipt of a ticket paid at the cashier names no card', async () => {
+  const [paid] = await app.phone.ask<{ id: string }[]>(
+    '{ findCarts(filter: { status: "PAID_IN_CASHIER" }) { id } }',
+  );
+  open(LOGGED.HISTORY_DETAIL, { transactionId: paid!.id });
+  await screen.findByText('Resumen');
+  expect(screen.getAllByText('Pago en cajero')).toHaveLength(2);
+  expect(screen.queryByText(/^Visa/)).toBeNull();
+});
+
 test("of a toll tag's recharge only the fee is invoiced here", async () => {
   const [recharge] = await app.phone.ask<{ id: string }[]>(
     '{ findCarts(filter: { types: ["TAG_RECHARGE"] }) { id } }',
