@@ -2,6 +2,7 @@ import { type ImageStyle } from 'expo-image';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
 import errorPicture from '@/assets/pictures/error.svg';
+import { isSmallScreen } from '@/core/device';
 import { getBackendError, isNetworkError } from '@/core/facade';
 import { t } from '@/i18n';
 
@@ -35,7 +36,8 @@ export function ErrorRetry({
   error,
   title,
   message,
-  iconSize = 120,
+  // The button below it has to be in view.
+  iconSize = isSmallScreen ? 80 : 120,
   retry,
   buttonType = 'primary',
   color,

@@ -78,14 +78,15 @@ function ChargeRender({
     );
   if (type !== DEFAULT_PAYMENT_METHODS.CARD) return null;
   return (
-    <>
+    <View style={styles.card}>
       <CreditCardIcon card={extraData?.brand ?? ''} />
       <Text>{`*${extraData?.last4}`}</Text>
-    </>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
   charge: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  card: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   wallet: { width: 40, height: 20 },
 });

@@ -163,14 +163,15 @@ export function ParkingDirectory(props: ParkingDirectoryProps) {
       )}
       renderItem={({ item }) => <ParkingDirectoryStoreRow store={item} onPress={open} />}
       contentContainerStyle={{ paddingBottom: bottom + 24 }}
-      scrollProps={{ scrollEnabled: hasList && !failed }}
+      // With large letters the way out of a failure may lie further down.
+      scrollProps={{ scrollEnabled: hasList !== !!failed }}
     >
       {failed ? (
         <ErrorRetry
           error={failed.error}
           retry={() => failed.refetch().catch(() => undefined)}
           cleverTap={{ name: cleverTapName ?? '' }}
-          style={styles.middle}
+          style={styles.failed}
         />
       ) : plaza.loading || stores.loading ? (
         <Skeleton />
@@ -234,6 +235,7 @@ const styles = StyleSheet.create({
   },
   digits: { color: Colors.White },
   section: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 16 },
+  failed: { marginTop: 24, paddingHorizontal: 32 },
   middle: { alignItems: 'center', gap: 16, marginTop: 48, paddingHorizontal: 32 },
   disc: {
     width: 80,

@@ -49,7 +49,7 @@ export function ParkingDirectoryStore({ componentId, localId = '', onUnmount, cl
         error={error}
         retry={() => refetch().catch(() => undefined)}
         cleverTap={{ name: cleverTapName ?? '' }}
-        style={styles.middle}
+        style={styles.failed}
       />
     );
   else if (!promos.length)
@@ -97,7 +97,8 @@ export function ParkingDirectoryHeader({ componentId, cleverTapName, store, load
       {loading ? (
         <SkeletonLoader>{placeholder}</SkeletonLoader>
       ) : !store ? (
-        placeholder
+        // No longer on its way: it steps back behind the words below.
+        <View style={styles.unknown}>{placeholder}</View>
       ) : (
         <View style={styles.info}>
           <Picture source={{ uri: store.profileImg ?? undefined }} style={styles.logo} />
@@ -201,14 +202,16 @@ const styles = StyleSheet.create({
   top: { marginBottom: 8 },
   info: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   logo: { width: 80, height: 80, borderRadius: 16, backgroundColor: Colors.Polar },
-  bars: { gap: 8 },
-  bar: { height: 10, borderRadius: 4, backgroundColor: Colors.Polar },
+  unknown: { opacity: 0.15 },
+  bars: { flex: 1, gap: 8 },
+  bar: { maxWidth: '100%', height: 10, borderRadius: 4, backgroundColor: Colors.Polar },
   words: { flex: 1, gap: 2 },
   white: { color: Colors.White },
   small: { fontSize: 14 },
   panel: { flex: 1, marginTop: -8, paddingTop: 16, borderTopLeftRadius: 12, borderTopRightRadius: 12 },
   middle: { alignItems: 'center', gap: 16, marginTop: 32, paddingHorizontal: 32 },
   centred: { textAlign: 'center' },
+  failed: { marginTop: 24, paddingHorizontal: 32 },
   section: { gap: 16, marginBottom: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
   card: { width: WIDTH, height: WIDTH / 2, borderRadius: 14, backgroundColor: Colors.DarkGray },

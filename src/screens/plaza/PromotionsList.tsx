@@ -69,7 +69,7 @@ export function PromotionsList({
         error={failed.error}
         retry={() => failed.refetch().catch(() => undefined)}
         cleverTap={{ name: cleverTapName ?? '' }}
-        style={styles.middle}
+        style={styles.failed}
       />
     );
   else if (all.length)
@@ -124,7 +124,7 @@ export function PromotionsList({
         edge: chips,
       }}
       DISTANCE={60}
-      scrollProps={{ scrollEnabled: all.length > 0 && !failed }}
+      scrollProps={{ scrollEnabled: all.length > 0 || !!failed }}
     >
       {content}
     </TitledListScreen>
@@ -186,6 +186,7 @@ const Skeleton = () => (
 );
 
 const styles = StyleSheet.create({
+  failed: { marginTop: 24, paddingHorizontal: 32 },
   middle: { alignItems: 'center', gap: 16, marginTop: 48, paddingHorizontal: 32 },
   centred: { textAlign: 'center' },
   list: { gap: 16, paddingTop: 8, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },

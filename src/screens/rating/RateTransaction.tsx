@@ -4,9 +4,10 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import background from '@/assets/pictures/ratingBackground.svg';
 import { Button, Divider, Text, Touchable } from '@/components';
+import { Footer } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
 import { Picture } from '@/components/Picture';
-import { useInsets } from '@/core/device';
+import { isSmallScreen } from '@/core/device';
 import { ClerverTap, getBackendError } from '@/core/facade';
 import { showMessage, showSnackBar } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -34,7 +35,6 @@ interface RateTransactionProps extends WrappedScreenProps {
 export function RateTransaction(props: RateTransactionProps) {
   const { componentId, transactionId, onRate, fromComponentId, isOverlay = false, cleverTapName } = props;
   const { theme } = useTheme();
-  const { marginBottom } = useInsets();
   const [rate, setRate] = useState<number | null>(null);
   const [comment, setComment] = useState('');
   const [isCommenting, setIsCommenting] = useState(false);
@@ -92,7 +92,7 @@ export function RateTransaction(props: RateTransactionProps) {
         cleverTapProps={{ name: cleverTapName }}
       />
       <ScrollView contentContainerStyle={styles.content}>
-        <Text role="heading" predefined="LargeTitle">
+        <Text role="heading" predefined={isSmallScreen ? 'Title2' : 'LargeTitle'}>
           {t(`${TEXTS}.title`)}
         </Text>
         <View role="radiogroup" aria-label={t(`${TEXTS}.title`)} style={styles.faces}>
@@ -122,14 +122,11 @@ export function RateTransaction(props: RateTransactionProps) {
           </ScrollView>
         </Touchable>
       </ScrollView>
-      <Button
-        disabled={!rate || (mustComment && !comment)}
-        loading={loading || isSaved}
-        onPress={submit}
-        style={[styles.send, { marginBottom }]}
-      >
-        {t(`${TEXTS}.rateButton`)}
-      </Button>
+      <Footer style={styles.foot}>
+        <Button disabled={!rate || (mustComment && !comment)} loading={loading || isSaved} onPress={submit}>
+          {t(`${TEXTS}.rateButton`)}
+        </Button>
+      </Footer>
       {isCommenting && (
         <CommentSheet
           initialComment={comment}
@@ -145,12 +142,13 @@ export function RateTransaction(props: RateTransactionProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  content: { flexGrow: 1, paddingHorizontal: 16 },
-  faces: { flexDirection: 'row', height: 120, marginVertical: 40 },
+  content: { flexGrow: 1, paddingHorizontal: 16, paddingBottom: 24 },
+  // A bad visit needs a comment: on a small phone too its place is in view.
+  faces: { flexDirection: 'row', height: 120, marginVertical: isSmallScreen ? 8 : 40 },
   background: { position: 'absolute', width: '100%', height: 120 },
-  commentTitle: { marginTop: 28, marginBottom: 12 },
+  commentTitle: { marginTop: isSmallScreen ? 12 : 28, marginBottom: 12 },
   faint: { color: Colors.LightGray },
   comment: { height: 80, padding: 12, borderWidth: 1, borderRadius: 12, borderColor: Colors.Divider },
   closed: { backgroundColor: Colors.Polar },
-  send: { marginHorizontal: 16, marginTop: 12 },
+  foot: { paddingHorizontal: 16, paddingTop: 12 },
 });

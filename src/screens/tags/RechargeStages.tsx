@@ -39,10 +39,10 @@ function ChargeRender({ cart, paymentMethod }: Pick<RechargeStagesProps, 'cart' 
     );
   if (type !== DEFAULT_PAYMENT_METHODS.CARD) return <MethodLogo type={type} />;
   return (
-    <>
+    <View style={styles.card}>
       <CreditCardIcon card={extraData?.brand} size={20} />
       <Text occluded>*{extraData?.last4}</Text>
-    </>
+    </View>
   );
 }
 
@@ -120,5 +120,6 @@ export function RechargeStages(props: RechargeStagesProps) {
 
 const styles = StyleSheet.create({
   titles: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
+  card: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   wallet: { width: 40, height: 20 },
 });
