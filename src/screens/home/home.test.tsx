@@ -163,6 +163,9 @@ describe('the picker', () => {
       .getAllByRole('tab')
       .map((tab) => `${tab.textContent}${tab.getAttribute('aria-selected') === 'true' ? '*' : ''}`);
 
+  const search = (value: string) =>
+    fireEvent.change(screen.getByRole('searchbox', { name: 'Buscar' }), { target: { value } });
+
   test('opens with what is near and hands back the choice', async () => {
     standAt(HERE);
     const { unmount } = open({ establishment: REFORMA });
@@ -189,8 +192,6 @@ describe('the picker', () => {
     standAt(HERE);
     open();
     await screen.findByRole('button', { name: /Plaza Reforma/ });
-    const search = (value: string) =>
-      fireEvent.change(screen.getByRole('searchbox', { name: 'Buscar' }), { target: { value } });
     search('quere');
     await screen.findByRole('heading', { name: 'Querétaro' });
     expect(screen.getAllByRole('button', { name: /Plaza|Estadio|Torre/ })).toHaveLength(1);
@@ -204,10 +205,14 @@ describe('the picker', () => {
     await app.sandbox.control('fault', { operation: 'ALL_PARKINGS', kind: 'error', times: 9 });
     standAt(NOWHERE, 'denied');
     open();
-    const retry = await screen.findByRole('button', { name: 'Reintentar' }, { timeout: 15_000 });
+    await screen.findByRole('button', { name: 'Reintentar' }, { timeout: 15_000 });
     await app.sandbox.control('reset');
     await app.signIn('+525510000001');
-    fireEvent.click(retry);
+    search('mérida');
+    // Nobody knows yet whether there is one.
+    await press('Reintentar');
+    await screen.findByRole('button', { name: /Paseo Mérida/ });
+    search('');
     await screen.findByRole('button', { name: 'Yucatán' });
   });
 });

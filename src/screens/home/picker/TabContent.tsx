@@ -56,8 +56,10 @@ function ParkingsList({ contentKey, ...props }: TabProps & { contentKey: ListKey
       ? { list: shown.parkings, stickyHeaderIndices: shown.stickyHeaderIndices }
       : { list: [], stickyHeaderIndices: [] };
   }, [parkings, filtered, contentKey]);
-  const { loading } = setting[filtered ? 'filtered' : contentKey];
-  const error = !filtered && setting[contentKey].error;
+  // Before the parkings are known a search can't tell that there is none.
+  const isKnown = parkings.all.states.length > 0;
+  const source = filtered ? TAB_LIST.ALL : contentKey;
+  const { loading, error } = filtered && isKnown ? { ...setting.filtered, error: false } : setting[source];
 
   const selectedId = establishment?.id;
   const renderItem = useCallback(
@@ -75,7 +77,7 @@ function ParkingsList({ contentKey, ...props }: TabProps & { contentKey: ListKey
     [selectedId, cleverTapName, location, onSelectParking],
   );
 
-  const refresh = () => onRefresh(contentKey);
+  const refresh = () => onRefresh(source);
   return (
     <ParkingListStateHandler
       {...props}

@@ -149,6 +149,10 @@ export function useBrimla3000({
     setFiltered(text ? filterParkings({ parkings: sorted, searchValue: text }) : PARKINGS_LIST.filtered);
     setSetting((before) => ({ ...before, filtered: { loading: false } }));
   };
+  // Parkings that come at a second try are searched too.
+  const filterAgain = useEffectEvent(() => searchValue && filter(searchValue));
+  useEffect(() => void filterAgain(), [allParkings]);
+
   const onSearchChange = (text: string) => {
     setSearchValue(text);
     if (text === handled.current) return;
