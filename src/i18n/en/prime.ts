@@ -44,7 +44,10 @@ export const prime = {
       title: 'Payment in process',
       legend: "Your payment is taking a while to process.\nWe'll let you know when it's ready!",
     },
-    unconfirmed: "We can't confirm your plan yet. We'll let you know in your account when it's ready.",
+    unconfirmed: {
+      title: "We're still confirming your plan",
+      legend: "We don't know yet whether it's active. We'll let you know in your account.",
+    },
     notTaken: {
       title: "Your Prime plan wasn't activated",
       legend: "We couldn't find your request. Try again whenever you like.",

@@ -42,7 +42,10 @@ export const prime = {
       title: 'Pago en proceso',
       legend: 'Tu pago esta tardando un poco en procesarse.\n¡Te avisaremos cuando quede listo!',
     },
-    unconfirmed: 'Aún no podemos confirmar tu plan. Te avisaremos en tu cuenta cuando quede listo.',
+    unconfirmed: {
+      title: 'Seguimos confirmando tu plan',
+      legend: 'Aún no sabemos si se activó. Te avisaremos en tu cuenta.',
+    },
     notTaken: {
       title: 'Tu plan Prime no se activó',
       legend: 'No encontramos tu solicitud. Inténtalo de nuevo cuando quieras.',

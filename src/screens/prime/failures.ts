@@ -17,7 +17,8 @@ export const showFailure = (error: unknown, Options: Partial<SnackBar> = {}) =>
 /** Nobody knows yet whether the plan will run: never the words of a failure. */
 export const showUnknown = (error: unknown, duration?: number) =>
   showFailure(error, {
-    legend: t('screens.primeHire.unconfirmed'),
+    title: t('screens.primeHire.unconfirmed.title'),
+    legend: t('screens.primeHire.unconfirmed.legend'),
     errorMessage: errorProps(error).message,
     ...(duration && { duration }),
   });

@@ -8,6 +8,7 @@ import { show, testApp } from '@/screens/testApp';
 const BRUNO_NEW = '+525510000002';
 const CARLA_BASIC = '+525510000003';
 const DIEGO_ENDED = '+525510000004';
+const ELENA_DECLINED = '+525510000005';
 
 const app = testApp({ account: null });
 
@@ -156,6 +157,60 @@ describe.each([
       await screen.findByText('¡Plan Básico activo!', {}, soon);
       expect(await charges()).toEqual(expected);
     });
+});
+
+/** Opens a plan on the account tab. */
+async function openPlan(who: string, planId: string) {
+  await signIn(who);
+  await show(ACCOUNT);
+  const plan = SCREENS_CONSTANTS.LOGGED.PRIME_HIRE_PLAN;
+  pushScreen(ACCOUNT, SCREEN_TYPE.LOGGED, plan, {}, { planId, fromId: ACCOUNT });
+}
+
+it('a plan that the server never heard of is told as such on the account tab', async () => {
+  const { setTimeout } = globalThis;
+  // All looks at the server, without the seconds between them.
+  const hurried = (run: () => void, ms?: number) => setTimeout(run, ms === 2000 ? 0 : ms);
+  globalThis.setTimeout = hurried as typeof setTimeout;
+  await openPlan(DIEGO_ENDED, 'plan-basico');
+  await fault('HIRE_PRIME', 'cut');
+  await press('Suscribirme por $49.00/mes');
+  await press('Entendido');
+  await screen.findByText('Tu plan Prime no se activó', {}, soon);
+  globalThis.setTimeout = setTimeout;
+  expect(await known()).toEqual([]);
+});
+
+it('a press that got nowhere forgets nothing of the one before', async () => {
+  await openPlan(DIEGO_ENDED, 'plan-basico');
+  await fault('HIRE_PRIME', 'lost');
+  await press('Suscribirme por $49.00/mes');
+  await screen.findByText('Pago en proceso');
+  await fault('CHECK_PRIME_SUBSCRIPTION', 'error');
+  await press('Suscribirme por $49.00/mes');
+  await screen.findByText('Algo salió mal');
+  await press('Entendido');
+  await settle();
+  await screen.findByText('¡Plan Básico activo!', {}, soon);
+});
+
+it('a card that was declined unseen is charged anew when it is tried again', async () => {
+  const latest = () =>
+    app.phone
+      .ask<{ subscription: { mostRecentSub: { id: string } } }>(
+        '{ user { subscription { mostRecentSub { id } } } }',
+      )
+      .then(({ subscription }) => subscription.mostRecentSub.id);
+  await openPlan(ELENA_DECLINED, 'plan-elite');
+  await press(/\*4242/);
+  await press(/0002/);
+  await fault('HIRE_PRIME', 'lost');
+  await press('Suscribirme por $99.00/mes');
+  await screen.findByText('Pago en proceso');
+  await app.later(60);
+  const declined = await latest();
+  await press('Suscribirme por $99.00/mes');
+  await waitFor(async () => expect(await latest()).not.toBe(declined));
 });
 
 it('the business plan is asked for in a chat, also by a link', async () => {

@@ -19,6 +19,10 @@ export const standOf = ({ id, cancelCause, canceledAt }: Partial<Subscription>) 
  */
 export async function askForPlan(client: ApolloClient, planId: string) {
   const { activeSubscription } = getPrimeSubscription((await fetchSubscription(client))?.user);
-  const { sub } = activeSubscription;
-  return { isTaken: isSubscribed(activeSubscription) && sub.Plan?.id === planId, stand: standOf(sub) };
+  const { sub, extraData } = activeSubscription;
+  return {
+    isTaken: isSubscribed(activeSubscription) && sub.Plan?.id === planId,
+    isDeclined: extraData.paymentFailed,
+    stand: standOf(sub),
+  };
 }

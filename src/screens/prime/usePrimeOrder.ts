@@ -81,11 +81,13 @@ export function usePrimeOrder({
     if (isBusy.current) return;
     isBusy.current = true;
     setPhase('asking');
-    const isSame = awaited?.planId === planId && awaited.cardId === cardId;
-    const key = isSame ? awaited.key : randomText(20);
     let isSent = false;
     try {
-      const { isTaken, stand: former } = await askForPlan(client, planId);
+      const { isTaken, isDeclined, stand: former } = await askForPlan(client, planId);
+      // What was declined since has had its answer: the same once more is a new wish.
+      const isOpen = !isDeclined || awaited?.former === former;
+      const isSame = isOpen && awaited?.planId === planId && awaited.cardId === cardId;
+      const key = isSame ? awaited.key : randomText(20);
       dispatch(awaitPlan({ planId, cardId, isChange, key, former, isOnScreen: isOnScreen.current }));
       if (!isTaken) {
         isSent = true;
@@ -98,8 +100,10 @@ export function usePrimeOrder({
       dispatch(changeAwaitedPlan({ former: undefined }));
       setPhase('looking');
     } catch (error) {
+      // Nothing was asked for now, but what was before is still awaited.
+      if (!isSent) end(left, () => ends.refused(error));
       // A refusal leaves nothing on the server to be found later, so also who has left hears of it now.
-      if (!isSent || isRefusal(error)) end(awaitPlan(), () => ends.refused(error));
+      else if (isRefusal(error)) end(awaitPlan(), () => ends.refused(error));
       else if (isPatient) setPhase('looking');
       else endHere(left, () => ends.unknown(error));
     }
