@@ -38,8 +38,8 @@ export interface SuccessModalProps {
   cardId?: string;
   /** Whoever opened it takes it away, and leads on. */
   close?: (how: ClosedModal) => void;
-  /** `isUnknown`: the change may still come. */
-  onErrorChangePlan?: (overlayId: string, error: unknown, isUnknown?: boolean) => void;
+  /** Without an end the server refused the change; an unknown one may still come. */
+  onErrorChangePlan?: (overlayId: string, error: unknown, end?: 'declined' | 'unknown') => void;
 }
 
 /** Welcomes to a plan; before a change of plan it asks, and waits until the change is made. */
@@ -71,10 +71,10 @@ export function SuccessSubscriptionModal({
       setNewData(summary);
       setIsWelcome(true);
     },
-    // A change is charged when it starts.
-    declined: () => undefined,
+    // A change is charged when it starts: at once where the plan before has ended.
+    declined: () => onErrorChangePlan?.(componentId, undefined, 'declined'),
     refused: (error) => onErrorChangePlan?.(componentId, error),
-    unknown: (error) => onErrorChangePlan?.(componentId, error, true),
+    unknown: (error) => onErrorChangePlan?.(componentId, error, 'unknown'),
   });
 
   useBack(() => {
@@ -202,6 +202,6 @@ const styles = StyleSheet.create({
   picture: { width: PICTURE, height: PICTURE },
   text: { textAlign: 'center' },
   buttons: { flexDirection: 'row', gap: 12, padding: 20, paddingTop: 8 },
-  button: { flexGrow: 1 },
+  button: { flexGrow: 1, flexShrink: 1, paddingHorizontal: 0 },
   veil: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.4)' },
 });

@@ -60,7 +60,9 @@ function useCheckSub({
     Firebase.recordBreadcrumb('check sub hoc prime data mapped', found);
     if (standOf(sub) === former) throw new Error('SOMETHING_ELSE');
     if (!extraData.active || sub.Plan?.id !== planId) {
-      const isDeclined = !fromChangePlan && sub.cancelCause === CANCEL_STATUS.PAYMENT_FAILED;
+      // While a change is waited for, the plan that it replaces may be the one that couldn't be charged.
+      const isAnswer = !fromChangePlan || sub.Plan?.id === planId;
+      const isDeclined = isAnswer && sub.cancelCause === CANCEL_STATUS.PAYMENT_FAILED;
       throw new Error(isDeclined ? PAYMENT_FAILED : 'SOMETHING_ELSE');
     }
     Firebase.recordBreadcrumb('check prime sub hoc onSuccess', found);

@@ -160,11 +160,11 @@ describe.each([
 });
 
 /** Opens a plan on the account tab. */
-async function openPlan(who: string, planId: string) {
+async function openPlan(who: string, planId: string, props = {}) {
   await signIn(who);
   await show(ACCOUNT);
   const plan = SCREENS_CONSTANTS.LOGGED.PRIME_HIRE_PLAN;
-  pushScreen(ACCOUNT, SCREEN_TYPE.LOGGED, plan, {}, { planId, fromId: ACCOUNT });
+  pushScreen(ACCOUNT, SCREEN_TYPE.LOGGED, plan, {}, { planId, fromId: ACCOUNT, ...props });
 }
 
 it('a plan that the server never heard of is told as such on the account tab', async () => {
@@ -249,6 +249,24 @@ it('a declined card can be replaced on the spot', async () => {
   await press('Renovar por $49.00/mes');
   await settle();
   await screen.findByText('Activo', {}, soon);
+  expect(await charges()).toEqual([...before, 49]);
+});
+
+it('a plan in place of one that has ended is charged at once, and a declined card is told', async () => {
+  await openPlan(ELENA_DECLINED, 'plan-basico', { fromChangePlan: true });
+  const before = await charges();
+  await press(/\*4242/);
+  await press(/0002/);
+  const takeIt = async () => {
+    await press('Suscribirme por $49.00/mes');
+    await press('Cambiar plan');
+    await settle();
+  };
+  await takeIt();
+  await press('Cambiar método de pago');
+  await press(/4242/);
+  await takeIt();
+  await screen.findByText('¡Plan Básico activo!', {}, soon);
   expect(await charges()).toEqual([...before, 49]);
 });
 

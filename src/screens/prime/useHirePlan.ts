@@ -65,6 +65,11 @@ export function useHirePlan({
   const openModal = (props: SuccessModalProps) =>
     pushScreen(componentId, SCREEN_TYPE.LOGGED, PRIME_SUCCESS_MODAL, {}, props);
 
+  const declined = () => {
+    logPrimeError('Payment declined');
+    showPaymentFailedDialog({ componentId, setPaymentMethod, paymentMethod, onHireScreen: true });
+  };
+
   const { order, isBusy } = usePrimeOrder({
     planId: plan?.id,
     firstTime,
@@ -80,10 +85,7 @@ export function useHirePlan({
         },
       });
     },
-    declined: () => {
-      logPrimeError('Payment declined');
-      showPaymentFailedDialog({ componentId, setPaymentMethod, paymentMethod, onHireScreen: true });
-    },
+    declined,
     refused: (error) => showFailure(error, { duration: LONG, errorMessage: errorProps(error).message }),
     unknown: (error) => {
       if (firstTime) return showUnknown(error, LONG);
@@ -104,11 +106,12 @@ export function useHirePlan({
         void navigation.dismissOverlay(overlayId);
         if (!goToPlan) void navigation.pop(componentId);
       },
-      onErrorChangePlan: (overlayId, error, isUnknown) => {
+      onErrorChangePlan: (overlayId, error, end) => {
         void navigation.dismissOverlay(overlayId);
+        if (end === 'declined') return declined();
         const code = getErrorStatusCode(error);
         logPrimeError(code === PRIME_ERRORS.PRIME_CHANGE_LIMIT ? 'Limit' : 'Changing Prime');
-        if (isUnknown) showUnknown(error);
+        if (end === 'unknown') showUnknown(error);
         else showFailure(error, { errorMessage: `${code}` });
       },
     });
