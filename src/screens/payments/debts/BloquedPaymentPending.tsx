@@ -7,7 +7,7 @@ import { SCREENS_CONSTANTS } from '@/core/screens';
 import { BloquedPaymentPendingComponent } from './BloquedPaymentPendingComponent';
 
 /** The scanner's sheet while a payment is pending. */
-export const BloquedPaymentPending = ({ componentId }: SheetStateProps) => (
+export const BloquedPaymentPending = ({ componentId }: Pick<SheetStateProps, 'componentId'>) => (
   <BottomSheetScrollView contentContainerStyle={content}>
     <BloquedPaymentPendingComponent componentId={componentId} fromId={SCREENS_CONSTANTS.LOGGED.SCANNER} />
   </BottomSheetScrollView>

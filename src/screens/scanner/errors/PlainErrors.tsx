@@ -9,7 +9,11 @@ import { HeaderError, ScrollComponent } from './ErrorBlocks';
 import { ButtonsContainer, UnderstoodButton } from './ErrorButtons';
 
 /** Nothing known went wrong: try again, or get help when that didn't help. */
-export function GENERIC_ERROR({ error, setErr, goToLastState }: SheetStateProps) {
+export function GENERIC_ERROR({
+  error,
+  setErr,
+  goToLastState,
+}: Pick<SheetStateProps, 'error' | 'setErr' | 'goToLastState'>) {
   const count = error?.extra?.countGenericErr ?? 0;
   const again = count > 1;
   useEffect(() => {

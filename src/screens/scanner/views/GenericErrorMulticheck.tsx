@@ -14,7 +14,10 @@ import { useTheme } from '@/theme';
 const appear = FadeIn.duration(300).delay(200).reduceMotion(ReduceMotion.Never);
 
 /** Whether the user has a digital ticket is not known; only a new start of the app can tell. */
-export function GenericErrorMulticheck({ error, transaction }: SheetStateProps) {
+export function GenericErrorMulticheck({
+  error,
+  transaction,
+}: Pick<SheetStateProps, 'error' | 'transaction'>) {
   const { theme } = useTheme();
   const askForHelp = () =>
     openWhatsAppZuvel(t('screens.scanner.error.MULTICHECK_SERVER.helpMessage', { id: transaction.id }));

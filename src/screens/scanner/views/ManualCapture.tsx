@@ -33,7 +33,12 @@ function getTicketFormat(parking: Pick<Establishment, 'ticketData'>) {
 
 const appear = FadeIn.duration(500).reduceMotion(ReduceMotion.Never);
 
-export function ManualCapture({ componentId, establishment, searchTicket, setNewState }: SheetStateProps) {
+export function ManualCapture({
+  componentId,
+  establishment,
+  searchTicket,
+  setNewState,
+}: Pick<SheetStateProps, 'componentId' | 'establishment' | 'searchTicket' | 'setNewState'>) {
   const { id: parkingId, online, confirmTicket, ticketUrl } = establishment;
   const { digits, inCells, mask } = getTicketFormat(establishment);
   const { marginBottom } = useInsets();

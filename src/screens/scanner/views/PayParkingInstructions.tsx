@@ -27,7 +27,9 @@ void fetchPicturesAhead(Object.values(PICTURES));
 const appear = FadeIn.duration(500).reduceMotion(ReduceMotion.Never);
 
 /** How to pay where the user is, or that the camera is of no use right now. */
-export function PayParkingInstructions(props: SheetStateProps) {
+export function PayParkingInstructions(
+  props: Pick<SheetStateProps, 'componentId' | 'establishment' | 'locale' | 'minimizeSheet' | 'setNewState'>,
+) {
   const { componentId, establishment, setNewState, minimizeSheet, locale } = props;
   const flags = useAppSelector(({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.scanner);
   const { marginBottom } = useInsets();

@@ -11,7 +11,7 @@ import { type SheetStateProps } from '@/core/scanner';
 import { t } from '@/i18n';
 
 /** What to hold to the camera for a discount on the open cart. */
-export function ScanDiscountInfo({ minimizeSheet }: SheetStateProps) {
+export function ScanDiscountInfo({ minimizeSheet }: Pick<SheetStateProps, 'minimizeSheet'>) {
   const { marginBottom } = useInsets();
   return (
     <BottomSheetScrollView

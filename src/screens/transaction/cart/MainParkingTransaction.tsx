@@ -19,7 +19,10 @@ const BELOW_TICKET = 18;
 const CURVE = 30;
 
 /** The ticket grows from the sheet's lowest point to all the room there is, as the sheet is pulled up. */
-function useTicketHeight({ snapPoints, sheetAnimValue }: SheetStateProps) {
+function useTicketHeight({
+  snapPoints,
+  sheetAnimValue,
+}: Pick<SheetStateProps, 'snapPoints' | 'sheetAnimValue'>) {
   const [tabs] = useState(() => navigation.constants().bottomTabsHeight);
   const { top, bottom } = useInsets();
   const tallest = SCREEN_HEIGHT - tabs - top - bottom;

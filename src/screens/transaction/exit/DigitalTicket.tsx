@@ -32,7 +32,10 @@ const LOWEST = 280;
 const METHOD_PAUSE = 1000;
 
 /** The ticket's shape follows the sheet: low over the camera, or the whole screen. */
-function useTicketShape({ snapPoints, sheetAnimValue }: SheetStateProps) {
+function useTicketShape({
+  snapPoints,
+  sheetAnimValue,
+}: Pick<SheetStateProps, 'snapPoints' | 'sheetAnimValue'>) {
   const [tabs] = useState(() => navigation.constants().bottomTabsHeight);
   const { top, bottom } = useInsets();
   const tallest = SCREEN_HEIGHT - tabs - (isAndroid ? top : 0) - bottom;

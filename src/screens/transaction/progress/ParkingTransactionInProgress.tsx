@@ -43,7 +43,10 @@ export function ParkingTransactionInProgress({
   setNewState,
   setPriceVerifyError,
   goToLastState,
-}: SheetStateProps) {
+}: Pick<
+  SheetStateProps,
+  'componentId' | 'transaction' | 'setNewState' | 'setPriceVerifyError' | 'goToLastState'
+>) {
   const { view, change, tryAgain, showDialogWallet } = useParkingPayment({
     transaction: opened,
     setNewState,

@@ -39,7 +39,7 @@ export function ParkingTransactionSuccess({
   transaction,
   setNewState,
   cleverTapName,
-}: SheetStateProps) {
+}: Pick<SheetStateProps, 'componentId' | 'locale' | 'transaction' | 'setNewState' | 'cleverTapName'>) {
   const dispatch = useAppDispatch();
   const insets = useInsets();
   const hasDetail = useAppSelector(({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.history.detail);

@@ -23,7 +23,7 @@ export function ValetTransactionSuccess({
   setNewState,
   transaction,
   cleverTapName,
-}: SheetStateProps) {
+}: Pick<SheetStateProps, 'componentId' | 'setNewState' | 'transaction' | 'cleverTapName'>) {
   const insets = useInsets();
   const { receipt, onRate, leave } = useReceipt(transaction.receipt, 'Valet transaction receipt');
   const close = () => {
