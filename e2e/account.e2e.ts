@@ -1,4 +1,4 @@
-import { openPhone, road, signIn } from './phone';
+import { enter, openPhone, road } from './phone';
 
 road('help stays where it was read, the app changes its language, and an account is deleted', async (t) => {
   const phone = await openPhone();
@@ -8,8 +8,7 @@ road('help stays where it was read, the app changes its language, and an account
   const tab = (name: string) => page.getByRole('tab', { name }).click();
   const help = page.frameLocator('iframe[title="Ayuda"]');
 
-  await signIn(phone, '02');
-  await page.getByRole('button', { name: 'Continuar', exact: true }).click();
+  await enter(phone, '02');
   await tab('Cuenta');
   await page.getByText('Bruno Díaz').waitFor();
 

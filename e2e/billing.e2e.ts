@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import { openPhone, road, signIn } from './phone';
+import { enter, openPhone, road } from './phone';
 
 const ANA = '+525510000001';
 
@@ -9,8 +9,7 @@ road('a receipt is invoiced to data that are entered on the way', async (t) => {
   t.after(phone.close);
   const { page, sandbox } = phone;
   await sandbox.control('account', { phone: ANA, billing: null });
-  await signIn(phone, '01');
-  await page.getByRole('button', { name: 'Continuar', exact: true }).click();
+  await enter(phone, '01');
   await page.getByRole('tab', { name: 'Cuenta' }).click();
   await page.getByRole('button', { name: /^Historial/ }).click();
   await page

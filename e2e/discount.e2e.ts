@@ -1,11 +1,10 @@
 import assert from 'node:assert/strict';
 
-import { openPhone, type Phone, road, signIn } from './phone';
+import { enter, openPhone, type Phone, road } from './phone';
 
 async function arrive() {
   const phone = await openPhone({ device: { position: { latitude: 19.4326, longitude: -99.1332 } } });
-  await signIn(phone, '01');
-  await button(phone, 'Continuar').click();
+  await enter(phone, '01');
   return phone;
 }
 

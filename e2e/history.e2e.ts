@@ -1,14 +1,13 @@
 import assert from 'node:assert/strict';
 
-import { openPhone, road, signIn } from './phone';
+import { enter, openPhone, road } from './phone';
 
 road('a past payment is found, invoiced from its receipt, and stands among the invoices', async (t) => {
   const phone = await openPhone({ device: { position: { latitude: 19.4326, longitude: -99.1332 } } });
   t.after(phone.close);
   const { page, sandbox } = phone;
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
-  await signIn(phone, '01');
-  await button('Continuar').click();
+  await enter(phone, '01');
   await page.getByRole('tab', { name: 'Cuenta' }).click();
   await button('Historial').click();
 

@@ -1,10 +1,9 @@
-import { openPhone, type Phone, road, signIn } from './phone';
+import { enter, openPhone, type Phone, road } from './phone';
 
 const BRUNO = '02';
 
 async function openWallet(phone: Phone) {
-  await signIn(phone, BRUNO);
-  await phone.page.getByRole('button', { name: 'Continuar', exact: true }).click();
+  await enter(phone, BRUNO);
   await phone.page.getByRole('tab', { name: 'Billetera' }).click();
 }
 

@@ -1,4 +1,4 @@
-import { openPhone, road, signIn } from './phone';
+import { enter, openPhone, road } from './phone';
 
 road('a driver far from every parking finds the nearest one on the map', async (t) => {
   const phone = await openPhone({
@@ -7,8 +7,7 @@ road('a driver far from every parking finds the nearest one on the map', async (
   t.after(phone.close);
   const { page } = phone;
   const button = (name: string) => page.getByRole('button', { name, exact: true });
-  await signIn(phone, '01');
-  await button('Continuar').click();
+  await enter(phone, '01');
 
   // Drawn, and nothing near.
   const map = page.getByRole('region', { name: 'Mapa de estacionamientos' });

@@ -1,11 +1,8 @@
-import assert from 'node:assert/strict';
-
-import { openPhone, type Phone, road, signIn } from './phone';
+import { enter, openPhone, type Phone, road } from './phone';
 
 async function arrive(ending = '01') {
   const phone = await openPhone({ device: { position: { latitude: 19.4326, longitude: -99.1332 } } });
-  await signIn(phone, ending);
-  await phone.page.getByRole('button', { name: 'Continuar', exact: true }).click();
+  await enter(phone, ending);
   await phone.page.getByRole('button', { name: 'Captura manual' }).waitFor();
   return phone;
 }
@@ -26,8 +23,8 @@ road('a network that returns at any moment finds the app online, and its request
   const phone = await arrive();
   t.after(phone.close);
   const { page, context } = phone;
-  const isOnline = () =>
-    page.evaluate(
+  const online = () =>
+    page.waitForFunction(
       () =>
         (JSON.parse(localStorage.getItem('root')!) as { state: { app: { networkConnection: boolean } } })
           .state.app.networkConnection,
@@ -41,7 +38,7 @@ road('a network that returns at any moment finds the app online, and its request
     await page.getByRole('tab', { name: 'Escanear' }).click();
     await pause(500);
     await page.getByText(NO_NETWORK).waitFor({ state: 'detached' });
-    assert.equal(await isOnline(), true, `after ${away} ms away`);
+    await online();
   }
   forgive(phone);
 });

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import { openPhone, type Phone, road, signIn } from './phone';
+import { enter, openPhone, type Phone, road } from './phone';
 
 const button = ({ page }: Phone, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
@@ -8,8 +8,7 @@ road('a fine is paid from the link in a message, and is neither owed nor payable
   const phone = await openPhone({ path: '/app?link=rivirovu://fines' });
   t.after(phone.close);
   const { page, sandbox } = phone;
-  await signIn(phone, '01');
-  await button(phone, 'Continuar').click();
+  await enter(phone, '01');
 
   await page.getByText('¡Tienes 4 multas!').waitFor();
   await button(phone, /^Por pagar/).click();
@@ -21,6 +20,7 @@ road('a fine is paid from the link in a message, and is neither owed nor payable
   await page.getByText('Cargo por mensualidades').waitFor();
 
   const before = (await sandbox.control<unknown[]>('ledger', {})).length;
+  await sandbox.control('clock', { stops: true });
   await button(phone, 'Pagar boleto').click();
   await page.getByText('Confirmando tu pago').waitFor();
   await sandbox.control('clock', { minutes: 1 });

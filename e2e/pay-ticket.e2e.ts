@@ -1,14 +1,13 @@
 import assert from 'node:assert/strict';
 
-import { openPhone, type Phone, road, signIn } from './phone';
+import { enter, openPhone, type Phone, road } from './phone';
 
 async function arrive(options?: Parameters<typeof openPhone>[0]) {
   const phone = await openPhone({
     device: { position: { latitude: 19.4326, longitude: -99.1332 } },
     ...options,
   });
-  await signIn(phone, '01');
-  await phone.page.getByRole('button', { name: 'Continuar', exact: true }).click();
+  await enter(phone, '01');
   return phone;
 }
 

@@ -1,24 +1,23 @@
 import assert from 'node:assert/strict';
 
-import { openPhone, road, signIn } from './phone';
+import { enter, openPhone, road, sheetRests } from './phone';
 
 road('a payment goes on through a lost network and a reload, and is charged once', async (t) => {
   // No other parking is near, so the app doesn't ask which one it is.
   const phone = await openPhone({ device: { position: { latitude: 19.3467, longitude: -99.1905 } } });
   t.after(phone.close);
   const { page, context, sandbox, errors } = phone;
-  await signIn(phone, '01');
-  await page.getByRole('button', { name: 'Continuar', exact: true }).click();
+  await enter(phone, '01');
 
   const field = page.getByRole('textbox', { name: /^Pega aquí/ });
   await field.fill('4711200034');
   await field.press('Enter');
   const pay = page.getByRole('button', { name: 'Pagar boleto' });
   await pay.waitFor();
-  // The sheet rises with the button on it.
-  await page.waitForTimeout(1000);
+  await sheetRests(phone, 734);
   await pay.click();
   await page.getByRole('heading', { name: 'Confirmando tu pago...' }).waitFor();
+  await sandbox.control('clock', { stops: true });
 
   await context.setOffline(true);
   await sandbox.control('clock', { minutes: 0.05 });
@@ -29,7 +28,7 @@ road('a payment goes on through a lost network and a reload, and is charged once
 
   await page.reload();
   await page.getByRole('heading', { name: /^Enviando pago/ }).waitFor();
-  await sandbox.control('clock', { minutes: 0.25 });
+  await sandbox.control('clock', { minutes: 1 });
   await page.getByRole('heading', { name: '¡Pago exitoso!' }).waitFor();
 
   const entries = await sandbox.control<{ orderId: string; at: string }[]>('ledger', {});
@@ -46,8 +45,7 @@ road(
     const { page, sandbox } = phone;
     const defaultPaymentMethod = { type: 'APPLE_PAY', id: '' };
     await sandbox.control('account', { phone: '+525510000002', defaultPaymentMethod });
-    await signIn(phone, '02');
-    await page.getByRole('button', { name: 'Continuar', exact: true }).click();
+    await enter(phone, '02');
     const field = page.getByRole('textbox', { name: /^Pega aquí/ });
     for (const lane of ['E', 'S']) {
       await field.fill(`DC:a10000000000000000000004-${lane}-01`);
@@ -60,7 +58,8 @@ road(
     // Without an answer the app goes by the last one, in which the phone hadn't paid yet.
     await sandbox.control('fault', { operation: 'CHECK_TR_PROGRESS', kind: 'error', times: 3 });
     await sheet.click();
-    await page.waitForTimeout(2500);
+    for (let look = 0; look < 3; look++)
+      await page.waitForResponse((answer) => !!answer.request().postData()?.includes('CHECK_TR_PROGRESS'));
     assert.equal(await sheet.count(), 0);
     await page.getByRole('heading', { name: '¡Pago exitoso!' }).waitFor();
   },

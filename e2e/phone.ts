@@ -123,6 +123,26 @@ export async function signIn(phone: Phone, ending: string) {
   await field.fill(await codeFor(phone, `+52${number}`));
 }
 
+/** Signs in and goes on to the tabs. */
+export async function enter(phone: Phone, ending: string) {
+  await signIn(phone, ending);
+  await phone.page.getByRole('button', { name: 'Continuar', exact: true }).click();
+}
+
+/** The scanner's screen ends where the tabs begin. */
+const BOTTOM = 780;
+
+/** Waits until the scanner's sheet rests at a height. A busy machine takes its time before the sheet sets off. */
+export async function sheetRests({ page }: Phone, height: number, why?: string) {
+  const top = () => page.getByTestId('sheet').evaluate((sheet) => sheet.getBoundingClientRect().top);
+  for (let tries = 0, same = 0; same < 3; tries++) {
+    await page.waitForTimeout(150);
+    const now = Math.round(BOTTOM - (await top()));
+    same = now === height ? same + 1 : 0;
+    if (tries === 100) assert.equal(now, height, why);
+  }
+}
+
 /** Puts a page around the app, as the sandbox's own front page is: it can open any screen by its id. */
 export async function embed({ page, sandbox }: Phone): Promise<Frame> {
   await page.goto(`${sandbox.url}/hc/es`);

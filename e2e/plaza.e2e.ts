@@ -1,15 +1,14 @@
 import assert from 'node:assert/strict';
 
 import { fillPlaza } from './crowds';
-import { embed, openPhone, openScreen, road, signIn } from './phone';
+import { embed, enter, openPhone, openScreen, road } from './phone';
 
 const REFORMA = { establishmentId: '5da72935954061000ee397c1' };
 
 road('a plaza shows its promotions and its stores, and who may use them', async (t) => {
   const phone = await openPhone();
   t.after(phone.close);
-  await signIn(phone, '01');
-  await phone.page.getByRole('button', { name: 'Continuar', exact: true }).click();
+  await enter(phone, '01');
   const app = await embed(phone);
   const button = (name: string) => app.getByRole('button', { name, exact: true });
 
@@ -33,8 +32,7 @@ road('a plaza shows its promotions and its stores, and who may use them', async 
 road('a directory of a thousand stores draws those near by, and still reaches the last', async (t) => {
   const phone = await openPhone();
   t.after(phone.close);
-  await signIn(phone, '01');
-  await phone.page.getByRole('button', { name: 'Continuar', exact: true }).click();
+  await enter(phone, '01');
   const app = await embed(phone);
   await fillPlaza(phone.page);
 

@@ -1,14 +1,13 @@
 import assert from 'node:assert/strict';
 
-import { openPhone, road, signIn } from './phone';
+import { enter, openPhone, road } from './phone';
 
 road('a first Prime plan is taken with one tap, runs, and is cancelled without a charge', async (t) => {
   const phone = await openPhone({ device: { position: { latitude: 19.4326, longitude: -99.1332 } } });
   t.after(phone.close);
   const { page, sandbox } = phone;
   const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
-  await signIn(phone, '02');
-  await button('Continuar').click();
+  await enter(phone, '02');
   const before = await sandbox.control<unknown[]>('ledger', {});
 
   await page.getByRole('tab', { name: 'Cuenta' }).click();

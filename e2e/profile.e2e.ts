@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import { openPhone, type Phone, road, signIn } from './phone';
+import { enter, openPhone, type Phone, road } from './phone';
 
 const drawPhoto = ({ page }: Phone, width: number, height: number) =>
   page.evaluate(
@@ -17,8 +17,7 @@ road('a profile gets its photo, small enough to send, loses it again, and is lin
   t.after(phone.close);
   const { page } = phone;
   const button = (name: string) => page.getByRole('button', { name, exact: true });
-  await signIn(phone, '02');
-  await button('Continuar').click();
+  await enter(phone, '02');
   await page.getByRole('tab', { name: 'Cuenta' }).click();
   await button('Perfil').first().click();
 

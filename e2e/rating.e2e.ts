@@ -1,12 +1,11 @@
 import assert from 'node:assert/strict';
 
-import { embed, openPhone, openScreen, road, signIn } from './phone';
+import { embed, enter, openPhone, openScreen, road } from './phone';
 
 road('a visit is rated from its receipt, a bad one with a comment, and only once', async (t) => {
   const phone = await openPhone();
   t.after(phone.close);
-  await signIn(phone, '01');
-  await phone.page.getByRole('button', { name: 'Continuar', exact: true }).click();
+  await enter(phone, '01');
   const app = await embed(phone);
   await openScreen(phone, 'SCREEN_HISTORY_DETAIL', { transactionId: 'receipt' });
 

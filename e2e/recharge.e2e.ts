@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import { openPhone, road, signIn } from './phone';
+import { enter, openPhone, road } from './phone';
 
 road("the wallet is filled once, past a lost answer, a refused card and the bank's page", async (t) => {
   const phone = await openPhone({ device: { position: { latitude: 19.427, longitude: -99.1677 } } });
@@ -23,8 +23,7 @@ road("the wallet is filled once, past a lost answer, a refused card and the bank
     await chooseCard(last4);
   };
 
-  await signIn(phone, '01');
-  await tap('Continuar');
+  await enter(phone, '01');
   await page.getByRole('tab', { name: 'Billetera' }).click();
   const before = await charges();
 

@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 
 import { codeVideo } from './codeVideo';
-import { openPhone, road, signIn } from './phone';
+import { enter, openPhone, road } from './phone';
 
 const SAN_ANGEL = { latitude: 19.3467, longitude: -99.1905 };
 
@@ -12,8 +12,7 @@ async function openScanner(position: object, args: string[] = []) {
   phone.page.on('request', (request) => {
     if (/"operationName":"Scan"/.test(request.postData() ?? '')) scans.push(request.postData()!);
   });
-  await signIn(phone, '01');
-  await phone.page.getByRole('button', { name: 'Continuar', exact: true }).click();
+  await enter(phone, '01');
   return { phone, scans };
 }
 

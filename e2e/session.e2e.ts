@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { setTimeout } from 'node:timers/promises';
 
-import { openPhone, type Phone, road, signIn } from './phone';
+import { enter, openPhone, type Phone, road, signIn } from './phone';
 
 type Road = (phone: Phone) => Promise<unknown>;
 
@@ -127,8 +127,7 @@ for (const [name, { who, shows }] of Object.entries(unfinished))
   road(name, async (t) => {
     const phone = await openPhone();
     t.after(phone.close);
-    await signIn(phone, who);
-    await phone.page.getByRole('button', { name: 'Continuar', exact: true }).click();
+    await enter(phone, who);
     await phone.page.getByText(shows).waitFor();
   });
 

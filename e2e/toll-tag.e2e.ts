@@ -1,14 +1,13 @@
 import assert from 'node:assert/strict';
 
-import { openPhone, road, signIn } from './phone';
+import { enter, openPhone, road } from './phone';
 
 road('a toll tag is recharged with a card whose bank asks, and charged once', async (t) => {
   const phone = await openPhone();
   t.after(phone.close);
   const { page, sandbox } = phone;
   const button = (name: string | RegExp) => page.getByRole('button', { name });
-  await signIn(phone, '01');
-  await page.getByRole('button', { name: 'Continuar', exact: true }).click();
+  await enter(phone, '01');
   await page.getByRole('tab', { name: 'PASE' }).click();
 
   // Back is for the window in front; the screen below it stays.
@@ -25,11 +24,12 @@ road('a toll tag is recharged with a card whose bank asks, and charged once', as
   await page.getByRole('heading', { name: 'Métodos de pago' }).waitFor({ state: 'detached' });
   await page.getByText('*3220').waitFor();
 
+  await sandbox.control('clock', { stops: true });
   await button('Pagar').click();
   await sandbox.control('clock', { minutes: 0.05 });
   await page.frameLocator('iframe').getByRole('button', { name: 'Confirmar el pago' }).click();
   await page.getByRole('heading', { name: 'Confirmando tu pago...' }).waitFor();
-  await sandbox.control('clock', { minutes: 0.1 });
+  await sandbox.control('clock', { minutes: 1 });
   await page.getByRole('heading', { name: 'Tag recargado con éxito' }).waitFor();
 
   await button('Cerrar').click();

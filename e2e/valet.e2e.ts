@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import { openPhone, road, signIn } from './phone';
+import { enter, openPhone, road } from './phone';
 
 const MONTERREY = { latitude: 25.6691, longitude: -100.3099 };
 
@@ -8,8 +8,7 @@ road('a valet ticket is read, paid once, and its receipt calls the car', async (
   const phone = await openPhone({ device: { position: MONTERREY } });
   t.after(phone.close);
   const { page, sandbox } = phone;
-  await signIn(phone, '01');
-  await page.getByRole('button', { name: 'Continuar', exact: true }).click();
+  await enter(phone, '01');
   await page.getByRole('button', { name: /Valet/ }).click();
   const pasted = page.getByRole('textbox', { name: 'Pega aquí el código' });
   await page.getByText('Escanea el QR de tu boleto de valet').waitFor();

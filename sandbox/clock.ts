@@ -9,10 +9,13 @@ interface Due {
  */
 export class Clock {
   private ahead = 0;
+  private stopped: number | undefined;
   private running: number | undefined;
   private agenda: Due[] = [];
 
-  now = () => this.running ?? Date.now() + this.ahead;
+  private shown = () => (this.stopped ?? Date.now()) + this.ahead;
+
+  now = () => this.running ?? this.shown();
 
   iso = (offset = 0) => new Date(this.now() + offset).toISOString();
 
@@ -21,7 +24,7 @@ export class Clock {
   }
 
   settle() {
-    const until = Date.now() + this.ahead;
+    const until = this.shown();
     for (;;) {
       const next = this.agenda.reduce<Due | undefined>(
         (first, due) => (due.at <= until && (!first || due.at < first.at) ? due : first),
@@ -42,6 +45,11 @@ export class Clock {
     } finally {
       this.running = before;
     }
+  }
+
+  /** From now on it only moves when it is moved: who looks on slowly misses nothing. */
+  stop() {
+    this.stopped ??= Date.now();
   }
 
   forward(ms: number) {

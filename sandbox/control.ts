@@ -78,7 +78,8 @@ export class Desk {
     /** What was taken and given back, for one order or all. */
     ledger: ({ order }: { order?: string }) =>
       this.world.ledger.filter(({ orderId }) => !order || orderId === order),
-    clock: ({ minutes }: { minutes: number }) => {
+    clock: ({ minutes = 0, stops }: { minutes?: number; stops?: boolean }) => {
+      if (stops) this.world.clock.stop();
       this.world.clock.forward(minutes * MINUTE);
       return { now: this.world.clock.iso() };
     },
@@ -211,7 +212,7 @@ const describedCalls = [
   ['outbox', '{}', 'Messages sent, the newest first, with their codes'],
   ['answers', '{}', 'How new users say that they heard of the app'],
   ['ledger', '{order?}', 'What was taken and given back'],
-  ['clock', '{minutes}', "Moves the server's clock forward"],
+  ['clock', '{minutes?, stops?}', "Moves the server's clock forward, or stops it"],
   ['flag', '{path, value}', 'Sets a remote flag: "payments.cards.addCard"'],
   [
     'fault',

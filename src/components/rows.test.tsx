@@ -59,7 +59,10 @@ describe('the invitation to rate', () => {
 
   test('goes as soon as the rating is saved', () => {
     let screenProps: { onRate?: RateProps['onRate'] } = {};
-    provideUpper({ pushScreen: (_from, _type, _id, ...[, props]) => void (screenProps = props ?? {}) });
+    provideUpper({
+      pushScreen: (_from, _type, _id, ...[, props]) =>
+        void (screenProps = (props ?? {}) as typeof screenProps),
+    });
     const told = jest.fn();
     fireEvent.click(invite({ id: '7', rate: null }, told)!);
     expect(screenProps).toMatchObject({ transactionId: '7', fromComponentId: 'RECEIPT', isOverlay: false });
