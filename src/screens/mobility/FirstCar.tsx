@@ -41,7 +41,7 @@ export function FirstCar({ componentId }: WrappedScreenProps) {
       <Picture source={carStreet} contentFit="cover" contentPosition="bottom" style={styles.street} />
       <ScreenHeader componentId={componentId} isOverlay helpButton={false} />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
-        <Text role="heading" predefined="LargeTitle">
+        <Text role="heading" predefined={isSmallScreen ? 'Title2' : 'LargeTitle'}>
           {t(`${TEXTS}.firstForm.title`)}
         </Text>
         <Text predefined="Headline">{t(`${TEXTS}.firstForm.legend`)}</Text>

@@ -235,7 +235,7 @@ const styles = StyleSheet.create({
   },
   digits: { color: Colors.White },
   section: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 16 },
-  failed: { marginTop: 24, paddingHorizontal: 32 },
+  failed: { marginTop: 12, paddingHorizontal: 32 },
   middle: { alignItems: 'center', gap: 16, marginTop: 48, paddingHorizontal: 32 },
   disc: {
     width: 80,
