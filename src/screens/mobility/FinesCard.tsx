@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import carClear from '@/assets/pictures/carClear.svg';
 import carFined from '@/assets/pictures/carFined.svg';
 import carUnknown from '@/assets/pictures/carUnknown.svg';
-import { Button, Text } from '@/components';
+import { Button, Loading, Text } from '@/components';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -25,6 +25,8 @@ interface FinesCardProps {
   /** How many fines are still to be paid. */
   owed: number;
   addCar: () => void;
+  /** Nobody knows yet. */
+  isChecking: boolean;
   consult: () => void;
   isConsulting: boolean;
   canConsult: boolean;
@@ -36,11 +38,12 @@ export function FinesCard({
   car,
   owed,
   addCar,
+  isChecking,
   consult,
   isConsulting,
   canConsult,
 }: FinesCardProps) {
-  const state = owed > 0 ? 'hasFines' : 'noFines';
+  const state = isChecking ? 'checking' : owed > 0 ? 'hasFines' : 'noFines';
   return (
     <View style={styles.section}>
       <Text role="heading" predefined="Title2">
@@ -53,10 +56,14 @@ export function FinesCard({
           </Text>
           {car && <Text predefined="Callout">{t(`${TEXTS}.card.hasCar.${state}.legend`)}</Text>}
         </View>
-        <Picture
-          source={FINES_CARD_IMGS[!car ? 'NO_CAR' : owed > 0 ? 'WITH_FINES' : 'NO_FINES']}
-          style={styles.picture}
-        />
+        {isChecking ? (
+          <Loading size={40} />
+        ) : (
+          <Picture
+            source={FINES_CARD_IMGS[!car ? 'NO_CAR' : owed > 0 ? 'WITH_FINES' : 'NO_FINES']}
+            style={styles.picture}
+          />
+        )}
       </View>
       {car ? (
         <>

@@ -192,9 +192,11 @@ test('a first car is registered by its plate, and its fines follow', async () =>
   await press('Entendido');
   await waitFor(() => expect(screen.queryByText('Registra tu auto')).toBeNull());
   await screen.findByText('JKL-98-76');
+  await screen.findByText('Estamos verificando tu placa');
   await later(10);
+  await screen.findByText('¡Tienes 1 multas!', undefined, { timeout: 15_000 });
   await press('Consultar');
-  await screen.findByText('¡Tienes 1 multas!');
+  await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
   // The next turn is in a week.
   expect(screen.getByRole('button', { name: 'Consultar' })).toHaveProperty('disabled', true);
 });

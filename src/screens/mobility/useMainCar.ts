@@ -5,8 +5,10 @@ import { storage } from '@/platform/storage';
 
 import { GET_CAR_QUERY, GET_CARS_QUERY, type VehicleType } from './documents';
 import { tellFailure } from './failures';
+import { CAR_STATUS } from './vocabulary';
 
 const CONSULTED = 'finesConsulted';
+const CHECK_AGAIN = 5000;
 const WEEK = 7 * 24 * 60 * 60_000;
 
 /** Whoever has looked a car's fines up can do so again after a week. */
@@ -28,13 +30,23 @@ function useWeeklyTurn(carId: string) {
 /** The user's first car. An answer without cars leaves the one that is known. */
 export function useMainCar() {
   const client = useApolloClient();
-  const { data, refetch } = useQuery(GET_CARS_QUERY, { fetchPolicy: 'cache-and-network' });
+  const { data, refetch, startPolling, stopPolling } = useQuery(GET_CARS_QUERY, {
+    fetchPolicy: 'cache-and-network',
+  });
   const [known, setKnown] = useState<VehicleType>();
   const [isConsulting, setIsConsulting] = useState(false);
   const first = data?.vehiclesTolvan?.[0];
   if (first && first !== known) setKnown(first);
   const car = first ?? known;
   const turn = useWeeklyTurn(car?.id ?? '');
+
+  // Of a plate that was just registered nothing is known yet, fines included.
+  const isChecking = car?.status === CAR_STATUS.CREATED;
+  useEffect(() => {
+    if (!isChecking) return;
+    startPolling(CHECK_AGAIN);
+    return stopPolling;
+  }, [isChecking, startPolling, stopPolling]);
 
   /** Has the source asked for new fines, and then reads the car as it now stands. */
   const consult = async () => {
@@ -50,5 +62,5 @@ export function useMainCar() {
     }
     setIsConsulting(false);
   };
-  return { car, consult, isConsulting, canConsult: !turn.isTaken };
+  return { car, isChecking, consult, isConsulting, canConsult: !turn.isTaken && !isChecking };
 }
