@@ -59,6 +59,7 @@ road(
     await context.setOffline(false);
     await page.getByText(NO_NETWORK).waitFor({ state: 'detached' });
     await button(phone, 'Reintentar').click();
+    await page.getByLabel(/Número de boleto/).fill('1200377');
     await button(phone, 'Buscar boleto').click();
     await button(phone, 'Si').click();
     await button(phone, 'Pagar boleto').waitFor();

@@ -138,6 +138,10 @@ export const scanner = {
         title: 'Ticket not found',
         message: 'Make sure you are searching in the correct parking.',
       },
+      TYPE_UNKNOWN: {
+        title: "This code isn't from a ticket",
+        message: "Scan your ticket's code or the totem's.",
+      },
       CHECK_OUT_WITHOUT_CHECK_IN: {
         title: 'Scan your physical ticket to exit',
         message:

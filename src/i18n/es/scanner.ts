@@ -146,6 +146,10 @@ export const scanner = {
         title: 'Boleto no encontrado',
         message: 'Verifica que estés buscando en el estacionamiento correcto.',
       },
+      TYPE_UNKNOWN: {
+        title: 'Este código no es de un boleto',
+        message: 'Escanea el código de tu boleto o el del tótem.',
+      },
       CHECK_OUT_WITHOUT_CHECK_IN: {
         title: 'Escanea tu boleto físico para salir',
         message:

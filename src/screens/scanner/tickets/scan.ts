@@ -35,6 +35,8 @@ import { getTransaction, isOffline, NOW, paymentTypeOf, type SearchTools } from 
 const RECOVERY_PAUSE = 1000;
 /** After so long the sheet has taken its new state. */
 const MOVE = 100;
+/** A QR code can hold pages of text. No gate prints so much, so it is neither sent nor kept. */
+const LONGEST_CODE = 500;
 const { LIVE_TRANSACTION, NOT_FOUND_SCD } = SINGLE_CHECK_DIGITAL_ERR_TYPES;
 
 export interface ScanTools extends SearchTools {
@@ -64,6 +66,16 @@ const digitalTicketsAreOff = () =>
       },
     ],
   });
+
+const noTicket = () => ({
+  graphQLErrors: [
+    {
+      errCode: TRANSACTION_ERR_TYPES.TYPE_UNKNOWN,
+      title: t('screens.scanner.error.TYPE_UNKNOWN.title'),
+      message: t('screens.scanner.error.TYPE_UNKNOWN.message'),
+    },
+  ],
+});
 
 /** Sends the codes and shows what they are. */
 async function search(
@@ -165,12 +177,22 @@ export function createScan(tools: ScanTools): ScannerFunctions['onScan'] {
     if (end !== 'paid' && !isOverTicket) setSheetState({ state: determineSheetState(getTransaction()) });
   }
 
-  async function onScan({ scan, establishment }: ScanInput): Promise<void> {
+  async function onScan({ scan: read, establishment }: ScanInput): Promise<void> {
     const sheet = latest.current;
     if (tools.userBloqued) return tools.showUserBloqued(sheet.componentId);
     const { id: cartId, paymentPending } = getTransaction();
     if (paymentPending.id && isTransactionPaymentPending(paymentPending))
       return sheet.setNewState({ state: 'BLOQUED_PAYMENT_PENDING', index: 1 });
+
+    const scan = read.filter(({ data }) => data.length <= LONGEST_CODE);
+    if (!scan.length) {
+      const err = noTicket();
+      return setParkingConnectionStatusOrError(
+        { ...checkErrorHelper(err.graphQLErrors), err },
+        establishment,
+        sheet,
+      );
+    }
 
     void dispatch(getRemoteFlags());
     sheet.clearError();

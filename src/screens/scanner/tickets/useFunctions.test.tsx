@@ -98,6 +98,7 @@ test.each([
   ['an unknown ticket, kept to be looked for elsewhere', '4711200001', 'ERROR 0', 'TICKET_NOT_FOUND', 1],
   ['a paid ticket', '4711200002', 'ERROR 0', 'TICKET_ALREADY_PAID', 0],
   ['a failing server', '4711200011', 'ERROR 0', 'SERVER', 0],
+  ['a page of text', '4711200055'.repeat(2000), 'ERROR 0', 'TYPE_UNKNOWN', 0],
   ['an entry', ENTRY, 'DIGITAL_TICKET 0', '', 0],
   ['an entry without a car', `DC:${AEROPUERTO}-E-empty`, 'HOME 0', 'VEHICLE_NOT_DETECTED_IN_LANE', 0],
 ])('%s is shown for what it is', async (_, code, position, errCode, kept) => {
