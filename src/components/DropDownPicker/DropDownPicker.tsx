@@ -153,7 +153,8 @@ export function DropDownPicker<Value>(props: DropDownPickerProps<Value>) {
       >
         <TouchableNoFeedBack
           testID={props.testID}
-          aria-label={[titleText, chosen?.label ?? placeholder].filter(Boolean).join(', ')}
+          // An empty field's placeholder often repeats its title.
+          aria-label={[...new Set([titleText, chosen?.label ?? placeholder])].filter(Boolean).join(', ')}
           disabled={disabled}
           onPress={open}
           style={StyleSheet.absoluteFill}
