@@ -81,7 +81,13 @@ export function CardPaymentMethod({
   return (
     <View style={style}>
       <View style={styles.row}>
-        <Text predefined="Headline" style={styles.label}>
+        <Text
+          predefined="Headline"
+          numberOfLines={1}
+          adjustsFontSizeToFit
+          minimumFontScale={0.8}
+          style={styles.label}
+        >
           {t('common.paymentMethod')}
         </Text>
         {!chosen ? (
