@@ -163,7 +163,13 @@ function MenuButton({ icon, text, active, ...press }: MenuItemProps) {
       <View style={[styles.pillIcon, !active && styles.off]}>
         <Icon name={icon} size={26} color={active ? Colors.DarkCyan : Colors.Gray} />
       </View>
-      <Text predefined="Footnote" numberOfLines={1} style={!active && styles.gray}>
+      <Text
+        predefined="Footnote"
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        minimumFontScale={0.8}
+        style={!active && styles.gray}
+      >
         {text}
       </Text>
     </Touchable>

@@ -14,9 +14,10 @@ export const logPrimeError = (message: string) =>
 export const showFailure = (error: unknown, Options: Partial<SnackBar> = {}) =>
   handleBackendError({ error: Object.assign(Object(error) as object, { Options }), renderType: 'SNACKBAR' });
 
-/** Nobody knows yet whether the plan will run: never the words of a failure. */
+/** Nobody knows yet whether the plan will run: never the words of a failure, nor its colour. */
 export const showUnknown = (error: unknown, duration?: number) =>
   showFailure(error, {
+    type: 'info',
     title: t('screens.primeHire.unconfirmed.title'),
     legend: t('screens.primeHire.unconfirmed.legend'),
     errorMessage: errorProps(error).message,
