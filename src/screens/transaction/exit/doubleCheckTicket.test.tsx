@@ -85,6 +85,8 @@ test.each([
   const pay = () => sheet.phone.ask(EXIT, { orderId: cart.id, data: `DC:${AEROPUERTO}-S-01` });
   if (seconds) {
     await showSheet('DIGITAL_TICKET');
+    // An exit without anything to pay it with is owed.
+    await waitFor(() => expect(transaction().paymentMethod.type).toBe('CARD'), { timeout: 4000 });
     await pay();
     await later(seconds);
     fireEvent.click(await screen.findByRole('button', { name: /Última tarifa consultada/ }));
