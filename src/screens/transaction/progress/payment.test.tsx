@@ -78,6 +78,7 @@ describe('when the gate was not told', () => {
   const balance = async () =>
     (await sheet.phone.ask<{ wallet: { amount: number } }>('query USER { user { wallet { amount } } }'))
       .wallet.amount;
+  const shown = () => getGraphQLClient().readQuery({ query: GET_WALLET_QUERY })?.user?.wallet?.amount;
 
   test.each([
     ['at once', undefined],
@@ -93,7 +94,6 @@ describe('when the gate was not told', () => {
     expect(await kept(cart.id)).toBe(0);
     const after = before + cart.total!;
     expect(await balance()).toBeCloseTo(after);
-    const shown = () => getGraphQLClient().readQuery({ query: GET_WALLET_QUERY })?.user?.wallet?.amount;
     await waitFor(() => expect(shown()).toBeCloseTo(after));
     expect(transaction()).toMatchObject({ id: cart.id, paymentInProgress: false });
   });
@@ -111,12 +111,15 @@ describe('when the gate was not told', () => {
 
   test('a wallet gets its money back by itself', async () => {
     await sheet.sandbox.control('wallet', { phone: '+525510000001', amount: 1000 });
+    const before = await balance();
     const cart = await pay('35', { useWallet: true });
     await later(7);
     await find(/^Reembolsamos .* a Prepago$/);
+    await waitFor(() => expect(shown()).toBeCloseTo(before - cart.total!));
     await later(4);
     await find('¡Reembolso listo!');
     expect(await kept(cart.id)).toBe(0);
+    await waitFor(() => expect(shown()).toBeCloseTo(before));
   });
 
   test('a refund that fails is said, and can be asked for in person', async () => {

@@ -1,6 +1,7 @@
 import { useEffect, useReducer, useRef } from 'react';
 
 import { refetchTransaction, showReceipt } from '@/core/cart/operations';
+import { refreshWallet } from '@/core/cart/refreshWallet';
 import {
   PARKING_TRANSACTION_STAGES,
   TRANSACTION_STATUS,
@@ -175,6 +176,7 @@ export function useParkingPayment({
     },
     REFUNDED(cart) {
       void reactions.REFUNDING(cart, 0);
+      refreshWallet();
       change({ isBusy: true });
       showDialogWallet();
       return false;
