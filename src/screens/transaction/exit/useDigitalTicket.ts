@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 
 import { isWaitingForFare } from '@/core/cart/fareWait';
 import { type Quote } from '@/core/cart/operations';
@@ -140,7 +140,8 @@ export function useDigitalTicket({
     latest.current = { getTransaction, needsCart: (!cartLoaded || checkRepaymentSCD) && !errLoading };
   });
 
-  useEffect(() => {
+  // Before anything is drawn: what is about to be read anew offers no button that goes under the finger.
+  useLayoutEffect(() => {
     isShown.current = true;
     if (latest.current.needsCart) void latest.current.getTransaction();
     refresh.current = setTimeout(() => void latest.current.getTransaction(), REFRESH);
@@ -151,7 +152,7 @@ export function useDigitalTicket({
   }, []);
 
   const hasId = !!id;
-  useEffect(() => {
+  useLayoutEffect(() => {
     if (isOnline && hasId) void latest.current.getTransaction(true);
   }, [isOnline, hasId]);
 
