@@ -5,12 +5,16 @@ import { type CleverTapProps } from '@/components/analytics';
 import { Icon } from '@/components/Icon';
 import { type CountryEntry } from '@/core/constants/countries';
 import { REGIONS } from '@/core/constants/regions';
+import { SCREEN_WIDTH } from '@/core/device';
 
 interface CountryFieldProps {
   country: CountryEntry;
   cleverTap: CleverTapProps;
   onPress: () => unknown;
 }
+
+/** On the narrowest phones a whole number has room beside its country in smaller letters only. */
+export const phoneLetters = SCREEN_WIDTH < 350 && { fontSize: 14 };
 
 /** Where the app is at home the flag is drawn: the file of those among the letters is large, and not on every system. */
 function Flag({ code, flag }: CountryEntry) {
@@ -33,7 +37,7 @@ export const CountryField = ({ country, cleverTap, onPress }: CountryFieldProps)
     style={styles.field}
   >
     <Flag {...country} />
-    <Text>{`${country.code} (${country.dial_code})`}</Text>
+    <Text style={phoneLetters}>{`${country.code} (${country.dial_code})`}</Text>
     <View style={styles.chevron}>
       <Icon name="chevron-down" size={16} />
     </View>

@@ -17,7 +17,7 @@ import { useAppear } from '@/platform/navigation';
 import { type PhoneUse } from './acceptCode';
 import { loginFlowMapCleverTapEvent } from './analytics';
 import { CallCodeButton, ChannelRow } from './ChannelButtons';
-import { CountryField } from './CountryField';
+import { CountryField, phoneLetters } from './CountryField';
 import {
   digitsOf,
   findCountry,
@@ -135,6 +135,7 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
           maxLength={22}
           clearButtonCustom
           error={error}
+          inputStyle={phoneLetters}
           left={
             <CountryField country={country} cleverTap={named('country picker')} onPress={showCountryPicker} />
           }
