@@ -58,12 +58,7 @@ export function Button({
     );
   } else if (typeof children === 'string') {
     content = (
-      <Text
-        numberOfLines={1}
-        adjustsFontSizeToFit
-        minimumFontScale={SMALLEST}
-        style={[look.text, off && look.textDisabled, textStyle]}
-      >
+      <Text {...LABEL_FIT} style={[look.text, off && look.textDisabled, textStyle]}>
         {children}
       </Text>
     );
@@ -86,8 +81,8 @@ export function Button({
   );
 }
 
-/** A long label falls from 16 points to 14 before it is cut. */
-const SMALLEST = 14 / 16;
+/** A long label falls from 16 points to 14 before it is cut. For labels beside a picture too. */
+export const LABEL_FIT = { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 14 / 16 } as const;
 
 const doNothing = () => {};
 

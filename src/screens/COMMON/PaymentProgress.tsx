@@ -15,7 +15,7 @@ import Animated, {
 import { Text } from '@/components';
 import { Fade } from '@/components/Footer';
 import { Picture } from '@/components/Picture';
-import { useInsets } from '@/core/device';
+import { isSmallScreen, useInsets } from '@/core/device';
 
 type PictureSource = ImageProps['source'];
 
@@ -70,7 +70,7 @@ export function PaymentProgress({
       <View aria-hidden={isBroken} style={styles.payment}>
         <View style={styles.header}>
           <Animated.View aria-live="polite" style={[styles.title, leaving]}>
-            <Text role="heading" predefined="LargeTitle">
+            <Text role="heading" predefined={isSmallScreen ? 'Title2' : 'LargeTitle'}>
               {title}
             </Text>
           </Animated.View>
@@ -126,11 +126,12 @@ function PaymentBroken({
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingHorizontal: 20, paddingTop: 32 },
+  screen: { flex: 1, paddingHorizontal: 20, paddingTop: isSmallScreen ? 20 : 32 },
   payment: { flex: 1 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   title: { flex: 1 },
-  stages: { flex: 1, marginTop: 40 },
+  // On a small phone the steps and the way on are in view together.
+  stages: { flex: 1, marginTop: isSmallScreen ? 0 : 40 },
   rows: { paddingVertical: 24 },
   fade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 24 },
   buttons: { gap: 12 },

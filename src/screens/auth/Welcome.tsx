@@ -76,7 +76,7 @@ export function Welcome({ componentId, cleverTapName }: WrappedScreenProps) {
 
   return (
     <View style={styles.screen}>
-      <Picture source={background} contentFit="cover" style={StyleSheet.absoluteFill} />
+      <Picture source={background} contentFit="cover" contentPosition="top" style={StyleSheet.absoluteFill} />
       <Touchable
         accessibilityLabel={`${selected?.twoCode ?? ''} ${t('screens.welcome.regionSelectTitle')}: ${selected?.name ?? code}`}
         style={[styles.region, { marginTop: top + 8 }]}

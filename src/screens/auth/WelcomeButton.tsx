@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button } from '@/components/Button';
+import { Button, LABEL_FIT } from '@/components/Button';
 import { Text } from '@/components/Text';
 import { showFeatureDisabled } from '@/core/dialogs';
 import { Colors } from '@/theme';
@@ -42,7 +42,7 @@ export const WelcomeButton = ({
   >
     <View style={styles.content}>
       <View style={styles.icon}>{icon}</View>
-      <Text predefined="Headline" style={[styles.label, isOn && isMain && styles.mainLabel]}>
+      <Text {...LABEL_FIT} predefined="Headline" style={[styles.label, isOn && isMain && styles.mainLabel]}>
         {label}
       </Text>
       <View style={styles.balance} />
@@ -66,6 +66,6 @@ const styles = StyleSheet.create({
   },
   label: { flexGrow: 1, flexShrink: 1, textAlign: 'center', color: Colors.White },
   // Keeps the words in the middle of the button, where there is room to.
-  balance: { width: 36, flexShrink: 100 },
+  balance: { flexGrow: 1000, flexBasis: 0, maxWidth: 36 },
   mainLabel: { color: Colors.Black },
 });

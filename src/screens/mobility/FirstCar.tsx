@@ -22,6 +22,8 @@ const TEXTS = 'screens.addCar';
 export function FirstCar({ componentId }: WrappedScreenProps) {
   const { marginBottom } = useInsets();
   const [plate, setPlate] = useState('');
+  // The button lies on the road, below the car.
+  const lift = Math.max(0, marginBottom - 24);
 
   const openPage = (title: string, uri: string) =>
     pushScreen(
@@ -38,7 +40,13 @@ export function FirstCar({ componentId }: WrappedScreenProps) {
   };
   return (
     <View style={styles.screen}>
-      <Picture source={carStreet} contentFit="cover" contentPosition="bottom" style={styles.street} />
+      <Picture
+        source={carStreet}
+        contentFit="cover"
+        contentPosition="bottom"
+        style={[styles.street, { bottom: lift }]}
+      />
+      <View style={[styles.road, { height: lift + 1 }]} />
       <ScreenHeader componentId={componentId} isOverlay helpButton={false} />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
         <Text role="heading" predefined={isSmallScreen ? 'Title2' : 'LargeTitle'}>
@@ -83,10 +91,10 @@ const styles = StyleSheet.create({
   // On a small phone it stays clear of the words.
   street: {
     position: 'absolute',
-    bottom: 0,
     width: '100%',
     height: isSmallScreen ? '29%' : `${300 / 7}%`,
   },
+  road: { position: 'absolute', bottom: 0, width: '100%', backgroundColor: '#D1D1D3' },
   body: { gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 16 },
   legal: { textAlign: 'center' },
   link: { textDecorationLine: 'underline' },

@@ -113,7 +113,12 @@ export function CardRecharge({
         <Text>{t('screens.cardRecharge.legend')}</Text>
         {firstTime && (
           <View style={styles.banner}>
-            <Picture source={banner} contentFit="cover" style={StyleSheet.absoluteFill} />
+            <Picture
+              source={banner}
+              contentFit="cover"
+              contentPosition="right"
+              style={StyleSheet.absoluteFill}
+            />
             <Text predefined="Headline" style={styles.bannerText}>
               {t('screens.cardRecharge.firstTimeMsg')}
             </Text>

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, KeyboardAvoidingView, MaskedInput, Text } from '@/components';
+import { LABEL_FIT } from '@/components/Button';
 import { ScreenHeader2 } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
@@ -97,7 +98,9 @@ export function Oxxo({ componentId, cleverTapName, isOverlay = false }: Recharge
         <View style={[styles.foot, { marginBottom }]}>
           <Button loading={isBusy} onPress={createOrder}>
             <View style={styles.label}>
-              <Text style={theme.button.primary.text}>{t('screens.oxxo.button')}</Text>
+              <Text {...LABEL_FIT} style={[theme.button.primary.text, styles.words]}>
+                {t('screens.oxxo.button')}
+              </Text>
               {OxxoLogo && <OxxoLogo />}
             </View>
           </Button>
@@ -123,4 +126,5 @@ const styles = StyleSheet.create({
     gap: 8,
     marginVertical: 'auto',
   },
+  words: { flexShrink: 1 },
 });

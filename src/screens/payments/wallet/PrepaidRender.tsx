@@ -1,8 +1,9 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { cleverTapProps, CreditCardIcon, Text, Toggle, Touchable } from '@/components';
 import { type CleverTapProps } from '@/components/analytics';
 import { RowArrow } from '@/components/RowArrow';
+import { SCREEN_WIDTH } from '@/core/device';
 import { showFeatureDisabled } from '@/core/dialogs';
 import { createNumberFormat } from '@/core/facade';
 import { t } from '@/i18n';
@@ -49,6 +50,8 @@ export function PrepaidRender({
   const isOn = flags.prepaid;
   const amount = `$${createNumberFormat().currNoSignFormatter.format(walletData?.amount ?? 0)}`;
   const balance = renderAsCardRow && isDigitalTicketDC ? amount : `(${amount})`;
+  // Beside the icon and the switch a narrow tile has no room for an amount.
+  const isNarrow = renderAsCardRow && !isBusiness && SCREEN_WIDTH < 350;
   // The switch inside is the control; the row around it only makes a bigger target of it.
   const aroundSwitch = !isBusiness && isOn && ({ role: 'none', focusable: false, tabIndex: -1 } as const);
 
@@ -62,20 +65,22 @@ export function PrepaidRender({
       onPress={() => (isBusiness ? pushAddMethod() : toggleWallet?.())}
       style={[renderAsCardRow ? styles.tile : styles.row, !isOn && styles.off]}
     >
-      <CreditCardIcon card="prepaid" size={20} aria-hidden />
-      {(!renderAsCardRow || isBusiness) && (
-        <Text predefined={renderAsCardRow ? 'Subhead' : 'Body'}>
-          {renderAsCardRow ? t('common.prepaidLabel') : t('components.paymentMethodCard.prepaid')}
+      <View style={[styles.wallet, isNarrow && styles.stacked]}>
+        <CreditCardIcon card="prepaid" size={20} aria-hidden />
+        {(!renderAsCardRow || isBusiness) && (
+          <Text predefined={renderAsCardRow ? 'Subhead' : 'Body'}>
+            {renderAsCardRow ? t('common.prepaidLabel') : t('components.paymentMethodCard.prepaid')}
+          </Text>
+        )}
+        <Text
+          predefined={isNarrow ? 'Caption1' : renderAsCardRow ? 'Subhead' : 'Body'}
+          numberOfLines={1}
+          adjustsFontSizeToFit={renderAsCardRow}
+          style={isNarrow ? styles.below : styles.balance}
+        >
+          {balance}
         </Text>
-      )}
-      <Text
-        predefined={renderAsCardRow ? 'Subhead' : 'Body'}
-        numberOfLines={1}
-        adjustsFontSizeToFit={renderAsCardRow}
-        style={styles.balance}
-      >
-        {balance}
-      </Text>
+      </View>
       {isBusiness ? (
         renderAsCardRow && <RowArrow />
       ) : (
@@ -104,6 +109,9 @@ const styles = StyleSheet.create({
     borderColor: Colors.Divider,
     borderRadius: 12,
   },
+  wallet: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  stacked: { flexDirection: 'column', alignItems: 'flex-start', gap: 0 },
   balance: { flex: 1 },
+  below: { alignSelf: 'stretch' },
   off: { opacity: 0.6 },
 });

@@ -69,7 +69,7 @@ export function PaymentSummaryCard({
           )}
         </View>
         {/* The button below does the same and carries the words. */}
-        <TouchableNoFeedBack onPress={goFullScreen} role={undefined} tabIndex={-1}>
+        <TouchableNoFeedBack onPress={goFullScreen} role={undefined} tabIndex={-1} style={styles.facts}>
           <View style={styles.name}>{name}</View>
           <Animated.View entering={appear} style={styles.figures}>
             <View>
@@ -132,7 +132,9 @@ const styles = StyleSheet.create({
   name: { marginTop: 8 },
   figures: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 12 },
   right: { alignItems: 'flex-end' },
-  open: { marginTop: 24 },
+  // With room for a name of two lines the button keeps its place.
+  facts: { minHeight: 112 },
+  open: { marginTop: 12 },
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 24, marginTop: 12 },
   value: { flex: 1, textAlign: 'right' },
   delete: { alignSelf: 'flex-start', marginBottom: 16 },
