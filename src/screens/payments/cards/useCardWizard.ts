@@ -48,7 +48,7 @@ export function useCardWizard(save: (form: AddCardForm) => unknown) {
   };
   const flag = (field: AddCardField) => setWrong((current) => ({ ...current, [field]: true }));
 
-  // A thumb on its way to the button means the page that has just turned by itself.
+  // A thumb on its way to the button meant the page before: an empty field of the new one is no mistake yet.
   const turnedAt = useRef(0);
   const turnTo = (next: AddCardStep) => {
     turnedAt.current = Date.now();
@@ -56,8 +56,8 @@ export function useCardWizard(save: (form: AddCardForm) => unknown) {
   };
 
   const next = () => {
-    if (Date.now() - turnedAt.current < TURNING) return;
     const field = firstWrongField(form, step);
+    if (field && Date.now() - turnedAt.current < TURNING) return;
     if (field) {
       flag(field);
       if (stepOf(field) !== step) goTo(stepOf(field));
