@@ -143,7 +143,7 @@ export interface PickerOptions {
   onUnmount?(chosen?: boolean | null): void;
 }
 
-/** What every view of the sheet receives. */
+/** What the sheet has for its views; each of them names what it takes. */
 export interface SheetStateProps {
   sheetRef: RefObject<ComponentRef<typeof BottomSheet> | null>;
   /** The sheet's current top position, written on the UI thread. */

@@ -3,7 +3,7 @@ import {
   type BottomSheetScrollViewMethods,
   useBottomSheet,
 } from '@gorhom/bottom-sheet';
-import { useEffect, useRef } from 'react';
+import { type ComponentProps, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated';
 
@@ -24,14 +24,20 @@ const PILL = 56;
 /** Between which shares of the sheet's way up its content comes into sight. */
 const COMING = [isAndroid ? 0.25 : 0.07, 0.52];
 
+type HomeProps = ComponentProps<typeof LocationPillMain> &
+  Pick<
+    SheetStateProps,
+    | 'componentId'
+    | 'cleverTapName'
+    | 'sheetState'
+    | 'showQuickActions'
+    | 'transaction'
+    | 'activeDeepLinkValet'
+    | 'showModalQuillet'
+  >;
+
 /** The sheet at rest: the parking, what the user does most, and what lies around. */
-export function Home({
-  sheetState,
-  showQuickActions,
-  establishment,
-  transaction,
-  ...sheet
-}: SheetStateProps) {
+export function Home({ sheetState, showQuickActions, establishment, transaction, ...sheet }: HomeProps) {
   const { componentId, cleverTapName } = sheet;
   const remoteConfigFeatureFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
   const flags = getHomeFlags({ remoteConfigFeatureFlags });

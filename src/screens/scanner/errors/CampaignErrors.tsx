@@ -9,7 +9,18 @@ import { LeaveButton, ScannerError } from './PlainErrors';
 
 const PICTURE = { widthImg: 81, heightImg: 142 };
 
-function NOT_IN_PARKING(props: SheetStateProps) {
+type CampaignErrorsProps = Pick<
+  SheetStateProps,
+  | 'error'
+  | 'establishment'
+  | 'transaction'
+  | 'showPicker'
+  | 'setNewEstablishment'
+  | 'goToLastState'
+  | 'clearError'
+>;
+
+function NOT_IN_PARKING(props: CampaignErrorsProps) {
   const { error, establishment, showPicker, transaction, setNewEstablishment, goToLastState } = props;
   // An open cart belongs to its parking.
   const canMove = !transaction.id;
@@ -35,7 +46,11 @@ function NOT_IN_PARKING(props: SheetStateProps) {
   );
 }
 
-const OutOfSchedule = ({ campaign, ...sheet }: SheetStateProps & { campaign: OutOfScheduleCampaign }) => (
+interface OutOfScheduleProps extends Pick<SheetStateProps, 'goToLastState' | 'clearError'> {
+  campaign: OutOfScheduleCampaign;
+}
+
+const OutOfSchedule = ({ campaign, ...sheet }: OutOfScheduleProps) => (
   <>
     <ScrollComponent>
       <DiscountOutOfScheduleRender discount={campaign} />
@@ -46,7 +61,7 @@ const OutOfSchedule = ({ campaign, ...sheet }: SheetStateProps & { campaign: Out
   </>
 );
 
-export function CampaignErrors(props: SheetStateProps) {
+export function CampaignErrors(props: CampaignErrorsProps) {
   const { code, data } = props.error ?? {};
   const { campaign } = (data ?? {}) as { campaign?: OutOfScheduleCampaign | null };
   if (code === CAMPAIGN_ERR_TYPES.NOT_IN_PARKING) return <NOT_IN_PARKING {...props} />;

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { type ComponentType, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import paperTicketNeeded from '@/assets/pictures/paperTicketNeeded.svg';
@@ -15,8 +15,13 @@ import { ButtonsContainer, HelpButton, UnderstoodButton } from './ErrorButtons';
 import { LeaveButton } from './PlainErrors';
 import { LIVE_TRANSACTION_ERROR } from './TicketErrors';
 
+type DoubleCheckErrorsProps = Pick<
+  SheetStateProps,
+  'error' | 'establishment' | 'clearScanData' | 'clearError' | 'goToLastState'
+>;
+
 /** The exit was scanned, and there is no digital ticket from the entry. */
-function CHECK_OUT_WITHOUT_CHECK_IN({ establishment, ...sheet }: SheetStateProps) {
+function CHECK_OUT_WITHOUT_CHECK_IN({ establishment, ...sheet }: DoubleCheckErrorsProps) {
   const parkingId = establishment.id;
   useEffect(() => {
     const { userId } = getStateStore().getState().auth;
@@ -45,7 +50,7 @@ function CHECK_OUT_WITHOUT_CHECK_IN({ establishment, ...sheet }: SheetStateProps
   );
 }
 
-const GENERIC_ERROR = ({ error, clearScanData, clearError, goToLastState }: SheetStateProps) => (
+const GENERIC_ERROR = ({ error, clearScanData, clearError, goToLastState }: DoubleCheckErrorsProps) => (
   <>
     <ScrollComponent>
       <HeaderError error={error} widthImg={80} heightImg={120} />
@@ -64,12 +69,12 @@ const GENERIC_ERROR = ({ error, clearScanData, clearError, goToLastState }: Shee
   </>
 );
 
-const VIEWS: Record<string, typeof GENERIC_ERROR> = {
+const VIEWS: Record<string, ComponentType<DoubleCheckErrorsProps>> = {
   [DOUBLE_CHECK_ERR_TYPES.LIVE_TRANSACTION]: LIVE_TRANSACTION_ERROR,
   [DOUBLE_CHECK_ERR_TYPES.CHECK_OUT_WITHOUT_CHECK_IN]: CHECK_OUT_WITHOUT_CHECK_IN,
 };
 
-export function DoubleCheckErrors(props: SheetStateProps) {
+export function DoubleCheckErrors(props: DoubleCheckErrorsProps) {
   const View = VIEWS[props.error?.code ?? ''] ?? GENERIC_ERROR;
   return <View {...props} />;
 }

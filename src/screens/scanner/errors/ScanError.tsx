@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useEffectEvent } from 'react';
+import { type ComponentProps, type ComponentType, useEffect, useEffectEvent } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
 
@@ -7,7 +7,6 @@ import parkingIntermittent from '@/assets/pictures/parkingIntermittent.svg';
 import parkingOffline from '@/assets/pictures/parkingOffline.svg';
 import { fetchPicturesAhead } from '@/components/Picture';
 import { ERR_TYPES } from '@/core/constants/transaction';
-import { type SheetStateProps } from '@/core/scanner';
 import { TAB_ORDER, TABS_STACKS } from '@/core/screens';
 import { navigation } from '@/platform/navigation';
 
@@ -18,7 +17,11 @@ import { ParkingErrors } from './TicketErrors';
 
 void fetchPicturesAhead([errorPicture, parkingIntermittent, parkingOffline]);
 
-const FAMILIES: Record<string, ComponentType<SheetStateProps>> = {
+type ScanErrorProps = ComponentProps<typeof ParkingErrors> &
+  ComponentProps<typeof CampaignErrors> &
+  ComponentProps<typeof DoubleCheckErrors>;
+
+const FAMILIES: Record<string, ComponentType<ScanErrorProps>> = {
   [ERR_TYPES.TRANSACTION]: ParkingErrors,
   [ERR_TYPES.CAMPAIGN]: CampaignErrors,
   [ERR_TYPES.DOUBLE_CHECK]: DoubleCheckErrors,
@@ -28,7 +31,7 @@ const FAMILIES: Record<string, ComponentType<SheetStateProps>> = {
 const appear = FadeIn.duration(500).reduceMotion(ReduceMotion.Never);
 
 /** Why a scan or a search failed, and the way on. */
-export function ScanError(props: SheetStateProps) {
+export function ScanError(props: ScanErrorProps) {
   const leave = useEffectEvent(() => {
     props.clearScanData();
     props.clearError();

@@ -1,4 +1,4 @@
-import { type ComponentType } from 'react';
+import { type ComponentProps, type ComponentType } from 'react';
 
 import { SINGLE_CHECK_DIGITAL_ERR_TYPES, TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
 import { type SheetStateProps } from '@/core/scanner';
@@ -8,8 +8,10 @@ import { ButtonsContainer, HelpButton } from './ErrorButtons';
 import { GENERIC_ERROR, LeaveButton, ScannerError } from './PlainErrors';
 import { TICKET_NOT_FOUND_ERROR } from './TicketNotFound';
 
+type PlainProps = Pick<SheetStateProps, 'error' | 'goToLastState' | 'clearError'>;
+
 /** An open ticket has to be closed before there can be another. */
-export const LIVE_TRANSACTION_ERROR = ({ error, ...sheet }: SheetStateProps) => (
+export const LIVE_TRANSACTION_ERROR = ({ error, ...sheet }: PlainProps) => (
   <>
     <ScrollComponent>
       <HeaderError error={error} widthImg={80} heightImg={120} />
@@ -22,14 +24,17 @@ export const LIVE_TRANSACTION_ERROR = ({ error, ...sheet }: SheetStateProps) => 
 );
 
 const withPicture = (widthImg: number, heightImg: number) =>
-  function PlainTicketError(props: SheetStateProps) {
+  function PlainTicketError(props: PlainProps) {
     return <ScannerError {...props} widthImg={widthImg} heightImg={heightImg} />;
   };
 
 const codes = TRANSACTION_ERR_TYPES;
 const verifyTicket = withPicture(110, 110);
 
-const VIEWS: Record<string, ComponentType<SheetStateProps>> = {
+type ParkingErrorsProps = ComponentProps<typeof TICKET_NOT_FOUND_ERROR> &
+  ComponentProps<typeof GENERIC_ERROR>;
+
+const VIEWS: Record<string, ComponentType<ParkingErrorsProps>> = {
   [codes.PAID]: withPicture(180, 180),
   [codes.NOT_FOUND]: TICKET_NOT_FOUND_ERROR,
   [SINGLE_CHECK_DIGITAL_ERR_TYPES.NOT_FOUND_SCD]: TICKET_NOT_FOUND_ERROR,
@@ -44,7 +49,7 @@ const VIEWS: Record<string, ComponentType<SheetStateProps>> = {
   [SINGLE_CHECK_DIGITAL_ERR_TYPES.LIVE_TRANSACTION]: LIVE_TRANSACTION_ERROR,
 };
 
-export function ParkingErrors(props: SheetStateProps) {
+export function ParkingErrors(props: ParkingErrorsProps) {
   const View = VIEWS[props.error?.code ?? ''] ?? GENERIC_ERROR;
   return <View {...props} />;
 }

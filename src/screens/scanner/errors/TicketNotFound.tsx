@@ -21,8 +21,24 @@ import { ButtonsContainer } from './ErrorButtons';
 
 const { NOT_FOUND_SCD } = SINGLE_CHECK_DIGITAL_ERR_TYPES;
 
+type ChangeParkingProps = Pick<
+  SheetStateProps,
+  | 'establishment'
+  | 'scanData'
+  | 'navigationHistory'
+  | 'goToLastState'
+  | 'setNewState'
+  | 'retrySearch'
+  | 'clearScanData'
+  | 'clearError'
+  | 'setNewEstablishment'
+>;
+type ParkingPillProps = ChangeParkingProps & Pick<SheetStateProps, 'showPicker'>;
+type TicketNotFoundProps = ParkingPillProps &
+  Pick<SheetStateProps, 'componentId' | 'error' | 'lastSheetState' | 'locale'>;
+
 /** The ticket may belong to another parking; where the user goes on there depends on how it takes tickets. */
-function changeParking(parking: Establishment, sheet: SheetStateProps) {
+function changeParking(parking: Establishment, sheet: ChangeParkingProps) {
   const { establishment, scanData, navigationHistory, goToLastState, setNewState, retrySearch } = sheet;
   const { hasManualCapture, digits } = getEstData(parking);
   const forget = () => {
@@ -50,7 +66,7 @@ function changeParking(parking: Establishment, sheet: SheetStateProps) {
   }
 }
 
-export function TICKET_NOT_FOUND_ERROR(props: SheetStateProps) {
+export function TICKET_NOT_FOUND_ERROR(props: TicketNotFoundProps) {
   const { componentId, error, establishment, lastSheetState, locale } = props;
   const isDigital = error?.code === NOT_FOUND_SCD;
   const canTryAgain = isDigital || error?.code === TRANSACTION_ERR_TYPES.NOT_FOUND;
@@ -99,7 +115,7 @@ export function TICKET_NOT_FOUND_ERROR(props: SheetStateProps) {
 
 const LONG_NAME = 20;
 
-function ParkingPill(props: SheetStateProps) {
+function ParkingPill(props: ParkingPillProps) {
   const { name } = props.establishment;
   const { showPicker } = useLocation({ showPicker: props.showPicker });
   if (!name) return null;

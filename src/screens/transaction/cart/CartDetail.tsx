@@ -18,11 +18,23 @@ import { canPayCart, type CartFlags, hasPaypalAmount } from './cartRules';
 import { PaymentSummary } from './PaymentSummary';
 import { PaymentSummaryFooter } from './PaymentSummaryFooter';
 import { type useCartLoad } from './useCartLoad';
-import { useCartPayment } from './useCartPayment';
+import { type CartPaymentSheet, useCartPayment } from './useCartPayment';
 import { useCartQuotes } from './useCartQuotes';
 import { useMinuteClock } from '../exit/useMinuteClock';
 
-interface CartDetailProps extends SheetStateProps {
+export type CartDetailSheet = CartPaymentSheet &
+  Pick<
+    SheetStateProps,
+    | 'componentId'
+    | 'cleverTapName'
+    | 'paymentData'
+    | 'checkedSpecialDiscount'
+    | 'setCheckedSpecialDiscount'
+    | 'sheetAnimValue'
+    | 'goToIndex'
+  >;
+
+interface CartDetailProps extends CartDetailSheet {
   index: number;
   flags: CartFlags;
   cart: ReturnType<typeof useCartLoad>;

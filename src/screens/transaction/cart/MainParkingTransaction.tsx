@@ -8,11 +8,11 @@ import { useAppSelector } from '@/core/store';
 import { navigation } from '@/platform/navigation';
 import { PARKING_TRANSACTION_START } from '@/screens/scanner/public';
 
-import { CART_DETAIL } from './CartDetail';
+import { CART_DETAIL, type CartDetailSheet } from './CartDetail';
 import { getCartFlags } from './cartRules';
 import { ErrorLoadingCart, ExpiredTicket, LoadingCart } from './ParkingTransactionLoading';
 import { SvgComponent } from './TicketOutline';
-import { useCartLoad } from './useCartLoad';
+import { type CartLoadSheet, useCartLoad } from './useCartLoad';
 
 const BELOW_TICKET = 18;
 /** The notch in the ticket's upper edge. */
@@ -32,8 +32,12 @@ function useTicketHeight({
   );
 }
 
+type MainParkingTransactionProps = CartLoadSheet &
+  CartDetailSheet &
+  Pick<SheetStateProps, 'sheetState' | 'snapPoints'>;
+
 /** The cart of a paper ticket: read, shown, priced again with each choice, and paid. */
-export function MainParkingTransaction(props: SheetStateProps) {
+export function MainParkingTransaction(props: MainParkingTransactionProps) {
   const { sheetState, errLoading } = props;
   const remoteFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
   const flags = getCartFlags(remoteFlags);

@@ -25,12 +25,15 @@ import { checkErrorHelper } from '@/screens/scanner/public';
 import { canPayCart, getCartFlags, hasPaypalAmount, TYPE_SUMMARY } from './cartRules';
 import { CartSectionDivider } from './CartSectionDivider';
 import { PaymentSummaryFooter } from './PaymentSummaryFooter';
-import { useCartPayment } from './useCartPayment';
+import { type CartPaymentSheet, useCartPayment } from './useCartPayment';
 import { usePaymentFailed } from './usePaymentFailed';
 import { ValetTicket } from './ValetTicket';
 
+type ValetCartProps = CartPaymentSheet &
+  Pick<SheetStateProps, 'componentId' | 'cleverTapName' | 'paymentData'>;
+
 /** The cart of a valet ticket: found again after a restart, then paid like any other. */
-export function MainValetTransaction(props: SheetStateProps) {
+export function MainValetTransaction(props: ValetCartProps) {
   const { setNewState, setErr } = props;
   const dispatch = useAppDispatch();
   const [isLoaded, setIsLoaded] = useState(props.transaction.cartLoaded);
@@ -65,7 +68,7 @@ export function MainValetTransaction(props: SheetStateProps) {
   return isLoaded ? <ValetCart {...props} transaction={transaction} /> : <ValetCartLoading />;
 }
 
-function ValetCart({ componentId, cleverTapName, transaction, paymentData, ...sheet }: SheetStateProps) {
+function ValetCart({ componentId, cleverTapName, transaction, paymentData, ...sheet }: ValetCartProps) {
   const dispatch = useAppDispatch();
   const remoteFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
   const flags = getCartFlags(remoteFlags);

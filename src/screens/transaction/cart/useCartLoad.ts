@@ -25,6 +25,18 @@ export interface QuoteRequest {
 }
 export type FetchTransaction = (request?: QuoteRequest) => Promise<Quote | undefined>;
 
+export type CartLoadSheet = Pick<
+  SheetStateProps,
+  | 'transaction'
+  | 'errLoading'
+  | 'setErrLoading'
+  | 'setErr'
+  | 'setNewState'
+  | 'setSheetState'
+  | 'resetNavigation'
+  | 'initLocation'
+>;
+
 /** Reads and quotes the cart of a paper ticket, and leaves it when it can't be paid here. */
 export function useCartLoad(
   {
@@ -36,7 +48,7 @@ export function useCartLoad(
     setSheetState,
     resetNavigation,
     initLocation,
-  }: SheetStateProps,
+  }: CartLoadSheet,
   expirationHours: number,
 ) {
   const dispatch = useAppDispatch();

@@ -37,12 +37,12 @@ const LOOKS = 3;
 
 const { APPLE_PAY, CARD } = DEFAULT_PAYMENT_METHODS;
 
-type Sheet = Pick<
+export type CartPaymentSheet = Pick<
   SheetStateProps,
   'transaction' | 'establishment' | 'setNewState' | 'setErr' | 'setNewEstablishment' | 'setPriceVerifyError'
 >;
 
-interface CartPaymentOptions extends Sheet {
+interface CartPaymentOptions extends CartPaymentSheet {
   kind?: keyof typeof KINDS;
   /** In place of the usual notices that nothing was paid, and that nobody knows yet. */
   showFailed?: () => unknown;

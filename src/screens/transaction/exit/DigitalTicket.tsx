@@ -20,11 +20,11 @@ import { useApplePay } from '@/screens/payments/public';
 import { Colors, useTheme } from '@/theme';
 
 import { getCartFlags } from '../cart/cartRules';
-import { CART_DETAIL } from './DigitalTicketDetail';
+import { CART_DETAIL, type TicketDetailSheet } from './DigitalTicketDetail';
 import { hasMeansToPay } from './digitalTicketRules';
 import { LoadTrouble } from '../cart/LoadTrouble';
 import { SvgComponent } from '../cart/TicketOutline';
-import { useDoubleCheckTicket } from './useDoubleCheckTicket';
+import { type DoubleCheckTicketSheet, useDoubleCheckTicket } from './useDoubleCheckTicket';
 
 /** The sheet stands within this distance from the top when it is open. */
 const OPEN_FROM = 100;
@@ -53,8 +53,12 @@ function useTicketShape({
   return { opening, height };
 }
 
+type DigitalTicketProps = DoubleCheckTicketSheet &
+  TicketDetailSheet &
+  Pick<SheetStateProps, 'errLoading' | 'snapPoints' | 'sheetAnimValue'>;
+
 /** A ticket that was taken with the app at the entry and is paid by the scan of the exit's code. */
-export function DigitalTicket(props: SheetStateProps) {
+export function DigitalTicket(props: DigitalTicketProps) {
   const { transaction, sheetState, errLoading, hasWalletBalance, goToIndex } = props;
   const flags = getCartFlags(useAppSelector((state) => state.remoteConfigFeatureFlags));
   const amountRequired = useAppSelector(

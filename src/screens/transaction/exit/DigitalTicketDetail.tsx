@@ -21,9 +21,12 @@ import { useTheme } from '@/theme';
 import { type CartFlags } from '../cart/cartRules';
 import { DigitalTicketCard, TicketNumber } from './DigitalTicketCard';
 import { PARKING_IMG_DC } from '../cart/ParkingLogo';
-import { useTicketQuotes } from './useTicketQuotes';
+import { type TicketQuotesSheet, useTicketQuotes } from './useTicketQuotes';
 
-interface DigitalTicketDetailProps extends SheetStateProps {
+export type TicketDetailSheet = TicketQuotesSheet &
+  Pick<SheetStateProps, 'cleverTapName' | 'goToIndex' | 'paymentData'>;
+
+interface DigitalTicketDetailProps extends TicketDetailSheet {
   flags: CartFlags;
   amountRequired: number;
   hasPaymentMethodValid: boolean;

@@ -24,13 +24,15 @@ import {
 } from './DigitalTicketFrame';
 import { PARKING_IMG_DC } from '../cart/ParkingLogo';
 import { ParkingOfflineCard } from './ParkingOfflineCard';
-import { useDigitalTicket } from './useDigitalTicket';
+import { type DigitalTicketSheet, useDigitalTicket } from './useDigitalTicket';
 import { useMinuteClock } from './useMinuteClock';
 
 const TEXTS = 'screens.parkingTransactionDigital';
 
+type ParkingTransactionDigitalProps = DigitalTicketSheet & Pick<SheetStateProps, 'componentId' | 'locale'>;
+
 /** A ticket that the app itself is: its code opens the gate, paid in the app or at the cashier. */
-export function ParkingTransactionDigital(props: SheetStateProps) {
+export function ParkingTransactionDigital(props: ParkingTransactionDigitalProps) {
   const { componentId, locale, transaction, errLoading } = props;
   const { offline, openingSummary, getTransaction } = useDigitalTicket(props);
   const insets = useInsets();

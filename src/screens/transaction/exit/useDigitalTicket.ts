@@ -22,7 +22,7 @@ const { HOME, ERROR, PARKING_TRANSACTION, PARKING_TRANSACTION_IN_PROGRESS } = SH
 const { PARKING_OFFLINE, PAID, NOT_FOUND, VERIFY_TICKET_IN_CASHIER, VERIFY_TICKET_WITHOUT_CASHIER, SERVER } =
   TRANSACTION_ERR_TYPES;
 
-type Sheet = Pick<
+export type DigitalTicketSheet = Pick<
   SheetStateProps,
   'transaction' | 'setNewState' | 'errLoading' | 'setErrLoading' | 'setErr' | 'checkTransactionActive'
 >;
@@ -37,7 +37,7 @@ export function useDigitalTicket({
   setErrLoading,
   setErr,
   checkTransactionActive,
-}: Sheet) {
+}: DigitalTicketSheet) {
   const dispatch = useAppDispatch();
   const isOnline = useAppSelector(({ app }) => app.networkConnection);
   const [offline, setOffline] = useState(false);

@@ -31,6 +31,18 @@ const { PARKING_TRANSACTION_IN_PROGRESS, BLOQUED_PAYMENT_PENDING, HOME, ERROR } 
 const ALREADY_PAID: string[] = [TRANSACTION_ERR_TYPES.PAID, TRANSACTION_ERR_TYPES.ORDER_PAID];
 const NOT_FOUND = ['TICKET_NOT_FOUND', 'MODEL_NOT_FOUND'];
 
+export type DoubleCheckTicketSheet = Pick<
+  SheetStateProps,
+  | 'componentId'
+  | 'transaction'
+  | 'establishment'
+  | 'setNewState'
+  | 'goToIndex'
+  | 'setErr'
+  | 'setErrLoading'
+  | 'checkTransactionActive'
+>;
+
 interface TicketRules {
   hasPaymentMethodValid: boolean;
   /** Hours after which the user is asked whether the car is still inside. */
@@ -48,7 +60,7 @@ export function useDoubleCheckTicket(
     setErr,
     setErrLoading,
     checkTransactionActive,
-  }: SheetStateProps,
+  }: DoubleCheckTicketSheet,
   { hasPaymentMethodValid, expirationHours }: TicketRules,
 ) {
   const dispatch = useAppDispatch();

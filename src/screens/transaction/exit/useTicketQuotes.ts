@@ -19,7 +19,7 @@ import { tellDiscountError } from '../cart/paymentNotices';
 
 const REFRESH = 10 * 60_000;
 
-interface TicketQuotesOptions extends Pick<
+export type TicketQuotesSheet = Pick<
   SheetStateProps,
   | 'componentId'
   | 'transaction'
@@ -28,7 +28,9 @@ interface TicketQuotesOptions extends Pick<
   | 'hasWalletBalance'
   | 'setShowingDialog'
   | 'canShowTicketWithoutPaymentMethod'
-> {
+>;
+
+interface TicketQuotesOptions extends TicketQuotesSheet {
   hasPaymentMethodValid: boolean;
   /** From this fare on the ticket needs something to pay it with. */
   amountRequired: number;

@@ -33,8 +33,17 @@ function legendOf(cart: Cart) {
   return legend === 'legendAmountInvalid' ? 'legend' : legend;
 }
 
+type ValetTransactionInProgressProps = Pick<
+  SheetStateProps,
+  'componentId' | 'transaction' | 'setNewState' | 'setPriceVerifyError' | 'goToLastState'
+>;
+
 /** The way of a valet ticket's payment: from the user's money to the valet. */
-export function ValetTransactionInProgress({ componentId, goToLastState, ...sheet }: SheetStateProps) {
+export function ValetTransactionInProgress({
+  componentId,
+  goToLastState,
+  ...sheet
+}: ValetTransactionInProgressProps) {
   const { transaction, rows, leaveForCart } = useValetPayment(sheet);
   const { cart, parking, paymentMethod } = transaction;
   const { goBack, changePaymentMethod } = useWayBack({ componentId, goToLastState, selected: paymentMethod });
