@@ -1,6 +1,6 @@
 const { withAndroidManifest } = require('expo/config-plugins');
 
-const intent = ['whatsapp', 'mailto'].map((scheme) => ({
+const intent = ['whatsapp', 'mailto', 'tel', 'sms'].map((scheme) => ({
   action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
   data: [{ $: { 'android:scheme': scheme } }],
 }));

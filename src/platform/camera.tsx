@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react';
 import { type StyleProp, type ViewStyle } from 'react-native';
 
 import { type CodeFormat, nameOfFormat } from './codeFormats';
+import { isIOS } from './device';
 
 export interface ReadCode {
   codeType: string;
@@ -12,7 +13,7 @@ export interface ReadCode {
 export type Lens = 'ultra-wide-angle-camera' | 'wide-angle-camera' | 'telephoto-camera';
 
 export interface CodeCameraProps {
-  /** The picture stands still and nothing is read. */
+  /** Nothing is read, and the picture stands still where the system can hold it. */
   isPaused?: boolean;
   torchOn?: boolean;
   /** How many times nearer the picture is. */
@@ -84,6 +85,8 @@ export function CodeCamera({
   useEffect(() => () => clearTimeout(timer.current), []);
 
   useEffect(() => {
+    // Android would switch the camera off: a dark picture, and a wait until it reads again.
+    if (!isIOS) return;
     const change = isPaused ? camera.current?.pausePreview() : camera.current?.resumePreview();
     change?.catch(() => undefined);
   }, [isPaused]);
@@ -107,14 +110,11 @@ export function CodeCamera({
       zoom={Math.min(1, Math.log(Math.max(1, zoom)) / Math.log(MOST_ZOOM))}
       selectedLens={lens && lensNames.current.find((name) => lensOf(name) === lens)}
       barcodeScannerSettings={settings}
-      onBarcodeScanned={
-        isPaused
-          ? undefined
-          : ({ type, data }) => {
-              const format = FORMAT_OF[type as BarcodeType] as CodeFormat | undefined;
-              if (format && data) collect({ codeType: nameOfFormat(format), data });
-            }
-      }
+      // Always there: Android starts the camera anew when it comes or goes.
+      onBarcodeScanned={({ type, data }) => {
+        const format = FORMAT_OF[type as BarcodeType] as CodeFormat | undefined;
+        if (format && data && !isPaused) collect({ codeType: nameOfFormat(format), data });
+      }}
       onCameraReady={onReady}
       onMountError={() => onMissing?.('failed')}
       onAvailableLensesChanged={({ lenses }) => {

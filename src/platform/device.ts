@@ -25,8 +25,9 @@ export const buildNumber = Application.nativeBuildVersion;
 /** Each fact is asked for on its own, so that one that can't be read takes none of the others with it. */
 export const deviceQueries = {
   brand: () => Device.brand,
+  // Asked about the mobile network by name, the library takes a phone on Wi-Fi for one without internet.
   carrier: async () => {
-    const { details } = await fetchNetwork('cellular');
+    const { details } = await fetchNetwork();
     return details && 'carrier' in details ? details.carrier : null;
   },
   model: () => Device.modelName,

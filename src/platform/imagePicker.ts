@@ -1,12 +1,10 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
-import {
-  type ImagePickerAsset,
-  launchCameraAsync,
-  launchImageLibraryAsync,
-  requestCameraPermissionsAsync,
-} from 'expo-image-picker';
+import { type ImagePickerAsset, launchCameraAsync, launchImageLibraryAsync } from 'expo-image-picker';
 
 export type PhotoSource = 'camera' | 'gallery';
+
+/** Whether the user must have allowed the camera before a photo is taken. */
+export const needsCameraPermission = true;
 
 async function fitInto(largest: number, { uri, width, height }: ImagePickerAsset) {
   const image = ImageManipulator.manipulate(uri);
@@ -18,7 +16,6 @@ async function fitInto(largest: number, { uri, width, height }: ImagePickerAsset
 
 /** The address of one photo on this device, no side longer than `largest`; null when the user changes their mind. */
 export async function pickPhoto(source: PhotoSource, largest: number): Promise<string | null> {
-  if (source === 'camera' && !(await requestCameraPermissionsAsync()).granted) return null;
   const launch = source === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
   const { assets } = await launch({ mediaTypes: 'images' });
   return assets?.[0] ? fitInto(largest, assets[0]) : null;

@@ -2,6 +2,9 @@ import { type PhotoSource } from './imagePicker';
 
 export type { PhotoSource };
 
+/** The photo is taken by another app, which has its own. */
+export const needsCameraPermission = false;
+
 function chooseFile(source: PhotoSource): Promise<File | null> {
   const input = document.createElement('input');
   input.type = 'file';

@@ -25,6 +25,9 @@ export function WebView({ title, uri = '', html = '', headers, script, style, ..
         onLoad={() => events.onLoad?.()}
         onError={({ nativeEvent }) => events.onError?.(nativeEvent.description)}
         onHttpError={() => events.onError?.()}
+        // A phone short of memory ends the page while the user is in another app, their bank's perhaps.
+        onContentProcessDidTerminate={() => events.onError?.()}
+        onRenderProcessGone={() => events.onError?.()}
       />
     </View>
   );

@@ -1,8 +1,9 @@
 import { useState } from 'react';
 
 import { ClerverTap, UXcam } from '@/core/facade';
-import { getGraphQLClient } from '@/core/store';
-import { pickPhoto } from '@/platform/imagePicker';
+import { requestCameraPermission } from '@/core/listeners/permissions';
+import { getGraphQLClient, useAppDispatch } from '@/core/store';
+import { needsCameraPermission, pickPhoto } from '@/platform/imagePicker';
 import { makeUpload } from '@/platform/upload';
 
 import { flash, wordsFor } from '../COMMON/flash';
@@ -20,6 +21,7 @@ interface ProfilePhoto {
 
 /** Takes, chooses or deletes the user's picture. */
 export function useProfilePhoto({ userId, reload }: ProfilePhoto) {
+  const dispatch = useAppDispatch();
   const [uploading, setUploading] = useState(false);
 
   const uploadImgCB = async (uri: string) => {
@@ -42,9 +44,13 @@ export function useProfilePhoto({ userId, reload }: ProfilePhoto) {
   const selectEditPicture = async (option: PhotoOption) => {
     try {
       if (option === PHOTO_OPTIONS.DELETE_PHOTO) return await deletePicture();
+      const source = option === PHOTO_OPTIONS.TAKE_PHOTO ? 'camera' : 'gallery';
+      // Whoever has refused it once is led to the settings.
+      if (source === 'camera' && needsCameraPermission && !(await dispatch(requestCameraPermission(true))))
+        return;
       // The camera and the gallery are other apps.
       UXcam.allowShortBreak();
-      const uri = await pickPhoto(option === PHOTO_OPTIONS.TAKE_PHOTO ? 'camera' : 'gallery', LARGEST);
+      const uri = await pickPhoto(source, LARGEST);
       if (uri) await uploadImgCB(uri);
     } catch (error) {
       flash('danger', wordsFor(error));
