@@ -1,4 +1,9 @@
-import { type ScreenRegistryEntry, type ScreenType } from '@/core/screens';
+import {
+  type ScreenId,
+  type ScreenRegistryEntry,
+  type SCREENS_CONSTANTS,
+  type ScreenType,
+} from '@/core/screens';
 
 import { accountScreens } from './account/registry';
 import { guestScreens, loggedGuestScreens } from './auth/registry';
@@ -41,7 +46,9 @@ export const screens: Record<ScreenType, ScreenRegistryEntry[]> = everyScreen;
 
 type Entry = (typeof everyScreen)[ScreenType][number];
 type TakenBy<Component> = Component extends (props: infer Props) => unknown ? Props : never;
-type PropsByName = { [E in Entry as E['name']]: TakenBy<E['component']> };
+/** An id without an entry doesn't compile. Only the tab of PASE has no screen of its own. */
+type Complete<Props extends Record<Exclude<ScreenId, typeof SCREENS_CONSTANTS.LOGGED.PASE>, unknown>> = Props;
+type PropsByName = Complete<{ [E in Entry as E['name']]: TakenBy<E['component']> }>;
 
 declare module '@/core/screens' {
   /** So the compiler knows what each screen is opened with. */
