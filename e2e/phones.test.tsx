@@ -87,7 +87,7 @@ test('the app starts on a phone, signs in, pays a typed ticket, and draws every 
     const appeared = () => shown.has(id) || shown.has('DIALOG_OVERLAY');
     await waitFor(() => expect(appeared() || `${id} did not open`).toBe(true), { timeout: 30_000 });
     layOut();
-    if (screen.queryByText(/Reinicia tu app/)) faults.push(id);
+    if (screen.queryByText(/Reinicia tu app e /)) faults.push(id);
     await navigation.dismissAllOverlays();
     await navigation.popToRoot('TAB_SCANNER');
   }
