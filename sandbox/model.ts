@@ -1,4 +1,13 @@
+import type { introspection_types as Schema } from '../src/core/graphql/schema';
 import type { Language } from './errors';
+
+type FieldsOf<Type extends keyof Schema> = Schema[Type] extends { fields: infer Fields } ? Fields : never;
+type Promised = { type: { kind: 'NON_NULL'; ofType: { kind: 'SCALAR' } } };
+
+/** The values that the schema never leaves empty. What extends it doesn't compile without one of them. */
+export type ValuesOf<Type extends keyof Schema> = {
+  [Field in keyof FieldsOf<Type> as FieldsOf<Type>[Field] extends Promised ? Field : never]: unknown;
+};
 
 export interface Position {
   lat: number;
@@ -13,7 +22,7 @@ export interface PaymentMethod {
   id?: string | null;
 }
 
-export interface Card {
+export interface Card extends ValuesOf<'CardType'> {
   id: string;
   last4: string;
   expirationMM: string;
@@ -102,7 +111,7 @@ export interface Session {
   phone: Record<string, string | null>;
 }
 
-export interface Parking {
+export interface Parking extends ValuesOf<'ParkingType'> {
   id: string;
   name: string;
   online: boolean;

@@ -2,7 +2,7 @@ import { DAY } from '../clock';
 import type { Context, Resolvers } from '../context';
 import { refuse } from '../errors';
 import { charge, refund } from '../ledger';
-import type { Order, User } from '../model';
+import type { Order, User, ValuesOf } from '../model';
 import { newOrder, process, setMethod, settle } from '../orders';
 import { cartRecord } from '../records';
 import { pesos, sum, type World } from '../world';
@@ -24,7 +24,7 @@ export interface Debt {
 
 type Source = Debt['kind'] | 'THEFT';
 
-export interface Car {
+export interface Car extends ValuesOf<'VehicleType'> {
   id: string;
   userId: string;
   status: 'VEHICLE_CREATED' | 'VEHICLE_CONFIRMED' | 'VEHICLE_NOT_FOUND';
