@@ -70,6 +70,8 @@ test('the app starts on a phone, signs in, pays a typed ticket, and draws every 
 
   const { pushScreen } = await import('@/navigation/pushScreen');
   const { SCREENS_REGISTRY } = await import('@/navigation/registry');
+  const { TABS_STACKS } = await import('@/core/screens');
+  const { openTab } = await import('@/navigation/tabs');
   const { navigation } = await import('@/platform/navigation');
   const { screens } = await sandbox.control<{ screens: { id: ScreenId; props?: object }[] }>('state');
   type Entry = { component: { fetchScreen?(): Promise<void> } };
@@ -77,10 +79,14 @@ test('the app starts on a phone, signs in, pays a typed ticket, and draws every 
   const shown = new Set<string>();
   navigation.on('appear', ({ name }) => shown.add(name));
   const faults: string[] = [];
+  // Whoever closes this one is signed out, and the others are drawn for a user.
+  const isLast = ({ id }: { id: ScreenId }) => Number(id === 'SCREEN_PROFILE_DELETE_ACCOUNT_SUCCESS');
+  screens.sort((one, other) => isLast(one) - isLast(other));
   for (const { id, props = {} } of screens) {
     if (String(id) === 'SCREEN_GALLERY') continue; // only the browser has it
     const [group, entries] = groups.find(([, some]) => some[id])!;
     await entries[id]!.component.fetchScreen?.();
+    openTab(TABS_STACKS.SCANNER); // some lead to another
     shown.clear();
     pushScreen('TAB_SCANNER', group, id, {}, props as never);
     // Some only say why they can't be opened.
