@@ -1,17 +1,19 @@
-import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { useRef } from 'react';
+
+import { TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
 import { type DialogOverlayProps, DialogTypes, showDialog } from '@/core/dialogs';
 import { PAY_MUTATION_DC } from '@/core/documents/cart';
 import { getServerErrors, isRefusal } from '@/core/facade/errors';
-import { LOAD_ERRORS, type ScanData } from '@/core/scanner';
+import { type ScanData } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
 import { setPaymentInProgress } from '@/core/store/transaction/actions';
-import { CHECK_TR_QUERY } from '@/core/store/transaction/documents';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { NewRelic } from '@/core/telemetry/newRelic';
 import { t, type TextKey } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { awaitLateCharge } from '@/screens/COMMON/paymentDialogs';
 import { showApplePayNotConfig, type useApplePay, useCreditCard } from '@/screens/payments/public';
 
 import { type ExitPlan, type ExitStop, planExit } from './exitPlan';
@@ -19,14 +21,15 @@ import { type FlowInput } from './flow';
 import { checkErrorHelper } from './scanErrors';
 import { type FlowMethod } from './useFlowMethod';
 
-type CheckoutInput = Pick<FlowInput, 'componentId' | 'setNewState' | 'setShowingDialog' | 'setErrLoading'> &
+type CheckoutInput = Pick<FlowInput, 'componentId' | 'setNewState' | 'setShowingDialog'> &
   FlowMethod & { applePay: ReturnType<typeof useApplePay> };
 
-/** Stopped: a dialog says what to change first. Unknown: the ticket has to be read again. */
+/** Stopped: a dialog says what to change first. Unknown: nobody knows yet, and the user is told when somebody does. */
 export type CheckoutEnd = 'paid' | 'stopped' | 'unknown';
 
 const PAUSE = 1000;
-const ASK_LIMIT = 5000;
+/** Each try; a queue waits behind the user. */
+const ANSWER_LIMIT = 5000;
 const ERRORS = 'screens.parkingTransaction.paymentErrors';
 const { PAID, ORDER_PAID } = TRANSACTION_ERR_TYPES;
 
@@ -41,30 +44,13 @@ const STARTED: Record<string, string> = {
   CARD: 'double check payment with card started',
 };
 
-/** The payment may have arrived although its answer didn't. */
-async function readOutcome(orderId: string): Promise<'paid' | 'open' | 'unknown'> {
-  try {
-    const { data } = await getGraphQLClient().query({
-      query: CHECK_TR_QUERY,
-      variables: { orderId },
-      fetchPolicy: 'no-cache',
-      context: { skipQueue: true, timeout: ASK_LIMIT },
-    });
-    const { status, stage } = data?.findCartById ?? {};
-    if (!status) return 'unknown';
-    const isOpen = status === TRANSACTION_STATUS.ACTIVE || status === TRANSACTION_STATUS.CREATED;
-    return isOpen && !stage ? 'open' : 'paid';
-  } catch {
-    return 'unknown';
-  }
-}
+const isOpen = (orderId: string) => getStateStore().getState().transaction.id === orderId;
 
 /** Pays the open ticket with the code read at the exit. */
 export function useCheckout({
   componentId,
   setNewState,
   setShowingDialog,
-  setErrLoading,
   paymentMethod: flowMethod,
   paymentFlags,
   onSelectNewMethod,
@@ -140,9 +126,24 @@ export function useCheckout({
   };
 
   const follow = (): CheckoutEnd => {
+    dispatch(setPaymentInProgress(true));
     setNewState({ state: 'PARKING_TRANSACTION_IN_PROGRESS' });
     return 'paid';
   };
+  const stopDoubt = useRef<() => void>(undefined);
+  /** The payment may have arrived although its answer didn't, or may still be on its way. */
+  const findPayment = (orderId: string) =>
+    new Promise<CheckoutEnd>((resolve) => {
+      stopDoubt.current = awaitLateCharge(orderId, {
+        begin: () => resolve(isOpen(orderId) ? follow() : 'unknown'),
+        beforeNotice() {
+          setShowingDialog(true);
+          dispatch(setPaymentInProgress(false));
+          resolve('unknown');
+        },
+        onClose,
+      });
+    });
 
   async function send({ request }: ExitPlan, details: object): Promise<CheckoutEnd> {
     try {
@@ -150,19 +151,16 @@ export function useCheckout({
         mutation: PAY_MUTATION_DC,
         variables: request,
         // Paid now or not at all: the user may have paid elsewhere by the time the network is back.
-        context: { skipQueue: true },
+        context: { skipQueue: true, timeout: ANSWER_LIMIT },
       });
     } catch (error) {
       const serverErrors = getServerErrors(error);
       const { errCode } = checkErrorHelper(serverErrors, 'DOUBLE_CHECK', true);
       NewRelic.logEvent('ParkingTransaction', 'Payment process failed', details);
       if (errCode === PAID || errCode === ORDER_PAID) return follow();
-      const outcome = isRefusal(error) ? 'open' : await readOutcome(request.orderId);
-      if (outcome === 'paid') return follow();
+      if (!isRefusal(error) && isOpen(request.orderId)) return findPayment(request.orderId);
       dispatch(setPaymentInProgress(false));
-      if (outcome === 'open') throw error;
-      setErrLoading(LOAD_ERRORS.TIME_OUT);
-      return 'unknown';
+      throw error;
     }
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
     return follow();
@@ -199,6 +197,7 @@ export function useCheckout({
     });
     if (plan.stop) return stop(plan.stop, cart.id);
 
+    stopDoubt.current?.();
     dispatch(setPaymentInProgress(true));
     Firebase.recordBreadcrumb(STARTED[method.type] ?? 'double check payment with prepaid started', {
       cartId: cart.id,

@@ -1,7 +1,7 @@
 import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
 import { useState } from 'react';
 
-import { type Establishment, type LoadError, type ScanData, type SheetError } from '@/core/scanner';
+import { type Establishment, type ScanData, type SheetError } from '@/core/scanner';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { NETWORK_STATE_CHANGED } from '@/core/store/app/actions';
 import { clearTransaction } from '@/core/store/transaction/actions';
@@ -57,8 +57,8 @@ function useScreen() {
   const track = useSheetTrack(() => undefined);
   const [scanData, setScanData] = useState<ScanData[]>([]);
   const [error, setErr] = useState<SheetError | null>(null);
-  const [errLoading, setErrLoading] = useState<LoadError | null>(null);
   const [loadingDC, setLoadingDC] = useState(false);
+  const [showingDialog, setShowingDialog] = useState(false);
   const [establishment, setEstablishment] = useState<Establishment>({});
   const functions = useFunctions({
     ...track,
@@ -71,12 +71,12 @@ function useScreen() {
     clearError: () => setErr(null),
     setNewEstablishment: ({ newEstablishment }) => setEstablishment(newEstablishment),
     showPicker: ({ onSelect } = {}) => Promise.resolve(onSelect?.({ id: REFORMA })),
-    setErrLoading,
-    setShowingDialog: () => undefined,
+    setErrLoading: () => undefined,
+    setShowingDialog,
     setScanResult: () => undefined,
     setLoadingDC,
   });
-  return { ...functions, ...track, scanData, error, errLoading, loadingDC, establishment };
+  return { ...functions, ...track, scanData, error, loadingDC, showingDialog, establishment };
 }
 
 async function openScreen() {
@@ -218,26 +218,41 @@ describe('the exit', () => {
     expect(await charges()).toHaveLength(1);
   });
 
-  test('is told as failed only when the server knows it was not paid', async () => {
+  test.each([
+    ['never arrived', [['PAY_TRANSACTION_DC', 'cut', 3]], 0],
+    [
+      'was done, though nobody can be asked',
+      [
+        ['PAY_TRANSACTION_DC', 'lost', 3],
+        ['CHECK_TR_PROGRESS', 'cut', 12],
+      ],
+      1,
+    ],
+  ] as const)('leaves the ticket payable while it is unknown that it %s', async (_, faults, charged) => {
     const { result, scan, charges } = await openTicket();
-    await fault('PAY_TRANSACTION_DC', 'cut', 3);
+    for (const [operation, kind, times] of faults) await fault(operation, kind, times);
     await scan(EXIT);
-    expect(result.current.sheetState.state).toBe('ERROR');
-    expect(result.current.error?.code).toBe('SERVER');
-    expect(transaction().paymentInProgress).toBe(false);
-    expect(await charges()).toHaveLength(0);
-  });
-
-  test('shows the ticket while nobody knows whether it was paid', async () => {
-    const { result, scan, charges } = await openTicket();
-    await fault('PAY_TRANSACTION_DC', 'lost', 3);
-    await fault('CHECK_TR', 'cut', 3);
-    await scan(EXIT);
+    expect(result.current.showingDialog).toBe(true);
     expect(result.current.sheetState.state).toBe('DIGITAL_TICKET');
-    expect(result.current.errLoading).toBe('TIME_OUT');
     expect(result.current.loadingDC).toBe(false);
+    expect(transaction().paymentInProgress).toBe(false);
+    expect(await charges()).toHaveLength(charged);
+    await app.sandbox.control('clearFaults');
     await scan(EXIT);
     expect(result.current.sheetState.state).toBe('PARKING_TRANSACTION_IN_PROGRESS');
+    expect(await charges()).toHaveLength(1);
+  });
+
+  test('is followed when its request arrives late', async () => {
+    const { result, scan, charges } = await openTicket();
+    await fault('PAY_TRANSACTION_DC', 'late', 3);
+    await scan(EXIT);
+    expect(result.current.sheetState.state).toBe('DIGITAL_TICKET');
+    await app.later(31);
+    await waitFor(() => expect(result.current.sheetState.state).toBe('PARKING_TRANSACTION_IN_PROGRESS'), {
+      timeout: 5000,
+    });
+    expect(transaction().paymentInProgress).toBe(true);
     expect(await charges()).toHaveLength(1);
   });
 

@@ -79,7 +79,7 @@ function ValetCart({ componentId, cleverTapName, transaction, paymentData, ...sh
   const quote = useRef<Promise<unknown>>(undefined);
 
   const applePay = useApplePay({ start: true, transaction: cart });
-  const { showPaymentFailed, closePaymentFailed } = usePaymentFailed({
+  const { showPaymentFailed } = usePaymentFailed({
     componentId,
     retry: () => payment.payVerification(false),
   });
@@ -92,10 +92,6 @@ function ValetCart({ componentId, cleverTapName, transaction, paymentData, ...sh
     userIsRarivIrizozuro: false,
     waitForQuote: () => Promise.resolve(quote.current),
     showFailed: showPaymentFailed,
-    showUnsure() {
-      showPaymentFailed();
-      return { takeBack: closePaymentFailed };
-    },
   });
   const loading = transaction.paymentInProgress || payment.startingPayment;
 

@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 import { endFareWait, isWaitingForFare, startFareWait } from '@/core/cart/fareWait';
-import { askForStart, askProgress, findOut, followOrder } from '@/core/cart/followOrder';
+import { followOrder } from '@/core/cart/followOrder';
 import { readCartProgress } from '@/core/cart/operations';
 import {
   ERR_TYPES,
@@ -18,13 +18,13 @@ import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { setPaymentInProgress } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
+import { awaitLateCharge, showPaymentFailed, showPaymentUnknown } from '@/screens/COMMON/paymentDialogs';
 import { type useApplePay } from '@/screens/payments/public';
 import { checkErrorHelper } from '@/screens/scanner/public';
 
 import { type CartFlags, COUPON_BOOK_ACTIVE } from './cartRules';
 import { confirmAmount } from './confirmAmount';
 import { handlePaidCartCashier } from '../progress/paidAtCashier';
-import { type DoubtNotice, showPaymentFailed, showPaymentUnknown, showPaymentUnsure } from './paymentDialogs';
 import { breadcrumb } from '../progress/paymentEvents';
 import { KINDS, METHOD_NAMES } from './paymentKinds';
 import { isTurnedDown, sendPayment } from './sendPayment';
@@ -44,9 +44,8 @@ export type CartPaymentSheet = Pick<
 
 interface CartPaymentOptions extends CartPaymentSheet {
   kind?: keyof typeof KINDS;
-  /** In place of the usual notices that nothing was paid, and that nobody knows yet. */
+  /** In place of the usual notice that nothing was paid. */
   showFailed?: () => unknown;
-  showUnsure?: () => DoubtNotice;
   flags: CartFlags;
   applePay: Pick<ReturnType<typeof useApplePay>, 'applePayPayment'>;
   userIsRarivIrizozuro: boolean;
@@ -172,23 +171,15 @@ export function useCartPayment(options: CartPaymentOptions) {
   function waitForLateCharge(orderId: string) {
     release(orderId);
     ClerverTap.logEventPaymentProcessError('payment request');
-    let notice: DoubtNotice | undefined;
-    stopDoubt.current = findOut(
-      askForStart(askProgress(orderId), ({ stage }) => !!stage),
-      {
-        patience: 0,
-        tell() {
-          if (isShown.current) notice = (latest.current.showUnsure ?? showPaymentUnsure)();
-        },
-        begin() {
-          notice?.takeBack();
-          if (!isCurrent(orderId)) return;
-          dispatch(setPaymentInProgress(true));
-          goToProgress(orderId);
-        },
-        settle: () => notice?.settle?.(),
+    stopDoubt.current = awaitLateCharge(orderId, {
+      patience: 0,
+      beforeNotice: () => isShown.current,
+      begin() {
+        if (!isCurrent(orderId)) return;
+        dispatch(setPaymentInProgress(true));
+        goToProgress(orderId);
       },
-    );
+    });
   }
 
   function onPaymentError(orderId: string, method: string, error: unknown) {

@@ -1,5 +1,6 @@
 import errorPicture from '@/assets/pictures/error.svg';
 import signalPicture from '@/assets/pictures/weakSignal.svg';
+import { askForStart, askProgress, findOut } from '@/core/cart/followOrder';
 import { ENV_VARIABLES } from '@/core/constants';
 import { type DialogOverlayProps, DialogTypes } from '@/core/dialogs';
 import { openWhatsAppZuvel } from '@/core/facade';
@@ -8,6 +9,8 @@ import { getStateStore } from '@/core/store';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
+
+import { tellNotCharged } from './paymentDoubt';
 
 const TEXTS = 'screens.parkingTransaction.paymentFailedModal';
 
@@ -23,14 +26,7 @@ function askForHelp() {
 
 let lastNotice = 0;
 
-type Notice = Pick<DialogOverlayProps, 'image' | 'title' | 'legend'>;
-
-/** Stays open until more is known. */
-export interface DoubtNotice {
-  takeBack: () => void;
-  /** Nothing was charged after all. */
-  settle?: () => void;
-}
+type Notice = Pick<DialogOverlayProps, 'image' | 'title' | 'legend' | 'onClose'>;
 
 function showNotice(notice: Notice) {
   const id = `PAYMENT_NOTICE_${++lastNotice}`;
@@ -58,8 +54,13 @@ const failure = (): Notice => ({
 export const showPaymentFailed = () => showNotice(failure());
 
 const UNKNOWN = 'screens.parkingTransaction.paymentUnknown';
-const showDoubt = (legend: 'legend' | 'legendLost') =>
-  showNotice({ image: signalPicture, title: t(`${UNKNOWN}.title`), legend: t(`${UNKNOWN}.${legend}`) });
+const showDoubt = (legend: 'legend' | 'legendLost', onClose?: () => void) =>
+  showNotice({
+    image: signalPicture,
+    title: t(`${UNKNOWN}.title`),
+    legend: t(`${UNKNOWN}.${legend}`),
+    onClose,
+  });
 
 /** The server is out of reach. Gives the way to take the notice back. */
 export function showPaymentUnknown() {
@@ -67,12 +68,47 @@ export function showPaymentUnknown() {
   return () => void navigation.dismissOverlay(id);
 }
 
-/** The server knows of no payment yet. */
-export function showPaymentUnsure(): DoubtNotice {
-  const id = showDoubt('legendLost');
-  return {
-    takeBack: () => void navigation.dismissOverlay(id),
-    // Who has closed the notice meanwhile is not bothered again.
-    settle: () => navigation.updateProps(id, failure()),
+interface LateCharge {
+  /** The payment has arrived after all. */
+  begin: () => void;
+  /** How long the user waits without being told. */
+  patience?: number;
+  /** Before the user is told. False: nothing is shown. */
+  beforeNotice?: () => boolean | void;
+  onClose?: () => void;
+}
+
+/**
+ * A ticket's payment was sent and never answered, and the server knows of none yet. It is asked until it is known what
+ * became of it; meanwhile the ticket can be paid again. Returns the way to stop.
+ */
+export function awaitLateCharge(orderId: string, { begin, patience, beforeNotice, onClose }: LateCharge) {
+  let notice = '';
+  const close = () => {
+    notice = '';
+    onClose?.();
+  };
+  const takeBack = () => {
+    if (!notice) return;
+    void navigation.dismissOverlay(notice);
+    close();
+  };
+  const stop = findOut(
+    askForStart(askProgress(orderId), ({ stage }) => !!stage),
+    {
+      patience,
+      tell() {
+        if (beforeNotice?.() !== false) notice = showDoubt('legendLost', close);
+      },
+      begin() {
+        takeBack();
+        begin();
+      },
+      settle: () => (notice ? navigation.updateProps(notice, failure()) : tellNotCharged()),
+    },
+  );
+  return () => {
+    stop();
+    takeBack();
   };
 }
