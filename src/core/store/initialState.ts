@@ -177,6 +177,7 @@ export interface AwaitedPlan {
   key: string;
   /** The subscription as it stood, while nobody knows whether the request arrived: unchanged it says nothing. */
   former?: string;
+  askedAt: number;
   /** The screen that asked is there and waits for the end itself. */
   isOnScreen: boolean;
 }

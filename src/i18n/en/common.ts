@@ -20,6 +20,7 @@ export const common = {
     title: "We're still confirming your payment",
     legend:
       "We don't know yet if you were charged, and we'll tell you. If you pay again, you won't be charged twice.",
+    elsewhere: 'Go back to your payment for the details.',
     notCharged: {
       title: "Your payment didn't go through",
       legend: 'You were not charged. You can try again.',

@@ -85,9 +85,9 @@ export const prepaid = {
   },
   cardRecharge: {
     unanswered: {
-      title: "We couldn't confirm your recharge",
+      title: "We're still confirming your recharge",
       legend:
-        "We don't know yet if your card was charged. If it was, you'll see it in your balance. Press Try again: we check first, so you're never charged twice.",
+        "We don't know yet if your card was charged. We're checking and we'll tell you as soon as we know.\n\nSo that you're never charged twice, this amount can't be recharged again until then.",
     },
     title: 'Recharge by card',
     firstTimeMsg: 'Get an extra 5% on your first payment!',

@@ -16,6 +16,7 @@ export const common = {
   paymentDoubt: {
     title: 'Seguimos confirmando tu pago',
     legend: 'Aún no sabemos si se hizo el cobro y te avisaremos. Si pagas de nuevo, no se cobra dos veces.',
+    elsewhere: 'Vuelve a tu pago para ver los detalles.',
     notCharged: { title: 'Tu pago no se hizo', legend: 'No hubo ningún cargo. Puedes intentarlo de nuevo.' },
   },
   retry: 'Reintentar',

@@ -81,9 +81,9 @@ export const prepaid = {
   },
   cardRecharge: {
     unanswered: {
-      title: 'No pudimos confirmar tu recarga',
+      title: 'Seguimos confirmando tu recarga',
       legend:
-        'Aún no sabemos si se hizo el cargo. Si se hizo, lo verás en tu saldo. Presiona Reintentar: primero lo revisamos, para no cobrarte dos veces.',
+        'Aún no sabemos si se hizo el cargo. Lo estamos revisando y te avisaremos en cuanto lo sepamos.\n\nPara no cobrarte dos veces, esta cantidad no se puede recargar de nuevo mientras tanto.',
     },
     title: 'Recarga con tarjeta',
     firstTimeMsg: '¡Recibe un 5% en tu primer abono! 🤑',

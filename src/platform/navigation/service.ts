@@ -107,6 +107,10 @@ export const navigation: NavigationService = {
   popTo: (componentId) => command((current) => machine.popTo(current, componentId)),
   popToRoot: (componentId) => command((current) => machine.popToRoot(current, componentId)),
   stackOf: (componentId) => machine.findStack(state, componentId)?.id,
+  isElsewhere(componentId) {
+    const stack = machine.findStack(state, componentId);
+    return !!stack && stack !== machine.selectedStack(state);
+  },
   hold(componentId) {
     const one = { componentId };
     holds.add(one);

@@ -116,6 +116,8 @@ export interface NavigationService {
   popToRoot(componentId: string): Promise<void>;
   /** The stack that the screen stands on; it is there when the screen has gone, and takes commands like a screen. */
   stackOf(componentId: string): string | undefined;
+  /** The screen, or the stack given, is on another tab than the user. */
+  isElsewhere(componentId: string): boolean;
   /**
    * Until it is let go, the user can't leave the screen by back, by its header or by a press on its tab. Code still can.
    * Returns the way to let go.

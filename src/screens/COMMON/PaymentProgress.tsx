@@ -1,5 +1,5 @@
 import { type ImageProps } from 'expo-image';
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useContext, useEffect } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, {
   Extrapolation,
@@ -12,10 +12,14 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
+import paymentFinished from '@/assets/pictures/paymentFinished.svg';
 import { Text } from '@/components';
 import { Fade } from '@/components/Footer';
 import { Picture } from '@/components/Picture';
 import { isSmallScreen, useInsets } from '@/core/device';
+import { ScreenContext } from '@/platform/navigation';
+
+import { tellElsewhere } from './paymentDoubt';
 
 type PictureSource = ImageProps['source'];
 
@@ -56,6 +60,14 @@ export function PaymentProgress({
   useEffect(() => {
     if (isBroken) progress.value = withTiming(1, { duration: 1000, reduceMotion: ReduceMotion.Never });
   }, [isBroken, progress]);
+
+  const componentId = useContext(ScreenContext);
+  const isFinished = picture === paymentFinished;
+  const end = broken ? broken.title : (isFinished || buttons) && title;
+  useEffect(() => {
+    if (end) tellElsewhere(componentId, { type: isFinished ? 'success' : 'warning', title: end });
+  }, [componentId, end, isFinished]);
+
   const leaving = useAnimatedStyle(() => ({
     opacity: interpolate(progress.value, [0, 0.4], [1, 0], Extrapolation.CLAMP),
   }));

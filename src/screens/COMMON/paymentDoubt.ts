@@ -1,5 +1,6 @@
-import { showSnackBar } from '@/core/feedback';
+import { showSnackBar, type SnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
+import { navigation } from '@/platform/navigation';
 
 const UNSURE_DURATION = 8000;
 
@@ -22,3 +23,9 @@ export const tellNotCharged = () =>
     duration: UNSURE_DURATION,
     hideCloseButton: false,
   });
+
+/** The end of a payment comes into view where it was begun. Who has gone to another tab meanwhile hears of it there. */
+export function tellElsewhere(componentId: string, news: Pick<SnackBar, 'type' | 'title'>) {
+  if (!navigation.isElsewhere(componentId)) return;
+  showSnackBar({ ...news, legend: t('common.paymentDoubt.elsewhere'), duration: UNSURE_DURATION });
+}

@@ -90,7 +90,14 @@ describe('the account tab', () => {
     );
     await app.sandbox.control('clock', { minutes: 1 });
     app.store.dispatch(
-      awaitPlan({ planId: 'plan-basico', cardId: card!.id, isChange: false, key: 'wish', isOnScreen: false }),
+      awaitPlan({
+        planId: 'plan-basico',
+        cardId: card!.id,
+        isChange: false,
+        key: 'wish',
+        askedAt: 0,
+        isOnScreen: false,
+      }),
     );
     await screen.findByText(/^¡Plan .+ activo!$/);
   });

@@ -30,6 +30,8 @@ interface CheckSubOptions {
   firstTime?: boolean;
   /** The subscription as it stood before a request that may not have arrived: as long as it stands so, it is no answer. */
   former?: string;
+  /** However many tries that takes. */
+  atLeastUntil?: number;
   onSuccess: (summary: PrimeSubscriptionSummary) => void;
   onError: (failure: CheckSubFailure) => void;
 }
@@ -41,6 +43,7 @@ function useCheckSub({
   fromChangePlan,
   firstTime,
   former,
+  atLeastUntil = 0,
   onSuccess,
   onError,
 }: CheckSubOptions) {
@@ -49,7 +52,7 @@ function useCheckSub({
   const retry = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const ask = async () => {
-    if (state.current.tries >= MOST_TRIES) throw new Error(CHECK_TRIES_LIMIT);
+    if (state.current.tries >= MOST_TRIES && Date.now() > atLeastUntil) throw new Error(CHECK_TRIES_LIMIT);
     const checkingTries = state.current.tries++;
     const data = await fetchSubscription(client);
     if (!data?.user) throw new Error('no data');

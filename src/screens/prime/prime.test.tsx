@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { changeAwaitedPlan } from '@/core/store/payments/actions';
 import { pushScreen } from '@/navigation/pushScreen';
 import { config } from '@/platform/config';
 import { show, testApp } from '@/screens/testApp';
@@ -135,15 +136,21 @@ describe.each([
     return [...before, ...charged];
   }
 
-  it('is paid once and told when the answer gets lost', async () => {
-    await fault(operation, 'lost');
+  it.each([
+    ['its answer gets lost', 'lost'],
+    ['its request arrives half a minute late', 'late'],
+  ])('is paid once and told when %s', async (_, kind) => {
+    await fault(operation, kind);
     const expected = await takeIt();
     if (slow) {
       await screen.findByText(slow);
       await press('Entendido');
     }
-    await (operation === 'HIRE_PRIME' ? settle(planId) : settleChange());
-    await screen.findByText(runs, {}, soon);
+    if (kind === 'lost') await (operation === 'HIRE_PRIME' ? settle(planId) : settleChange());
+    await waitFor(async () => {
+      if (kind === 'late') await app.later(5);
+      screen.getByText(runs);
+    }, soon);
     expect(await charges()).toEqual(expected);
   });
 
@@ -176,6 +183,8 @@ it('a plan that the server never heard of is told as such on the account tab', a
   await fault('HIRE_PRIME', 'cut');
   await press('Suscribirme por $49.00/mes');
   await press('Entendido');
+  // No request is on its way for so long.
+  app.store.dispatch(changeAwaitedPlan({ askedAt: Date.now() - 60_000 }));
   await screen.findByText('Tu plan Prime no se activó', {}, soon);
   globalThis.setTimeout = setTimeout;
   expect(await known()).toEqual([]);

@@ -2,6 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { type UnknownAction } from '@reduxjs/toolkit';
 import { useEffect, useRef, useState } from 'react';
 
+import { LATEST_CHARGE } from '@/core/cart/followOrder';
 import { isRefusal } from '@/core/facade';
 import { type PrimeSubscriptionSummary } from '@/core/prime';
 import { useAppDispatch, useAppSelector } from '@/core/store';
@@ -77,6 +78,10 @@ export function usePrimeOrder({
         : endHere(left, () => ends.unknown(error)),
   });
 
+  /** Nobody has said whether the server has the request. */
+  const waitForIt = (error: unknown) =>
+    isPatient ? setPhase('looking') : void endHere(left, () => ends.unknown(error));
+
   const order = async (cardId: string) => {
     if (isBusy.current) return;
     isBusy.current = true;
@@ -84,11 +89,30 @@ export function usePrimeOrder({
     let isSent = false;
     try {
       const { isTaken, isDeclined, stand: former } = await askForPlan(client, planId);
+      // It may still arrive. Sent once more, it might be taken and paid twice.
+      const isOnItsWay =
+        awaited?.planId === planId &&
+        awaited.former === former &&
+        Date.now() < awaited.askedAt + LATEST_CHARGE;
+      if (isOnItsWay) {
+        dispatch(changeAwaitedPlan({ isOnScreen: isOnScreen.current }));
+        return waitForIt(new Error('No answer yet'));
+      }
       // What was declined since has had its answer: the same once more is a new wish.
       const isOpen = !isDeclined || awaited?.former === former;
       const isSame = isOpen && awaited?.planId === planId && awaited.cardId === cardId;
       const key = isSame ? awaited.key : randomText(20);
-      dispatch(awaitPlan({ planId, cardId, isChange, key, former, isOnScreen: isOnScreen.current }));
+      dispatch(
+        awaitPlan({
+          planId,
+          cardId,
+          isChange,
+          key,
+          former,
+          askedAt: Date.now(),
+          isOnScreen: isOnScreen.current,
+        }),
+      );
       if (!isTaken) {
         isSent = true;
         await client.mutate({
@@ -104,8 +128,7 @@ export function usePrimeOrder({
       if (!isSent) end(left, () => ends.refused(error));
       // A refusal leaves nothing on the server to be found later, so also who has left hears of it now.
       else if (isRefusal(error)) end(awaitPlan(), () => ends.refused(error));
-      else if (isPatient) setPhase('looking');
-      else endHere(left, () => ends.unknown(error));
+      else waitForIt(error);
     }
   };
 

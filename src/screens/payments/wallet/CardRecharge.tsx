@@ -92,11 +92,7 @@ export function CardRecharge({
       };
       pushScreen(componentId, SCREEN_TYPE.LOGGED, isOverlay ? PAYMENTS_OVERLAY : PAYMENTS, {}, props);
     };
-    const retry = () => {
-      forgetFailure();
-      void recharge(amount);
-    };
-    return <FailedRecharge {...{ failure, amount, card, retry, changeMethod }} goBack={forgetFailure} />;
+    return <FailedRecharge {...{ failure, amount, card, changeMethod }} goBack={forgetFailure} />;
   }
 
   const isBlocked = card?.status === CARD_STATUS.BLOCKED;

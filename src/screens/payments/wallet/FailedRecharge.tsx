@@ -23,12 +23,11 @@ interface FailedRechargeProps {
   amount: number;
   card?: Partial<Card> | null;
   goBack: () => void;
-  retry: () => void;
   changeMethod: () => void;
 }
 
 /** The wallet wasn't filled, or nobody knows yet. */
-export function FailedRecharge({ failure, amount, card, goBack, retry, changeMethod }: FailedRechargeProps) {
+export function FailedRecharge({ failure, amount, card, goBack, changeMethod }: FailedRechargeProps) {
   const { top } = useInsets();
   const { screen } = useTheme().theme.common;
   const isUnanswered = failure === 'UNANSWERED';
@@ -44,11 +43,7 @@ export function FailedRecharge({ failure, amount, card, goBack, retry, changeMet
         picture={paymentWaiting}
         buttons={
           <>
-            {isUnanswered ? (
-              <Button onPress={retry}>{t('common.retry')}</Button>
-            ) : (
-              <Button onPress={changeMethod}>{t(`${FAILED}.buttons.changeMethod`)}</Button>
-            )}
+            {!isUnanswered && <Button onPress={changeMethod}>{t(`${FAILED}.buttons.changeMethod`)}</Button>}
             <Button type="secondary" onPress={goBack}>
               {t('common.back')}
             </Button>

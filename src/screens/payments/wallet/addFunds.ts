@@ -2,9 +2,9 @@ import { markBlocked } from '@/core/cart/cards';
 import { findOut } from '@/core/cart/followOrder';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { getErrorStatusCode, isRefusal } from '@/core/facade';
+import { sessionOf } from '@/core/graphql/session';
 import { getGraphQLClient, getStateStore } from '@/core/store';
 import { type Cart } from '@/core/store/transaction/cart';
-import { randomText } from '@/platform/random';
 
 import { ADD_WALLET_FUNDS } from '../documents';
 import { hasFailed, WALLET_RECHARGE_LIMIT } from './rechargeRules';
@@ -30,14 +30,12 @@ const LIMITS: unknown[] = Object.values(WALLET_RECHARGE_LIMIT);
 interface Attempt {
   amount: number;
   cardId: string;
-  /** The same for each try, so that one which still goes on is not charged beside the next. */
-  key: string;
   known: (string | null | undefined)[];
-  stopAsking?: () => void;
+  tellLate: TellLate;
 }
 /**
- * Their answers never came, and the cards may have been charged all the same. Each is kept by what was wished, so that
- * it ends no other wish, and outlives the screen it began on.
+ * Their answers never came, and the cards may still be charged. Each is kept by whose wallet it fills with how much, so
+ * that it ends no other wish, and outlives the screen it began on.
  */
 const unanswered = new Map<string, Attempt>();
 
@@ -52,11 +50,13 @@ function findRecharge(rows: readonly Movement[], { amount, known }: Attempt): Re
 }
 
 /** Asks the wallet itself whether the attempt came through, and goes on asking when the user has been told of it. */
-const askWallet = (wish: string, attempt: Attempt, tellLate: TellLate) =>
+const askWallet = (wish: string, attempt: Attempt) =>
   new Promise<AddedFunds>((resolve) => {
     let isTold = false;
     unanswered.set(wish, attempt);
-    attempt.stopAsking = findOut(async () => findRecharge(await readMovements(), attempt), {
+    // At sign-out the asking ends.
+    getGraphQLClient().onClearStore(() => Promise.resolve(unanswered.clear()));
+    findOut(async () => findRecharge(await readMovements(), attempt), {
       patience: PATIENCE,
       tell() {
         isTold = true;
@@ -65,22 +65,21 @@ const askWallet = (wish: string, attempt: Attempt, tellLate: TellLate) =>
       },
       begin(recharge) {
         unanswered.delete(wish);
-        if (isTold) tellLate(recharge);
+        if (isTold) attempt.tellLate(recharge);
         else resolve({ end: 'DONE', recharge });
       },
       settle() {
         unanswered.delete(wish);
-        tellLate();
+        attempt.tellLate();
       },
     });
   });
 
-async function send({ amount, cardId, key }: Attempt): Promise<AddedFunds> {
+async function send({ amount, cardId }: Attempt): Promise<AddedFunds> {
   const { data } = await getGraphQLClient().mutate({
     mutation: ADD_WALLET_FUNDS,
     variables: { input: { amount, creditCardId: cardId } },
     fetchPolicy: 'no-cache',
-    context: { headers: { 'idempotency-key': key } },
   });
   const recharge = data?.walletRecharge as Recharge | null | undefined;
   if (!recharge?.id) throw new Error('The answer has no recharge');
@@ -91,9 +90,18 @@ async function send({ amount, cardId, key }: Attempt): Promise<AddedFunds> {
   return { end: 'DONE', recharge };
 }
 
-/** Charges the card and fills the wallet. However often an answer gets lost, one recharge is charged once. */
+/**
+ * Charges the card and fills the wallet. Nothing names a recharge to the server, so one that got no answer is not sent
+ * again, with any card, until it is known what became of it.
+ */
 export async function addFunds(amount: number, cardId: string, tellLate: TellLate): Promise<AddedFunds> {
-  const wish = [getStateStore().getState().auth.userId, amount, cardId].join();
+  const wish = [sessionOf(getStateStore().getState()), amount].join();
+  const open = unanswered.get(wish);
+  if (open) {
+    // It is told where the user asked last.
+    open.tellLate = tellLate;
+    return { end: 'UNANSWERED' };
+  }
   let rows: readonly Movement[];
   try {
     // Without a connection this waits for one, as the charge itself would.
@@ -101,18 +109,12 @@ export async function addFunds(amount: number, cardId: string, tellLate: TellLat
   } catch (error) {
     return { end: 'NOT_SENT', error };
   }
-  const before = unanswered.get(wish);
-  before?.stopAsking?.();
-  unanswered.delete(wish);
-  const late = before && findRecharge(rows, before);
-  if (late) return { end: 'DONE', recharge: late };
-
   const known = rows.map(({ transactionId }) => transactionId);
-  const attempt: Attempt = before ?? { amount, cardId, key: randomText(20), known };
+  const attempt: Attempt = { amount, cardId, known, tellLate };
   try {
     return await send(attempt);
   } catch (error) {
-    if (!isRefusal(error)) return askWallet(wish, attempt, tellLate);
+    if (!isRefusal(error)) return askWallet(wish, attempt);
     const code = getErrorStatusCode(error);
     if (LIMITS.includes(code)) return { end: 'LIMITED', error };
     if (code !== BLOCKED_CREDIT_CARD) return { end: 'REFUSED' };

@@ -8,6 +8,7 @@ const wallet = walletOf(ANA);
 
 const ADD = /^Recargar/;
 const RECEIPT = '¡Recarga prepago exitoso!';
+const UNSURE = 'Seguimos confirmando tu recarga';
 
 interface Movement {
   transactionType: string;
@@ -63,14 +64,18 @@ describe('a recharge is charged and credited once', () => {
     expect(await moved()).toEqual(ONCE);
   });
 
-  test('when it never arrived and is sent again', async () => {
+  test('and not asked for again while nobody knows of it, with a server that would charge twice', async () => {
     const moved = await openForm();
-    await fault('ADD_WALLET_FUNDS', 'cut');
+    await wallet.sandbox.control('manners', { ignoresKeys: true });
+    await fault('ADD_WALLET_FUNDS', 'late');
     await press(ADD);
-    await screen.findByText('No pudimos confirmar tu recarga', {}, { timeout: 8000 });
+    await screen.findByText(UNSURE, {}, { timeout: 8000 });
+    await tap('Volver');
+    await press(ADD);
+    await screen.findByText(UNSURE);
     expect(await moved()).toEqual([0, 0, 0]);
-    await tap('Reintentar');
-    await screen.findByText(RECEIPT);
+    await wallet.later(31);
+    await screen.findByText(RECEIPT, {}, { timeout: 5000 });
     expect(await moved()).toEqual(ONCE);
   });
 

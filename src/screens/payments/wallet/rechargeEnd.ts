@@ -1,8 +1,10 @@
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { ClerverTap } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
+import { tellElsewhere } from '@/screens/COMMON/paymentDoubt';
 
 import { type Recharge } from './addFunds';
 
@@ -25,5 +27,6 @@ export function endRecharge({ componentId, recharge, fromId, isOverlay, overlays
   ClerverTap.logEvent({ event: 'Credit card recharge', props: { amount: recharge.total, ...event } });
   if (isOverlay) overlays.filter(Boolean).forEach((id) => void navigation.dismissOverlay(id));
   const receipt = isOverlay ? CARD_RECHARGE_RECEIPT_OVERLAY : CARD_RECHARGE_RECEIPT;
+  tellElsewhere(componentId, { type: 'success', title: t('screens.cardRechargeReceipt.title') });
   pushScreen(componentId, SCREEN_TYPE.LOGGED, receipt, {}, { walletRecharge: recharge, isOverlay });
 }

@@ -2,12 +2,14 @@ import { useEffect, useRef, useState } from 'react';
 
 import { type Card } from '@/core/documents/payments';
 import { ClerverTap, handleBackendError } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 
-import { tellNotCharged } from '@/screens/COMMON/paymentDoubt';
+import { tellNotCharged, tellUnsure } from '@/screens/COMMON/paymentDoubt';
 
 import { addFunds, type Recharge } from './addFunds';
 import { type Failure } from './FailedRecharge';
@@ -37,8 +39,13 @@ export function useCardRecharge(options: CardRechargeOptions) {
   const isUnderWay = useRef(false);
   /** The user may leave while the answer is on its way; it is told on the same stack. */
   const home = useRef<string>(undefined);
+  const isShown = useRef(true);
   useEffect(() => {
     home.current = navigation.stackOf(componentId);
+    isShown.current = true;
+    return () => {
+      isShown.current = false;
+    };
   }, [componentId]);
 
   const follow = (recharge: Recharge, failedPayment: boolean) => {
@@ -99,7 +106,13 @@ export function useCardRecharge(options: CardRechargeOptions) {
         return handleBackendError({ error: answer.error, renderType: 'SNACKBAR' });
       default:
         logCardError('Payment declined');
-        setFailure(answer.end);
+        if (isShown.current) setFailure(answer.end);
+        else if (answer.end === 'UNANSWERED') tellUnsure();
+        else
+          showSnackBar({
+            type: 'error',
+            title: t('screens.parkingTransactionInProgress.header.charging.failed'),
+          });
     }
   }
 
