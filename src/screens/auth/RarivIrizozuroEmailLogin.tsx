@@ -11,6 +11,7 @@ import { pushScreen } from '@/navigation/pushScreen';
 
 import { LegalLine } from './LegalLine';
 import { requestEmailCode } from './requestEmailCode';
+import { useHasLeft } from './useHasLeft';
 
 /** The way in for companies, which only a link opens. */
 export function RarivIrizozuroEmailLogin({ componentId }: WrappedScreenProps) {
@@ -18,11 +19,12 @@ export function RarivIrizozuroEmailLogin({ componentId }: WrappedScreenProps) {
   const [email, setEmail] = useState('');
   const [busy, setBusy] = useState(false);
   const isValid = validateEmail(email);
+  const hasLeft = useHasLeft();
 
   const requestCode = async () => {
     setBusy(true);
     const { RARIVIRIZOZURO_EMAIL_VERIFICATION } = SCREENS_CONSTANTS.GUEST;
-    if (await requestEmailCode(email))
+    if ((await requestEmailCode(email)) && !hasLeft.current)
       pushScreen(componentId, SCREEN_TYPE.GUEST, RARIVIRIZOZURO_EMAIL_VERIFICATION, {}, { email });
     setBusy(false);
   };

@@ -13,10 +13,12 @@ import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
+import { CheckSign } from './CheckSign';
 import { EMAIL_LOGIN } from './documents';
 import { requestEmailCode } from './requestEmailCode';
-import { logIn } from './signIn';
+import { endSession, logIn } from './signIn';
 import { useCountdown } from './useCountdown';
+import { useHasLeft } from './useHasLeft';
 
 const CODE_LENGTH = 4;
 const RESEND_TIME = 60;
@@ -31,6 +33,7 @@ export function RarivIrizozuroEmailVerification({
   const { marginBottom } = useInsets();
   const { common } = useTheme().theme;
   const field = useRef<TextInput>(null);
+  const hasLeft = useHasLeft();
   const [code, setCode] = useState('');
   const [sentAt, setSentAt] = useState(now);
   const [resending, setResending] = useState(false);
@@ -47,6 +50,7 @@ export function RarivIrizozuroEmailVerification({
       });
       const { userId, token, tokenLong, role, sessionId } = data?.loginWithEmailCode ?? {};
       if (!token || !userId) throw new Error('The answer to a code holds no session');
+      if (hasLeft.current) return endSession(token);
       await dispatch(
         logIn(
           { userId, token, tokenLong: tokenLong ?? '', role: role ?? undefined, sessionId },
@@ -54,6 +58,7 @@ export function RarivIrizozuroEmailVerification({
         ),
       );
     } catch (error) {
+      if (hasLeft.current) return;
       setCode('');
       setVerifying(false);
       showSnackBar({
@@ -110,6 +115,7 @@ export function RarivIrizozuroEmailVerification({
           cellCount={CODE_LENGTH}
           autoFocus
         />
+        <CheckSign visible={verifying} />
         <Text predefined="Footnote" style={styles.note}>
           {t('screens.rarivIrizozuroEmailVerification.inputFooter', { time })}
         </Text>
@@ -129,6 +135,6 @@ const styles = StyleSheet.create({
   card: { padding: 16, borderRadius: 12, marginBottom: 24 },
   address: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
   link: { flexShrink: 1, color: Colors.DarkCyan },
-  note: { marginTop: 20, textAlign: 'center' },
+  note: { textAlign: 'center' },
   button: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

@@ -5,7 +5,6 @@ import Animated, { FadeIn, FadeOut, ReduceMotion } from 'react-native-reanimated
 import { ScreenHeader } from '@/components/headers';
 import { CodeField, KeyboardAvoidingView, Text, Touchable } from '@/components';
 import { Icon } from '@/components/Icon';
-import { Loading } from '@/components/Loading';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -19,6 +18,7 @@ import { Colors } from '@/theme';
 import { type PhoneUse } from './acceptCode';
 import { loginFlowMapCleverTapEvent } from './analytics';
 import { CallCodeButton, ChannelRow } from './ChannelButtons';
+import { CheckSign } from './CheckSign';
 import { type CodeRequest } from './sendCode';
 import { useCodeLock } from './useCountdown';
 import { usePhoneSignIn } from './usePhoneSignIn';
@@ -113,9 +113,7 @@ export function Verification({
           autoFocus
           cleverTap={named('phone code verification')}
         />
-        <View style={styles.sign}>
-          {!!step && <Loading size={24} color={Colors.DarkCyan} otherColor={Colors.DarkCyanLighter} />}
-        </View>
+        <CheckSign visible={!!step} />
         <Text predefined="Footnote" style={styles.note}>
           {time > 0 ? t('screens.login.noteCounting', { time }) : t('screens.login.note')}
         </Text>
@@ -145,7 +143,6 @@ const styles = StyleSheet.create({
     marginBottom: 12,
   },
   link: { color: Colors.DarkCyan },
-  sign: { height: 56, alignItems: 'center', justifyContent: 'center' },
   note: { textAlign: 'center' },
   buttons: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, gap: 12 },
 });

@@ -114,23 +114,46 @@ test('who leaves while the account is being kept is not signed in', async () => 
   expect(onKeepAccount).not.toHaveBeenCalled();
 });
 
-test('who has left the code screen is not signed in, and leaves no session behind', async () => {
+test.each([
+  {
+    way: 'phone',
+    operation: 'LOGIN',
+    phone: '+525510000003',
+    to: '+525510000003',
+    ask: 'mutation SendCode($to: String!) { sendCode(phone: $to, sentBy: sms) }',
+    open: () => {
+      app.store.dispatch(setLogin({ phone: '+525510000003' }));
+      pushScreen('SCREEN_WELCOME', 'GUEST', 'SCREEN_LOGIN_VERIFICATION');
+    },
+    back: 'Volver',
+  },
+  {
+    way: 'business e-mail',
+    operation: 'EMAIL_LOGIN',
+    phone: '+525510000011',
+    to: 'karla@correo.example',
+    ask: 'mutation REQUEST_EMAIL_CODE($to: String!) { sendEmailLoginCode(email: $to) }',
+    open: () => {
+      const props = { email: 'karla@correo.example' };
+      pushScreen('SCREEN_WELCOME', 'GUEST', 'SCREEN_RARIVIRIZOZURO_EMAIL_VERIFICATION', {}, props);
+    },
+    back: 'karla@correo.example',
+  },
+])('who has left the code screen is not signed in by $way, and leaves no session behind', async (way) => {
   await signOut({ validateActiveTicket: false, dispatchAction: false });
   await screen.findByText('SCREEN_WELCOME');
-  const phone = '+525510000003';
-  const carla = newPhone(app.sandbox);
-  await carla.ask('mutation SendCode($phone: String!) { sendCode(phone: $phone, sentBy: sms) }', { phone });
-  app.store.dispatch(setLogin({ phone }));
-  await run(() => pushScreen('SCREEN_WELCOME', 'GUEST', 'SCREEN_LOGIN_VERIFICATION'));
-  await app.sandbox.control('fault', { operation: 'LOGIN', kind: 'delay', ms: 500 });
-  const field = await screen.findByTestId('verificationCode');
-  fireEvent.change(field, { target: { value: await carla.codeFor(phone) } });
+  const other = newPhone(app.sandbox);
+  await other.ask(way.ask, { to: way.to });
+  await run(way.open);
+  await app.sandbox.control('fault', { operation: way.operation, kind: 'delay', ms: 500 });
+  const field = await screen.findByLabelText(/^Ingresa el código de 4 dígitos/);
+  fireEvent.change(field, { target: { value: await other.codeFor(way.to) } });
   await screen.findByRole('progressbar');
-  await run(() => fireEvent.click(screen.getByRole('button', { name: 'Volver' })));
+  await run(() => fireEvent.click(screen.getByRole('button', { name: way.back })));
   await new Promise((resolve) => setTimeout(resolve, 1000));
   expect(isLogged()).toBe(false);
-  await carla.signIn(phone);
-  await waitFor(async () => expect(await carla.ask('query S { getActiveTokens { id } }')).toHaveLength(1));
+  await other.signIn(way.phone);
+  await waitFor(async () => expect(await other.ask('query S { getActiveTokens { id } }')).toHaveLength(1));
 });
 
 test("the account's own phone is verified with a code that comes by itself", async () => {
