@@ -16,7 +16,7 @@ const forgive = ({ errors }: Phone) =>
   void errors.splice(
     0,
     errors.length,
-    ...errors.filter((error) => !error.includes('ERR_INTERNET_DISCONNECTED')),
+    ...errors.filter((error) => !/ERR_(INTERNET_DISCONNECTED|FAILED)/.test(error)),
   );
 
 road('a network that returns at any moment finds the app online, and its requests answered', async (t) => {
@@ -89,3 +89,21 @@ road(
     );
   },
 );
+
+road('icons whose font the network cut off come by themselves', async (t) => {
+  const phone = await openPhone();
+  t.after(phone.close);
+  const { page } = phone;
+  await page.route(/Ionicons/, (route) => route.abort());
+  await button(phone, 'Continuar con mi celular').click();
+  await page.getByLabel('Ingresa tu número de celular').fill('55');
+  const fontIs = (status: string) =>
+    page.waitForFunction(
+      (wanted) => [...document.fonts].some((font) => font.family === 'Ionicons' && font.status === wanted),
+      status,
+    );
+  await fontIs('error');
+  await page.unroute(/Ionicons/);
+  await fontIs('loaded');
+  forgive(phone);
+});

@@ -14,17 +14,43 @@ import EXTRA_BOLD from '@/assets/fonts/Poppins_800ExtraBold.ttf';
 const face = (family: string, file: string, weight: number, display: 'swap' | 'block') =>
   `@font-face{font-family:"${family}";src:url("${file}");font-weight:${weight};font-display:${display}}`;
 
-const rules = [
+const WORDS = [
   face('Poppins', REGULAR, 400, 'swap'),
   face('Poppins', MEDIUM, 500, 'swap'),
   face('Poppins', SEMI_BOLD, 600, 'swap'),
   face('Poppins', BOLD, 700, 'swap'),
   face('Poppins', EXTRA_BOLD, 800, 'swap'),
-  face('Ionicons', IONICONS, 400, 'block'),
-  face('Material Design Icons', COMMUNITY, 400, 'block'),
-  face('Material Icons', MATERIAL, 400, 'block'),
-  face('Octicons', OCTICONS, 400, 'block'),
 ];
+const ICONS = {
+  Ionicons: IONICONS,
+  'Material Design Icons': COMMUNITY,
+  'Material Icons': MATERIAL,
+  Octicons: OCTICONS,
+};
+
+function addRules(rules: string) {
+  const sheet = document.createElement('style');
+  sheet.textContent = rules;
+  document.head.append(sheet);
+  return sheet;
+}
+
+/** After the first screen, and between two tries. */
+const PAUSE = 3000;
+
+/** A picture may first be needed when the network has gone, and a browser fetches the font of a rule only once. */
+async function serveIcons(family: string, file: string) {
+  const sheet = addRules(face(family, file, 400, 'block'));
+  for (;;) {
+    await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    try {
+      return await document.fonts.load(`16px "${family}"`);
+    } catch {
+      // The same text would bring the failed font back.
+      sheet.textContent += ' ';
+    }
+  }
+}
 
 /** Some systems have no flags among their emoji, or no emoji: what should be in colour is grey there, or nothing. */
 function drawsFlags() {
@@ -49,9 +75,8 @@ function serveEmoji() {
 }
 
 export function serveFonts() {
-  const sheet = document.createElement('style');
-  sheet.textContent = rules.join('');
-  document.head.append(sheet);
+  addRules(WORDS.join(''));
+  for (const [family, file] of Object.entries(ICONS)) void serveIcons(family, file);
   // After the first screen, which has no emoji.
   setTimeout(serveEmoji, 1000);
 }
