@@ -75,15 +75,18 @@ export default function SHEET({
     if (index !== restingIndex) onChangeIndex(restingIndex);
   }, [index, restingIndex, onChangeIndex]);
 
+  // Whoever has seen the open ticket, by a press or a pull, needs no hint any more.
+  const learns = firstInteraction && state === 'DIGITAL_TICKET' && index === 1;
+  useEffect(() => {
+    if (learns) dispatch({ type: UPDATE_FIRST_INTERACTION_DC, payload: false });
+  }, [learns, dispatch]);
+
   const tag = () => UXcam.setTagName(entry.uxCamName ?? uxCamScreenName);
   useEffect(tag, [entry, uxCamScreenName]);
   useAppear(props.componentId, tag);
 
   const report = (to: number) => {
-    if (isAlwaysOpen) return;
-    if (state === 'DIGITAL_TICKET' && firstInteraction && to === 1)
-      dispatch({ type: UPDATE_FIRST_INTERACTION_DC, payload: false });
-    onChangeIndex(to);
+    if (!isAlwaysOpen) onChangeIndex(to);
   };
 
   const topInset = insetAt(index);
