@@ -1,5 +1,6 @@
 import { SCAN_TYPES } from '@/core/constants';
 import {
+  DOUBLE_CHECK_ERR_TYPES,
   ERR_TYPES,
   SINGLE_CHECK_DIGITAL_ERR_TYPES,
   TRANSACTION_ERR_TYPES,
@@ -130,6 +131,13 @@ async function recoverTicket(error: unknown, isCheckIn: boolean, tools: ScanTool
     showSnackBar({ type: 'error', title: t('errors.generic.title'), legend: t('errors.408.message') });
 }
 
+/** The exit was scanned on a phone that shows no ticket: it was opened on another one, or a paper one took its place. */
+async function findTicketForExit({ checkTransactionActive, latest }: ScanTools) {
+  const found = !getTransaction().doubleCheck && (await checkTransactionActive());
+  if (!found) latest.current.setErrLoading(null);
+  return !!found;
+}
+
 async function onFailure(error: unknown, scanned: Scanned, tools: ScanTools, isCurrent: () => boolean) {
   const { scan, establishment, markers, cartId } = scanned;
   const { isCheckIn, isCheckOut, singleCheckDigital } = markers;
@@ -150,6 +158,9 @@ async function onFailure(error: unknown, scanned: Scanned, tools: ScanTools, isC
   const answerLost = isNetworkError(error) && !isCheckOut && (isCheckIn || singleCheckDigital || scanning);
   if (answerLost || (!cartId && errCode === LIVE_TRANSACTION))
     return recoverTicket(error, isCheckIn, tools, isCurrent);
+
+  if (errCode === DOUBLE_CHECK_ERR_TYPES.CHECK_OUT_WITHOUT_CHECK_IN && (await findTicketForExit(tools)))
+    return;
 
   dispatch(setScanningTicket({ scanning: false, type: '' }));
   const extra = { countGenericErr, isCheckIn, singleCheckDigital };

@@ -243,6 +243,17 @@ describe('the exit', () => {
     expect(await charges()).toHaveLength(1);
   });
 
+  test('finds the ticket that a paper one has covered', async () => {
+    const { result, scan, charges } = await openTicket();
+    await scan('4711200055');
+    expect(transaction().doubleCheck).toBe(false);
+    await scan(EXIT);
+    expect(result.current.sheetState.state).toBe('DIGITAL_TICKET');
+    await scan(EXIT);
+    expect(result.current.sheetState.state).toBe('PARKING_TRANSACTION_IN_PROGRESS');
+    expect(await charges()).toHaveLength(1);
+  });
+
   test('is followed when its request arrives late', async () => {
     const { result, scan, charges } = await openTicket();
     await fault('PAY_TRANSACTION_DC', 'late', 3);
