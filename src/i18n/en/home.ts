@@ -24,7 +24,13 @@ export const home = {
       legend: 'Check your spelling or write your state to find your parking.',
     },
   },
-  zuvel360: { nearParkings: { title: 'Parking lots on {{federalEntity}}', seeAll: 'See all' } },
+  zuvel360: {
+    nearParkings: {
+      title: 'Parking lots on {{federalEntity}}',
+      seeAll: 'See all',
+      none: 'There are no others for now.',
+    },
+  },
   actions: { title: 'More options' },
   map: {
     title: 'Parking map',

@@ -21,7 +21,13 @@ export const home = {
       legend: 'Revisa la ortografía o escribe tu estado para encontrar tu estacionamiento.',
     },
   },
-  zuvel360: { nearParkings: { title: 'Estacionamientos en {{federalEntity}}', seeAll: 'Ver todos' } },
+  zuvel360: {
+    nearParkings: {
+      title: 'Estacionamientos en {{federalEntity}}',
+      seeAll: 'Ver todos',
+      none: 'Por ahora no hay otros.',
+    },
+  },
   actions: { title: 'Más opciones' },
   map: {
     title: 'Mapa de estacionamientos',

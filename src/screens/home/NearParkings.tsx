@@ -1,8 +1,8 @@
 import { useQuery } from '@apollo/client/react';
-import { useMemo } from 'react';
+import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ParkingRow, Text } from '@/components';
+import { ErrorRetry, ParkingRow, Text } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
@@ -34,7 +34,9 @@ export function NearParkings({
   cleverTapName,
   ...refresh
 }: NearParkingsProps) {
-  const { data, loading, refetch } = useQuery(PARKING_BY_FEDERAL_ENTITY, { variables: { federalEntity } });
+  const { data, loading, error, refetch } = useQuery(PARKING_BY_FEDERAL_ENTITY, {
+    variables: { federalEntity },
+  });
   useSectionRefresh(refresh, refetch);
 
   const located = isPlace(location);
@@ -62,6 +64,40 @@ export function NearParkings({
       },
     );
 
+  let content: ReactNode = parkings.map((parking) => (
+    <ParkingRow
+      key={parking.id}
+      parking={parking}
+      location={located ? location : null}
+      predefined="secondary"
+      animOnEnter={false}
+      cleverTap={{
+        name: `${cleverTapName ?? ''} Near parkings parking`,
+        props: { parkingId: parking.id, parkingName: parking.name },
+      }}
+      onPress={openDetail}
+      style={{ container: styles.row }}
+    />
+  ));
+  if (loading && !data) content = <SkeletonParkingsList length={3} style={styles.skeleton} />;
+  else if (error && !data)
+    content = (
+      <ErrorRetry
+        error={error}
+        retry={() => refetch().catch(() => undefined)}
+        iconSize={60}
+        buttonType="mini"
+        cleverTap={{ name: cleverTapName ?? '' }}
+        style={styles.failed}
+      />
+    );
+  else if (!parkings.length)
+    content = (
+      <Text predefined="Subhead" style={styles.row}>
+        {t('screens.zuvel360.nearParkings.none')}
+      </Text>
+    );
+
   return (
     <View>
       <View style={[HomeSectionStyles.headerContainer, styles.header]}>
@@ -74,25 +110,7 @@ export function NearParkings({
           onPress={seeAll}
         />
       </View>
-      {loading && !data ? (
-        <SkeletonParkingsList length={3} style={styles.skeleton} />
-      ) : (
-        parkings.map((parking) => (
-          <ParkingRow
-            key={parking.id}
-            parking={parking}
-            location={located ? location : null}
-            predefined="secondary"
-            animOnEnter={false}
-            cleverTap={{
-              name: `${cleverTapName ?? ''} Near parkings parking`,
-              props: { parkingId: parking.id, parkingName: parking.name },
-            }}
-            onPress={openDetail}
-            style={{ container: styles.row }}
-          />
-        ))
-      )}
+      {content}
     </View>
   );
 }
@@ -101,5 +119,6 @@ const styles = StyleSheet.create({
   header: { marginBottom: 32 },
   title: { flex: 1, marginRight: 20 },
   skeleton: { marginTop: 0 },
+  failed: { paddingHorizontal: 32 },
   row: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginBottom: 16 },
 });
