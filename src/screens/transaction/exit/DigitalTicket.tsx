@@ -21,7 +21,7 @@ import { Colors, useTheme } from '@/theme';
 
 import { getCartFlags } from '../cart/cartRules';
 import { CART_DETAIL, type TicketDetailSheet } from './DigitalTicketDetail';
-import { hasMeansToPay } from './digitalTicketRules';
+import { hasMeansToPay, isUnusable } from './digitalTicketRules';
 import { LoadTrouble } from '../cart/LoadTrouble';
 import { SvgComponent } from '../cart/TicketOutline';
 import { type DoubleCheckTicketSheet, useDoubleCheckTicket } from './useDoubleCheckTicket';
@@ -66,7 +66,8 @@ export function DigitalTicket(props: DigitalTicketProps) {
   );
   const { paymentMethod, cart, cartLoaded } = transaction;
   const { isSupported: isApplePaySupported } = useApplePay({ start: true, transaction: cart });
-  const hasPaymentMethodValid = hasMeansToPay({ paymentMethod, hasWalletBalance, isApplePaySupported });
+  const means = { paymentMethod, hasWalletBalance, isApplePaySupported };
+  const hasPaymentMethodValid = hasMeansToPay(means);
   const { getTransaction, showPaymentPending } = useDoubleCheckTicket(props, {
     hasPaymentMethodValid,
     expirationHours: flags.expirationTicketHours.doubleCheck,
@@ -85,8 +86,9 @@ export function DigitalTicket(props: DigitalTicketProps) {
   const notch = useAnimatedStyle(() => ({ height: 42 + 16 * opening.value }));
   const goFullScreen = () => goToIndex(1);
 
-  // A method of the user's may still be on its way; without any, adding one takes the whole screen.
-  const needsMethod = cartLoaded && !showsCamera && !!props.paymentData;
+  // A method of the user's may still be on its way; adding or changing one takes the whole screen.
+  const cannotPay = !showsCamera || (!!paymentMethod.type && isUnusable(means));
+  const needsMethod = cartLoaded && cannotPay && !!props.paymentData;
   const askForMethod = useEffectEvent(goFullScreen);
   useEffect(() => {
     if (!needsMethod) return;

@@ -7,7 +7,8 @@ interface PaymentMeans {
   isApplePaySupported: boolean;
 }
 
-const isUnusable = ({ paymentMethod: { type }, isApplePaySupported }: PaymentMeans) =>
+/** Nothing is chosen, or what this phone can't pay with. */
+export const isUnusable = ({ paymentMethod: { type }, isApplePaySupported }: PaymentMeans) =>
   !type || (type === DEFAULT_PAYMENT_METHODS.APPLE_PAY && !isApplePaySupported);
 
 /** The exit is paid without a question, so before leaving there has to be something to pay it with. */
