@@ -10,7 +10,7 @@ import { getStateStore } from '@/core/store';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { t } from '@/i18n';
 
-import { HeaderError, ScrollComponent } from './ErrorBlocks';
+import { HeaderError, headerStyles, ScrollComponent } from './ErrorBlocks';
 import { ButtonsContainer, HelpButton, UnderstoodButton } from './ErrorButtons';
 import { LeaveButton } from './PlainErrors';
 import { LIVE_TRANSACTION_ERROR } from './TicketErrors';
@@ -32,9 +32,9 @@ function CHECK_OUT_WITHOUT_CHECK_IN({ establishment, ...sheet }: DoubleCheckErro
   return (
     <>
       <ScrollComponent>
-        <View role="alert" style={styles.header}>
-          <Picture source={paperTicketNeeded} style={styles.picture} />
-          <Text role="heading" predefined="Title3" style={styles.title}>
+        <View role="alert" style={headerStyles.header}>
+          <Picture source={paperTicketNeeded} style={headerStyles.picture} />
+          <Text role="heading" predefined="Title3" style={headerStyles.title}>
             {t('screens.scanner.error.CHECK_OUT_WITHOUT_CHECK_IN.title')}
           </Text>
           <Text predefined="Subhead" style={styles.message}>
@@ -79,9 +79,4 @@ export function DoubleCheckErrors(props: DoubleCheckErrorsProps) {
   return <View {...props} />;
 }
 
-const styles = StyleSheet.create({
-  header: { alignItems: 'center', marginTop: 40 },
-  picture: { width: 80, height: 120 },
-  title: { marginTop: 32, textAlign: 'center' },
-  message: { marginTop: 16, textAlign: 'center' },
-});
+const styles = StyleSheet.create({ message: { marginTop: 16, textAlign: 'center' } });

@@ -5,9 +5,13 @@ import genericError from '@/assets/pictures/error.svg';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { isSmallScreen } from '@/core/device';
 import { getServerErrors, isNetworkError } from '@/core/facade/errors';
 import { type SheetError } from '@/core/scanner';
 import { t } from '@/i18n';
+
+/** On a small phone the picture gives way to the words. */
+const TALLEST = isSmallScreen ? 72 : 180;
 
 interface HeaderErrorProps {
   error: SheetError | null;
@@ -32,13 +36,13 @@ export function HeaderError({
   const words =
     message || t(isNetworkError(error?.err) ? 'errors.408.message' : 'screens.scanner.error.SERVER.message');
   return (
-    <View role="alert" style={styles.header}>
+    <View role="alert" style={headerStyles.header}>
       {image ? (
-        <Picture source={{ uri: image }} style={{ width: widthImg, height: heightImg }} />
+        <Picture source={{ uri: image }} style={{ width: widthImg, height: Math.min(heightImg, TALLEST) }} />
       ) : (
-        sourceImg && <Picture source={sourceImg} style={styles.picture} />
+        sourceImg && <Picture source={sourceImg} style={headerStyles.picture} />
       )}
-      <Text role="heading" predefined="Title3" style={styles.title}>
+      <Text role="heading" predefined="Title3" style={headerStyles.title}>
         {title || t('screens.scanner.error.SERVER.title')}
       </Text>
       <Text style={styles.legend}>{(useMessageSecond && messageSecondAttempt) || words}</Text>
@@ -61,10 +65,14 @@ export const ScrollComponent = ({ children, contentContainerStyle }: ScrollCompo
   </ScrollView>
 );
 
+/** For the few that have words of their own. */
+export const headerStyles = StyleSheet.create({
+  header: { alignItems: 'center', marginTop: isSmallScreen ? 16 : 40 },
+  picture: { width: 80, height: Math.min(120, TALLEST) },
+  title: { marginTop: isSmallScreen ? 16 : 32, textAlign: 'center' },
+});
+
 const styles = StyleSheet.create({
-  header: { alignItems: 'center', marginTop: 40 },
-  picture: { width: 80, height: 120 },
-  title: { marginTop: 32, textAlign: 'center' },
   legend: { width: '80%', marginTop: 16, textAlign: 'center' },
   scroll: { flex: 1 },
   scrolled: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },

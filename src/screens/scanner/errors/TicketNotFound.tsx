@@ -8,6 +8,7 @@ import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import { PARKING_TYPES } from '@/core/constants';
 import { SINGLE_CHECK_DIGITAL_ERR_TYPES, TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
+import { isSmallScreen } from '@/core/device';
 import { getSupportUrls } from '@/core/events/support';
 import { type Establishment, getEstData, type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
@@ -140,7 +141,7 @@ const styles = StyleSheet.create({
   close: { position: 'absolute', top: 16, right: 16 },
   pill: {
     minHeight: 48,
-    marginTop: 32,
+    marginTop: isSmallScreen ? 16 : 32,
     paddingHorizontal: 16,
     justifyContent: 'center',
     borderRadius: 24,

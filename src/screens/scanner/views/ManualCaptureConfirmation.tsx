@@ -4,7 +4,7 @@ import { Button } from '@/components/Button';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { SCREEN_HEIGHT, useInsets } from '@/core/device';
+import { isSmallScreen, SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
@@ -71,7 +71,8 @@ const styles = StyleSheet.create({
   },
   ticket: { color: Colors.DarkerGray },
   caption: { marginTop: 24, textAlign: 'center', color: Colors.LightGray },
-  picture: { height: 140, marginTop: 8 },
-  buttons: { flexDirection: 'row', gap: 12, marginTop: 40 },
+  // The answers have to be in view.
+  picture: { height: isSmallScreen ? 96 : 140, marginTop: 8 },
+  buttons: { flexDirection: 'row', gap: 12, marginTop: isSmallScreen ? 16 : 40 },
   button: { flex: 1 },
 });
