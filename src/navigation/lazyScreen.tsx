@@ -48,17 +48,18 @@ export function lazyScreen<Module, Name extends keyof Module & string>(
   loaders.add(fetchScreen);
 
   function LazyScreen(props: NavigationProps) {
-    const [, redraw] = useState(0);
+    const [Component, show] = useState(() => loaded);
     const [attempt, setAttempt] = useState(0);
     const [failed, setFailed] = useState(false);
 
     useEffect(() => {
-      if (loaded) return;
+      // Code that came since this was drawn is still to be shown.
+      if (Component) return;
       let gone = false;
       let nextTry: ReturnType<typeof setTimeout>;
       const load = () =>
         fetchScreen().then(
-          () => !gone && redraw((count) => count + 1),
+          () => !gone && show(() => loaded),
           () => {
             if (gone) return;
             setFailed(true);
@@ -71,9 +72,9 @@ export function lazyScreen<Module, Name extends keyof Module & string>(
         gone = true;
         clearTimeout(nextTry);
       };
-    }, [attempt]);
+    }, [attempt, Component]);
 
-    if (loaded) return createElement(loaded, props);
+    if (Component) return createElement(Component, props);
     const retry = () => {
       setFailed(false);
       setAttempt(attempt + 1);
