@@ -207,6 +207,7 @@ describe('the exit', () => {
     ['goes well', () => undefined],
     ['loses its answer once', () => fault('PAY_TRANSACTION_DC', 'lost')],
     ['loses every answer', () => fault('PAY_TRANSACTION_DC', 'lost', 3)],
+    ["is answered by a gateway in the server's place", () => fault('PAY_TRANSACTION_DC', 'gateway', 3)],
   ])('pays once when it %s', async (_, prepare) => {
     const { result, scan, charges } = await openTicket();
     await prepare();
