@@ -171,8 +171,8 @@ export const errorTexts = {
   },
   MODEL_NOT_FOUND: {
     statusCode: 404,
-    es: ['Carril desconocido', 'Este carril no acepta boletos digitales.'],
-    en: ['Unknown lane', 'This lane takes no digital tickets.'],
+    es: ['Carril desconocido', 'Este carril no acepta boletos digitales. Toma uno en papel.'],
+    en: ['Unknown lane', 'This lane takes no digital tickets. Take a paper one.'],
   },
   COULD_NOT_CREATE_CLIENT: {
     statusCode: 500,
@@ -197,8 +197,8 @@ export const errorTexts = {
   // Discounts
   DISCOUNT_NOT_FOUND: {
     statusCode: 404,
-    es: ['Código no válido', 'Ese código no existe. Revisa cómo lo escribiste.'],
-    en: ['Invalid code', "That code doesn't exist. Check how you typed it."],
+    es: ['Código no válido', 'Ese código no es de un descuento. Revísalo e inténtalo de nuevo.'],
+    en: ['Invalid code', "That isn't a discount's code. Check it and try again."],
   },
   USER_LIMIT_REACHED: {
     es: ['Ya lo tienes', 'Ya usaste este código.'],
