@@ -34,8 +34,10 @@ type BackProps = Pick<
 export function useSheetBack({ sheetState: { state, index }, transaction, ...sheet }: BackProps) {
   useBack(() => {
     if (AT_WORK.includes(state)) return true;
+    // A digital ticket's cart has one height only, and lies over its ticket.
+    const liesOverTicket = state === 'PARKING_TRANSACTION' && transaction.isSingleCheckDigital;
     if (state === 'CONFIRM_PARKING') sheet.onCancelConfirmParking();
-    else if (HAVE_A_WAY_BACK.includes(state)) {
+    else if (liesOverTicket || HAVE_A_WAY_BACK.includes(state)) {
       if (state === 'ERROR') {
         sheet.clearScanData();
         sheet.clearError();
