@@ -12,6 +12,7 @@ export const scanner = {
       helpButton: 'Contact Support',
     },
     askingParking: 'Checking with the parking lot…',
+    stillAskingParking: 'Your connection is slow. Still checking…',
     withoutCamera: {
       code: 'Paste the code here',
       use: 'Use code',

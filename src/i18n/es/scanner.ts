@@ -9,6 +9,7 @@ export const scanner = {
       helpButton: 'Contactar a Soporte',
     },
     askingParking: 'Consultando al estacionamiento…',
+    stillAskingParking: 'Tu conexión está lenta. Seguimos consultando…',
     withoutCamera: {
       code: 'Pega aquí el código',
       use: 'Usar código',

@@ -27,9 +27,9 @@ export function LoadingState({
   }, []);
   return (
     <Animated.View entering={FadeIn.duration(350).delay(100)} style={styles.middle}>
-      <Loading size={64} color={Colors.DarkCyan} otherColor={Colors.DarkCyanLighter} />
+      <Loading size={isSlow ? 40 : 64} color={Colors.DarkCyan} otherColor={Colors.DarkCyanLighter} />
       <Text role="status" style={styles.words}>
-        {isSlow ? t('errors.408.message') : t('screens.scanner.askingParking')}
+        {t(isSlow ? 'screens.scanner.stillAskingParking' : 'screens.scanner.askingParking')}
       </Text>
       {isSlow && !isEntering && !transaction.paymentInProgress && (
         <Button type="link" onPress={cancelSearch}>
