@@ -9,7 +9,7 @@ import { isIOS } from '@/platform/device';
 import { Colors } from '@/theme';
 
 import { DEFAULT_HAS_HEADER } from '../sheet/layout';
-import { BESIDE_TORCH } from './useFreeHeight';
+import { BESIDE_TORCH, FOR_BOTH } from './useFreeHeight';
 
 interface ViewFinderProps {
   est: Establishment;
@@ -47,20 +47,17 @@ export function ViewFinder(props: ViewFinderProps) {
   const side = Math.min(SIDE, 0.4 * height);
   const size = { width: side, height: side };
   return (
-    <View
-      style={[
-        styles.finder,
-        { top: top + DEFAULT_HAS_HEADER + (isBeside ? 8 : 16) },
-        isBeside && styles.besideTorch,
-      ]}
-    >
-      <Animated.View entering={FadeIn.duration(500).delay(100)} style={styles.sign}>
+    <View style={[styles.finder, { top: top + DEFAULT_HAS_HEADER + (isBeside ? 8 : 16) }]}>
+      <Animated.View
+        entering={FadeIn.duration(500).delay(100)}
+        style={[styles.sign, freeHeight < FOR_BOTH && styles.besideTorch]}
+      >
         <Text predefined="Headline" style={styles.title}>
           {getTitle(props)}
         </Text>
       </Animated.View>
       {height > SIDE && (
-        <Animated.View entering={ZoomIn.duration(600)} style={{ height }}>
+        <Animated.View entering={ZoomIn.duration(600)} style={[{ height }, isBeside && styles.besideTorch]}>
           {corners.map((corner, index) => (
             <View key={index} style={[styles.corner, size, corner]} />
           ))}
@@ -90,7 +87,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#00000066',
   },
   title: { color: Colors.White, textAlign: 'center' },
-  besideTorch: { right: 96 },
+  besideTorch: { marginRight: 72 },
   corner: { position: 'absolute', borderColor: Colors.White },
 });
 

@@ -67,13 +67,17 @@ export const ScrollComponent = ({ children, contentContainerStyle }: ScrollCompo
 
 /** For the few that have words of their own. */
 export const headerStyles = StyleSheet.create({
-  header: { alignItems: 'center', marginTop: isSmallScreen ? 16 : 40 },
+  header: { alignItems: 'center', marginTop: isSmallScreen ? 8 : 40 },
   picture: { width: 80, height: Math.min(120, TALLEST) },
-  title: { marginTop: isSmallScreen ? 16 : 32, textAlign: 'center' },
+  title: { marginTop: isSmallScreen ? 12 : 32, textAlign: 'center' },
 });
 
 const styles = StyleSheet.create({
-  legend: { width: '80%', marginTop: 16, textAlign: 'center' },
+  legend: {
+    width: isSmallScreen ? '100%' : '80%',
+    marginTop: isSmallScreen ? 8 : 16,
+    textAlign: 'center',
+  },
   scroll: { flex: 1 },
   scrolled: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

@@ -141,7 +141,7 @@ const styles = StyleSheet.create({
   close: { position: 'absolute', top: 16, right: 16 },
   pill: {
     minHeight: 48,
-    marginTop: isSmallScreen ? 16 : 32,
+    marginTop: isSmallScreen ? 12 : 32,
     paddingHorizontal: 16,
     justifyContent: 'center',
     borderRadius: 24,

@@ -90,9 +90,9 @@ export function ParkingConnectionStatus(
 const styles = StyleSheet.create({
   body: { flex: 1 },
   content: { alignItems: 'center', paddingTop: isSmallScreen ? 0 : 48 },
-  picture: { width: 120, height: 120 },
+  picture: isSmallScreen ? { width: 72, height: 72 } : { width: 120, height: 120 },
   centred: { textAlign: 'center' },
-  title: { marginTop: isSmallScreen ? 24 : 40 },
+  title: { marginTop: isSmallScreen ? 12 : 40 },
   message: { marginTop: 8 },
   more: { marginTop: 16 },
 });

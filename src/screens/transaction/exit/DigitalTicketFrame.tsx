@@ -4,6 +4,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Button, SkeletonLoader } from '@/components';
 import { QRCode } from '@/components/QRCode';
+import { isSmallScreen } from '@/core/device';
 import { LOAD_ERRORS, type LoadError } from '@/core/scanner';
 import { type TransactionState } from '@/core/store/initialState';
 import { t } from '@/i18n';
@@ -14,7 +15,10 @@ import { LoadTrouble } from '../cart/LoadTrouble';
 import { PARKING_IMG_DC } from '../cart/ParkingLogo';
 import { SvgComponent } from '../cart/TicketOutline';
 
-const QR_SIZE = 168;
+/** On a small phone what is told below the code has to be in view as well. */
+const QR_SIZE = isSmallScreen ? 152 : 168;
+const QR_FRAME = isSmallScreen ? 8 : 12;
+const AROUND_CODE = isSmallScreen ? 8 : 24;
 const LOGO_HEIGHT = 40;
 export const TICKET_MARGIN = 24;
 
@@ -48,7 +52,7 @@ export function MainCartContainerSCD({
 }
 
 /** What the gate and the cashier read. */
-export const CodeQR = ({ ticket, space = 24 }: { ticket?: string; space?: number }) => (
+export const CodeQR = ({ ticket, space = AROUND_CODE }: { ticket?: string; space?: number }) => (
   <View style={[styles.code, { marginVertical: space }]}>
     {!!ticket && (
       <QRCode
@@ -146,20 +150,20 @@ export function ErrorLoadingCartSCD({
 
 const styles = StyleSheet.create({
   frame: { flex: 1, backgroundColor: Colors.Neutrals200 },
-  content: { paddingTop: 54, paddingBottom: 24, marginHorizontal: 36 },
+  content: { paddingTop: isSmallScreen ? 44 : 54, paddingBottom: 24, marginHorizontal: 36 },
   scroll: { flex: 1, marginBottom: 16 },
   centred: { alignItems: 'center' },
   code: {
     alignSelf: 'center',
-    minWidth: QR_SIZE + 26,
-    minHeight: QR_SIZE + 26,
-    padding: 12,
+    minWidth: QR_SIZE + 2 * QR_FRAME + 2,
+    minHeight: QR_SIZE + 2 * QR_FRAME + 2,
+    padding: QR_FRAME,
     borderWidth: 1,
     borderColor: Colors.Divider,
     borderRadius: 12,
     backgroundColor: Colors.White,
   },
-  codeToCome: { marginVertical: 24 },
+  codeToCome: { marginVertical: AROUND_CODE },
   codeBone: { width: QR_SIZE, height: QR_SIZE, borderRadius: 4 },
   logoBone: { width: 200, height: 24 },
   tagBone: { width: 120, height: 20, borderRadius: 10, marginBottom: 24 },
