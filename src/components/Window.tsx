@@ -63,7 +63,11 @@ function Frame({
   const dialog = { role: 'dialog', 'aria-modal': true, 'aria-label': label } as const;
   return (
     <>
-      <Shade strength={{ middle: 0.6, foot: 0.5, free: 0 }[place]} close={closesBeside ? close : undefined} />
+      <Shade
+        time={0}
+        strength={{ middle: 0.6, foot: 0.5, free: 0 }[place]}
+        close={closesBeside ? close : undefined}
+      />
       {place === 'middle' && (
         <DialogCard role="dialog" label={label} style={style}>
           {children}

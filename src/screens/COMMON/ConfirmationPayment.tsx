@@ -20,7 +20,7 @@ export function ConfirmationPayment({
     onConfirm?.();
   };
   return (
-    <AlertCard componentId={componentId} onCancel={onCancel} label={message}>
+    <AlertCard componentId={componentId} onCancel={onCancel} label={message} style={styles.card}>
       <Text role="heading" predefined="Title3" style={styles.message}>
         {message}
       </Text>
@@ -32,6 +32,7 @@ export function ConfirmationPayment({
 }
 
 const styles = StyleSheet.create({
+  card: { marginHorizontal: 24 },
   message: { textAlign: 'center', marginBottom: 24 },
   button: { backgroundColor: Colors.Black },
 });

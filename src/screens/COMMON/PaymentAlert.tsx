@@ -1,10 +1,10 @@
 import { type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
+import { DialogCard } from '@/components/DialogCard';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { Shade } from '@/components/Shade';
 import { navigation, useBack } from '@/platform/navigation';
-import { Colors } from '@/theme';
 
 export interface PaymentAlertProps {
   componentId: string;
@@ -14,11 +14,12 @@ export interface PaymentAlertProps {
 
 interface AlertCardProps extends Pick<PaymentAlertProps, 'componentId' | 'onCancel'> {
   label: string;
+  style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** The card that a payment waits behind. The only way out beside its own button is to cancel. */
-export function AlertCard({ componentId, onCancel, label, children }: AlertCardProps) {
+export function AlertCard({ componentId, onCancel, label, style, children }: AlertCardProps) {
   const cancel = () => {
     onCancel?.();
     void navigation.dismissOverlay(componentId);
@@ -28,23 +29,17 @@ export function AlertCard({ componentId, onCancel, label, children }: AlertCardP
     return true;
   });
   return (
-    <View style={styles.shade}>
-      <View role="alertdialog" aria-modal aria-label={label} style={styles.card}>
+    <>
+      <Shade strength={0.5} />
+      <DialogCard label={label} style={[styles.card, style]}>
         {children}
         <BACK_BUTTON closeIcon="close" size={24} inverse onPress={cancel} style={styles.close} />
-      </View>
-    </View>
+      </DialogCard>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  shade: { flex: 1, justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.5)' },
-  card: {
-    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    padding: 20,
-    paddingTop: 52,
-    borderRadius: 12,
-    backgroundColor: Colors.Background,
-  },
+  card: { paddingTop: 52 },
   close: { position: 'absolute', top: 16, right: 16 },
 });

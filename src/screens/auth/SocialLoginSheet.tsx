@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button, Loading, Text } from '@/components';
 import { Icon } from '@/components/Icon';
+import { Shade } from '@/components/Shade';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
@@ -16,7 +17,7 @@ interface SocialLoginSheetProps {
 /** Shows that the back end is being asked, or what it said. */
 export const SocialLoginSheet = ({ inProgress, error, close }: SocialLoginSheetProps) => (
   <>
-    {inProgress && <View style={styles.shade} />}
+    {inProgress && <Shade strength={0.4} />}
     <LowSheet visible={inProgress} height={240}>
       {error ? (
         <View role="alert" style={styles.content}>
@@ -36,7 +37,6 @@ export const SocialLoginSheet = ({ inProgress, error, close }: SocialLoginSheetP
 );
 
 const styles = StyleSheet.create({
-  shade: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
   content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12, paddingBottom: 16 },
   text: { textAlign: 'center' },
   button: { alignSelf: 'stretch' },

@@ -1,15 +1,15 @@
-import { Pressable, StyleSheet, View } from 'react-native';
-import Animated, { FadeIn } from 'react-native-reanimated';
+import { StyleSheet, View } from 'react-native';
 
 import { Button, Loading, Text } from '@/components';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { DIALOG_BORDER_VALUE, DialogTypes, showDialog } from '@/core/dialogs';
+import { DialogCard } from '@/components/DialogCard';
+import { Shade } from '@/components/Shade';
+import { DialogTypes, showDialog } from '@/core/dialogs';
 import { createNumberFormat, launchUrl } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { config } from '@/platform/config';
 import { navigation, useBack } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors } from '@/theme';
 
 import { type BillingRecord } from './billing/documents';
 import { PaymentToBill } from './PaymentToBill';
@@ -46,7 +46,6 @@ export function GrupoMorvesaDialog({
   onInvoiceCommision,
   generateOnDetail,
 }: GrupoMorvesaDialogProps) {
-  const { common } = useTheme().theme;
   const { currNoSignFormatter } = createNumberFormat();
   const close = () => navigation.dismissOverlay(componentId);
   useBack(() => {
@@ -77,15 +76,9 @@ export function GrupoMorvesaDialog({
 
   const title = t(`${TEXTS}.title`);
   return (
-    <View style={styles.screen}>
-      <Animated.View entering={FadeIn.duration(200)} style={[StyleSheet.absoluteFill, styles.shade]} />
-      <Pressable
-        role="button"
-        aria-label={t('common.close')}
-        style={StyleSheet.absoluteFill}
-        onPress={() => close()}
-      />
-      <View role="dialog" aria-modal aria-label={title} style={[styles.card, common.screen]}>
+    <>
+      <Shade close={close} />
+      <DialogCard role="dialog" label={title}>
         <Text role="heading" predefined="Title3" style={styles.centred}>
           {title}
         </Text>
@@ -122,8 +115,8 @@ export function GrupoMorvesaDialog({
             <Loading />
           </View>
         )}
-      </View>
-    </View>
+      </DialogCard>
+    </>
   );
 }
 
@@ -136,14 +129,6 @@ const BilledTag = () => (
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, justifyContent: 'center' },
-  shade: { backgroundColor: 'rgba(0, 0, 0, 0.6)' },
-  card: {
-    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    padding: 20,
-    borderRadius: DIALOG_BORDER_VALUE,
-    overflow: 'hidden',
-  },
   centred: { textAlign: 'center' },
   legend: { marginTop: 8, marginBottom: 20 },
   back: { marginTop: 12 },

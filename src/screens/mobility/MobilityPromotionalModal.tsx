@@ -10,6 +10,7 @@ import Animated, {
 
 import carOffer from '@/assets/pictures/carOffer.svg';
 import { InformativeSheet, Text, Touchable } from '@/components';
+import { DialogCard } from '@/components/DialogCard';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { createNumberFormat } from '@/core/facade';
@@ -49,27 +50,30 @@ export function MobilityPromotionalModal({ componentId, fromId }: WrappedScreenP
     );
   };
   const { currFormatter } = createNumberFormat({ currency: 'MXN' });
+  const title = t(`${TEXTS}.title`, { amount: currFormatter.format(REWARD) });
   return (
     <View style={styles.screen}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.shade, shade]} />
-      <Animated.View entering={FadeIn.duration(200)} style={styles.card}>
-        <Touchable aria-label={t('common.close')} onPress={close} style={styles.close}>
-          <Icon family="Ionicons" name="close-circle" size={32} color={Colors.Black} />
-        </Touchable>
-        <Text role="heading" predefined="Title2" style={styles.centred}>
-          {t(`${TEXTS}.title`, { amount: currFormatter.format(REWARD) })}
-        </Text>
-        <Text predefined="Headline" style={styles.centred}>
-          {t(`${TEXTS}.legend`)}
-        </Text>
-        <Picture source={carOffer} style={styles.picture} />
-        <MobilityButton onPress={claim} style={styles.claim} textStyle={{ color: Colors.White }}>
-          {t(`${TEXTS}.buttons.reclaim`)}
-        </MobilityButton>
-        <Touchable onPress={() => void (about.value = withTiming(OPEN, MOTION))} style={styles.about}>
-          <Text predefined="CalloutBold">{t(`${TEXTS}.buttons.about`)}</Text>
-          <Icon family="Ionicons" name="chevron-forward" size={16} />
-        </Touchable>
+      <Animated.View entering={FadeIn.duration(200)} style={styles.screen}>
+        <DialogCard role="dialog" label={title} style={styles.card}>
+          <Touchable aria-label={t('common.close')} onPress={close} style={styles.close}>
+            <Icon family="Ionicons" name="close-circle" size={32} color={Colors.Black} />
+          </Touchable>
+          <Text role="heading" predefined="Title2" style={styles.centred}>
+            {title}
+          </Text>
+          <Text predefined="Headline" style={styles.centred}>
+            {t(`${TEXTS}.legend`)}
+          </Text>
+          <Picture source={carOffer} style={styles.picture} />
+          <MobilityButton onPress={claim} style={styles.claim} textStyle={{ color: Colors.White }}>
+            {t(`${TEXTS}.buttons.reclaim`)}
+          </MobilityButton>
+          <Touchable onPress={() => void (about.value = withTiming(OPEN, MOTION))} style={styles.about}>
+            <Text predefined="CalloutBold">{t(`${TEXTS}.buttons.about`)}</Text>
+            <Icon family="Ionicons" name="chevron-forward" size={16} />
+          </Touchable>
+        </DialogCard>
       </Animated.View>
       <InformativeSheet animatedValue={about} maxTop={OPEN} gestureEnabled={false}>
         <KnowZuvel360 />
@@ -89,15 +93,9 @@ const KnowZuvel360 = () => (
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, justifyContent: 'center', paddingHorizontal: 20 },
+  screen: { flex: 1 },
   shade: { backgroundColor: Colors.PureBlack },
-  card: {
-    alignItems: 'center',
-    gap: 12,
-    padding: 20,
-    borderRadius: 20,
-    backgroundColor: Colors.White,
-  },
+  card: { alignItems: 'center', gap: 12 },
   close: { alignSelf: 'flex-end', padding: 6, margin: -6 },
   centred: { textAlign: 'center' },
   picture: { width: 220, height: 220, alignSelf: 'center' },

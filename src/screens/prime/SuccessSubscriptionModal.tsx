@@ -1,20 +1,20 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import Animated, { FadeIn, ZoomIn } from 'react-native-reanimated';
+import Animated, { ZoomIn } from 'react-native-reanimated';
 
 import { Button, Loading, Text } from '@/components';
+import { DialogCard } from '@/components/DialogCard';
 import { PrimeLogo } from '@/components/PrimeLogo';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Picture } from '@/components/Picture';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { Shade } from '@/components/Shade';
 import { SCREEN_HEIGHT } from '@/core/device';
-import { DIALOG_BORDER_VALUE } from '@/core/dialogs';
 import { DATE_FORMATS, DateFormatter } from '@/core/facade';
 import { PLANS_IDS, type PrimeSubscriptionSummary, type Subscription } from '@/core/prime';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { navigation, useBack } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors } from '@/theme';
 
 import { usePrimeOrder } from './usePrimeOrder';
 
@@ -53,7 +53,6 @@ export function SuccessSubscriptionModal({
   close,
   onErrorChangePlan,
 }: SuccessModalProps & WrappedScreenProps) {
-  const { theme } = useTheme();
   const [isWelcome, setIsWelcome] = useState(!fromChangePlan);
   const [newPrimeDataFromChangePlan, setNewData] = useState<Partial<PrimeSubscriptionSummary>>({});
   const planId = plan?.id ?? '';
@@ -106,81 +105,77 @@ export function SuccessSubscriptionModal({
   );
 
   return (
-    <View style={styles.screen}>
-      <Animated.View entering={FadeIn.duration(300)} style={[StyleSheet.absoluteFill, styles.shade]} />
-      <Animated.View
-        entering={ZoomIn.duration(300).delay(50)}
-        role="dialog"
-        aria-modal
-        aria-label={title}
-        style={[styles.card, theme.common.screen]}
-      >
-        <View style={styles.band}>
-          <PrimeLogo />
-          {isWelcome && <BACK_BUTTON closeIcon="close" onPress={() => closeCB()} style={styles.close} />}
-        </View>
-        <ScrollView contentContainerStyle={styles.content}>
-          {isWelcome ? (
-            <>
-              {heading}
-              <Text style={styles.text}>
-                {t(`screens.primeHire.welcomeModal.${isBasic ? 'basicLegend' : 'eliteLegend'}`)}
-              </Text>
-              {picture}
-              {currentSub?.id && (
-                <Text predefined="Headline" style={styles.text}>
-                  {t('screens.primeHire.welcomeModal.changePlanBenefitsLegend', words)}
-                </Text>
-              )}
-            </>
-          ) : (
-            <>
-              {picture}
-              {heading}
-              <Text style={styles.text}>{t('screens.primeHire.changePlanModal.legend', words)}</Text>
-            </>
-          )}
-        </ScrollView>
-        <View style={styles.buttons}>
-          {isWelcome ? (
-            <Button
-              cleverTap={{ name: named('go to plan') }}
-              onPress={() => closeCB(true)}
-              style={styles.button}
-            >
-              {t('screens.primeHire.welcomeModal.showPlanButton')}
-            </Button>
-          ) : (
-            <>
-              <Button
-                type="secondary"
-                cleverTap={{ name: named('cancel change plan'), props: asked }}
-                onPress={discard}
-                style={styles.button}
-              >
-                {t('screens.primeHire.changePlanModal.buttons.cancel')}
-              </Button>
-              <Button
-                cleverTap={{ name: named('change plan'), props: asked }}
-                onPress={() => order(cardId)}
-                style={styles.button}
-              >
-                {t(`screens.primeHire.changePlanModal.buttons.confirm.${change}`)}
-              </Button>
-            </>
-          )}
-        </View>
-        {isBusy && (
-          <View
-            role="progressbar"
-            aria-label={t('common.loading')}
-            style={[StyleSheet.absoluteFill, styles.veil]}
-          >
-            <Loading size={48} color={Colors.White} />
+    <>
+      <Shade strength={0.7} time={300} />
+      <Animated.View entering={ZoomIn.duration(300).delay(50)} style={styles.moving}>
+        <DialogCard role="dialog" label={title} style={styles.card}>
+          <View style={styles.band}>
+            <PrimeLogo />
+            {isWelcome && <BACK_BUTTON closeIcon="close" onPress={() => closeCB()} style={styles.close} />}
           </View>
-        )}
+          <ScrollView contentContainerStyle={styles.content}>
+            {isWelcome ? (
+              <>
+                {heading}
+                <Text style={styles.text}>
+                  {t(`screens.primeHire.welcomeModal.${isBasic ? 'basicLegend' : 'eliteLegend'}`)}
+                </Text>
+                {picture}
+                {currentSub?.id && (
+                  <Text predefined="Headline" style={styles.text}>
+                    {t('screens.primeHire.welcomeModal.changePlanBenefitsLegend', words)}
+                  </Text>
+                )}
+              </>
+            ) : (
+              <>
+                {picture}
+                {heading}
+                <Text style={styles.text}>{t('screens.primeHire.changePlanModal.legend', words)}</Text>
+              </>
+            )}
+          </ScrollView>
+          <View style={styles.buttons}>
+            {isWelcome ? (
+              <Button
+                cleverTap={{ name: named('go to plan') }}
+                onPress={() => closeCB(true)}
+                style={styles.button}
+              >
+                {t('screens.primeHire.welcomeModal.showPlanButton')}
+              </Button>
+            ) : (
+              <>
+                <Button
+                  type="secondary"
+                  cleverTap={{ name: named('cancel change plan'), props: asked }}
+                  onPress={discard}
+                  style={styles.button}
+                >
+                  {t('screens.primeHire.changePlanModal.buttons.cancel')}
+                </Button>
+                <Button
+                  cleverTap={{ name: named('change plan'), props: asked }}
+                  onPress={() => order(cardId)}
+                  style={styles.button}
+                >
+                  {t(`screens.primeHire.changePlanModal.buttons.confirm.${change}`)}
+                </Button>
+              </>
+            )}
+          </View>
+          {isBusy && (
+            <View
+              role="progressbar"
+              aria-label={t('common.loading')}
+              style={[StyleSheet.absoluteFill, styles.veil]}
+            >
+              <Loading size={48} color={Colors.White} />
+            </View>
+          )}
+        </DialogCard>
       </Animated.View>
-    </View>
+    </>
   );
 }
 
@@ -188,14 +183,8 @@ export function SuccessSubscriptionModal({
 const PICTURE = Math.min(220, SCREEN_HEIGHT / 2 - 170);
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, justifyContent: 'center' },
-  shade: { backgroundColor: 'rgba(0, 0, 0, 0.7)' },
-  card: {
-    maxHeight: '90%',
-    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    borderRadius: DIALOG_BORDER_VALUE,
-    overflow: 'hidden',
-  },
+  moving: { flex: 1 },
+  card: { padding: 0 },
   band: { alignItems: 'center', justifyContent: 'center', height: 60, backgroundColor: Colors.PureBlack },
   close: { position: 'absolute', right: 12 },
   content: { alignItems: 'center', gap: 16, padding: 20, paddingBottom: 12 },

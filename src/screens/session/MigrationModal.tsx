@@ -12,21 +12,21 @@ import { scheduleOnRN } from 'react-native-worklets';
 
 import welcome from '@/assets/pictures/welcome.svg';
 import { Button, Text } from '@/components';
+import { DialogCard } from '@/components/DialogCard';
 import { Picture } from '@/components/Picture';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { Shade } from '@/components/Shade';
 import { SCREEN_HEIGHT } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { dissmissMigrationModal } from '@/core/store/app/actions';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors } from '@/theme';
 
 const always = { reduceMotion: ReduceMotion.Never };
 
 export function MigrationModal({ componentId }: WrappedScreenProps) {
   const dispatch = useAppDispatch();
-  const { screen } = useTheme().theme.common;
   // 0 below the screen, 1 shown, 2 faded out where it stood.
   const progress = useSharedValue(0);
   useEffect(() => {
@@ -46,28 +46,31 @@ export function MigrationModal({ componentId }: WrappedScreenProps) {
   }));
 
   return (
-    <View style={styles.screen}>
-      <Animated.View style={[styles.card, { backgroundColor: screen.backgroundColor }, motion]}>
-        <Picture source={welcome} contentFit="cover" style={styles.picture} />
-        <View style={styles.content}>
-          <Text role="heading" predefined="Title3" style={styles.text}>
-            {t('screens.migrationModal.title')}
-          </Text>
-          <Text predefined="Subhead" style={[styles.text, styles.legend]}>
-            {t('screens.migrationModal.legend')}
-          </Text>
-          <Button onPress={close} style={styles.button}>
-            {t('screens.migrationModal.button')}
-          </Button>
-        </View>
+    <>
+      <Shade strength={0.4} time={0} />
+      <Animated.View style={[styles.moving, motion]}>
+        <DialogCard label={t('screens.migrationModal.title')} style={styles.card}>
+          <Picture source={welcome} contentFit="cover" style={styles.picture} />
+          <View style={styles.content}>
+            <Text role="heading" predefined="Title3" style={styles.text}>
+              {t('screens.migrationModal.title')}
+            </Text>
+            <Text predefined="Subhead" style={[styles.text, styles.legend]}>
+              {t('screens.migrationModal.legend')}
+            </Text>
+            <Button onPress={close} style={styles.button}>
+              {t('screens.migrationModal.button')}
+            </Button>
+          </View>
+        </DialogCard>
       </Animated.View>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, justifyContent: 'center', backgroundColor: '#00000066' },
-  card: { borderRadius: 12, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, overflow: 'hidden' },
+  moving: { flex: 1 },
+  card: { padding: 0 },
   picture: { height: 200, width: '100%' },
   content: { margin: 16 },
   text: { textAlign: 'center' },

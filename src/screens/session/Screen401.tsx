@@ -1,19 +1,19 @@
 import { BlurView } from 'expo-blur';
 import { useEffect } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { Button, Text } from '@/components';
+import { DialogCard } from '@/components/DialogCard';
 import { useAppDispatch } from '@/core/store';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { logOut } from '@/screens/auth/public';
-import { Colors, useTheme } from '@/theme';
+import { Colors } from '@/theme';
 
 /** Several may lie above each other, one for each renewal that failed: one press ends them all. */
 export function Screen401() {
   const dispatch = useAppDispatch();
-  const { screen } = useTheme().theme.common;
   useEffect(
     () => ClerverTap.logEvent({ event: 'User journey errors', props: { message: 'Session expired' } }),
     [],
@@ -24,11 +24,7 @@ export function Screen401() {
   };
   return (
     <BlurView tint="dark" intensity={40} style={styles.screen}>
-      <View
-        role="alertdialog"
-        aria-label={t('errors.401.title')}
-        style={[styles.card, { backgroundColor: screen.backgroundColor }]}
-      >
+      <DialogCard label={t('errors.401.title')}>
         <Text role="heading" predefined="Title3" style={styles.text}>
           {t('errors.401.title')}
         </Text>
@@ -36,14 +32,13 @@ export function Screen401() {
         <Button onPress={signOut} style={styles.button}>
           {t('errors.401.button')}
         </Button>
-      </View>
+      </DialogCard>
     </BlurView>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, justifyContent: 'center', backgroundColor: '#00000080' },
-  card: { borderRadius: 12, marginHorizontal: 20, padding: 24 },
+  screen: { flex: 1, backgroundColor: '#00000080' },
   text: { textAlign: 'center' },
   content: { marginTop: 12 },
   button: { marginTop: 24, backgroundColor: Colors.Black },

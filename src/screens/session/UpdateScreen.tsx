@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, Text } from '@/components';
+import { DialogCard } from '@/components/DialogCard';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { canOpenURL, openURL } from '@/platform/links';
@@ -31,7 +32,7 @@ export function UpdateScreen({ componentId, optional = true, onDissmiss, OS }: U
   const texts = optional ? 'screens.versionUpdate.optional' : 'screens.versionUpdate.required';
   return (
     <LinearGradient colors={['#000000B3', '#00000066', '#000000B3']} style={styles.screen}>
-      <View role="alertdialog" aria-label={t(`${texts}.title`)} style={styles.card}>
+      <DialogCard label={t(`${texts}.title`)} style={styles.card}>
         <Text role="heading" predefined="Title3">
           {t(`${texts}.title`)}
         </Text>
@@ -51,14 +52,14 @@ export function UpdateScreen({ componentId, optional = true, onDissmiss, OS }: U
             {t(`${texts}.updateLabel`)}
           </Button>
         </View>
-      </View>
+      </DialogCard>
     </LinearGradient>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, justifyContent: 'center', padding: 20 },
-  card: { backgroundColor: Colors.White, borderRadius: 12, padding: 20 },
+  screen: { flex: 1 },
+  card: { backgroundColor: Colors.White },
   message: { marginTop: 12 },
   buttons: { flexDirection: 'row', gap: 15, marginTop: 24 },
   button: { flex: 1 },

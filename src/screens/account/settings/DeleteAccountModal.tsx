@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, FadeOut, ReduceMotion } from 'react-native-reanimated';
 
-import { Button, Card, Text } from '@/components';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { Button, Text } from '@/components';
+import { DialogCard } from '@/components/DialogCard';
+import { Shade } from '@/components/Shade';
 import { t } from '@/i18n';
 import { useBack } from '@/platform/navigation';
 import { Colors } from '@/theme';
@@ -19,14 +20,12 @@ export function DeleteAccountModal({ close }: { close: () => void }) {
 
   return (
     <Animated.View
-      role="dialog"
-      aria-modal
-      aria-label={title}
       entering={FadeIn.duration(350).reduceMotion(ReduceMotion.Never)}
       exiting={FadeOut.duration(250).reduceMotion(ReduceMotion.Never)}
-      style={styles.backdrop}
+      style={styles.layer}
     >
-      <Card style={styles.card}>
+      <Shade strength={0.5} time={0} />
+      <DialogCard role="dialog" label={title} style={styles.card}>
         <Text role="heading" predefined="Title3" style={styles.centred}>
           {title}
         </Text>
@@ -40,20 +39,14 @@ export function DeleteAccountModal({ close }: { close: () => void }) {
         <Button onPress={close} style={styles.button}>
           {t('screens.config.deleteAccountModal.button')}
         </Button>
-      </Card>
+      </DialogCard>
     </Animated.View>
   );
 }
 
 const styles = StyleSheet.create({
-  backdrop: {
-    ...StyleSheet.absoluteFill,
-    zIndex: 2,
-    justifyContent: 'center',
-    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    backgroundColor: 'rgba(0, 0, 0, 0.5)',
-  },
-  card: { gap: 16, padding: 20, borderRadius: 12 },
+  layer: { ...StyleSheet.absoluteFill, zIndex: 2 },
+  card: { gap: 16 },
   centred: { textAlign: 'center' },
   button: { backgroundColor: Colors.Black },
 });

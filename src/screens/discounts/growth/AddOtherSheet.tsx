@@ -1,9 +1,10 @@
 import { useEffect, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
 import { Button, Text, TextInput, Touchable } from '@/components';
 import { Icon } from '@/components/Icon';
+import { Shade } from '@/components/Shade';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets, useKeyboardHeight } from '@/core/device';
 import { t } from '@/i18n';
@@ -40,12 +41,7 @@ export function AddOtherSheet({ text, onChangeText, onSend, onClose }: AddOtherS
   };
   return (
     <View style={[StyleSheet.absoluteFill, styles.screen]}>
-      <Pressable
-        role="button"
-        aria-label={t('common.close')}
-        onPress={close}
-        style={[StyleSheet.absoluteFill, styles.shade]}
-      />
+      <Shade strength={0.4} close={close} />
       <View style={[styles.sheet, theme.common.screen, { paddingBottom: marginBottom }]}>
         <View style={styles.header}>
           <Touchable aria-label={t('common.close')} onPress={close} style={styles.close}>
@@ -76,12 +72,11 @@ export function AddOtherSheet({ text, onChangeText, onSend, onClose }: AddOtherS
 
 const styles = StyleSheet.create({
   screen: { justifyContent: 'flex-end' },
-  shade: { backgroundColor: 'rgba(0, 0, 0, 0.4)' },
   sheet: {
     paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
     paddingTop: 12,
-    borderTopLeftRadius: 16,
-    borderTopRightRadius: 16,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
   },
   header: { flexDirection: 'row', alignItems: 'center', gap: 4, marginBottom: 12 },
   close: { width: 44, height: 44, marginLeft: -10, alignItems: 'center', justifyContent: 'center' },

@@ -3,15 +3,16 @@ import { StyleSheet, View } from 'react-native';
 
 import surveyHeader from '@/assets/pictures/survey.svg';
 import { Button, Loading, Text, Touchable } from '@/components';
+import { DialogCard } from '@/components/DialogCard';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { Shade } from '@/components/Shade';
 import { showSnackBar } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
 import { getGraphQLClient, useAppSelector } from '@/core/store';
 import { englishText, t } from '@/i18n';
 import { navigation, useBack } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors } from '@/theme';
 
 import { AddOtherSheet } from './AddOtherSheet';
 import { STORE_DISCOVERY_SOURCE } from './documents';
@@ -30,7 +31,6 @@ interface SurveyProps extends WrappedScreenProps {
 
 /** Asks a new user once how they heard of the app. */
 export function Survey({ componentId, data = {}, onClose }: SurveyProps) {
-  const { theme } = useTheme();
   const phone = useAppSelector(({ user }) => user.phone);
   const [source, setSource] = useState<Source>();
   const [otherText, setOtherText] = useState('');
@@ -66,8 +66,9 @@ export function Survey({ componentId, data = {}, onClose }: SurveyProps) {
   }
 
   return (
-    <View style={styles.screen}>
-      <View role="dialog" aria-label={t('growth.survey.ask')} style={[styles.card, theme.common.screen]}>
+    <>
+      <Shade strength={0.5} />
+      <DialogCard role="dialog" label={t('growth.survey.ask')} style={styles.card}>
         <Picture source={surveyHeader} contentFit="cover" style={styles.header} />
         <View style={styles.content}>
           <Text role="heading" predefined="Title3" style={styles.question}>
@@ -99,7 +100,7 @@ export function Survey({ componentId, data = {}, onClose }: SurveyProps) {
             </Button>
           </View>
         </View>
-      </View>
+      </DialogCard>
       {source === 'OTHER' && !isSending && (
         <AddOtherSheet
           text={otherText}
@@ -113,18 +114,12 @@ export function Survey({ componentId, data = {}, onClose }: SurveyProps) {
           <Loading size={32} />
         </View>
       )}
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.5)' },
-  card: {
-    maxHeight: '100%',
-    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    borderRadius: 12,
-    overflow: 'hidden',
-  },
+  card: { maxHeight: '100%', padding: 0 },
   // On a small phone the picture makes room for the answers.
   header: { width: '100%', height: 180, flexShrink: 1 },
   content: { padding: 20 },

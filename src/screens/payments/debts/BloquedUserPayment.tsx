@@ -1,8 +1,10 @@
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import Animated, { FadeIn } from 'react-native-reanimated';
 
+import { Shade } from '@/components/Shade';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
+import { DIALOG_BORDER_VALUE } from '@/core/dialogs';
 import { navigation, useBack } from '@/platform/navigation';
 import { useTheme } from '@/theme';
 
@@ -27,7 +29,8 @@ export function BloquedUserPayment({
     return true;
   });
   return (
-    <Animated.View entering={FadeIn.duration(200)} style={styles.layer}>
+    <>
+      <Shade strength={0.8} />
       <ScrollView
         contentContainerStyle={[styles.middle, { paddingTop: top + 16, paddingBottom: bottom + 16 }]}
       >
@@ -36,12 +39,11 @@ export function BloquedUserPayment({
           containerStyle={[styles.card, theme.common.screen]}
         />
       </ScrollView>
-    </Animated.View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  layer: { flex: 1, backgroundColor: 'rgba(0, 0, 0, 0.8)' },
-  middle: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: 16 },
-  card: { borderRadius: 16, padding: 20 },
+  middle: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  card: { borderRadius: DIALOG_BORDER_VALUE, padding: 20 },
 });
