@@ -101,8 +101,13 @@ export function findOut<Payment>(
   };
 }
 
-/** For an order that is known: its cart, once it is no longer as it was before the payment. */
-export const askForStart = (ask: Ask<Cart>, hasBegun: (cart: Cart) => boolean) => async () => {
+const standOf = ({ stage, status, updatedAt }: Cart) => [stage, status, updatedAt].join();
+
+/** Whether the order still stands as a former payment has left it, a refused one for example. */
+export const isUnchanged = (cart: Cart, before?: Cart) => !!before && standOf(cart) === standOf(before);
+
+/** For an order that is known: its cart, once the payment has begun. `before` is how it stood when that was sent. */
+export const askForStart = (ask: Ask<Cart>, hasBegun: (cart: Cart) => boolean, before?: Cart) => async () => {
   const cart = await ask();
-  return hasBegun(cart) ? cart : undefined;
+  return hasBegun(cart) && !isUnchanged(cart, before) ? cart : undefined;
 };

@@ -6,6 +6,7 @@ import { type DialogOverlayProps, DialogTypes } from '@/core/dialogs';
 import { openWhatsAppZuvel } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getStateStore } from '@/core/store';
+import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
@@ -69,6 +70,8 @@ export function showPaymentUnknown() {
 }
 
 interface LateCharge {
+  /** The order as it stood when the payment was sent. */
+  before: Cart;
   /** The payment has arrived after all. */
   begin: () => void;
   /** How long the user waits without being told. */
@@ -82,7 +85,10 @@ interface LateCharge {
  * A ticket's payment was sent and never answered, and the server knows of none yet. It is asked until it is known what
  * became of it; meanwhile the ticket can be paid again. Returns the way to stop.
  */
-export function awaitLateCharge(orderId: string, { begin, patience, beforeNotice, onClose }: LateCharge) {
+export function awaitLateCharge(
+  orderId: string,
+  { before, begin, patience, beforeNotice, onClose }: LateCharge,
+) {
   let notice = '';
   const close = () => {
     notice = '';
@@ -94,7 +100,7 @@ export function awaitLateCharge(orderId: string, { begin, patience, beforeNotice
     close();
   };
   const stop = findOut(
-    askForStart(askProgress(orderId), ({ stage }) => !!stage),
+    askForStart(askProgress(orderId), ({ stage }) => !!stage, before),
     {
       patience,
       tell() {

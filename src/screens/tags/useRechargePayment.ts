@@ -48,6 +48,7 @@ export function useRechargePayment({
   const [paying, setPaying] = useState(false);
   const [refused, setRefused] = useState(false);
   const isPaying = useRef(false);
+  const hasPaid = useRef(false);
   const stopDoubt = useRef<() => void>(undefined);
   useHold(paying);
   /** The user may leave after all while the answer is on its way; it is told on the same stack. */
@@ -86,12 +87,12 @@ export function useRechargePayment({
       return !hasBegun(answer);
     });
 
-  function checkUnanswered() {
+  function checkUnanswered(before?: Cart) {
     const tell = () => {
       release();
       tellUnsure();
     };
-    stopDoubt.current = findOut(askForStart(ask, hasBegun), {
+    stopDoubt.current = findOut(askForStart(ask, hasBegun, before), {
       begin: leadOn,
       patience: PATIENCE,
       tell,
@@ -99,7 +100,7 @@ export function useRechargePayment({
     });
   }
 
-  function onPaymentError(error: unknown) {
+  function onPaymentError(error: unknown, before?: Cart) {
     const statusCode = getErrorStatusCode(error);
     const entries = getServerErrors(error);
     NewRelic.logEvent('TagRecharge', 'Pay tag recharge failed', {
@@ -110,7 +111,7 @@ export function useRechargePayment({
     });
     if (CLOSED_BY_USER.includes(statusCode)) return release();
     if (statusCode === TRANSACTION_ERR_TYPES.ORDER_PAID) return handOver();
-    if (!isTurnedDown(error)) return checkUnanswered();
+    if (!isTurnedDown(error)) return checkUnanswered(before);
 
     release();
     if (!entries.length) handleBackendError({ error });
@@ -135,12 +136,15 @@ export function useRechargePayment({
       paymentMethod: method.type,
     });
     Firebase.recordBreadcrumb(`tag recharge ${name} payment started`, { cartId, total });
+    // A payment that was refused has left its mark on the order.
+    const before = hasPaid.current ? await ask().catch(() => undefined) : undefined;
+    hasPaid.current = true;
     try {
       await sendPayment({ transaction: { id: cartId, cart }, method, withOffer: false, applePay });
     } catch (error) {
       if (method.type === APPLE_PAY)
         Firebase.recordBreadcrumb('tag recharge apple pay payment failed', { cartId, error });
-      return onPaymentError(error);
+      return onPaymentError(error, before);
     }
     Firebase.recordBreadcrumb('tag recharge started');
     return method.type === CARD ? checkCart() : handOver();

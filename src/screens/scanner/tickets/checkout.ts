@@ -135,6 +135,7 @@ export function useCheckout({
   const findPayment = (orderId: string) =>
     new Promise<CheckoutEnd>((resolve) => {
       stopDoubt.current = awaitLateCharge(orderId, {
+        before: getStateStore().getState().transaction.cart,
         begin: () => resolve(isOpen(orderId) ? follow() : 'unknown'),
         beforeNotice() {
           setShowingDialog(true);

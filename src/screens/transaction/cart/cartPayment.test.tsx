@@ -1,7 +1,7 @@
 import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
 
 import { isWaitingForFare } from '@/core/cart/fareWait';
-import { refetchTransaction, setTransaction } from '@/core/cart/operations';
+import { readCartProgress, refetchTransaction, setTransaction } from '@/core/cart/operations';
 import { GET_CARDS_QUERY } from '@/core/documents/payments';
 import { SEARCH_TICKET_QUERY } from '@/core/documents/cart';
 import { type SheetStateProps } from '@/core/scanner';
@@ -183,6 +183,24 @@ test('a refused card takes nothing, and the next one pays', async () => {
   await cart.press();
   await cart.end();
   expect(await cart.charges()).toEqual([cart.total]);
+});
+
+test('what a refused card has left on the order is not taken for the next payment', async () => {
+  const cart = await openCart('77');
+  app.store.dispatch(updateTransactionPaymentMethod(await method('9995')));
+  await cart.press();
+  await cart.end();
+  await act(() => app.store.dispatch(readCartProgress()));
+  expect(app.store.getState().transaction.cart).toMatchObject({ status: 'PAYMENT_ERROR' });
+
+  app.store.dispatch(setPaymentInProgress(false));
+  app.store.dispatch(updateTransactionPaymentMethod(await method('4242')));
+  await fault('cut');
+  await cart.press();
+  await cart.end();
+  expect(states).toEqual(['PARKING_TRANSACTION_IN_PROGRESS']);
+  expect(app.store.getState().transaction.paymentInProgress).toBe(false);
+  expect(await cart.charges()).toEqual([]);
 });
 
 test('a new fare is shown before it is paid', async () => {

@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 import { endFareWait, isWaitingForFare, startFareWait } from '@/core/cart/fareWait';
-import { followOrder } from '@/core/cart/followOrder';
+import { followOrder, isUnchanged } from '@/core/cart/followOrder';
 import { readCartProgress } from '@/core/cart/operations';
 import {
   ERR_TYPES,
@@ -147,11 +147,13 @@ export function useCartPayment(options: CartPaymentOptions) {
       }, PATIENCE);
     let notice = noticeSilence();
     let looks = 0;
+    const { cart: before } = currentTransaction();
     const read = (cart: Cart | undefined) => {
       if (!cart || !isCurrent(orderId)) release(orderId);
-      else if (cart.stage || isAccepted || isDecided(cart)) return readFare(orderId, cart);
+      else if (isAccepted || (!isUnchanged(cart, before) && (cart.stage || isDecided(cart))))
+        return readFare(orderId, cart);
       else if (++looks < LOOKS) return true;
-      else waitForLateCharge(orderId);
+      else waitForLateCharge(orderId, before);
       return false;
     };
     followOrder(
@@ -168,10 +170,11 @@ export function useCartPayment(options: CartPaymentOptions) {
   }
 
   /** The server knows of no payment, but the request may still be on its way. Meanwhile the cart can be paid again. */
-  function waitForLateCharge(orderId: string) {
+  function waitForLateCharge(orderId: string, before: Cart) {
     release(orderId);
     ClerverTap.logEventPaymentProcessError('payment request');
     stopDoubt.current = awaitLateCharge(orderId, {
+      before,
       patience: 0,
       beforeNotice: () => isShown.current,
       begin() {
