@@ -266,6 +266,8 @@ export const mobility: Resolvers = {
       if (known) return carRecord(known);
       const car = addCar(world, user(), { plate: plate.toUpperCase(), state, alias: alias ?? '' });
       world.clock.in(5000, () => {
+        // Nobody drives with these.
+        if (bare(plate).endsWith('000')) return void (car.status = 'VEHICLE_NOT_FOUND');
         Object.assign(car, {
           status: 'VEHICLE_CONFIRMED',
           manufacturer: 'Nissan',

@@ -80,6 +80,7 @@ export const mobility = {
       hasCar: {
         hasFines: { title: 'You have {{number}} fines!', legend: 'Pay as soon as possible' },
         noFines: { title: "You don't have fines!", legend: 'You are a great citizen' },
+        unknown: { title: "We couldn't find your plate", legend: 'Check it and add your car again' },
         checking: { title: 'We are checking your plate', legend: 'It may take a few minutes' },
       },
       footerLegend: { mainText: 'Zuvel checks automatically every 7 days.', moreInfo: 'More information' },

@@ -77,6 +77,7 @@ export const mobility = {
       hasCar: {
         hasFines: { title: '¡Tienes {{number}} multas!', legend: 'Paga lo antes posible' },
         noFines: { title: '¡No tienes multas!', legend: 'Eres un gran ciudadano' },
+        unknown: { title: 'No encontramos tu placa', legend: 'Revísala y agrega tu auto de nuevo' },
         checking: { title: 'Estamos verificando tu placa', legend: 'Puede tomar unos minutos' },
       },
       footerLegend: { mainText: 'Zuvel consulta en automático cada 7 días.', moreInfo: 'Más informacion' },

@@ -27,6 +27,8 @@ interface FinesCardProps {
   addCar: () => void;
   /** Nobody knows yet. */
   isChecking: boolean;
+  /** There is no such plate, so nothing is known of its fines. */
+  isUnknown: boolean;
   consult: () => void;
   isConsulting: boolean;
   canConsult: boolean;
@@ -39,11 +41,13 @@ export function FinesCard({
   owed,
   addCar,
   isChecking,
+  isUnknown,
   consult,
   isConsulting,
   canConsult,
 }: FinesCardProps) {
-  const state = isChecking ? 'checking' : owed > 0 ? 'hasFines' : 'noFines';
+  const state = isUnknown ? 'unknown' : isChecking ? 'checking' : owed > 0 ? 'hasFines' : 'noFines';
+  const hasCar = !!car && !isUnknown;
   return (
     <View style={styles.section}>
       <Text role="heading" predefined="Title2">
@@ -60,12 +64,12 @@ export function FinesCard({
           <Loading size={40} />
         ) : (
           <Picture
-            source={FINES_CARD_IMGS[!car ? 'NO_CAR' : owed > 0 ? 'WITH_FINES' : 'NO_FINES']}
+            source={FINES_CARD_IMGS[!hasCar ? 'NO_CAR' : owed > 0 ? 'WITH_FINES' : 'NO_FINES']}
             style={styles.picture}
           />
         )}
       </View>
-      {car ? (
+      {hasCar ? (
         <>
           <View style={styles.update}>
             <Icon name="clock-time-four" size={16} color={Colors.DarkGray} />

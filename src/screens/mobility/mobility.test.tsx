@@ -201,6 +201,22 @@ test('a first car is registered by its plate, and its fines follow', async () =>
   expect(screen.getByRole('button', { name: 'Consultar' })).toHaveProperty('disabled', true);
 });
 
+test('a plate that nobody knows is no car without fines, and gives way to the right one', async () => {
+  await signIn(BRUNO);
+  const register = async (plate: string) => {
+    const ADD = 'mutation A($plate: String!) { createVehicleTolvan(plate: $plate, state: "JAL") { id } }';
+    await app.phone.ask(ADD, { plate });
+    await later(10);
+    open(LOGGED.MOBILITY_FINES);
+  };
+  await register('JKL9000');
+  await screen.findByText('No encontramos tu placa');
+  await screen.findAllByRole('button', { name: 'Agregar auto' });
+  expect(screen.queryByText('¡No tienes multas!')).toBeNull();
+  await register('JKL9876');
+  await screen.findByText('¡Tienes 1 multas!');
+});
+
 test('tenures are looked up anew, and paid as tenures', async () => {
   await signIn(ANA);
   const { id } = await car();

@@ -27,7 +27,7 @@ function useWeeklyTurn(carId: string) {
   return { isTaken: (turns[carId] ?? 0) > Date.now(), take };
 }
 
-/** The user's first car. An answer without cars leaves the one that is known. */
+/** The user's first car that is known by its plate. An answer without cars leaves the one that is known. */
 export function useMainCar() {
   const client = useApolloClient();
   const { data, refetch, startPolling, stopPolling } = useQuery(GET_CARS_QUERY, {
@@ -35,13 +35,15 @@ export function useMainCar() {
   });
   const [known, setKnown] = useState<VehicleType>();
   const [isConsulting, setIsConsulting] = useState(false);
-  const first = data?.vehiclesTolvan?.[0];
+  const cars = data?.vehiclesTolvan;
+  const first = cars?.find((one) => one?.status !== CAR_STATUS.FAILED) ?? cars?.[0];
   if (first && first !== known) setKnown(first);
   const car = first ?? known;
   const turn = useWeeklyTurn(car?.id ?? '');
 
   // Of a plate that was just registered nothing is known yet, fines included.
   const isChecking = car?.status === CAR_STATUS.CREATED;
+  const isUnknown = car?.status === CAR_STATUS.FAILED;
   useEffect(() => {
     if (!isChecking) return;
     startPolling(CHECK_AGAIN);
@@ -62,5 +64,5 @@ export function useMainCar() {
     }
     setIsConsulting(false);
   };
-  return { car, isChecking, consult, isConsulting, canConsult: !turn.isTaken && !isChecking };
+  return { car, isChecking, isUnknown, consult, isConsulting, canConsult: !turn.isTaken && !isChecking };
 }
