@@ -1,11 +1,3 @@
-export { useInsets, useKeyboardHeight } from '@/core/device';
-export { EventsApi } from '@/core/events/bus';
-export { ClerverTap } from '@/core/telemetry/cleverTap';
-export { Firebase } from '@/core/telemetry/firebase';
-export { NewRelic } from '@/core/telemetry/newRelic';
-export { SingularSDK } from '@/core/telemetry/singular';
-export { UXcam } from '@/core/telemetry/uxCam';
-
 export {
   getDiscounts,
   hasActiveTransaction,

@@ -8,7 +8,7 @@ import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT, Role } from '@/core/constants';
 import { SCREEN_WIDTH } from '@/core/device';
 import { USER_ROLE_QUERY } from '@/core/documents/user';
-import { SingularSDK } from '@/core/facade';
+import { SingularSDK } from '@/core/telemetry/singular';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { share } from '@/platform/share';

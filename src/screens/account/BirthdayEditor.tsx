@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { DateField } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { Firebase } from '@/core/facade';
+import { Firebase } from '@/core/telemetry/firebase';
 import { t } from '@/i18n';
 
 import { type EditorProps } from './editor';

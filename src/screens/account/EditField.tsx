@@ -4,7 +4,10 @@ import { StyleSheet, View } from 'react-native';
 
 import { ScreenHeader } from '@/components/headers';
 import { PROFILE_QUERY } from '@/core/documents/user';
-import { ClerverTap, Firebase, getErrorStatusCode, UXcam } from '@/core/facade';
+import { getErrorStatusCode } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { Firebase } from '@/core/telemetry/firebase';
+import { UXcam } from '@/core/telemetry/uxCam';
 import { buildProfileName, type ProfileRecord, saveProfile } from '@/core/profile';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';

@@ -10,7 +10,7 @@ import { getIdentityId, Identities } from '@/core/constants/identities';
 import { useInsets } from '@/core/device';
 import { showFeatureDisabled } from '@/core/dialogs';
 import { PROFILE_QUERY } from '@/core/documents/user';
-import { ClerverTap } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { useAccountRecording } from '@/core/listeners/recording';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
-import { ClerverTap, getErrorStatusCode } from '@/core/facade';
+import { getErrorStatusCode } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { getGraphQLClient } from '@/core/store';
 import {
   GOOGLE_STATUS,

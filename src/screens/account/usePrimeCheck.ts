@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { useEffect, useEffectEvent } from 'react';
 
 import { type PROFILE_QUERY } from '@/core/documents/user';
-import { ClerverTap } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { type ResultOf } from '@/core/graphql/tada';
 import { getPrimeSubscription } from '@/core/prime';
 import { useAppDispatch, useAppSelector } from '@/core/store';

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
-import { ClerverTap, UXcam } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { UXcam } from '@/core/telemetry/uxCam';
 import { requestCameraPermission } from '@/core/listeners/permissions';
 import { getGraphQLClient, useAppDispatch } from '@/core/store';
 import { needsCameraPermission, pickPhoto } from '@/platform/imagePicker';

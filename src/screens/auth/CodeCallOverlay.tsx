@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Button, Text } from '@/components';
 import { Window } from '@/components/Window';
-import { UXcam } from '@/core/facade';
+import { UXcam } from '@/core/telemetry/uxCam';
 import { t } from '@/i18n';
 import { config } from '@/platform/config';
 

@@ -11,8 +11,7 @@ import Animated, {
 import { scheduleOnRN } from 'react-native-worklets';
 
 import { Text } from '@/components';
-import { SCREEN_HEIGHT, SCREEN_WIDTH } from '@/core/device';
-import { useInsets } from '@/core/facade';
+import { SCREEN_HEIGHT, SCREEN_WIDTH, useInsets } from '@/core/device';
 import { getStateStore } from '@/core/store';
 import { t } from '@/i18n';
 import { startGuestNavigation, startValidateSessionNavigation } from '@/navigation/roots';

@@ -7,8 +7,7 @@ import phone from '@/assets/pictures/onboardingPhone.svg';
 import { Text } from '@/components';
 import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { SCREEN_WIDTH } from '@/core/device';
-import { useInsets } from '@/core/facade';
+import { SCREEN_WIDTH, useInsets } from '@/core/device';
 import { hasText, t } from '@/i18n';
 import { Colors } from '@/theme';
 

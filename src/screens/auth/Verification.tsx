@@ -6,7 +6,7 @@ import { ScreenHeader } from '@/components/headers';
 import { CodeField, KeyboardAvoidingView, Text, Touchable } from '@/components';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/facade';
+import { useInsets } from '@/core/device';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { clearLogin } from '@/core/store/app/actions';

@@ -10,7 +10,7 @@ import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import { getDefaultEnvironment, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type Region, REGIONS } from '@/core/constants/regions';
-import { useInsets } from '@/core/facade';
+import { useInsets } from '@/core/device';
 import { showSnackBar } from '@/core/feedback';
 import { changeEnvironment } from '@/core/listeners/session';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';

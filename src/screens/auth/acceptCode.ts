@@ -1,4 +1,4 @@
-import { ClerverTap } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getStateStore } from '@/core/store';
 import { clearLogin } from '@/core/store/app/actions';

@@ -1,4 +1,4 @@
-import { Firebase } from '@/core/facade';
+import { Firebase } from '@/core/telemetry/firebase';
 
 interface LoginFlowEvent {
   eventName: string;

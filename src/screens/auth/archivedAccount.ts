@@ -1,5 +1,5 @@
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
-import { Firebase } from '@/core/facade';
+import { Firebase } from '@/core/telemetry/firebase';
 import { readFailure } from '@/core/graphql/failures';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';

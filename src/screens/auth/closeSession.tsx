@@ -1,7 +1,8 @@
 import { type StyleProp, type ViewStyle } from 'react-native';
 
 import { Button } from '@/components';
-import { Firebase, hasActiveTransaction } from '@/core/facade';
+import { hasActiveTransaction } from '@/core/facade';
+import { Firebase } from '@/core/telemetry/firebase';
 import { getStateStore, useAppDispatch } from '@/core/store';
 import { t } from '@/i18n';
 import { alert } from '@/platform/alert';

@@ -1,7 +1,9 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 
-import { Firebase, getErrorStatusCode, UXcam } from '@/core/facade';
+import { getErrorStatusCode } from '@/core/facade';
+import { Firebase } from '@/core/telemetry/firebase';
+import { UXcam } from '@/core/telemetry/uxCam';
 import { getGraphQLClient, getStateStore } from '@/core/store';
 import { LOGIN_CODE_TIMEOUT } from '@/core/store/app';
 import { clearLogin } from '@/core/store/app/actions';

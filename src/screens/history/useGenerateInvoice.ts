@@ -1,5 +1,6 @@
 import { type DialogButton, DialogTypes } from '@/core/dialogs';
-import { ClerverTap, getErrorStatusCode, type RequestError } from '@/core/facade';
+import { getErrorStatusCode, type RequestError } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { showSnackBar } from '@/core/feedback';
 import { type PropsOf, SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';

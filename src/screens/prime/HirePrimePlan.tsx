@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { ErrorRetry, SkeletonLoader } from '@/components';
 import { ScrollableHeader } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { Firebase } from '@/core/facade';
+import { Firebase } from '@/core/telemetry/firebase';
 import { getPrimeSubscription, isSubscribed, type PrimeSubscriptionSummary } from '@/core/prime';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';

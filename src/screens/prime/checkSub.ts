@@ -2,7 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useEffectEvent, useRef } from 'react';
 
 import { USER_PRIME_QUERY } from '@/core/documents/prime';
-import { Firebase } from '@/core/facade';
+import { Firebase } from '@/core/telemetry/firebase';
 import { CANCEL_STATUS, getPrimeSubscription, type PrimeSubscriptionSummary } from '@/core/prime';
 
 import { errorProps, logPrimeError } from './failures';

@@ -1,4 +1,5 @@
-import { ClerverTap, getErrorStatusCode, handleBackendError } from '@/core/facade';
+import { getErrorStatusCode, handleBackendError } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { type SnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
 

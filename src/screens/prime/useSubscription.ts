@@ -2,7 +2,7 @@ import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { USER_PRIME_QUERY } from '@/core/documents/prime';
-import { Firebase } from '@/core/facade';
+import { Firebase } from '@/core/telemetry/firebase';
 import { showSnackBar } from '@/core/feedback';
 import {
   getCanceledSubscription,

@@ -5,7 +5,7 @@ import { doneAnimation } from '@/assets/doneAnimation';
 import { Button, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { isAndroid, isIOS, useInsets } from '@/core/device';
-import { ClerverTap } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { type WrappedScreenProps } from '@/core/screens';
 import { getStateStore, useAppDispatch } from '@/core/store';
 import { setRateStoreLastTimeShowed } from '@/core/store/app/actions';

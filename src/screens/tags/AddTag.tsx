@@ -7,14 +7,14 @@ import { ScreenHeader } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import {
-  ClerverTap,
-  Firebase,
   getErrorStatusCode,
   handleBackendError,
   RenderHandlerType,
   sanitizeNumberInput,
-  SingularSDK,
 } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { Firebase } from '@/core/telemetry/firebase';
+import { SingularSDK } from '@/core/telemetry/singular';
 import { showSnackBar } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';

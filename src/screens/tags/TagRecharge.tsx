@@ -7,15 +7,10 @@ import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
-import {
-  ClerverTap,
-  Firebase,
-  getErrorStatusCode,
-  getServerErrors,
-  handleBackendError,
-  isNetworkError,
-  NewRelic,
-} from '@/core/facade';
+import { getErrorStatusCode, getServerErrors, handleBackendError, isNetworkError } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { Firebase } from '@/core/telemetry/firebase';
+import { NewRelic } from '@/core/telemetry/newRelic';
 import { showSnackBar } from '@/core/feedback';
 import { showNotNetwork } from '@/core/listeners/network';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';

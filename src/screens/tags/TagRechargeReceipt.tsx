@@ -4,7 +4,8 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Rate, Text } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { createNumberFormat, DATE_FORMATS, DateFormatter, useInsets } from '@/core/facade';
+import { useInsets } from '@/core/device';
+import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { type Cart } from '@/core/store/transaction/cart';

@@ -1,12 +1,12 @@
 import { DialogTypes } from '@/core/dialogs';
 import {
-  ClerverTap,
   getErrorAdditionalData,
   getErrorStatusCode,
   handleBackendError,
   RenderHandlerType,
   type RequestError,
 } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { getGraphQLClient } from '@/core/store';
 import { type t as translate } from '@/i18n';
 

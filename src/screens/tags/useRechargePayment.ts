@@ -2,7 +2,9 @@ import { useEffect, useRef, useState } from 'react';
 
 import { askForStart, askProgress, findOut, followOrder } from '@/core/cart/followOrder';
 import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
-import { Firebase, getErrorStatusCode, getServerErrors, handleBackendError, NewRelic } from '@/core/facade';
+import { getErrorStatusCode, getServerErrors, handleBackendError } from '@/core/facade';
+import { Firebase } from '@/core/telemetry/firebase';
+import { NewRelic } from '@/core/telemetry/newRelic';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';

@@ -1,7 +1,8 @@
 import { useQuery } from '@apollo/client/react';
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { Firebase, getErrorStatusCode } from '@/core/facade';
+import { getErrorStatusCode } from '@/core/facade';
+import { Firebase } from '@/core/telemetry/firebase';
 
 import { askForTags, GET_TAGS_QUERY } from './documents';
 

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button, KeyboardAvoidingView, Text, TextInput } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/facade';
+import { useInsets } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';

@@ -1,7 +1,8 @@
 import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 
-import { ClerverTap, getErrorStatusCode } from '@/core/facade';
+import { getErrorStatusCode } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { getPrimeSubscription } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';

@@ -6,7 +6,8 @@ import { Button, Card, ErrorRetry, Loading, SkeletonLoader, Text, Touchable } fr
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { DateFormatter, getErrorStatusCode, hasActiveTransaction, useInsets } from '@/core/facade';
+import { useInsets } from '@/core/device';
+import { DateFormatter, getErrorStatusCode, hasActiveTransaction } from '@/core/facade';
 import { type ResultOf } from '@/core/graphql/tada';
 import { type WrappedScreenProps } from '@/core/screens';
 import { getStateStore, useAppSelector } from '@/core/store';

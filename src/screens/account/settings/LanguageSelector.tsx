@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text, UnavailableTag, useFullSheet } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { UPDATE_DEFAULT_METHOD_MUTATION } from '@/core/documents/payments';
-import { useInsets } from '@/core/facade';
+import { useInsets } from '@/core/device';
 import { getGraphQLClient, useAppSelector } from '@/core/store';
 import { setLocale } from '@/core/store/app/language';
 import { getCurrentLocale, t } from '@/i18n';

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 
 import { EventsApi } from '@/core/events/bus';
-import { ClerverTap, Firebase } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { Firebase } from '@/core/telemetry/firebase';
 import { showSnackBar } from '@/core/feedback';
 import { getGraphQLClient, getStateStore } from '@/core/store';
 import { t } from '@/i18n';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { EventsApi } from '@/core/events/bus';
-import { Firebase } from '@/core/facade';
+import { Firebase } from '@/core/telemetry/firebase';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';
 import { pushScreen } from '@/navigation/pushScreen';

@@ -1,6 +1,7 @@
 import { type Card, CARDS_FRAGMENT, GET_CARDS_QUERY } from '@/core/documents/payments';
 import { EventsApi } from '@/core/events/bus';
-import { ClerverTap, getErrorStatusCode } from '@/core/facade';
+import { getErrorStatusCode } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { getGraphQLClient } from '@/core/store';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 

@@ -1,7 +1,10 @@
 import { ENV_VARIABLES } from '@/core/constants';
 import { type Card, CARDS_FRAGMENT, GET_CARDS_QUERY } from '@/core/documents/payments';
 import { EventsApi } from '@/core/events/bus';
-import { ClerverTap, getErrorStatusCode, NewRelic, normalizeTextSpaces, SingularSDK } from '@/core/facade';
+import { getErrorStatusCode, normalizeTextSpaces } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { NewRelic } from '@/core/telemetry/newRelic';
+import { SingularSDK } from '@/core/telemetry/singular';
 import { getGraphQLClient } from '@/core/store';
 import { type CardData, createCardToken } from '@/platform/cardTokens';
 

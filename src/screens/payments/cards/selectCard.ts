@@ -1,5 +1,5 @@
 import { type Card, CARDS_FRAGMENT, SELECT_CARD } from '@/core/documents/payments';
-import { Firebase } from '@/core/facade';
+import { Firebase } from '@/core/telemetry/firebase';
 import { getGraphQLClient } from '@/core/store';
 
 /** Makes a card the one that the server pays with. Rejects when that can't be had. */

@@ -5,13 +5,13 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Button, Text, Touchable } from '@/components';
 import { SEARCH_TICKET_QUERY } from '@/core/documents/cart';
 import {
-  ClerverTap,
   createNumberFormat,
   DATE_FORMATS,
   DateFormatter,
   handleBackendError,
   isNetworkError,
 } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { showNotNetwork } from '@/core/listeners/network';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, useAppSelector } from '@/core/store';

@@ -2,7 +2,9 @@ import { useEffect } from 'react';
 
 import { ENV_VARIABLES } from '@/core/constants';
 import { PAY_MUTATION_DC, PAY_TICKET_MUTATION } from '@/core/documents/cart';
-import { ClerverTap, Firebase, UXcam } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { Firebase } from '@/core/telemetry/firebase';
+import { UXcam } from '@/core/telemetry/uxCam';
 import { getGraphQLClient, getStateStore, useAppSelector } from '@/core/store';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';

@@ -1,5 +1,6 @@
 import { Role } from '@/core/constants';
-import { ClerverTap, Firebase } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { Firebase } from '@/core/telemetry/firebase';
 import { type AppThunk } from '@/core/store';
 import { DEFAULT_PAYMENT_METHODS, setApplePaySupport } from '@/core/store/payments/actions';
 import { updateTransactionPaymentMethod } from '@/core/store/transaction/actions';

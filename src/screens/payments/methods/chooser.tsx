@@ -1,7 +1,7 @@
 import { createContext, useContext } from 'react';
 
 import { Icon } from '@/components/Icon';
-import { Firebase } from '@/core/facade';
+import { Firebase } from '@/core/telemetry/firebase';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { navigation } from '@/platform/navigation';

@@ -5,7 +5,8 @@ import {
   UPDATE_DEFAULT_METHOD_MUTATION,
 } from '@/core/documents/payments';
 import { EventsApi } from '@/core/events/bus';
-import { ClerverTap, Firebase } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { Firebase } from '@/core/telemetry/firebase';
 import { showMessage } from '@/core/feedback';
 import { getGraphQLClient } from '@/core/store';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';

@@ -1,5 +1,6 @@
 import { DialogTypes, showDialog, showFeatureDisabled } from '@/core/dialogs';
-import { ClerverTap, Firebase } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { Firebase } from '@/core/telemetry/firebase';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getStateStore } from '@/core/store';
 import { type FeatureFlags } from '@/core/store/featureFlags';

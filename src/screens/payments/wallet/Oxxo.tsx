@@ -6,7 +6,7 @@ import { LABEL_FIT } from '@/components/Button';
 import { ScreenHeader2 } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
-import { ClerverTap } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, useAppDispatch, useAppSelector } from '@/core/store';
 import { setLastOxxoOrder } from '@/core/store/payments/actions';

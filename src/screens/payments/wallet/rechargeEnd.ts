@@ -1,5 +1,5 @@
 import { refreshWallet } from '@/core/cart/refreshWallet';
-import { ClerverTap } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';

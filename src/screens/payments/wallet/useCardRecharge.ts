@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { type Card } from '@/core/documents/payments';
-import { ClerverTap, handleBackendError } from '@/core/facade';
+import { handleBackendError } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { showSnackBar } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type PaymentMethod } from '@/core/store/transaction/cart';

@@ -1,7 +1,7 @@
 import { type ResultOf } from 'gql.tada';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { ClerverTap } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { getGraphQLClient, getStateStore } from '@/core/store';
 
 import { WALLET_HISTORY_QUERY } from '../documents';

@@ -5,7 +5,7 @@ import { Button } from '@/components/Button';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { DIALOG_BORDER_VALUE, DialogTypes, showDialog } from '@/core/dialogs';
-import { Firebase } from '@/core/facade';
+import { Firebase } from '@/core/telemetry/firebase';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';
 import { type AppState } from '@/core/store/initialState';

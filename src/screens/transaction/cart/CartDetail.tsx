@@ -5,7 +5,8 @@ import { StyleSheet } from 'react-native';
 import { WEB_VALIDATION_ID } from '@/components/DiscountRow';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
-import { createNumberFormat, Firebase } from '@/core/facade';
+import { createNumberFormat } from '@/core/facade';
+import { Firebase } from '@/core/telemetry/firebase';
 import { SHEET_STATES, type SheetStateProps, VALIDATION_TYPE } from '@/core/scanner';
 import {
   useApplePay,

@@ -1,4 +1,6 @@
-import { ClerverTap, createNumberFormat, Firebase } from '@/core/facade';
+import { createNumberFormat } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { Firebase } from '@/core/telemetry/firebase';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type TransactionState } from '@/core/store/initialState';
 import { t } from '@/i18n';

@@ -1,5 +1,5 @@
 import { showDialog, showFeatureDisabled } from '@/core/dialogs';
-import { ClerverTap } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 import { t, type TextKey } from '@/i18n';

@@ -10,7 +10,9 @@ import {
   TRANSACTION_STATUS,
 } from '@/core/constants/transaction';
 import { DIALOG_BUTTONS, showDialog } from '@/core/dialogs';
-import { ClerverTap, Firebase, getServerErrors } from '@/core/facade';
+import { getServerErrors } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { Firebase } from '@/core/telemetry/firebase';
 import { type SheetStateProps } from '@/core/scanner';
 import { getStateStore } from '@/core/store';
 import { type TransactionState } from '@/core/store/initialState';

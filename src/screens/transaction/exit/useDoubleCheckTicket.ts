@@ -4,13 +4,13 @@ import { useEffect, useEffectEvent } from 'react';
 import { ERR_TYPES, TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { DialogTypes, showDialog } from '@/core/dialogs';
 import {
-  ClerverTap,
-  Firebase,
   getServerErrors,
   isNetworkError,
   isTransactionPaymentPending,
   openWhatsAppZuvel,
 } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { Firebase } from '@/core/telemetry/firebase';
 import { LOAD_ERRORS, SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';

@@ -2,7 +2,8 @@ import { useState } from 'react';
 
 import { showReceipt } from '@/core/cart/operations';
 import { refreshWallet } from '@/core/cart/refreshWallet';
-import { ClerverTap, Firebase } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { Firebase } from '@/core/telemetry/firebase';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { useAppDispatch } from '@/core/store';
 import { setPaymentInProgress } from '@/core/store/transaction/actions';

@@ -1,6 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { ClerverTap, getDiscounts, UXcam } from '@/core/facade';
+import { getDiscounts } from '@/core/facade';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { UXcam } from '@/core/telemetry/uxCam';
 import { useAppDispatch } from '@/core/store';
 import { clearReceipt, updateReceipt } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
