@@ -20,6 +20,8 @@ export function getIdentityId(
   user: { identities?: Identity[] | null } | null | undefined,
   serviceName: string,
 ): string | undefined {
-  if (!serviceName) return undefined;
-  return user?.identities?.find((identity) => identity.serviceName === serviceName)?.serviceId;
+  const identities: unknown = user?.identities;
+  // Every request's headers ask: an odd answer in this free-form field must not stop them all.
+  if (!serviceName || !Array.isArray(identities)) return undefined;
+  return (identities as Identity[]).find((identity) => identity?.serviceName === serviceName)?.serviceId;
 }
