@@ -73,7 +73,8 @@ interface Subscribed {
 /** The user's Prime subscription as every screen sees it: the current one, and the one that a change of plan ends. */
 export function getPrimeSubscription(user?: Subscribed | null) {
   const { prime, mostRecentSub, canChangeToPlans, ...subscription } = user?.subscription ?? {};
-  const [first, second, ...more] = prime ?? [];
+  // The account tab stands on it, and with it the way to sign out: an odd answer must not take that away.
+  const [first, second, ...more]: readonly Subscription[] = Array.isArray(prime) ? prime : [];
   let activeSubscription = entry();
   let lastSubscription = entry();
   if (first && !second) activeSubscription = entry(first);

@@ -51,6 +51,7 @@ test('money has its sign, its groups and two decimals', () => {
   );
   // A server's word in place of a number.
   expect(currFormatter.format('free' as never)).toBe('--');
+  expect(currFormatter.format(null as never)).toBe('--');
 });
 
 const here = { lat: 19.4326, lng: -99.1332 };

@@ -6,11 +6,12 @@ interface NumberFormatOptions {
   minimumFractionDigits?: number;
 }
 
-/** What is no number has no amount: nobody should read "$NaN". */
+/** What is no number has no amount: nobody should read "$NaN", nor "$0.00" for a price that isn't known. */
 function withoutNaN(formatter: Intl.NumberFormat) {
   const { format } = formatter;
   return Object.defineProperty(formatter, 'format', {
-    value: (amount: number) => (Number.isNaN(Number(amount)) ? '--' : format(amount)),
+    value: (amount: number | null) =>
+      amount === null || Number.isNaN(Number(amount)) ? '--' : format(amount),
   });
 }
 

@@ -33,7 +33,7 @@ export function FidelitySubscribed({ componentId }: WrappedScreenProps) {
     <View style={[styles.screen, theme.common.screen]}>
       <Skeleton loading={loading}>
         <Header title={t('screens.zuvelLealtad.subscribed.title')} componentId={componentId} />
-        {!reward || amount === undefined ? (
+        {!reward || typeof amount !== 'number' ? (
           <ErrorRetry error={error} retry={() => refetch()} style={styles.failure} />
         ) : (
           <ScrollView bounces={false}>
