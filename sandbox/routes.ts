@@ -4,7 +4,7 @@ import { makeContext } from './context';
 import type { Desk } from './control';
 import { portraits } from './domains/accounts';
 import { confirmApplePay } from './domains/payments';
-import type { Answer } from './pages/page';
+import { type Answer, letters } from './pages/page';
 import { codePicture, drawing, portrait } from './pages/pictures';
 import * as providers from './pages/providers';
 import * as service from './pages/service';
@@ -85,6 +85,7 @@ const routes: Record<'GET' | 'POST', [pattern: RegExp, route: Route][]> = {
     ],
     [/^\/provider\/bank$/, ({ url }) => providers.bankPage(url.searchParams.get('order') ?? '')],
     [/^\/return\/\w+$/, () => providers.returnPage()],
+    [/^\/letters\/(\w+)\.ttf$/, ({ parts: [name] }) => letters(name!)],
     [/^\/pictures\/(\w+)\/(.+)\.svg$/, ({ parts: [kind, name] }) => drawing(kind!, name!)],
     [
       /^\/codes\/(qr|barcode)$/,

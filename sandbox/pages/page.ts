@@ -1,3 +1,6 @@
+import fs from 'node:fs';
+import path from 'node:path';
+
 export interface Answer {
   status?: number;
   type?: string;
@@ -7,8 +10,24 @@ export interface Answer {
 
 export const escape = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
+const FONTS = { 400: '400Regular', 600: '600SemiBold', 700: '700Bold' };
+const faces = Object.entries(FONTS).map(
+  ([weight, name]) =>
+    `@font-face { font-family: Poppins; font-weight: ${weight}; font-display: swap; src: url(/letters/${name}.ttf) }`,
+);
+
+/** The pages are read inside the app, in its own letters. */
+export const letters = (name: string): Answer | undefined =>
+  Object.values(FONTS).includes(name)
+    ? {
+        type: 'font/ttf',
+        body: fs.readFileSync(path.join(__dirname, `../../src/assets/fonts/Poppins_${name}.ttf`)),
+      }
+    : undefined;
+
 const style = `
-:root { color-scheme: light; font: 16px/1.5 system-ui, sans-serif; color: #1d2433; background: #f5f7fa }
+${faces.join('\n')}
+:root { color-scheme: light; font: 15px/1.5 Poppins, system-ui, sans-serif; color: #1d2433; background: #f5f7fa }
 body { max-width: 40rem; margin: 0 auto; padding: 24px 20px 40px }
 h1 { font-size: 1.4rem; line-height: 1.3; margin: 0 0 12px }
 h2 { font-size: 1.05rem; margin: 24px 0 4px }
