@@ -111,7 +111,7 @@ export function DiscountRow({
       >
         <Picture
           source={DISCOUNT_ICONS[isHere && isCampaign ? 'DISCOUNT' : renderAs]}
-          style={[styles.icon, !canUse && styles.off]}
+          style={[renderAsCard ? styles.icon : styles.slot, !canUse && styles.off]}
         />
         <Text
           predefined={renderAsCard ? 'SubheadBold' : 'Body'}
@@ -138,6 +138,8 @@ const styles = StyleSheet.create({
   line: { paddingBottom: 12, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.borderColor },
   card: { padding: 12, borderWidth: 1, borderRadius: 12, borderColor: Colors.borderColor },
   icon: { width: 24, height: 24, marginRight: 12 },
+  // As wide as the cards' pictures above it: all labels of a cart stand in one line.
+  slot: { width: 31, height: 24, marginRight: 8 },
   label: { flex: 1 },
   off: { opacity: 0.6 },
   legend: { marginTop: 8, color: Colors.PlaceHolder },

@@ -66,7 +66,7 @@ export function ItemCard({ componentId, service, item, isPicked, onPick }: ItemC
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'center', minHeight: 132, padding: 0 },
+  card: { flexDirection: 'row', alignItems: 'center', minHeight: 132, padding: 0, borderRadius: 12 },
   box: { alignSelf: 'stretch', alignItems: 'center', paddingLeft: 16 },
   content: { flex: 1, alignSelf: 'stretch', justifyContent: 'center', gap: 4, padding: 16 },
   line: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },

@@ -81,7 +81,7 @@ const CarouselItem = ({ item, t }: { item: MobilityItemRecord; t: typeof transla
 
 const styles = StyleSheet.create({
   row: { columnGap: GAP, paddingHorizontal: BESIDE, paddingTop: 20, paddingBottom: 12 },
-  card: { width: WIDTH, gap: 2 },
+  card: { width: WIDTH, gap: 2, borderRadius: 12 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 24 },
   dots: { flexDirection: 'row', justifyContent: 'center', gap: 6 },
   dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: Colors.Gray },

@@ -188,7 +188,7 @@ const styles = StyleSheet.create({
   band: { alignItems: 'center', justifyContent: 'center', height: 60, backgroundColor: Colors.PureBlack },
   close: { position: 'absolute', right: 12 },
   content: { alignItems: 'center', gap: 16, padding: 20, paddingBottom: 12 },
-  picture: { width: PICTURE, height: PICTURE },
+  picture: { width: PICTURE, height: PICTURE, borderRadius: 12 },
   text: { textAlign: 'center' },
   buttons: { flexDirection: 'row', gap: 12, padding: 20, paddingTop: 8 },
   button: { flexGrow: 1, flexShrink: 1, paddingHorizontal: 0 },

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Divider, ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
 import { ScreenHeader, ShutDown } from '@/components/headers';
+import { RefreshButton } from '@/components/headers/RefreshButton';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -56,17 +57,12 @@ function TagsPaseComponent({ componentId, cleverTapName, locale }: WrappedScreen
     pushScreen(componentId, SCREEN_TYPE.LOGGED, TAG_DETAIL, {}, { tagId: tag.id, tag, tagsId: componentId });
 
   const refreshControl = () => (
-    <Touchable
-      aria-label={t('screens.tag.refresh')}
-      aria-busy={refreshing}
-      disabled={refreshing}
+    <RefreshButton
+      label={t('screens.tag.refresh')}
+      isBusy={refreshing}
       cleverTap={{ name: `${cleverTapName} refresh` }}
       onPress={refresh}
-      hitSlop={8}
-      style={[styles.refresh, refreshing && styles.busy]}
-    >
-      <Icon name="refresh" size={20} color={Colors.DarkCyan} />
-    </Touchable>
+    />
   );
 
   return (
@@ -153,15 +149,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   middle: { flex: 1, justifyContent: 'center' },
   bar: { marginBottom: 12 },
-  refresh: {
-    width: 36,
-    height: 36,
-    borderRadius: 18,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.DarkCyanLighter,
-  },
-  busy: { opacity: 0.5 },
   body: { paddingBottom: 24 },
   listHeader: {
     flexDirection: 'row',

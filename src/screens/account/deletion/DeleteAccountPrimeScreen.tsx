@@ -1,9 +1,9 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, Text } from '@/components';
+import { Footer } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -19,7 +19,6 @@ export function DeleteAccountPrimeScreen({
   cleverTapName,
   continueDelete,
 }: DeleteAccountPrimeProps) {
-  const { marginBottom } = useInsets();
   const showSubscription = () =>
     pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.PRIME_SUBSCRIPTION);
   return (
@@ -37,16 +36,17 @@ export function DeleteAccountPrimeScreen({
           {t('screens.profileDeleteAccountPrimeScreen.contactSuppButton')}
         </Button>
       </ScrollView>
-      <Button
-        type="inverse"
-        onPress={() => {
-          void navigation.pop(componentId);
-          continueDelete?.();
-        }}
-        style={[styles.continue, { marginBottom }]}
-      >
-        {t('screens.profileDeleteAccountPrimeScreen.continueDeleteButton')}
-      </Button>
+      <Footer>
+        <Button
+          type="inverse"
+          onPress={() => {
+            void navigation.pop(componentId);
+            continueDelete?.();
+          }}
+        >
+          {t('screens.profileDeleteAccountPrimeScreen.continueDeleteButton')}
+        </Button>
+      </Footer>
     </View>
   );
 }
@@ -55,5 +55,4 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, gap: 12 },
   legend: { marginBottom: 12 },
-  continue: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

@@ -1,9 +1,9 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 
 import walletPicture from '@/assets/pictures/wallet.svg';
-import { ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
+import { ErrorRetry, SkeletonLoader, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
-import { Icon } from '@/components/Icon';
+import { RefreshButton } from '@/components/headers/RefreshButton';
 import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
@@ -48,14 +48,7 @@ export function HistoryPrepaid({
   });
 
   const Refresh = () => (
-    <Touchable
-      aria-label={t('screens.historyPrepaid.refresh')}
-      disabled={isLoading}
-      onPress={refresh}
-      style={styles.refresh}
-    >
-      <Icon name="refresh" size={24} color={isLoading ? Colors.Gray : undefined} />
-    </Touchable>
+    <RefreshButton label={t('screens.historyPrepaid.refresh')} isBusy={isLoading} onPress={refresh} />
   );
   return (
     <View style={[styles.screen, theme.common.screen]}>
@@ -131,7 +124,6 @@ function MovementCard({ movement }: { movement: Movement }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  refresh: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   list: { gap: 12, paddingTop: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   skeleton: { height: 68, borderRadius: 12 },
   middle: { flex: 1, justifyContent: 'center', gap: 8, paddingHorizontal: 32, paddingBottom: 80 },
