@@ -42,13 +42,19 @@ test.each([
   ],
   ['no unknown key', { notifications: 'true', login: '{"fax":true}' }, 'production', {}],
   ['no switch for a group', { scanner: 'true' }, 'production', {}],
+  [
+    'nothing that has another type',
+    {
+      config: 'null',
+      limitNearParkings: 'many',
+      scanner: '{"canScan":false,"OCRConfig":{"parkings":"all"},"scanStrategy":{"ios":null}}',
+    },
+    'production',
+    { scanner: { ...scanner, canScan: false } },
+  ],
   ['a text that is no JSON', { phoneRegex: '^\\+52' }, 'production', { phoneRegex: '^\\+52' }],
 ])('the remote configuration changes %s', (_, remote, env, expected) => {
   expect(merge(remote, env)).toEqual({ ...defaultFeatureFlags, ...expected });
-});
-
-test('a null where a group belongs spoils the merge', () => {
-  expect(() => merge({ config: 'null' })).toThrow();
 });
 
 test('without an answer the flags stay, and one refresh is pending however often they were asked for', async () => {

@@ -50,8 +50,8 @@ export function getScanStrategy(
   isIOS: boolean,
   canReadDigits = isIOS,
 ): ScanStrategy {
-  const entryIn = <Entry extends { parkingId: string }>(entries: Entry[]) =>
-    entries.find((entry) => entry.parkingId === parkingId);
+  const entryIn = <Entry extends { parkingId: string }>(entries: (Entry | null)[]) =>
+    entries.find((entry) => entry?.parkingId === parkingId);
   const byFlag = flags.scanMethod.toUpperCase();
   let method: ScanMethod = isMethod(byFlag) ? byFlag : initialScanMethod;
   if (entryIn(flags.accumulativeParkings)?.enabled) method = ScanMethods.ACCUMULATIVE;
