@@ -1,7 +1,7 @@
-type Stored = Record<string, unknown>;
+import { initialState } from './initialState';
+import { isAlike, isRecord } from './isAlike';
 
-const isRecord = (value: unknown): value is Stored =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
+type Stored = Record<string, unknown>;
 
 /** Of the former app only the sign-in survives, to be exchanged for one of this app. */
 function fromFormerApp({ auth }: Stored): Stored {
@@ -20,11 +20,21 @@ const MIGRATIONS: [version: number, migrate: (state: Stored) => Stored][] = [
 /** The version that the stored state is written with. */
 export const VERSION = 11;
 
-/** Brings a stored state up to this version. The former app wrote none. What is no record counts as missing. */
+/** A field of another type than it starts with would break whoever reads it, at every start anew. */
+function withoutOddFields([name, slice]: [string, unknown]) {
+  const initial: Stored = { ...initialState[name as keyof typeof initialState] };
+  const sound = Object.entries(slice as Stored).filter(
+    ([key, value]) => initial[key] == null || isAlike(value, initial[key]),
+  );
+  return [name, Object.fromEntries(sound)];
+}
+
+/** Brings a stored state up to this version. The former app wrote none. What has the wrong type counts as missing. */
 export function migrate(state: unknown, version = 0): Stored {
   const migrated = MIGRATIONS.filter(([number]) => number > version).reduce(
     (result, [, change]) => change(result),
     isRecord(state) ? state : {},
   );
-  return Object.fromEntries(Object.entries(migrated).filter(([, slice]) => isRecord(slice)));
+  const slices = Object.entries(migrated).filter(([, slice]) => isRecord(slice));
+  return Object.fromEntries(slices.map(withoutOddFields)) as Stored;
 }

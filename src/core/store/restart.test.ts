@@ -142,6 +142,14 @@ test.each([
     },
   ],
   [
+    'nothing that has another type than it starts with',
+    { app: { backEnvironment: null, icon: 7, region: 'COL' }, payments: { lastOxxoOrder: 'A1' } },
+    {
+      app: { backEnvironment: initialState.app.backEnvironment, icon: initialState.app.icon, region: 'COL' },
+      payments: { lastOxxoOrder: initialState.payments.lastOxxoOrder },
+    },
+  ],
+  [
     'no remote flag',
     { remoteConfigFeatureFlags: { appActive: false } },
     { remoteConfigFeatureFlags: { appActive: true } },
