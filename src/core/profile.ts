@@ -22,6 +22,12 @@ const GENDERS = {
 /** The profile and the loyalty programme write the same choice in words of their own. */
 export const readGender = (stored?: string | null) => GENDERS[stored as keyof typeof GENDERS];
 
+/** What can't be read as a date counts as not given. */
+export function readBirthday(stored?: string | null): Date | null {
+  const date = new Date(stored ?? '');
+  return Number.isNaN(date.getTime()) ? null : date;
+}
+
 /** Whether another account holds this address. */
 export async function isEmailTaken(email: string): Promise<boolean> {
   const { data } = await getGraphQLClient().mutate({ mutation: VALIDATE_EMAIL, variables: { email } });

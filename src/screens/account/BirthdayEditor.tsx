@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { DateField } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { Firebase } from '@/core/telemetry/firebase';
+import { readBirthday } from '@/core/profile';
 import { t } from '@/i18n';
 
 import { type EditorProps } from './editor';
@@ -11,7 +12,7 @@ import { Message } from './Message';
 import { SaveButton } from './SaveButton';
 
 export function BirthdayEditor({ user, save, loading, message, fieldTitle, isOverlay }: EditorProps) {
-  const [birthday, setBirthday] = useState(() => (user.birthday ? new Date(user.birthday) : null));
+  const [birthday, setBirthday] = useState(() => readBirthday(user.birthday));
   const [latest] = useState(() => new Date());
   return (
     <>

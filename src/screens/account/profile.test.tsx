@@ -128,7 +128,22 @@ describe('a missing name or e-mail', () => {
   });
 });
 
+test('a photo that is deleted is gone, though the profile fails to be read again', async () => {
+  await app.sandbox.control('account', { phone: BRUNO, picture: '/portraits/bruno' });
+  open(LOGGED.PROFILE);
+  await screen.findByText('bruno@correo.example');
+  await press('Cambiar foto');
+  await app.sandbox.control('fault', { operation: 'USER', kind: 'error', code: 'NOT_FOUND', times: 9 });
+  await press('Eliminar foto');
+  await press('Cambiar foto');
+  const gone = () => expect(screen.queryByRole('button', { name: 'Eliminar foto' })).toBeNull();
+  await waitFor(gone, { timeout: 15_000 });
+  await screen.findByText('bruno@correo.example');
+  expect(screen.queryByRole('alert')).toBeNull();
+});
+
 test('joining the loyalty programme completes the profile, and the profile reads what it wrote', async () => {
+  await app.sandbox.control('account', { phone: BRUNO, birthday: 'soon' });
   open(LOGGED.FIDELITY_UNSUBSCRIBED);
   await press('Unirse');
   fireEvent.blur(await field('Apellido'));
@@ -136,9 +151,10 @@ test('joining the loyalty programme completes the profile, and the profile reads
   fireEvent.blur(await field('Apellido'));
   await screen.findByText('Este campo es requerido.');
   await type('Apellido', 'Díaz');
+  fireEvent.click(screen.getByText('Hombre'));
+  expect(screen.getByRole('button', { name: 'Continuar' }).getAttribute('aria-disabled')).toBe('true');
   await press(/^Fecha de Nacimiento/);
   fireEvent.click(await screen.findByText('Confirmar'));
-  fireEvent.click(screen.getByText('Hombre'));
   await press('Continuar');
   await screen.findByText(/Ya eres parte/);
   expect(await account()).toMatchObject({ gender: 'Male', fidelity: { amount: 0 } });

@@ -1,5 +1,5 @@
 import { DATE_FORMATS, DateFormatter } from '@/core/facade';
-import { buildProfileName, readGender } from '@/core/profile';
+import { buildProfileName, readBirthday, readGender } from '@/core/profile';
 import { t } from '@/i18n';
 
 interface ProfileUser {
@@ -42,7 +42,7 @@ export const getProfileFields = (user: ProfileUser): Record<ProfileFieldKey, Pro
   GENDER: { value: genderText(user.gender ?? ''), completed: !!user.gender },
   BIRTHDAY: {
     value: user.birthday ? DateFormatter.init(user.birthday, DATE_FORMATS.DATE).format() : '',
-    completed: !!user.birthday,
+    completed: !!readBirthday(user.birthday),
   },
   REFCODE: plain(user.referenceCode),
 });

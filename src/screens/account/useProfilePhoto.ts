@@ -25,12 +25,16 @@ export function useProfilePhoto({ userId, reload }: ProfilePhoto) {
   const dispatch = useAppDispatch();
   const [uploading, setUploading] = useState(false);
 
+  /** The account has the picture by now: that its new address can't be read is no failure to tell of. */
+  const show = (picture: string) =>
+    reload().catch(() => getGraphQLClient().cache.modify({ id: 'user', fields: { picture: () => picture } }));
+
   const uploadImgCB = async (uri: string) => {
     setUploading(true);
     try {
       const file = await makeUpload({ uri, name: `${userId}.jpg`, type: 'image/jpg' });
       await getGraphQLClient().mutate({ mutation: UPLOAD_PROFILE_IMG, variables: { file } });
-      await reload();
+      await show(uri);
       ClerverTap.logEvent({ event: 'Update profile image' });
     } finally {
       setUploading(false);
@@ -39,7 +43,7 @@ export function useProfilePhoto({ userId, reload }: ProfilePhoto) {
 
   const deletePicture = async () => {
     await getGraphQLClient().mutate({ mutation: DELETE_PROFILE_IMG, variables: { data: { picture: '' } } });
-    await reload();
+    await show('');
   };
 
   const selectEditPicture = async (option: PhotoOption) => {

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, type TextInput as Field, View } from 'react-nat
 
 import { Button, CheckBox, DateField, KeyboardAvoiding, Text, TextInput } from '@/components';
 import { validateEmail } from '@/core/facade';
-import { isEmailTaken, type ProfileRecord, readGender, saveProfile } from '@/core/profile';
+import { isEmailTaken, type ProfileRecord, readBirthday, readGender, saveProfile } from '@/core/profile';
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
@@ -40,7 +40,7 @@ export function UnSubscribedForm({ user, scrollToSubscribed }: UnSubscribedFormP
   });
   const [marks, setMarks] = useState({ email: false, name: false, lastName: false });
   const [gender, setGender] = useState(user.gender ?? '');
-  const [birthday, setBirthday] = useState(() => (user.birthday ? new Date(user.birthday) : null));
+  const [birthday, setBirthday] = useState(() => readBirthday(user.birthday));
   const [submitting, setSubmitting] = useState(false);
   const scroll = useRef<ScrollView>(null);
   const content = useRef<View>(null);
