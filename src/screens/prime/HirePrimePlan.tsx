@@ -18,7 +18,7 @@ import { PLAN_BY_ID } from './documents';
 import { errorProps } from './failures';
 import { PlanOffer, skeletonOffer } from './PlanOffer';
 import { FooterPanel, PrimePaymentFooter, SmallPrintOnPage } from './PrimePaymentFooter';
-import { paymentMethodVars } from './rules';
+import { canBeTaken, paymentMethodVars } from './rules';
 import { useHirePlan } from './useHirePlan';
 
 export interface HirePrimePlanProps extends WrappedScreenProps<FeatureFlags['prime']> {
@@ -86,7 +86,7 @@ export function HirePrimePlan({
   };
 
   const isLoading = loading && !plan;
-  const hasFailed = !loading && (!!error || !plan?.id);
+  const hasFailed = !loading && (!!error || !plan?.id || !canBeTaken(plan));
   useEffect(() => {
     if (!hasFailed) return;
     const reason = error ?? new Error('no planData id');

@@ -1,6 +1,6 @@
 import { getPrimeSubscription } from '@/core/prime';
 
-import { getPlanSituation, planButton } from './rules';
+import { canBeTaken, getPlanSituation, planButton } from './rules';
 
 const held = (cancelCause: string | null) =>
   getPrimeSubscription({
@@ -25,4 +25,12 @@ it.each([
   ['the business plan, even for a first one', business, never, 'requestButton'],
 ])('the button of %s', (_, plan, subscription, text) => {
   expect(planButton(getPlanSituation(plan, subscription))?.text).toBe(text && `screens.primeHire.${text}`);
+});
+
+it.each([
+  [49, 'prime_basico', true],
+  [null, 'prime_basico', false],
+  [null, 'prime_business', true],
+])('a plan for %s named %s can be taken: %s', (amount, nameId, expected) => {
+  expect(canBeTaken({ amount: amount as number, nameId })).toBe(expected);
 });

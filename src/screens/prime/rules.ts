@@ -8,6 +8,10 @@ export const isKnownPlan = ({ nameId }: Pick<PrimePlan, 'nameId'>) => Object.has
 /** Hired by talking to sales only, wherever it is shown. */
 export const isBusiness = ({ nameId }: { nameId?: string | null }) => nameId === PLANS_IDS.prime_business;
 
+/** Nobody is asked to pay an amount that isn't known. */
+export const canBeTaken = (plan: Pick<PrimePlan, 'amount' | 'nameId'>) =>
+  isBusiness(plan) || Number.isFinite(plan.amount);
+
 /** What a plan is to the user who looks at it. */
 export function getPlanSituation(
   { id, nameId }: Pick<PrimePlan, 'id' | 'nameId'>,
