@@ -19,8 +19,6 @@ type Screen<Component> = Component extends (props: infer Props) => unknown
   : never;
 
 const NEXT_TRY = 2000;
-/** A line that has gone silent doesn't say so. */
-const PATIENCE = 10_000;
 
 const loaders = new Set<() => Promise<void>>();
 
@@ -59,7 +57,6 @@ export function lazyScreen<Module, Name extends keyof Module & string>(
       if (Component) return;
       let gone = false;
       let nextTry: ReturnType<typeof setTimeout>;
-      const isLong = setTimeout(setFailed, PATIENCE, true);
       const load = () =>
         fetchScreen().then(
           () => !gone && show(() => loaded),
@@ -74,7 +71,6 @@ export function lazyScreen<Module, Name extends keyof Module & string>(
       return () => {
         gone = true;
         clearTimeout(nextTry);
-        clearTimeout(isLong);
       };
     }, [attempt, Component]);
 
