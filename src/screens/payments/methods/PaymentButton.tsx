@@ -121,13 +121,14 @@ export function PaymentButton({
 
   // With Apple Pay the caller refuses for the phone's sake alone; its amount has the rule above.
   const refused = type === APPLE_PAY ? !applePaySupported : paymentDisabled;
+  const isOff = refused || !available[type];
   const button = (children: ReactNode, more?: Partial<ButtonProps>) => (
     <Button
       {...rest}
       {...more}
       disabled={disabled}
       onPress={payAction}
-      featureFlagDisabled={refused || !available[type]}
+      featureFlagDisabled={isOff}
       featureFlagDisabledPress={refused ? paymentDisabledPress : () => showKindDisabled(type)}
     >
       {children}
@@ -139,7 +140,7 @@ export function PaymentButton({
       <Text predefined="Headline">{t(LABELS[type]!)}</Text>
       <MethodLogo type={type} size={20} />
     </View>,
-    { style: [styles.white, disabled && styles.gray, style] },
+    { style: [styles.white, (disabled || isOff) && styles.gray, style] },
   );
 }
 
