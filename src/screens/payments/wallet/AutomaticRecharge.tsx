@@ -37,9 +37,8 @@ async function sendArrangement(minAmount: number, amountToRecharge: number, remo
     variables: { input: { minAmount, amountToRecharge, type: 'recharge', remove } },
     ...atOnce,
   });
-  if (!data?.scheduleRecharge) throw new Error();
   refreshWallet();
-  return data.scheduleRecharge;
+  return data?.scheduleRecharge;
 }
 
 /** Lets the default card fill the wallet whenever its balance gets low. */
@@ -72,7 +71,9 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
   };
   const arrange = () =>
     send('config', async () => {
-      const { amount, minWallet } = await sendArrangement(minAmount, amountToRecharge, false);
+      const arranged = await sendArrangement(minAmount, amountToRecharge, false);
+      if (!arranged) throw new Error('The answer has no arrangement');
+      const { amount, minWallet } = arranged;
       if (amount && minWallet)
         ClerverTap.logEvent({
           event: 'Prepaid automatic recharges programmed',
@@ -82,6 +83,8 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
   const cancel = () =>
     send('cancel', async () => {
       await sendArrangement(0, 0, true);
+      // What was arranged stays chosen, for whoever wants it back.
+      choose({ minAmount, amountToRecharge });
       ClerverTap.logEvent({ event: 'Prepaid automatic recharges cancelled' });
     });
   const ask = (title: string, legend: string, onPress: () => unknown) =>
