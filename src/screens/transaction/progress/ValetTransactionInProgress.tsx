@@ -22,9 +22,10 @@ const TEXTS = 'screens.valetTransactionInProgress';
 const CHARGING = `${TEXTS}.stages.charging` as const;
 const { LOADING, FAILED, SUCCESS } = STAGE_STATES;
 
-function titleOf({ charge = LOADING, gate = LOADING }: PaymentRows) {
-  if (charge !== SUCCESS) return t(`${TEXTS}.header.charging.${charge}`);
-  return t(gate === SUCCESS ? `${TEXTS}.header.finished` : `${TEXTS}.header.valet.${gate}`);
+function headerOf({ charge = LOADING, gate = LOADING }: PaymentRows) {
+  if (charge !== SUCCESS) return { title: t(`${TEXTS}.header.charging.${charge}`), picture: paymentWaiting };
+  if (gate !== SUCCESS) return { title: t(`${TEXTS}.header.valet.${gate}`), picture: paymentWaiting };
+  return { title: t(`${TEXTS}.header.finished`), picture: paymentFinished };
 }
 
 /** A valet's charge is never too small. */
@@ -61,8 +62,7 @@ export function ValetTransactionInProgress({
     !(cart.processorCharge ?? 0) || paymentMethod.type !== DEFAULT_PAYMENT_METHODS.MERCADO_PAGO;
   return (
     <PaymentProgress
-      title={titleOf(rows)}
-      picture={rows.gate === SUCCESS ? paymentFinished : paymentWaiting}
+      {...headerOf(rows)}
       pictureSize={80}
       buttons={
         rows.gate === FAILED ? (
