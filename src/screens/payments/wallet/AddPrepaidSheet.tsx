@@ -103,7 +103,7 @@ function RechargeWays({
                   <Logo />
                 </View>
               ))}
-              {disabled ? <UnavailableTag /> : <RowArrow />}
+              {disabled ? <UnavailableTag /> : <RowArrow color={limited ? Colors.LightGray : undefined} />}
             </Touchable>
           );
         })}

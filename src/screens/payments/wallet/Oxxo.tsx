@@ -64,7 +64,7 @@ export function Oxxo({ componentId, cleverTapName, isOverlay = false }: Recharge
       dispatch(setLastOxxoOrder(order));
       showOrder(order);
     } catch (failure) {
-      flash('danger', wordsFor(failure), { duration: 4000 });
+      flash('danger', wordsFor(failure, 'screens.oxxo.orderError'), { duration: 4000 });
     }
     setIsBusy(false);
   };
