@@ -1,9 +1,11 @@
 import { type ComponentType, lazy, Suspense } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
+import { loadPatiently } from '@/platform/loadPatiently';
+
 import { findGlyph, Icon, type IconFamily, type IconLook, type IconName } from './Icon';
 
-const WholeSetIcon = lazy(() => import('./WholeSetIcon'));
+const WholeSetIcon = lazy(() => loadPatiently(() => import('./WholeSetIcon')));
 
 export interface UniversalIconProps extends IconLook {
   /** "AntDesign", "Feather", "FontAwesome5", "Ionicons", "Entypo", "Octicons"; all else is Material Community. */

@@ -18,7 +18,7 @@ import { useAppDispatch, useAppSelector } from '@/core/store';
 import { changeAppRegionGuest } from '@/core/store/app/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { sharedCode } from '@/platform/sharedCode';
+import { loadPatiently } from '@/platform/loadPatiently';
 import { isAppleSignInSupported } from '@/platform/socialSignIn';
 import { spareTime } from '@/platform/spareTime';
 import { Colors } from '@/theme';
@@ -29,18 +29,11 @@ import { useSocialLogin } from './useSocialLogin';
 import { WelcomeButton } from './WelcomeButton';
 
 const LONG_PRESS = 2000;
-const NEXT_TRY = 2000;
 
-/** The first screen is there before the code of what may come up over it. A lost network only makes that later. */
+/** The first screen is there before the code of what may come up over it. */
 const WelcomeSheets = lazy(async () => {
   await spareTime?.();
-  for (;;)
-    try {
-      await sharedCode();
-      return { default: (await import('./WelcomeSheets')).WelcomeSheets };
-    } catch {
-      await new Promise((resolve) => setTimeout(resolve, NEXT_TRY));
-    }
+  return { default: (await loadPatiently(() => import('./WelcomeSheets'))).WelcomeSheets };
 });
 
 export function Welcome({ componentId, cleverTapName }: WrappedScreenProps) {
