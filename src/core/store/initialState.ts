@@ -150,6 +150,8 @@ export interface TransactionState {
   cartLoaded: boolean;
   status: string;
   paymentInProgress: boolean;
+  /** The app was closed during a payment, and nobody has asked yet what became of it. */
+  wasBeingPaid?: boolean;
   receipt: Cart & { id: string };
   /** The receipt is that of a digital ticket whose car is still inside. */
   shouldPersistReceipt: boolean;

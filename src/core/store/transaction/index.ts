@@ -24,6 +24,7 @@ const restore = (state: TransactionState, stored: Partial<TransactionState> = {}
   // Screens read the cart again: its price and state may have changed meanwhile.
   cart: {},
   cartLoaded: false,
+  wasBeingPaid: !!stored.id && stored.paymentInProgress,
   receipt: restoreReceipt(stored),
   shouldPersistReceipt: stored.shouldPersistReceipt ?? false,
 });
@@ -84,7 +85,13 @@ export default createSliceReducer(initial, {
   [actions.SET_PAYMENT_IN_PROGRESS]: (
     state,
     { inProgress, newVariables }: { inProgress: boolean; newVariables?: Partial<TransactionState> },
-  ) => ({ ...state, paymentInProgress: inProgress, ...newVariables }),
+  ) => ({
+    ...state,
+    paymentInProgress: inProgress,
+    // From here on it is followed.
+    wasBeingPaid: state.wasBeingPaid && !inProgress,
+    ...newVariables,
+  }),
   [actions.SHOULD_PERSIST_RECEIPT]: (state, shouldPersistReceipt: boolean) => ({
     ...state,
     shouldPersistReceipt,

@@ -7,7 +7,12 @@ import { SEARCH_TICKET_QUERY } from '@/core/documents/cart';
 import { type SheetStateProps } from '@/core/scanner';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, useAppSelector } from '@/core/store';
-import { setPaymentInProgress, updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
+import { STATE_RESTORED } from '@/core/store/slice';
+import {
+  clearTransaction,
+  setPaymentInProgress,
+  updateTransactionPaymentMethod,
+} from '@/core/store/transaction/actions';
 import { provideUpper } from '@/core/upper';
 import { pushScreen } from '@/navigation/pushScreen';
 import { provideScreens } from '@/navigation/registry';
@@ -137,19 +142,36 @@ test.each([
   expect(await cart.charges()).toEqual([cart.total]);
 });
 
-test('a request that arrives after it was given up is followed all the same', async () => {
+type OpenCart = Awaited<ReturnType<typeof openCart>>;
+const loseRequest = async ({ press, end }: OpenCart) => {
+  await fault('cut');
+  await press();
+  await end();
+};
+const restart = () =>
+  act(async () => {
+    const { transaction } = app.store.getState();
+    const stored = { transaction: { ...transaction, paymentInProgress: true } };
+    app.store.dispatch({ type: STATE_RESTORED, payload: stored });
+    await app.store.dispatch(refetchTransaction({}, true));
+  });
+
+test.each<[string, (cart: OpenCart) => Promise<unknown>, () => unknown]>([
+  ['after it was given up', loseRequest, () => undefined],
+  ['when its ticket was deleted', loseRequest, () => app.store.dispatch(clearTransaction())],
+  ['after the app was closed', restart, () => undefined],
+])('a request that arrives %s is followed all the same', async (_, lose, meanwhile) => {
   render(<NavigationHost />);
   await act(() => navigation.setRoot({ stack: { screens: [{ name: 'ROOT', id: 'ROOT' }] } }));
   const cart = await openCart('77');
-  await fault('cut');
-  await cart.press();
-  await cart.end();
+  await lose(cart);
   await screen.findByText('Seguimos confirmando tu pago');
+  act(() => void meanwhile());
 
   await app.phone.ask(PAY, { orderId: cart.id });
   await waitFor(() => expect(states).toEqual(['PARKING_TRANSACTION_IN_PROGRESS']), { timeout: 8000 });
   expect(screen.queryByText('Seguimos confirmando tu pago')).toBeNull();
-  expect(app.store.getState().transaction.paymentInProgress).toBe(true);
+  expect(app.store.getState().transaction).toMatchObject({ id: cart.id, paymentInProgress: true });
 });
 
 test('a refused card takes nothing, and the next one pays', async () => {

@@ -17,7 +17,7 @@ import { type SheetStateProps } from '@/core/scanner';
 import { getStateStore } from '@/core/store';
 import { type TransactionState } from '@/core/store/initialState';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
-import { setPaymentInProgress } from '@/core/store/transaction/actions';
+import { SET_TRANSACTION, setPaymentInProgress } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { awaitLateCharge, showPaymentFailed, showPaymentUnknown } from '@/screens/COMMON/paymentDialogs';
@@ -30,6 +30,7 @@ import { handlePaidCartCashier } from '../progress/paidAtCashier';
 import { breadcrumb } from '../progress/paymentEvents';
 import { KINDS, METHOD_NAMES } from './paymentKinds';
 import { isTurnedDown, sendPayment } from './sendPayment';
+import { useDoubtAfterRestart } from './useDoubtAfterRestart';
 
 const FIRST_LOOK = 1000;
 /** So long nobody minds waiting for an answer without being told why it takes so long. */
@@ -174,18 +175,23 @@ export function useCartPayment(options: CartPaymentOptions) {
   /** The server knows of no payment, but the request may still be on its way. Meanwhile the cart can be paid again. */
   function waitForLateCharge(orderId: string, before: Cart) {
     release(orderId);
+    const paid = currentTransaction();
     ClerverTap.logEventPaymentProcessError('payment request');
     stopDoubt.current = awaitLateCharge(orderId, {
       before,
       patience: 0,
       beforeNotice: () => isShown.current,
       begin() {
+        // Deleted meanwhile, the ticket comes back: its payment has an end to tell.
+        if (!currentTransaction().id) dispatch({ type: SET_TRANSACTION, payload: paid });
         if (!isCurrent(orderId)) return;
         dispatch(setPaymentInProgress(true));
         goToProgress(orderId);
       },
     });
   }
+
+  useDoubtAfterRestart(options.transaction, waitForLateCharge);
 
   function onPaymentError(orderId: string, method: string, error: unknown) {
     const { establishment, setErr, setNewEstablishment } = latest.current;

@@ -13,7 +13,7 @@ import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { LOAD_ERRORS, SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
-import { useAppDispatch } from '@/core/store';
+import { getStateStore, useAppDispatch } from '@/core/store';
 import {
   clearTransaction,
   setPaymentInProgress,
@@ -22,9 +22,11 @@ import {
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { awaitLateCharge } from '@/screens/COMMON/paymentDialogs';
 import { checkErrorHelper } from '@/screens/scanner/public';
 
 import { awaitPromise } from '../cart/awaitPromise';
+import { useDoubtAfterRestart } from '../cart/useDoubtAfterRestart';
 import { fetchTransaction } from '../fetchTransaction';
 
 const { PARKING_TRANSACTION_IN_PROGRESS, BLOQUED_PAYMENT_PENDING, HOME, ERROR } = SHEET_STATES;
@@ -89,6 +91,15 @@ export function useDoubleCheckTicket(
       ],
     });
 
+  function showPayment() {
+    dispatch(setPaymentInProgress(true));
+    setNewState({ state: PARKING_TRANSACTION_IN_PROGRESS });
+  }
+  useDoubtAfterRestart(transaction, (orderId, before) => {
+    const begin = () => getStateStore().getState().transaction.id === orderId && showPayment();
+    awaitLateCharge(orderId, { before, begin, patience: 0 });
+  });
+
   function onFailure(error: unknown) {
     if (isNetworkError(error)) return setErrLoading(LOAD_ERRORS.TIME_OUT);
     const { type, errCode: code } = checkErrorHelper(getServerErrors(error), ERR_TYPES.TRANSACTION, true);
@@ -101,10 +112,8 @@ export function useDoubleCheckTicket(
         parkingName: establishment.name,
       },
     });
-    if (ALREADY_PAID.includes(code)) {
-      dispatch(setPaymentInProgress(true));
-      setNewState({ state: PARKING_TRANSACTION_IN_PROGRESS });
-    } else if (NOT_FOUND.includes(code)) {
+    if (ALREADY_PAID.includes(code)) showPayment();
+    else if (NOT_FOUND.includes(code)) {
       setErr({ type, err: error, code });
       setNewState({ state: ERROR }, true);
       dispatch(clearTransaction());

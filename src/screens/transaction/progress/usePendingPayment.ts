@@ -15,7 +15,7 @@ import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
-import { tellUnsure } from '@/screens/COMMON/paymentDoubt';
+import { tellNotCharged, tellUnsure } from '@/screens/COMMON/paymentDoubt';
 import { type useApplePay } from '@/screens/payments/public';
 
 import { type CartFlags } from '../cart/cartRules';
@@ -118,7 +118,7 @@ export function usePendingPayment({ componentId, fromId, cart, method, alerts, a
       stopWatch = findOut(askForStart(ask, hasBegun), {
         begin: () => follow(),
         tell: () => end(tellUnsure),
-        settle: () => fail(used.type),
+        settle: tellNotCharged,
       });
     }
   }
