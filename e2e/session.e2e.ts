@@ -131,6 +131,17 @@ for (const [name, { who, shows }] of Object.entries(unfinished))
     await phone.page.getByText(shows).waitFor();
   });
 
+road('an open ticket comes back with the method that pays by default', async (t) => {
+  const phone = await openPhone({ device: { os: 'ios' } });
+  t.after(phone.close);
+  const { page, sandbox } = phone;
+  const defaultPaymentMethod = { type: 'APPLE_PAY', id: '' };
+  await sandbox.control('account', { phone: '+525510000008', defaultPaymentMethod });
+  await enter(phone, '08');
+  await page.getByText('Última tarifa consultada').waitFor();
+  await page.getByRole('img', { name: 'Apple Pay' }).waitFor();
+});
+
 road('the sign-in of the former app is carried over', async (t) => {
   const phone = await openPhone({ path: '/hc/es' });
   t.after(phone.close);

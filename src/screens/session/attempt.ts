@@ -2,7 +2,7 @@ import { type FoundCart, USER_CART_ACTIVE_QUERY } from '@/core/documents/cart';
 import { GET_USER_QUERY, type SessionUser } from '@/core/documents/user';
 import { TRANSACTION_TYPES, UserStatus } from '@/core/constants';
 import { getErrorStatusCode, type RequestError } from '@/core/facade/errors';
-import { type AppDispatch, getGraphQLClient, type RootState } from '@/core/store';
+import { type AppDispatch, getGraphQLClient, getStateStore, type RootState } from '@/core/store';
 import { setMigrationToken } from '@/core/store/auth/actions';
 import { setPimpMyWallet } from '@/core/store/growth/actions';
 import {
@@ -169,7 +169,13 @@ export async function validate(
 
   if (!transaction.id) {
     const paymentOptionsFlags = remoteConfigFeatureFlags.parkingTicketPayment.paymentOptions;
-    const method = chooseMethod(user, { ...initialPaymentMethodVars, paymentOptionsFlags }, false);
+    // The phone is asked while the user is loaded.
+    const { applePaySupported } = getStateStore().getState().payments;
+    const method = chooseMethod(
+      user,
+      { ...initialPaymentMethodVars, paymentOptionsFlags },
+      applePaySupported,
+    );
     await restoreOpenCart(method, dispatch);
   }
   syncPendingPayment(user, transaction.paymentPending.id, dispatch);
