@@ -90,6 +90,20 @@ road(
   },
 );
 
+road('a screen whose code hangs on a dead line says so, and comes by itself', async (t) => {
+  const phone = await arrive();
+  t.after(phone.close);
+  const { page } = phone;
+  const code = /\/Config-/;
+  await page.route(code, () => undefined);
+  await page.reload();
+  await page.getByRole('tab', { name: 'Cuenta' }).click();
+  await button(phone, 'Configuración').click();
+  await page.getByText(/Tu conexión está tardando más de lo normal/).waitFor();
+  await page.unroute(code);
+  await page.getByText('Idioma').waitFor();
+});
+
 road('icons whose font the network cut off come by themselves', async (t) => {
   const phone = await openPhone();
   t.after(phone.close);
