@@ -8,28 +8,26 @@ interface Page {
 const page = globalThis as Page;
 const loadFile = page.__loadBundleAsync;
 const PATIENCE = 8000;
-/** What a file is asked for as, the next time. */
-const names = new Map<string, string>();
+const here = new Set<string>();
+const late = new Map<string, Promise<void>>();
 
 /**
  * On a line that went dead a request never ends, and a browser doesn't ask twice for a file that it waits for. So what
- * takes long counts as failed, and is asked for under another name from then on, unless it comes after all.
+ * takes long counts as failed, and is asked for under another name the next time. Whichever comes first will do.
  */
 if (loadFile)
   page.__loadBundleAsync = async (file) => {
-    const name = names.get(file) ?? file;
-    const request = loadFile(name);
+    if (here.has(file)) return;
+    const earlier = late.get(file);
+    const request = earlier ? Promise.any([earlier, loadFile(`${file}?${Date.now()}`)]) : loadFile(file);
     const tooLong = new Promise<void>((_, fail) =>
       setTimeout(() => fail(new Error(`${file} takes too long`)), PATIENCE),
     );
     try {
       await Promise.race([request, tooLong]);
+      here.add(file);
     } catch (error) {
-      names.set(file, `${file}?${Date.now()}`);
-      request.then(
-        () => names.set(file, name),
-        () => undefined,
-      );
+      late.set(file, request);
       throw error;
     }
   };
