@@ -12,7 +12,7 @@ import { useAppDispatch, useAppSelector } from '@/core/store';
 import { clearLogin } from '@/core/store/app/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { navigation } from '@/platform/navigation';
+import { navigation, useAppear } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
 import { type PhoneUse } from './acceptCode';
@@ -52,6 +52,9 @@ export function Verification({
     { fromEdit, fromSocialLogin },
     { firstStep: sendCodeOnMount ? 'sms' : null, onRefused: () => setCode('') },
   );
+
+  // The code of another number is typed as soon as this one is back in view.
+  useAppear(componentId, () => field.current?.focus());
 
   const type = (text: string) => {
     setCode(text);
