@@ -1,9 +1,10 @@
+import { memo } from 'react';
 import { Pressable, StyleSheet, Text, type TextStyle, View } from 'react-native';
 
 import { fontFamily } from '../font';
 
 import { host, TAB_BAR_HEIGHT } from './service';
-import { type RootNode, type StackNode } from './state';
+import { type RootNode } from './state';
 import { type NavigationOptions } from './types';
 
 interface TabBarProps {
@@ -23,10 +24,10 @@ export function TabBar({ root, options, inset }: TabBarProps) {
       {root.stacks.map((stack, index) => (
         <Tab
           key={stack.id}
-          stack={stack}
+          index={index}
+          tab={stack.options.bottomTab}
           isSelected={index === root.selected}
           inset={inset}
-          onPress={() => host.pressTab(index)}
         />
       ))}
     </View>
@@ -34,14 +35,14 @@ export function TabBar({ root, options, inset }: TabBarProps) {
 }
 
 interface TabProps {
-  stack: StackNode;
+  index: number;
+  tab: NavigationOptions['bottomTab'];
   isSelected: boolean;
   inset: number;
-  onPress: () => void;
 }
 
-function Tab({ stack, isSelected, inset, onPress }: TabProps) {
-  const tab = stack.options.bottomTab ?? {};
+/** The bar is drawn with each screen and dialog that opens; a tab only when it changes itself. */
+const Tab = memo(function Tab({ index, tab = {}, isSelected, inset }: TabProps) {
   const Icon = (isSelected && tab.selectedIcon) || tab.icon;
   const color = (isSelected && tab.selectedTextColor) || tab.textColor;
   // An icon may sink into the safe area, but not out of the window.
@@ -51,7 +52,7 @@ function Tab({ stack, isSelected, inset, onPress }: TabProps) {
       role="tab"
       aria-label={tab.text || tab.accessibilityLabel}
       aria-selected={isSelected}
-      onPress={onPress}
+      onPress={() => host.pressTab(index)}
       style={styles.tab}
     >
       {Icon && (
@@ -69,7 +70,7 @@ function Tab({ stack, isSelected, inset, onPress }: TabProps) {
       )}
     </Pressable>
   );
-}
+});
 
 const styles = StyleSheet.create({
   bar: {
