@@ -54,6 +54,16 @@ async function pay() {
   await later(10);
 }
 
+/** As another phone of the same user does. */
+async function payElsewhere(fine: string) {
+  const cards = await app.phone.ask<{ payment: { creditCards: { id: string }[] } }>(
+    'query C { user { payment { creditCards { id } } } }',
+  );
+  const creditCardId = cards.payment.creditCards[0]!.id;
+  const { id: vehicleId } = await car();
+  return app.phone.ask<{ id: string }>(PAY, { vehicleId, fines: [fine], creditCardId });
+}
+
 /** What a user has been charged since the test began, the wallet's part included. */
 async function chargedSince() {
   const entries = () => app.sandbox.control<{ amount: number }[]>('ledger', {});
@@ -94,12 +104,18 @@ test('chosen fines are paid in months, once, and are no longer owed', async () =
   expect(screen.queryByText('Resumen')).toBeNull();
 });
 
-test('a payment whose answer got lost is not taken again, and the user is told', async () => {
+test.each<[string, (fine: string) => Promise<unknown>]>([
+  [
+    'whose answer got lost',
+    () => app.sandbox.control('fault', { operation: 'PAY_FENDRAX_CART', kind: 'lost' }),
+  ],
+  ['that another window has begun', payElsewhere],
+])('a payment %s is not taken again, and the user is told', async (_, before) => {
   await signIn(ANA);
   const charged = await chargedSince();
   const [fine] = await owedFines();
   await openCart(fine!.reference);
-  await app.sandbox.control('fault', { operation: 'PAY_FENDRAX_CART', kind: 'lost' });
+  await before(fine!.id);
   await pay();
   await screen.findByText('1 multa');
   expect(await charged()).toBe(fine!.amountTotal + 20);
@@ -234,13 +250,8 @@ test('tenures are looked up anew, and paid as tenures', async () => {
 
 test('the receipt of a refused payment says that the fine was refunded', async () => {
   await signIn(ANA);
-  const { id } = await car();
   const fine = (await owedFines()).find(({ amountTotal }) => amountTotal === 350)!;
-  const cards = await app.phone.ask<{ payment: { creditCards: { id: string }[] } }>(
-    'query C { user { payment { creditCards { id } } } }',
-  );
-  const creditCardId = cards.payment.creditCards[0]!.id;
-  const paid = await app.phone.ask<{ id: string }>(PAY, { vehicleId: id, fines: [fine.id], creditCardId });
+  const paid = await payElsewhere(fine.id);
   await later(10);
   open(LOGGED.HISTORY_DETAIL, { transactionId: paid.id });
   const row = within((await screen.findByText('Reembolso a prepago')).parentElement!.parentElement!);

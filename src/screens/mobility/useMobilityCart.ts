@@ -127,6 +127,7 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
       follow(payment);
     };
     const look = () => findPayment(cart);
+    const wasUnsure = !!stopDoubt.current;
     if (stopDoubt.current) {
       stopDoubt.current();
       const late = await look().catch(() => undefined);
@@ -139,14 +140,22 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
       begin(started);
     } catch (error) {
       if (isRefusal(error)) {
+        // Paid from another window, or by the request before this one: that payment has the end to tell.
+        const paid = await look().catch(() => undefined);
+        if (paid) return begin(paid);
         release();
-        return tellFailure(error);
+        tellFailure(error);
+        if (!wasUnsure) return;
       }
       const tell = () => {
         release();
         tellUnsure();
       };
-      stopDoubt.current = findOut(look, { begin, tell, settle: tellNotCharged });
+      const settle = () => {
+        stopDoubt.current = undefined;
+        tellNotCharged();
+      };
+      stopDoubt.current = findOut(look, { begin, tell, settle });
     }
   }
 
