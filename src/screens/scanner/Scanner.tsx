@@ -50,6 +50,7 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
   const sheetAnimValue = useSharedValue(SCREEN_HEIGHT);
   const [scanData, setScanData] = useState<ScanData[]>([]);
   const [torchOn, setTorchOn] = useState(false);
+  const [hasCamera, setHasCamera] = useState(true);
   const [loadingDC, setLoadingDC] = useState(false);
   const [showingDialog, setShowingDialog] = useState(false);
   const [errLoading, setErrLoading] = useState<LoadError | null>(null);
@@ -164,6 +165,7 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
           isEnabled={isCameraEnabled(sheetState, transaction)}
           isPaused={isCameraPaused(sheetState, loadingDC || showingDialog)}
           torchOn={torchOn}
+          onCamera={setHasCamera}
           onScan={state === 'SCAN_VALET_PARKING' ? onScanValet : onScan}
           est={establishment}
           sheetState={sheetState}
@@ -178,7 +180,7 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
         {...shared}
         snapPoints={snapPoints}
         torchOn={torchOn}
-        toggleTorch={() => setTorchOn(!torchOn)}
+        toggleTorch={hasCamera ? () => setTorchOn(!torchOn) : undefined}
         resetSheetState={resetSheetState}
         errLoading={errLoading}
         setErrLoading={setErrLoading}

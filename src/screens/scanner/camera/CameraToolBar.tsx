@@ -19,7 +19,9 @@ interface TorchProps {
   cleverTap: CleverTapProps;
 }
 
-interface CameraToolBarProps extends TorchProps {
+interface CameraToolBarProps extends Omit<TorchProps, 'toggleTorch'> {
+  /** Without a camera there is no torch. */
+  toggleTorch?: () => void;
   sheetState: SheetPosition;
   /** The sheet's heights in points, the lowest first. */
   snapPoints: readonly number[];
@@ -30,7 +32,13 @@ const ABOVE_SHEET = 32;
 const enter = FadeIn.duration(300).delay(200);
 
 /** The camera's controls, just above the sheet. */
-export function CameraToolBar({ sheetState, snapPoints, cartLoaded, ...torch }: CameraToolBarProps) {
+export function CameraToolBar({
+  sheetState,
+  snapPoints,
+  cartLoaded,
+  toggleTorch,
+  ...torch
+}: CameraToolBarProps) {
   const { hasCameraPermission } = useCameraPermission();
   const [lowest = 0] = snapPoints;
   const isTight = useFreeHeight(lowest) < TIGHT;
@@ -42,7 +50,7 @@ export function CameraToolBar({ sheetState, snapPoints, cartLoaded, ...torch }: 
       style={[styles.bar, { bottom: lowest + ABOVE_SHEET }]}
     >
       <LensSelector />
-      <Torch {...torch} isSmall={isTight} />
+      {toggleTorch && <Torch {...torch} toggleTorch={toggleTorch} isSmall={isTight} />}
     </Animated.View>
   );
 }

@@ -28,6 +28,7 @@ export interface ScannerCameraProps {
   isEnabled?: boolean;
   isPaused?: boolean;
   torchOn?: boolean;
+  onCamera?(hasCamera: boolean): void;
   /** Takes each confirmed scan; the next one waits until it has completed. */
   onScan: ScannerFunctions['onScan'];
   est: Establishment;
@@ -65,6 +66,7 @@ export function ScannerCameraModule({
   isEnabled = true,
   isPaused = false,
   torchOn = false,
+  onCamera,
   onScan,
   est,
   sheetState,
@@ -83,6 +85,7 @@ export function ScannerCameraModule({
       remoteConfigFeatureFlags.scanner.scanStrategy[isIOS ? 'ios' : 'android'],
   );
   const [missing, setMissing] = useState<'none' | 'failed' | null>(null);
+  useEffect(() => onCamera?.(!missing), [missing, onCamera]);
   const [offersOthers, setOffersOthers] = useState(false);
 
   const isAppInFront = useAppSelector(({ app }) => app.state === APP_STATES.ACTIVE);

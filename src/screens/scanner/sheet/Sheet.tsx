@@ -24,7 +24,8 @@ export type SheetInput = Omit<SheetStateProps, 'sheetRef' | 'goToIndex' | 'topIn
   snapPoints: SnapPoints;
   onChangeIndex(index: number): void;
   torchOn: boolean;
-  toggleTorch(): void;
+  /** Left out where there is no camera. */
+  toggleTorch?: () => void;
   uxCamScreenName: string | null;
 };
 
