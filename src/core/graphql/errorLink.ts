@@ -38,7 +38,7 @@ function showSessionExpired() {
     id: name,
     options: {
       layout: { componentBackgroundColor: 'transparent' },
-      overlay: { interceptTouchOutside: false },
+      overlay: { staysOnTop: true },
       popOnBack: false,
     },
   });

@@ -130,6 +130,16 @@ it.each<[string, Step[], string]>([
     'help | *scan | pay + two + one',
   ],
   [
+    'opens the others below an overlay that stays on top',
+    [
+      overlay('one'),
+      overlay('last', { options: { overlay: { staysOnTop: true } } }),
+      overlay('two'),
+      overlay('one'),
+    ],
+    'help | *scan | pay + two + one + last',
+  ],
+  [
     'dismisses the overlay named',
     [overlay('one'), overlay('two'), step(machine.dismissOverlay, 'one')],
     'help | *scan | pay + two',

@@ -104,6 +104,8 @@ export function visibleScreens(state: NavigationState): ScreenNode[] {
 export const takesAllTouches = (overlay: ScreenNode) =>
   overlay.options.overlay?.interceptTouchOutside !== false;
 
+const staysOnTop = ({ options }: ScreenNode) => !!options.overlay?.staysOnTop;
+
 const withRoot = (state: NavigationState, change: Partial<RootNode>): NavigationState =>
   state.root ? { ...state, root: { ...state.root, ...change } } : state;
 
@@ -228,7 +230,8 @@ export function showOverlay(state: NavigationState, spec: ScreenSpec, makeKey: M
   const overlay = open
     ? { ...open, props: { ...open.props, ...spec.props }, options: spec.options ?? {} }
     : createScreen(spec, makeKey());
-  return { ...state, overlays: [...state.overlays.filter((other) => other !== open), overlay] };
+  const overlays = [...state.overlays.filter((other) => other !== open), overlay];
+  return { ...state, overlays: overlays.sort((a, b) => Number(staysOnTop(a)) - Number(staysOnTop(b))) };
 }
 
 export const dismissOverlay = (state: NavigationState, componentId: string): NavigationState => ({

@@ -38,6 +38,8 @@ export interface NavigationOptions {
     interceptTouchOutside?: boolean;
     /** How far the overlay reaches below the safe area's upper edge: the screens below it move down by that much. */
     roomAtTop?: number;
+    /** True: what is opened later lies below it. */
+    staysOnTop?: boolean;
   };
   /**
    * False: the system's back does nothing on this screen. Default true for pushed screens. An overlay's caller may wait
