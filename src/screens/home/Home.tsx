@@ -11,7 +11,6 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isAndroid, isSmallScreen } from '@/core/device';
 import { type SheetStateProps } from '@/core/scanner';
 import { useAppSelector } from '@/core/store';
-import { Reach } from '@/platform/reach';
 
 import { LocationPillMain } from '../scanner/public';
 import { ParkingView } from './ParkingView';
@@ -68,7 +67,7 @@ export function Home({ sheetState, showQuickActions, establishment, transaction,
       )}
       <Animated.View style={[styles.parts, rising]}>
         <Animated.View style={!showQuickActions && fading}>
-          <Reach isOpen={showQuickActions || !isLow} style={styles.parts}>
+          <View pointerEvents={showQuickActions || !isLow ? 'auto' : 'none'} style={styles.parts}>
             {canRate && (
               <RateTransaction
                 key={transaction.receipt.id}
@@ -85,12 +84,12 @@ export function Home({ sheetState, showQuickActions, establishment, transaction,
                 style={styles.inset}
               />
             )}
-          </Reach>
+          </View>
         </Animated.View>
         <Animated.View style={fading}>
-          <Reach isOpen={!isLow}>
+          <View pointerEvents={isLow ? 'none' : 'auto'}>
             <ParkingView {...{ componentId, establishment, cleverTapName }} />
-          </Reach>
+          </View>
         </Animated.View>
       </Animated.View>
     </BottomSheetScrollView>
