@@ -57,10 +57,10 @@ export async function openPhone({
       errors.push(`left the machine: ${request.url()}`);
   });
   if (device)
-    await page.addInitScript(
-      (value) => localStorage.setItem('sandbox.device', value),
-      JSON.stringify(device),
-    );
+    await page.addInitScript((value) => {
+      // A foreign page that the app shows in a frame has no storage.
+      if (origin !== 'null') localStorage.setItem('sandbox.device', value);
+    }, JSON.stringify(device));
   await page.goto(sandbox.url + path);
   return {
     page,

@@ -1,6 +1,7 @@
 import { SCREENS_CONSTANTS, type ScreenId } from '../src/core/screens';
 import { ANAS_CAR, ANAS_FINE, ANAS_TAG } from './seeds/ana';
 import { RECEIPT } from './seeds/history';
+import { parkingIds } from './seeds/places';
 
 const { COMMON, GUEST, LOGGED, VALIDATE_SESSION } = SCREENS_CONSTANTS;
 
@@ -79,6 +80,8 @@ const samples: Partial<Record<ScreenId, object>> = {
   [LOGGED.CARD_RECHARGE_IN_PROGRESS_OVERLAY]: { ...refused, isOverlay: true },
   [LOGGED.CARD_RECHARGE_RECEIPT]: { walletRecharge: recharge },
   [LOGGED.CARD_RECHARGE_RECEIPT_OVERLAY]: { walletRecharge: recharge, isOverlay: true },
+  [LOGGED.PARKING_DETAIL]: { parkingId: parkingIds.reforma },
+  [LOGGED.PARKING_DIRECTORY_STORE]: { localId: 'store-101' },
   [LOGGED.PRIME_HIRE_PLAN]: { planId: 'plan-elite' },
   [LOGGED.PRIME_SUCCESS_MODAL]: {
     plan: {

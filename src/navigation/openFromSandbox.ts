@@ -14,7 +14,7 @@ function find(name: string): { group: ScreenType; entry: ScreenRegistryEntry } |
 
 /**
  * The page around the app can open any screen by its id: `{ source: 'sandbox', open: { screen, props } }`. It is told
- * which one comes into view. `{ source: 'sandbox', clear: true }` closes what lies above the tabs.
+ * which one comes into view. `clear: true` first closes what lies above the tabs.
  */
 export function listenToSandbox() {
   let shown = '';
@@ -22,13 +22,14 @@ export function listenToSandbox() {
     if (!find(name)?.entry.isOverlay) shown = componentId;
     tellSandbox({ shown: name });
   });
-  onSandboxMessage(({ open, clear }) => {
+  const follow = async ({ open, clear }: Record<string, unknown>) => {
     if (clear) {
-      void navigation.dismissAllOverlays();
-      void navigation.popToRoot(shown);
+      await navigation.dismissAllOverlays();
+      await navigation.popToRoot(shown);
     }
     const { screen = '', props = {} } = (open ?? {}) as { screen?: string; props?: object };
     const found = find(screen);
     if (found) pushScreen(shown, found.group, found.entry.name, {}, props);
-  });
+  };
+  onSandboxMessage((message) => void follow(message));
 }

@@ -9,6 +9,7 @@ import { PayPanel } from '@/components/PayPanel';
 import { Picture } from '@/components/Picture';
 import { CARD_STATUS } from '@/core/cart/cards';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { isSmallScreen } from '@/core/device';
 import { GET_WALLET_CARDS_QUERY } from '@/core/documents/payments';
 import { createNumberFormat } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
@@ -180,6 +181,12 @@ const styles = StyleSheet.create({
   bannerText: { color: Colors.White },
   amounts: { gap: 16 },
   row: { flexDirection: 'row', gap: 16 },
-  label: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', marginVertical: 'auto' },
-  sum: { position: 'absolute', right: 0 },
+  label: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: isSmallScreen ? 'space-between' : 'center',
+    marginVertical: 'auto',
+  },
+  // The words stand in the middle where there is room for them.
+  sum: isSmallScreen ? {} : { position: 'absolute', right: 0 },
 });

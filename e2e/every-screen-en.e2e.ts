@@ -1,0 +1,3 @@
+import { everyScreenFits } from './everyScreen';
+
+everyScreenFits('en-US');

@@ -1,0 +1,30 @@
+import assert from 'node:assert/strict';
+
+import { layoutFaults } from './layoutFaults';
+import { openPhone, road } from './phone';
+
+road('what is cut, covered, too close or too small for a finger is found', async (t) => {
+  const phone = await openPhone({ path: '/hc/es' });
+  t.after(phone.close);
+  await phone.page.setViewportSize({ width: 320, height: 568 });
+  const button = (style: string, words = 'Pagar') =>
+    `<button style="position:absolute;top:0;left:0;width:90px;height:50px;${style}">${words}</button>`;
+  const cases: [string, string[]][] = [
+    [button(''), []],
+    [button('width:30px;height:30px', '+'), ['"+" is small: 30x30']],
+    [button('left:-60px'), ['"Pagar" is off the edge', '"Pagar" leaves the screen']],
+    [
+      button('') + '<img style="position:absolute;top:0;left:0;width:99px;height:99px">',
+      ['"Pagar" lies under "IMG"'],
+    ],
+    ['<p style="width:40px;white-space:nowrap">Estacionamiento</p>', ['"Estacionamiento" is cut']],
+    [
+      '<p style="position:absolute;top:0">Boleto</p><p style="position:absolute;top:4px">Tarifa</p>',
+      ['"Boleto" and "Tarifa" lie on each other'],
+    ],
+  ];
+  for (const [html, faults] of cases) {
+    await phone.page.setContent(`<meta name=viewport content="width=device-width">${html}`);
+    assert.deepEqual((await layoutFaults(phone.page.mainFrame())).sort(), faults, html);
+  }
+});
