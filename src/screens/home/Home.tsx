@@ -11,6 +11,7 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isAndroid, isSmallScreen } from '@/core/device';
 import { type SheetStateProps } from '@/core/scanner';
 import { useAppSelector } from '@/core/store';
+import { Reach } from '@/platform/reach';
 
 import { LocationPillMain } from '../scanner/public';
 import { ParkingView } from './ParkingView';
@@ -67,7 +68,7 @@ export function Home({ sheetState, showQuickActions, establishment, transaction,
       )}
       <Animated.View style={[styles.parts, rising]}>
         <Animated.View style={!showQuickActions && fading}>
-          <View pointerEvents={showQuickActions || !isLow ? 'auto' : 'none'} style={styles.parts}>
+          <Reach isOpen={showQuickActions || !isLow} style={styles.parts}>
             {canRate && (
               <RateTransaction
                 key={transaction.receipt.id}
@@ -84,12 +85,12 @@ export function Home({ sheetState, showQuickActions, establishment, transaction,
                 style={styles.inset}
               />
             )}
-          </View>
+          </Reach>
         </Animated.View>
         <Animated.View style={fading}>
-          <View pointerEvents={isLow ? 'none' : 'auto'}>
+          <Reach isOpen={!isLow}>
             <ParkingView {...{ componentId, establishment, cleverTapName }} />
-          </View>
+          </Reach>
         </Animated.View>
       </Animated.View>
     </BottomSheetScrollView>

@@ -7,7 +7,6 @@ import { type SheetStateProps } from '@/core/scanner';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { UPDATE_FIRST_INTERACTION_DC } from '@/core/store/app/actions';
 import { UXcam } from '@/core/telemetry/uxCam';
-import { isFocusOutOfSight } from '@/platform/focus';
 import { useAppear } from '@/platform/navigation';
 import { clipped } from '@/platform/scroll';
 import { useApplePay } from '@/screens/payments/public';
@@ -106,7 +105,6 @@ export default function SHEET({
       pointerEvents="box-none"
       style={styles.area}
       onLayout={({ nativeEvent }) => setScreenHeight(nativeEvent.layout.height)}
-      onFocus={(event) => canDrag && isFocusOutOfSight(event) && onChangeIndex(last)}
     >
       {state === 'DIGITAL_TICKET' && cartLoaded && firstInteraction ? (
         <BouncingText snapPoints={points} />

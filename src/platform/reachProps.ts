@@ -1,0 +1,3 @@
+import { type ViewProps } from 'react-native';
+
+export type ReachProps = Pick<ViewProps, 'children' | 'style'> & { isOpen: boolean };
