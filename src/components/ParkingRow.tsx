@@ -147,7 +147,7 @@ const styles = StyleSheet.create({
   },
   flat: { paddingBottom: 16, borderBottomWidth: StyleSheet.hairlineWidth },
   selected: { borderColor: Colors.AltBlue },
-  tall: { height: 80 },
+  tall: { minHeight: 80 },
   circle: {
     width: 36,
     height: 36,

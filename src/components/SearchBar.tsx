@@ -69,6 +69,9 @@ export interface SearchBarProps {
 const GROW = { mass: 1, stiffness: 120, damping: 20, reduceMotion: ReduceMotion.Never };
 const FADE = { duration: 200, reduceMotion: ReduceMotion.Never };
 
+/** In a browser a press takes the focus from the field first, and what is there only for a focused field with it. */
+const LEAVES_FOCUS = { onMouseDown: (event: Event) => event.preventDefault() } as object;
+
 const SearchIcon = ({ color }: { color: string }) => (
   <Svg width={24} height={24} viewBox="0 0 24 24" style={styles.magnifier} aria-hidden>
     <Path
@@ -154,8 +157,7 @@ export function SearchBar({
               hitSlop={8}
               onPress={onSearchClear}
               style={styles.clear}
-              // A press that took the focus would close the keyboard, and the button with it.
-              {...({ onMouseDown: (event: Event) => event.preventDefault() } as object)}
+              {...LEAVES_FOCUS}
             >
               <Icon family="Ionicons" name="close-circle-sharp" size={28} color={palette.textColor} />
             </Touchable>
@@ -168,6 +170,7 @@ export function SearchBar({
           disabled={!focused}
           aria-hidden={!focused}
           style={[styles.cancel, fading]}
+          {...LEAVES_FOCUS}
         >
           <Text style={[styles.cancelText, { color: cancelColor }, customCancelTextStyle]}>Cancel</Text>
         </FadingTouchable>
