@@ -1,10 +1,10 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
 import { Icon } from '../Icon';
-import { Touchable, type TouchableProps } from '../Touchable';
+import { type TouchableProps } from '../Touchable';
 import {
   CLEVERTAP_PROPS,
   type HeaderAnalytics,
@@ -13,6 +13,7 @@ import {
   named,
   openSupport,
 } from './actions';
+import { DiscButton } from './DiscButton';
 
 export interface HelpButtonProps extends Omit<TouchableProps, 'onPress' | 'cleverTap' | 'children'> {
   componentId?: string;
@@ -29,7 +30,6 @@ export function HELP_BUTTON({
   isOverlay = false,
   containerStyle,
   cleverTapProps = CLEVERTAP_PROPS,
-  style,
   ...rest
 }: HelpButtonProps) {
   const help = () => {
@@ -39,29 +39,14 @@ export function HELP_BUTTON({
   };
   return (
     <View style={containerStyle}>
-      <Touchable
+      <DiscButton
         aria-label={t('common.help')}
         {...rest}
         cleverTap={named(cleverTapProps, 'help button')}
         onPress={help}
-        style={[styles.reach, style]}
       >
-        <View style={styles.disc}>
-          <Icon family="MaterialIcons" name="headset-mic" size={20} color={Colors.DarkCyan} />
-        </View>
-      </Touchable>
+        <Icon family="MaterialIcons" name="headset-mic" size={20} color={Colors.DarkCyan} />
+      </DiscButton>
     </View>
   );
 }
-
-const styles = StyleSheet.create({
-  reach: { padding: 8, margin: -8 },
-  disc: {
-    width: 36,
-    height: 36,
-    borderRadius: 18,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.DarkCyanLighter,
-  },
-});
