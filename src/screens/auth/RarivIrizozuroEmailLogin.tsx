@@ -7,12 +7,12 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { validateEmail } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { useHasLeft } from '@/core/useHasLeft';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 
 import { LegalLine } from './LegalLine';
 import { requestEmailCode } from './requestEmailCode';
-import { useHasLeft } from './useHasLeft';
 
 /** The way in for companies, which only a link opens. */
 export function RarivIrizozuroEmailLogin({ componentId }: WrappedScreenProps) {

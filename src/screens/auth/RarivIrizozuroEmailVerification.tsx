@@ -10,6 +10,7 @@ import { openWhatsAppZuvel } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
 import { getGraphQLClient, useAppDispatch, useAppSelector } from '@/core/store';
+import { useHasLeft } from '@/core/useHasLeft';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
@@ -19,7 +20,6 @@ import { EMAIL_LOGIN } from './documents';
 import { requestEmailCode } from './requestEmailCode';
 import { endSession, logIn } from './signIn';
 import { useCountdown } from './useCountdown';
-import { useHasLeft } from './useHasLeft';
 
 const CODE_LENGTH = 4;
 const RESEND_TIME = 60;

@@ -9,6 +9,7 @@ import { LOGIN_CODE_TIMEOUT } from '@/core/store/app';
 import { clearLogin, setLogin } from '@/core/store/app/actions';
 import { type LoginResult } from '@/core/store/auth/actions';
 import { type RootState } from '@/core/store/initialState';
+import { useHasLeft } from '@/core/useHasLeft';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
@@ -21,7 +22,6 @@ import { digitsOf, fullNumber } from './phone';
 import { changePhone, mayTakePhone } from './phoneChange';
 import { type CodeRequest, sayCodeSent, sendLoginCode } from './sendCode';
 import { endSession } from './signIn';
-import { useHasLeft } from './useHasLeft';
 
 /** What a sign-in waits for: a code that is being sent, by one of the ways, or one that is being checked. */
 type Step = CodeRequest['sentBy'] | 'check';

@@ -1,7 +1,8 @@
 import { useApolloClient } from '@apollo/client/react';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 
 import { NEAR_PARKINGS_QUERY, type Parking } from '@/core/documents/parking';
+import { useHasLeft } from '@/core/useHasLeft';
 
 import { isPlace, LOCATION_ERRORS, type LocationError, type MaybePoint } from './rules';
 
@@ -23,11 +24,7 @@ export function useParkingSearch({ initialError, getLocation, onFound }: SearchI
   const client = useApolloClient();
   const [error, setError] = useState<LocationError | null>(initialError);
   const [found, setFound] = useState<Parking[]>([]);
-  const isGone = useRef(false);
-  useEffect(() => {
-    isGone.current = false;
-    return () => void (isGone.current = true);
-  }, []);
+  const hasLeft = useHasLeft();
 
   async function look(): Promise<Parking[] | LocationError> {
     const location = await getLocation();
@@ -51,7 +48,7 @@ export function useParkingSearch({ initialError, getLocation, onFound }: SearchI
     setError(null);
     const answer = await look();
     // Who closed the search or chose a parking meanwhile isn't taken back here.
-    if (isGone.current) return;
+    if (hasLeft.current) return;
     if (typeof answer === 'string') return setError(answer);
     setFound(answer);
     onFound(answer);

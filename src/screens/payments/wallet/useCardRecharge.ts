@@ -6,6 +6,7 @@ import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { showSnackBar } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { useHasLeft } from '@/core/useHasLeft';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
@@ -40,14 +41,10 @@ export function useCardRecharge(options: CardRechargeOptions) {
   const isUnderWay = useRef(false);
   /** The user may leave while the answer is on its way; it is told on the same stack. */
   const home = useRef<string>(undefined);
-  const isShown = useRef(true);
   useEffect(() => {
     home.current = navigation.stackOf(componentId);
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
   }, [componentId]);
+  const hasLeft = useHasLeft();
 
   const follow = (recharge: Recharge, failedPayment: boolean) => {
     const screen = isOverlay ? LOGGED.CARD_RECHARGE_IN_PROGRESS_OVERLAY : LOGGED.CARD_RECHARGE_IN_PROGRESS;
@@ -107,7 +104,7 @@ export function useCardRecharge(options: CardRechargeOptions) {
         return handleBackendError({ error: answer.error, renderType: 'SNACKBAR' });
       default:
         logCardError('Payment declined');
-        if (isShown.current) setFailure(answer.end);
+        if (!hasLeft.current) setFailure(answer.end);
         else if (answer.end === 'UNANSWERED') tellUnsure();
         else
           showSnackBar({
