@@ -1,4 +1,4 @@
-import { UPDATE_USER_MUTATION, VALIDATE_EMAIL } from './documents/user';
+import { PROFILE_QUERY, UPDATE_USER_MUTATION, VALIDATE_EMAIL } from './documents/user';
 import { getGraphQLClient, getStateStore } from './store';
 import { updateUser, type UserAnswer } from './store/user/actions';
 
@@ -32,6 +32,16 @@ export function readBirthday(stored?: string | null): Date | null {
 export async function isEmailTaken(email: string): Promise<boolean> {
   const { data } = await getGraphQLClient().mutate({ mutation: VALIDATE_EMAIL, variables: { email } });
   return !!(data?.validateAccount as { email?: string } | null | undefined)?.email;
+}
+
+/**
+ * Reads the profile again after a change that the server has taken: that this can fail is no news. A screen's own
+ * `refetch` would hold back what the cache has learnt meanwhile.
+ */
+export function refreshProfile(): void {
+  getGraphQLClient()
+    .query({ query: PROFILE_QUERY, fetchPolicy: 'network-only' })
+    .catch(() => undefined);
 }
 
 /** Writes fields of the profile into the account, and the account's answer into both records that the app keeps. */

@@ -12,6 +12,7 @@ import { showFeatureDisabled } from '@/core/dialogs';
 import { PROFILE_QUERY } from '@/core/documents/user';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { useAccountRecording } from '@/core/listeners/recording';
+import { refreshProfile } from '@/core/profile';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { type FeatureFlags } from '@/core/store/featureFlags';
@@ -47,13 +48,13 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
   const dispatch = useAppDispatch();
-  const { data, refetch } = useQuery(PROFILE_QUERY, { fetchPolicy: 'cache-first' });
+  const { data } = useQuery(PROFILE_QUERY, { fetchPolicy: 'cache-first' });
   const user = data?.user;
   const fields = getProfileFields(user ?? {});
   const completion = getCompletion(fields);
   const [sheetShown, setSheetShown] = useState(false);
-  const { uploading, selectEditPicture } = useProfilePhoto({ userId: user?.userId ?? '', reload: refetch });
-  const { linking, linkAppleCB, linkGoogleCB } = useLinkAccount(refetch);
+  const { uploading, selectEditPicture } = useProfilePhoto(user?.userId ?? '');
+  const { linking, linkAppleCB, linkGoogleCB } = useLinkAccount();
 
   useAccountRecording({ startRecording: true, stopRecording: true });
   useEffect(() => void dispatch(getRemoteFlags()), [dispatch]);
@@ -69,7 +70,13 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
   const editPhone = () => pushScreen(componentId, SCREEN_TYPE.GUEST, GUEST.LOGIN, {}, { fromEdit: true });
   const verifyPhone = useVerifyPhone(componentId, user?.phone);
   const edit = (field: keyof typeof PROFILE_EDIT_FIELDS) =>
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, LOGGED.PROFILE_EDITOR, {}, { field, onCompleted: refetch });
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      LOGGED.PROFILE_EDITOR,
+      {},
+      { field, onCompleted: refreshProfile },
+    );
 
   const isUnverified = user?.phoneVerified === false;
   const phone = {

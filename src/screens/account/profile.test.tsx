@@ -136,8 +136,7 @@ test('a photo that is deleted is gone, though the profile fails to be read again
   await app.sandbox.control('fault', { operation: 'USER', kind: 'error', code: 'NOT_FOUND', times: 9 });
   await press('Eliminar foto');
   await press('Cambiar foto');
-  const gone = () => expect(screen.queryByRole('button', { name: 'Eliminar foto' })).toBeNull();
-  await waitFor(gone, { timeout: 15_000 });
+  await waitFor(() => expect(screen.queryByRole('button', { name: 'Eliminar foto' })).toBeNull());
   await screen.findByText('bruno@correo.example');
   expect(screen.queryByRole('alert')).toBeNull();
 });

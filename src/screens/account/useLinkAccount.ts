@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { getErrorStatusCode } from '@/core/facade';
+import { refreshProfile } from '@/core/profile';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { getGraphQLClient } from '@/core/store';
 import {
@@ -16,8 +17,8 @@ import { LINK_SOCIAL_ACCOUNT } from './documents';
 
 const SILENT: unknown[] = Object.values(GOOGLE_STATUS);
 
-/** Lets a Google or Apple account open this one too. `reload` reads the profile again from the server. */
-export function useLinkAccount(reload: () => Promise<unknown>) {
+/** Lets a Google or Apple account open this one too. */
+export function useLinkAccount() {
   const [linking, setLinking] = useState({ APPLE: false, GOOGLE: false });
 
   const link = async (account: 'APPLE' | 'GOOGLE', identity: SocialIdentity & { nonce?: string }) => {
@@ -30,8 +31,7 @@ export function useLinkAccount(reload: () => Promise<unknown>) {
         variables: { input: { idToken, account, ...(nonce && { nonce }) } },
       });
       ClerverTap.logEvent({ event: 'Link Account', props: { type: account } });
-      // The account is linked, whatever becomes of this.
-      reload().catch(() => undefined);
+      refreshProfile();
     } finally {
       show(false);
     }

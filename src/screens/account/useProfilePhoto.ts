@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { UXcam } from '@/core/telemetry/uxCam';
 import { requestCameraPermission } from '@/core/listeners/permissions';
+import { refreshProfile } from '@/core/profile';
 import { getGraphQLClient, useAppDispatch } from '@/core/store';
 import { needsCameraPermission, pickPhoto } from '@/platform/imagePicker';
 import { makeUpload } from '@/platform/upload';
@@ -14,27 +15,23 @@ import { PHOTO_OPTIONS, type PhotoOption } from './ImageSheet';
 /** In points, along either side. */
 const LARGEST = 1000;
 
-interface ProfilePhoto {
-  userId: string;
-  /** Reads the profile again from the server. */
-  reload: () => Promise<unknown>;
-}
-
 /** Takes, chooses or deletes the user's picture. */
-export function useProfilePhoto({ userId, reload }: ProfilePhoto) {
+export function useProfilePhoto(userId: string) {
   const dispatch = useAppDispatch();
   const [uploading, setUploading] = useState(false);
 
-  /** The account has the picture by now: that its new address can't be read is no failure to tell of. */
-  const show = (picture: string) =>
-    reload().catch(() => getGraphQLClient().cache.modify({ id: 'user', fields: { picture: () => picture } }));
+  /** Before its address is known. */
+  const show = (picture: string) => {
+    getGraphQLClient().cache.modify({ id: 'user', fields: { picture: () => picture } });
+    refreshProfile();
+  };
 
   const uploadImgCB = async (uri: string) => {
     setUploading(true);
     try {
       const file = await makeUpload({ uri, name: `${userId}.jpg`, type: 'image/jpg' });
       await getGraphQLClient().mutate({ mutation: UPLOAD_PROFILE_IMG, variables: { file } });
-      await show(uri);
+      show(uri);
       ClerverTap.logEvent({ event: 'Update profile image' });
     } finally {
       setUploading(false);
@@ -43,7 +40,7 @@ export function useProfilePhoto({ userId, reload }: ProfilePhoto) {
 
   const deletePicture = async () => {
     await getGraphQLClient().mutate({ mutation: DELETE_PROFILE_IMG, variables: { data: { picture: '' } } });
-    await show('');
+    show('');
   };
 
   const selectEditPicture = async (option: PhotoOption) => {
