@@ -25,7 +25,6 @@ export interface Settings {
   /** Lowest version that may go on, newest version, and whether its update may be skipped. */
   versions: { minimum: string; latest: string; isOptional: boolean };
   terms: { id: string; createdAt: string } | null;
-  oneCarPerLane: boolean;
   /** Servers may ignore the name of a request, and their lists may know of a payment only seconds later. */
   manners: { ignoresKeys: boolean; historyLag: number };
 }
@@ -57,7 +56,6 @@ export class World {
     tokenLife: 15 * 60_000,
     versions: { minimum: '0.0.0', latest: '0.0.0', isOptional: true },
     terms: null,
-    oneCarPerLane: false,
     manners: { ignoresKeys: false, historyLag: 0 },
   };
   /** State of single domains, made by them when first asked for. */

@@ -71,7 +71,6 @@ export const common = {
       component: {
         title: 'Oops! We need your location',
         desc: 'Activate it or manually select parking.',
-        desc2: 'Allow access to your location to\n pay your parking ticket',
         button: 'Allow location',
       },
     },

@@ -55,7 +55,6 @@ export const history = {
     },
     fields: {
       goldenTicket: 'Golden ticket',
-      subtotal: 'Subtotal',
       commision: 'Service fee',
       commisionPlusIva: 'Service fee',
       prime_basico: 'Prime Basic',
@@ -63,7 +62,6 @@ export const history = {
       reward: 'First Recharge Promo',
       concept: {
         parking: 'Parking',
-        prime: 'Prime',
         prepaid: 'Recharge',
         charge: 'Charge',
         quillet: 'Folio',

@@ -112,7 +112,6 @@ export const paymentMethods = {
       button: 'Unlink account',
       alert: {
         title: 'Do you want to unlink your PayPal account?',
-        cancel: 'Cancel',
         continue: 'Unlink',
       },
       success: 'PayPal unlinked successfully',

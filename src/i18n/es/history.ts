@@ -52,7 +52,6 @@ export const history = {
     },
     fields: {
       goldenTicket: 'Boleto dorado',
-      subtotal: 'Subtotal',
       commision: 'Costo por servicio',
       commisionPlusIva: 'Costo por servicio',
       prime_basico: 'Prime Básico',
@@ -60,7 +59,6 @@ export const history = {
       reward: 'Promo primera recarga',
       concept: {
         parking: 'Estacionamiento',
-        prime: 'Prime',
         prepaid: 'Recarga',
         charge: 'Cargo',
         quillet: 'Folio',

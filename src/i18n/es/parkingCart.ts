@@ -4,10 +4,7 @@ export const parkingCart = {
     ticket: 'Boleto',
     time: 'Tiempo',
     hours: 'Hora(s)',
-    entrance: 'Entrada',
-    exit: 'Salida',
     date: 'Fecha',
-    subtotal: 'Subtotal',
     estimatedRate: ' Tarifa estimada',
     summary: {
       label: 'Resumen de pago',
@@ -23,10 +20,7 @@ export const parkingCart = {
       bthLegal: 'Consulta Términos y condiciones',
       paymentDiscount: 'El descuento aplica a partir de tu próximo pago.',
     },
-    card: {
-      title: { state0: 'Recientemente escaneado', state1: 'Estacionamiento', activeTicket: 'Boleto activo' },
-    },
-    returnToSummary: 'Volver a resumen de pago',
+    card: { title: { activeTicket: 'Boleto activo' } },
     deleteLabel: 'Borrar boleto',
     fareUpdated: 'Tarifa de estacionamiento actualizada ahora tu pago es de:',
     changeMethod: 'Cambiar método de pago',

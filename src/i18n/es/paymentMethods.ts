@@ -113,7 +113,6 @@ export const paymentMethods = {
       button: 'Desvincular cuenta',
       alert: {
         title: '¿Quieres desvincular tu cuenta de PayPal?',
-        cancel: 'Cancelar',
         continue: 'Desvincular',
       },
       success: 'PayPal desvinculado con éxito',
