@@ -3,9 +3,10 @@ import { StyleSheet, View } from 'react-native';
 
 import { ErrorRetry } from '@/components/ErrorRetry';
 import { ScreenHeader2 } from '@/components/headers';
+import { WebPage } from '@/components/WebPage';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { isWebAddress, WebView } from '@/platform/webView';
+import { isWebAddress } from '@/platform/webView';
 import { useTheme } from '@/theme';
 
 export interface WebScreenProps {
@@ -38,7 +39,6 @@ export function WebScreen({
 }: WebScreenProps & WrappedScreenProps) {
   const { theme } = useTheme();
   const [address, setAddress] = useState(uri);
-  const [failed, setFailed] = useState(false);
   const isSafe = !uri || isWebAddress(uri);
   return (
     <View style={[styles.screen, theme.common.screen]}>
@@ -51,19 +51,13 @@ export function WebScreen({
       >
         {title || hostOf(address)}
       </ScreenHeader2>
-      {failed || !isSafe ? (
+      {isSafe ? (
+        <WebPage title={title || t('common.seeMore')} {...{ uri, html, headers }} onAddress={setAddress} />
+      ) : (
         <ErrorRetry
           title={t('errors.generic.unknown')}
-          message={t(isSafe ? 'errors.408.message' : 'errors.generic.unsafeLink')}
-          retry={isSafe ? () => setFailed(false) : undefined}
-          style={styles.failed}
-        />
-      ) : (
-        <WebView
-          title={title || t('common.seeMore')}
-          {...{ uri, html, headers }}
-          onAddress={setAddress}
-          onError={() => setFailed(true)}
+          message={t('errors.generic.unsafeLink')}
+          style={styles.unsafe}
         />
       )}
     </View>
@@ -72,5 +66,5 @@ export function WebScreen({
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  failed: { flex: 1, justifyContent: 'center', paddingHorizontal: 20 },
+  unsafe: { flex: 1, justifyContent: 'center', paddingHorizontal: 20 },
 });

@@ -2,10 +2,10 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Rate, Text } from '@/components';
+import { WebPage } from '@/components/WebPage';
 import { isIOS, SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { t } from '@/i18n';
-import { WebView } from '@/platform/webView';
 import { ReceiptBand } from '@/screens/COMMON/ReceiptBand';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
 import { Colors } from '@/theme';
@@ -40,7 +40,7 @@ export function ValetTransactionSuccess({
       <Animated.View entering={FadeIn.duration(300).delay(500)} style={styles.screen}>
         <ScrollView contentContainerStyle={[styles.body, { paddingBottom: insets.marginBottom }]}>
           <View style={styles.page}>
-            <WebView title="Valet" uri={receipt.items?.[0]?.metadata?.valetUrl} script={SHOW_BUTTON} />
+            <WebPage title="Valet" uri={receipt.items?.[0]?.metadata?.valetUrl} script={SHOW_BUTTON} />
           </View>
           <Rate
             componentId={componentId}

@@ -1,0 +1,26 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+import { t } from '@/i18n';
+import { WebView } from '@/platform/webView';
+import { type WebViewProps } from '@/platform/webViewProps';
+
+import { ErrorRetry } from './ErrorRetry';
+
+/** A page inside the app. One that can't be had says so, and can be asked for again. */
+export function WebPage(page: Omit<WebViewProps, 'onError'>) {
+  const [failed, setFailed] = useState(false);
+  if (!failed) return <WebView {...page} onError={() => setFailed(true)} />;
+  return (
+    <ErrorRetry
+      title={t('errors.generic.unknown')}
+      message={t('errors.408.message')}
+      retry={() => setFailed(false)}
+      style={styles.middle}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  middle: { flex: 1, justifyContent: 'center', paddingHorizontal: 20 },
+});
