@@ -150,6 +150,8 @@ export interface TransactionState {
   cartLoaded: boolean;
   status: string;
   paymentInProgress: boolean;
+  /** When the last payment was begun, in ms. */
+  payingSince?: number;
   /** The app was closed during a payment, and nobody has asked yet what became of it. */
   wasBeingPaid?: boolean;
   receipt: Cart & { id: string };

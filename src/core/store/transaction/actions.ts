@@ -38,7 +38,7 @@ export const updateTransactionCart = (cart: CartAnswer) => ({ type: UPDATE_TRANS
 /** `newVariables` are fields of the slice that change with it. */
 export const setPaymentInProgress = (inProgress: boolean, newVariables: Partial<TransactionState> = {}) => ({
   type: SET_PAYMENT_IN_PROGRESS,
-  payload: { inProgress, newVariables },
+  payload: { inProgress, newVariables: { ...(inProgress && { payingSince: Date.now() }), ...newVariables } },
 });
 export const updateCartLoaded = (loaded: boolean) => ({ type: UPDATE_CART_LOADED, payload: loaded });
 export const updateCheckCartActiveError = (failed: boolean) => ({

@@ -148,10 +148,13 @@ const loseRequest = async ({ press, end }: OpenCart) => {
   await press();
   await end();
 };
-const restart = () =>
+/** Closed while it paid, the app comes back after so many seconds. */
+const restart = (after = 0) =>
   act(async () => {
+    app.store.dispatch(setPaymentInProgress(true));
     const { transaction } = app.store.getState();
-    const stored = { transaction: { ...transaction, paymentInProgress: true } };
+    const payingSince = transaction.payingSince! - after * 1000;
+    const stored = { transaction: { ...transaction, payingSince } };
     app.store.dispatch({ type: STATE_RESTORED, payload: stored });
     await app.store.dispatch(refetchTransaction({}, true));
   });
@@ -159,7 +162,7 @@ const restart = () =>
 test.each<[string, (cart: OpenCart) => Promise<unknown>, () => unknown]>([
   ['after it was given up', loseRequest, () => undefined],
   ['when its ticket was deleted', loseRequest, () => app.store.dispatch(clearTransaction())],
-  ['after the app was closed', restart, () => undefined],
+  ['after the app was closed', () => restart(), () => undefined],
 ])('a request that arrives %s is followed all the same', async (_, lose, meanwhile) => {
   render(<NavigationHost />);
   await act(() => navigation.setRoot({ stack: { screens: [{ name: 'ROOT', id: 'ROOT' }] } }));
@@ -172,6 +175,17 @@ test.each<[string, (cart: OpenCart) => Promise<unknown>, () => unknown]>([
   await waitFor(() => expect(states).toEqual(['PARKING_TRANSACTION_IN_PROGRESS']), { timeout: 8000 });
   expect(screen.queryByText('Seguimos confirmando tu pago')).toBeNull();
   expect(app.store.getState().transaction).toMatchObject({ id: cart.id, paymentInProgress: true });
+});
+
+test('who comes back when no request can be on its way any more finds the ticket unpaid, without a doubt', async () => {
+  render(<NavigationHost />);
+  await act(() => navigation.setRoot({ stack: { screens: [{ name: 'ROOT', id: 'ROOT' }] } }));
+  await openCart('77');
+  await restart(61);
+  await waitFor(() => expect(app.store.getState().transaction.wasBeingPaid).toBe(false));
+  expect(app.store.getState().transaction.paymentInProgress).toBe(false);
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(screen.queryByText('Seguimos confirmando tu pago')).toBeNull();
 });
 
 test('a refused card takes nothing, and the next one pays', async () => {

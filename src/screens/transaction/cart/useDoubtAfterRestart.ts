@@ -1,13 +1,14 @@
 import { useEffect, useEffectEvent } from 'react';
 
+import { LATEST_CHARGE } from '@/core/cart/followOrder';
 import { getStateStore } from '@/core/store';
 import { type TransactionState } from '@/core/store/initialState';
 import { setPaymentInProgress } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 
 /**
- * The app was closed while it paid, and the server knows of no payment: the request may still be on its way. `ask`
- * finds out.
+ * The app was closed while it paid, and the server knows of no payment: for a while the request may still be on its way.
+ * `ask` finds out.
  */
 export function useDoubtAfterRestart(
   { cartLoaded, wasBeingPaid }: TransactionState,
@@ -15,9 +16,9 @@ export function useDoubtAfterRestart(
 ) {
   const start = useEffectEvent(() => {
     const { dispatch, getState } = getStateStore();
-    const { id, cart } = getState().transaction;
+    const { id, cart, payingSince = 0 } = getState().transaction;
     dispatch(setPaymentInProgress(false, { wasBeingPaid: false }));
-    ask(id, cart);
+    if (Date.now() < payingSince + LATEST_CHARGE) ask(id, cart);
   });
   const isUnsure = cartLoaded && !!wasBeingPaid;
   useEffect(() => {
