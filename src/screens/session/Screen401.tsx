@@ -11,7 +11,7 @@ import { navigation } from '@/platform/navigation';
 import { logOut } from '@/screens/auth/public';
 import { Colors } from '@/theme';
 
-/** Several may lie above each other, one for each renewal that failed: one press ends them all. */
+/** The session can't be renewed. What else lies open belongs to it, and closes with it. */
 export function Screen401() {
   const dispatch = useAppDispatch();
   useEffect(

@@ -54,8 +54,12 @@ const askWallet = (wish: string, attempt: Attempt) =>
   new Promise<AddedFunds>((resolve) => {
     let isTold = false;
     unanswered.set(wish, attempt);
+    const forget = () => {
+      unanswered.delete(wish);
+      stopListening();
+    };
     // At sign-out the asking ends.
-    getGraphQLClient().onClearStore(() => Promise.resolve(unanswered.clear()));
+    const stopListening = getGraphQLClient().onClearStore(() => Promise.resolve(forget()));
     findOut(async () => findRecharge(await readMovements(), attempt), {
       patience: PATIENCE,
       tell() {
@@ -64,12 +68,12 @@ const askWallet = (wish: string, attempt: Attempt) =>
         resolve({ end: 'UNANSWERED' });
       },
       begin(recharge) {
-        unanswered.delete(wish);
+        forget();
         if (isTold) attempt.tellLate(recharge);
         else resolve({ end: 'DONE', recharge });
       },
       settle() {
-        unanswered.delete(wish);
+        forget();
         attempt.tellLate();
       },
     });
