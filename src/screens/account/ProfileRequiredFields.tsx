@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, KeyboardAvoidingView, Text, TextInput } from '@/components';
+import { Button, Text, TextInput } from '@/components';
+import { FormFoot } from '@/components/FormFoot';
 import { ScreenHeader2 } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
 import { validateEmail } from '@/core/facade';
 import { isEmailTaken, saveProfile } from '@/core/profile';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -25,7 +25,6 @@ interface FillProfileProps extends WrappedScreenProps {
 /** Asks for the name and the e-mail, whichever is missing, before something that needs both. */
 export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
   const { theme } = useTheme();
-  const { marginBottom } = useInsets();
   const user = useAppSelector((state) => state.user);
   // The store has the new values before this screen is gone.
   const [stored] = useState({ name: user.name ?? '', email: user.email ?? '' });
@@ -88,16 +87,11 @@ export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
           />
         )}
       </ScrollView>
-      <KeyboardAvoidingView>
-        <Button
-          loading={loading}
-          disabled={!canContinue}
-          onPress={saveData}
-          style={{ marginBottom, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT }}
-        >
+      <FormFoot>
+        <Button loading={loading} disabled={!canContinue} onPress={saveData}>
           {t('common.continue')}
         </Button>
-      </KeyboardAvoidingView>
+      </FormFoot>
     </View>
   );
 }

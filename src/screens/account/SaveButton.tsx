@@ -1,6 +1,5 @@
-import { Button, KeyboardAvoidingView } from '@/components';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
+import { Button } from '@/components';
+import { FormFoot } from '@/components/FormFoot';
 import { t } from '@/i18n';
 
 interface SaveButtonProps {
@@ -13,16 +12,11 @@ interface SaveButtonProps {
 
 /** Stands at the foot of an editor, above the keyboard. */
 export function SaveButton({ cleverTapName, isOverlay, ...button }: SaveButtonProps) {
-  const { marginBottom } = useInsets();
   return (
-    <KeyboardAvoidingView isOverlay={isOverlay}>
-      <Button
-        {...button}
-        cleverTap={{ name: `save ${cleverTapName}` }}
-        style={{ marginBottom, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT }}
-      >
+    <FormFoot isOverlay={isOverlay}>
+      <Button {...button} cleverTap={{ name: `save ${cleverTapName}` }}>
         {t('common.save')}
       </Button>
-    </KeyboardAvoidingView>
+    </FormFoot>
   );
 }

@@ -2,10 +2,10 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 
 import { ScreenHeader } from '@/components/headers';
-import { Button, KeyboardAvoidingView, MaskedInput, Text } from '@/components';
+import { Button, MaskedInput, Text } from '@/components';
+import { FormFoot } from '@/components/FormFoot';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type CountryEntry } from '@/core/constants/countries';
-import { useInsets } from '@/core/device';
 import { Firebase } from '@/core/telemetry/firebase';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch, useAppSelector } from '@/core/store';
@@ -41,7 +41,6 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
   const regionTwoCode = useAppSelector((state) => state.app.regionTwoCode);
   const socialLoginObj = useAppSelector((state) => state.auth.tempSocialLogin);
   const flags = useAppSelector((state) => state.remoteConfigFeatureFlags);
-  const { marginBottom } = useInsets();
   const input = useRef<TextInput>(null);
 
   const [country, setCountry] = useState(() => findCountry(login.region || regionTwoCode));
@@ -150,21 +149,19 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
           </Text>
         )}
       </View>
-      <KeyboardAvoidingView bottom={marginBottom}>
-        <View style={styles.buttons}>
-          <ChannelRow {...channels} />
-          {hasCallButton && <CallCodeButton {...channels} />}
-          {!!login.phone && !fromEditVerifyPhone && (
-            <Button
-              type="link"
-              cleverTap={named('already have code, show verification screen')}
-              onPress={openCodeScreen}
-            >
-              {t('screens.login.haveCode')}
-            </Button>
-          )}
-        </View>
-      </KeyboardAvoidingView>
+      <FormFoot>
+        <ChannelRow {...channels} />
+        {hasCallButton && <CallCodeButton {...channels} />}
+        {!!login.phone && !fromEditVerifyPhone && (
+          <Button
+            type="link"
+            cleverTap={named('already have code, show verification screen')}
+            onPress={openCodeScreen}
+          >
+            {t('screens.login.haveCode')}
+          </Button>
+        )}
+      </FormFoot>
     </View>
   );
 }
@@ -174,5 +171,4 @@ const styles = StyleSheet.create({
   content: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   text: { marginBottom: 20 },
   note: { marginTop: 12, textAlign: 'center' },
-  buttons: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, gap: 12 },
 });

@@ -2,10 +2,10 @@ import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 
 import { ScreenHeader } from '@/components/headers';
-import { Button, CodeField, KeyboardAvoidingView, Text, Touchable } from '@/components';
+import { Button, CodeField, Text, Touchable } from '@/components';
+import { FormFoot } from '@/components/FormFoot';
 import { Icon } from '@/components/Icon';
 import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
 import { openWhatsAppZuvel } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -31,7 +31,6 @@ export function RarivIrizozuroEmailVerification({
 }: WrappedScreenProps & { email: string }) {
   const dispatch = useAppDispatch();
   const OS = useAppSelector((state) => state.deviceInfo.OS);
-  const { marginBottom } = useInsets();
   const { common } = useTheme().theme;
   const field = useRef<TextInput>(null);
   const hasLeft = useHasLeft();
@@ -121,11 +120,11 @@ export function RarivIrizozuroEmailVerification({
           {t('screens.rarivIrizozuroEmailVerification.inputFooter', { time })}
         </Text>
       </View>
-      <KeyboardAvoidingView bottom={marginBottom}>
-        <Button style={styles.button} disabled={time > 0 || verifying} loading={resending} onPress={resend}>
+      <FormFoot>
+        <Button disabled={time > 0 || verifying} loading={resending} onPress={resend}>
           {t('screens.rarivIrizozuroEmailVerification.resendCodeButton')}
         </Button>
-      </KeyboardAvoidingView>
+      </FormFoot>
     </View>
   );
 }
@@ -137,5 +136,4 @@ const styles = StyleSheet.create({
   address: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
   link: { flexShrink: 1, color: Colors.DarkCyan },
   note: { textAlign: 'center' },
-  button: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

@@ -3,10 +3,10 @@ import { StyleSheet, type TextInput, View } from 'react-native';
 import Animated, { FadeIn, FadeOut, ReduceMotion } from 'react-native-reanimated';
 
 import { ScreenHeader } from '@/components/headers';
-import { CodeField, KeyboardAvoidingView, Text, Touchable } from '@/components';
+import { CodeField, Text, Touchable } from '@/components';
+import { FormFoot } from '@/components/FormFoot';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { clearLogin } from '@/core/store/app/actions';
@@ -43,7 +43,6 @@ export function Verification({
   const dispatch = useAppDispatch();
   const { phone } = useAppSelector((state) => state.app.login);
   const socialLoginObj = useAppSelector((state) => state.auth.tempSocialLogin);
-  const { marginBottom } = useInsets();
   const time = useCodeLock();
   const field = useRef<TextInput>(null);
   const [code, setCode] = useState('');
@@ -121,14 +120,14 @@ export function Verification({
           {time > 0 ? t('screens.login.noteCounting', { time }) : t('screens.login.note')}
         </Text>
       </View>
-      <KeyboardAvoidingView bottom={marginBottom}>
+      <FormFoot>
         {time === 0 && (!step || step === 'check') && (
           <Animated.View entering={appear} exiting={vanish} style={styles.buttons}>
             <ChannelRow {...channels} />
             <CallCodeButton {...channels} />
           </Animated.View>
         )}
-      </KeyboardAvoidingView>
+      </FormFoot>
     </View>
   );
 }
@@ -147,5 +146,5 @@ const styles = StyleSheet.create({
   },
   link: { color: Colors.DarkCyan },
   note: { textAlign: 'center' },
-  buttons: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, gap: 12 },
+  buttons: { gap: 12 },
 });

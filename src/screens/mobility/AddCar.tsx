@@ -2,10 +2,10 @@ import { useMutation } from '@apollo/client/react';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, KeyboardAvoidingView, Text, TextInput } from '@/components';
+import { Button, Text, TextInput } from '@/components';
+import { FormFoot } from '@/components/FormFoot';
 import { ScreenHeader } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
 import { DialogTypes, showDialog } from '@/core/dialogs';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
@@ -38,7 +38,6 @@ interface AddCarProps extends WrappedScreenProps {
 export function AddCar({ componentId, car }: AddCarProps) {
   const dispatch = useAppDispatch();
   const { theme } = useTheme();
-  const { marginBottom } = useInsets();
   const [plate, setPlate] = useState(car?.plate ?? '');
   const [alias, setAlias] = useState('');
   const [isSaving, setIsSaving] = useState(false);
@@ -81,11 +80,11 @@ export function AddCar({ componentId, car }: AddCarProps) {
         />
         {loading && <View style={styles.veil} />}
       </View>
-      <KeyboardAvoidingView isOverlay bottom={marginBottom}>
-        <Button disabled={!plate} loading={isSaving} onPress={save} style={styles.button}>
+      <FormFoot isOverlay>
+        <Button disabled={!plate} loading={isSaving} onPress={save}>
           {t(`${TEXTS}.form.btnSubmit`)}
         </Button>
-      </KeyboardAvoidingView>
+      </FormFoot>
     </View>
   );
 }
@@ -94,5 +93,4 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   form: { flex: 1, gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255, 255, 255, 0.5)' },
-  button: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

@@ -2,11 +2,11 @@ import { useMutation } from '@apollo/client/react';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { KeyboardAvoidingView, Text, TextInput, Touchable } from '@/components';
+import { Text, TextInput, Touchable } from '@/components';
+import { FormFoot } from '@/components/FormFoot';
 import { ScreenHeader2 } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
@@ -29,7 +29,6 @@ export function MobilityExpandGarage({
   onMessageSent,
 }: WrappedScreenProps & { onMessageSent?: () => void }) {
   const { theme } = useTheme();
-  const { marginBottom } = useInsets();
   const [typed, setTyped] = useState('');
   const [fleet, setFleet] = useState<boolean>();
   const [send, { loading }] = useMutation(EXPAND_GARAGE_MUTATION);
@@ -78,16 +77,15 @@ export function MobilityExpandGarage({
           })}
         </View>
       </View>
-      <KeyboardAvoidingView bottom={marginBottom}>
+      <FormFoot>
         <MobilityButton
           disabled={Number.isNaN(cars) || fleet === undefined}
           loading={loading}
           onPress={request}
-          style={styles.button}
         >
           {t(`${TEXTS}.sendButton`)}
         </MobilityButton>
-      </KeyboardAvoidingView>
+      </FormFoot>
     </View>
   );
 }
@@ -108,5 +106,4 @@ const styles = StyleSheet.create({
     borderRadius: 6,
   },
   chosen: { borderWidth: 1, borderColor: Colors.Green },
-  button: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, KeyboardAvoidingView, Text, TextInput } from '@/components';
+import { Button, Text, TextInput } from '@/components';
+import { FormFoot } from '@/components/FormFoot';
 import { ScreenHeader } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
@@ -22,7 +22,6 @@ export function DeleteAccountComment({
   cleverTapName,
   onSendComment,
 }: DeleteAccountCommentProps) {
-  const { marginBottom } = useInsets();
   const [comment, setComment] = useState('');
   const filled = comment.length >= SHORTEST;
   const title = t('screens.profileDeleteAccount.commentTitle');
@@ -55,16 +54,15 @@ export function DeleteAccountComment({
           cleverTap={{ name: `${cleverTapName} comment` }}
         />
       </View>
-      <KeyboardAvoidingView bottom={marginBottom}>
+      <FormFoot>
         <Button
           disabled={!filled}
           cleverTap={{ name: `${cleverTapName} send` }}
           onPress={onSubmitEditingComment}
-          style={styles.send}
         >
           {t('common.send')}
         </Button>
-      </KeyboardAvoidingView>
+      </FormFoot>
     </View>
   );
 }
@@ -73,5 +71,4 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   content: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, gap: 20 },
   title: { textAlign: 'center' },
-  send: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

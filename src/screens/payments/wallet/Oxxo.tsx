@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, KeyboardAvoidingView, MaskedInput, Text } from '@/components';
+import { Button, MaskedInput, Text } from '@/components';
+import { FormFoot } from '@/components/FormFoot';
 import { LABEL_FIT } from '@/components/Button';
 import { ScreenHeader2 } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, useAppDispatch, useAppSelector } from '@/core/store';
@@ -28,7 +28,6 @@ const [OxxoLogo] = PREPAID_OPTIONS.OXXO.imgs;
 /** Asks for a reference with which the wallet is filled in cash. */
 export function Oxxo({ componentId, cleverTapName, isOverlay = false }: RechargeWayProps) {
   const { theme } = useTheme();
-  const { marginBottom } = useInsets();
   const dispatch = useAppDispatch();
   const locale = useAppSelector(({ app }) => app.locale);
   const { name, phone, email } = useAppSelector(({ user }) => user);
@@ -94,23 +93,21 @@ export function Oxxo({ componentId, cleverTapName, isOverlay = false }: Recharge
           errorMessage={wrong && t(`screens.oxxo.errors.amount.${wrong}`)}
         />
       </View>
-      <KeyboardAvoidingView isOverlay={isOverlay}>
-        <View style={[styles.foot, { marginBottom }]}>
-          <Button loading={isBusy} onPress={createOrder}>
-            <View style={styles.label}>
-              <Text {...LABEL_FIT} style={[theme.button.primary.text, styles.words]}>
-                {t('screens.oxxo.button')}
-              </Text>
-              {OxxoLogo && <OxxoLogo />}
-            </View>
+      <FormFoot isOverlay={isOverlay}>
+        <Button loading={isBusy} onPress={createOrder}>
+          <View style={styles.label}>
+            <Text {...LABEL_FIT} style={[theme.button.primary.text, styles.words]}>
+              {t('screens.oxxo.button')}
+            </Text>
+            {OxxoLogo && <OxxoLogo />}
+          </View>
+        </Button>
+        {!!lastOrder.reference && (
+          <Button type="link" onPress={() => showOrder(lastOrder)}>
+            {t('screens.oxxo.seeLastOrder')}
           </Button>
-          {!!lastOrder.reference && (
-            <Button type="link" onPress={() => showOrder(lastOrder)}>
-              {t('screens.oxxo.seeLastOrder')}
-            </Button>
-          )}
-        </View>
-      </KeyboardAvoidingView>
+        )}
+      </FormFoot>
     </View>
   );
 }
@@ -118,7 +115,6 @@ export function Oxxo({ componentId, cleverTapName, isOverlay = false }: Recharge
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   body: { flex: 1, paddingTop: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  foot: { gap: 8, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   label: {
     flexDirection: 'row',
     alignItems: 'center',
