@@ -6,6 +6,8 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { Colors, useTheme } from '@/theme';
 
+import { KeyboardAvoidingView } from './KeyboardAvoidingView';
+
 /** Grows from nothing to the colour of the screen. */
 export function Fade({ style }: { style: StyleProp<ViewStyle> }) {
   const { mode } = useTheme();
@@ -29,11 +31,25 @@ export function Footer({ style, children }: FooterProps) {
   );
 }
 
+/** The foot of a form: its buttons stay above the keyboard. */
+export function FormFooter({ isOverlay, children }: { isOverlay?: boolean; children: ReactNode }) {
+  const { marginBottom } = useInsets();
+  return (
+    // At rest the foot stands higher than its place, and would lie on the end of the form.
+    <View style={{ paddingTop: marginBottom }}>
+      <KeyboardAvoidingView isOverlay={isOverlay} bottom={marginBottom}>
+        <Footer style={styles.lifted}>{children}</Footer>
+      </KeyboardAvoidingView>
+    </View>
+  );
+}
+
 const LIGHT = ['rgba(253, 253, 253, 0)', Colors.Background] as const;
 const DARK = ['#15151500', '#151515'] as const;
 const FADE = 24;
 
 const styles = StyleSheet.create({
   foot: { gap: 12, paddingTop: 4, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  lifted: { paddingBottom: 0 },
   fade: { position: 'absolute', top: -FADE, left: 0, right: 0, height: FADE },
 });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, Text, TextInput } from '@/components';
-import { FormFoot } from '@/components/FormFoot';
+import { FormFooter } from '@/components/Footer';
 import { ScreenHeader2 } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { validateEmail } from '@/core/facade';
@@ -87,11 +87,11 @@ export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
           />
         )}
       </ScrollView>
-      <FormFoot>
+      <FormFooter>
         <Button loading={loading} disabled={!canContinue} onPress={saveData}>
           {t('common.continue')}
         </Button>
-      </FormFoot>
+      </FormFooter>
     </View>
   );
 }

@@ -1,5 +1,5 @@
 import { Button } from '@/components';
-import { FormFoot } from '@/components/FormFoot';
+import { FormFooter } from '@/components/Footer';
 import { t } from '@/i18n';
 
 interface SaveButtonProps {
@@ -11,12 +11,10 @@ interface SaveButtonProps {
 }
 
 /** Stands at the foot of an editor, above the keyboard. */
-export function SaveButton({ cleverTapName, isOverlay, ...button }: SaveButtonProps) {
-  return (
-    <FormFoot isOverlay={isOverlay}>
-      <Button {...button} cleverTap={{ name: `save ${cleverTapName}` }}>
-        {t('common.save')}
-      </Button>
-    </FormFoot>
-  );
-}
+export const SaveButton = ({ cleverTapName, isOverlay, ...button }: SaveButtonProps) => (
+  <FormFooter isOverlay={isOverlay}>
+    <Button {...button} cleverTap={{ name: `save ${cleverTapName}` }}>
+      {t('common.save')}
+    </Button>
+  </FormFooter>
+);

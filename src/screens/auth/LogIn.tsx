@@ -3,7 +3,7 @@ import { StyleSheet, type TextInput, View } from 'react-native';
 
 import { ScreenHeader } from '@/components/headers';
 import { Button, MaskedInput, Text } from '@/components';
-import { FormFoot } from '@/components/FormFoot';
+import { FormFooter } from '@/components/Footer';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type CountryEntry } from '@/core/constants/countries';
 import { Firebase } from '@/core/telemetry/firebase';
@@ -149,7 +149,7 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
           </Text>
         )}
       </View>
-      <FormFoot>
+      <FormFooter>
         <ChannelRow {...channels} />
         {hasCallButton && <CallCodeButton {...channels} />}
         {!!login.phone && !fromEditVerifyPhone && (
@@ -161,7 +161,7 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
             {t('screens.login.haveCode')}
           </Button>
         )}
-      </FormFoot>
+      </FormFooter>
     </View>
   );
 }

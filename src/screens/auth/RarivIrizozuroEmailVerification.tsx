@@ -3,7 +3,7 @@ import { StyleSheet, type TextInput, View } from 'react-native';
 
 import { ScreenHeader } from '@/components/headers';
 import { Button, CodeField, Text, Touchable } from '@/components';
-import { FormFoot } from '@/components/FormFoot';
+import { FormFooter } from '@/components/Footer';
 import { Icon } from '@/components/Icon';
 import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { openWhatsAppZuvel } from '@/core/facade';
@@ -120,11 +120,11 @@ export function RarivIrizozuroEmailVerification({
           {t('screens.rarivIrizozuroEmailVerification.inputFooter', { time })}
         </Text>
       </View>
-      <FormFoot>
+      <FormFooter>
         <Button disabled={time > 0 || verifying} loading={resending} onPress={resend}>
           {t('screens.rarivIrizozuroEmailVerification.resendCodeButton')}
         </Button>
-      </FormFoot>
+      </FormFooter>
     </View>
   );
 }

@@ -4,7 +4,7 @@ import Animated, { FadeIn, FadeOut, ReduceMotion } from 'react-native-reanimated
 
 import { ScreenHeader } from '@/components/headers';
 import { CodeField, Text, Touchable } from '@/components';
-import { FormFoot } from '@/components/FormFoot';
+import { FormFooter } from '@/components/Footer';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -120,14 +120,14 @@ export function Verification({
           {time > 0 ? t('screens.login.noteCounting', { time }) : t('screens.login.note')}
         </Text>
       </View>
-      <FormFoot>
+      <FormFooter>
         {time === 0 && (!step || step === 'check') && (
           <Animated.View entering={appear} exiting={vanish} style={styles.buttons}>
             <ChannelRow {...channels} />
             <CallCodeButton {...channels} />
           </Animated.View>
         )}
-      </FormFoot>
+      </FormFooter>
     </View>
   );
 }

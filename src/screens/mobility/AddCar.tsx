@@ -1,9 +1,9 @@
 import { useMutation } from '@apollo/client/react';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, Text, TextInput } from '@/components';
-import { FormFoot } from '@/components/FormFoot';
+import { FormFooter } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { DialogTypes, showDialog } from '@/core/dialogs';
@@ -66,7 +66,7 @@ export function AddCar({ componentId, car }: AddCarProps) {
       <ScreenHeader componentId={componentId} isOverlay helpButton={false}>
         {t(`${TEXTS}.form.title`)}
       </ScreenHeader>
-      <View style={styles.form}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
         <PlateField value={plate} onChangeText={(text) => setPlate(text.replace(/\s/g, '').toUpperCase())} />
         <Text predefined="Subhead">{t(`${TEXTS}.legends.exclusive`)}</Text>
         <TextInput
@@ -79,18 +79,18 @@ export function AddCar({ componentId, car }: AddCarProps) {
           onChangeText={setAlias}
         />
         {loading && <View style={styles.veil} />}
-      </View>
-      <FormFoot isOverlay>
+      </ScrollView>
+      <FormFooter isOverlay>
         <Button disabled={!plate} loading={isSaving} onPress={save}>
           {t(`${TEXTS}.form.btnSubmit`)}
         </Button>
-      </FormFoot>
+      </FormFooter>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  form: { flex: 1, gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  form: { gap: 16, paddingBottom: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255, 255, 255, 0.5)' },
 });

@@ -1,9 +1,9 @@
 import { useMutation } from '@apollo/client/react';
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Text, TextInput, Touchable } from '@/components';
-import { FormFoot } from '@/components/FormFoot';
+import { FormFooter } from '@/components/Footer';
 import { ScreenHeader2 } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -49,7 +49,7 @@ export function MobilityExpandGarage({
       <ScreenHeader2 componentId={componentId} helpButton={false}>
         {t(`${TEXTS}.title`)}
       </ScreenHeader2>
-      <View style={styles.form}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
         <Text>{t(`${TEXTS}.legend`)}</Text>
         <TextInput
           title={t(`${TEXTS}.inputs.cars.title`)}
@@ -76,8 +76,8 @@ export function MobilityExpandGarage({
             );
           })}
         </View>
-      </View>
-      <FormFoot>
+      </ScrollView>
+      <FormFooter>
         <MobilityButton
           disabled={Number.isNaN(cars) || fleet === undefined}
           loading={loading}
@@ -85,14 +85,14 @@ export function MobilityExpandGarage({
         >
           {t(`${TEXTS}.sendButton`)}
         </MobilityButton>
-      </FormFoot>
+      </FormFooter>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  form: { flex: 1, gap: 20, paddingTop: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  form: { gap: 20, paddingTop: 12, paddingBottom: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   options: { flexDirection: 'row', gap: 12 },
   option: {
     flex: 1,

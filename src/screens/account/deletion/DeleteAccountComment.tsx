@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, Text, TextInput } from '@/components';
-import { FormFoot } from '@/components/FormFoot';
+import { FormFooter } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -35,7 +35,7 @@ export function DeleteAccountComment({
   return (
     <View style={styles.screen}>
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }} />
-      <View style={styles.content}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <Text role="heading" predefined="Title2" style={styles.title}>
           {title}
         </Text>
@@ -53,8 +53,8 @@ export function DeleteAccountComment({
           recordEventOnEndSubmitting
           cleverTap={{ name: `${cleverTapName} comment` }}
         />
-      </View>
-      <FormFoot>
+      </ScrollView>
+      <FormFooter>
         <Button
           disabled={!filled}
           cleverTap={{ name: `${cleverTapName} send` }}
@@ -62,13 +62,13 @@ export function DeleteAccountComment({
         >
           {t('common.send')}
         </Button>
-      </FormFoot>
+      </FormFooter>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  content: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, gap: 20 },
+  content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24, gap: 20 },
   title: { textAlign: 'center' },
 });

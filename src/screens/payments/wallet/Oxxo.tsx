@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, MaskedInput, Text } from '@/components';
-import { FormFoot } from '@/components/FormFoot';
+import { FormFooter } from '@/components/Footer';
 import { LABEL_FIT } from '@/components/Button';
 import { ScreenHeader2 } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -93,7 +93,7 @@ export function Oxxo({ componentId, cleverTapName, isOverlay = false }: Recharge
           errorMessage={wrong && t(`screens.oxxo.errors.amount.${wrong}`)}
         />
       </View>
-      <FormFoot isOverlay={isOverlay}>
+      <FormFooter isOverlay={isOverlay}>
         <Button loading={isBusy} onPress={createOrder}>
           <View style={styles.label}>
             <Text {...LABEL_FIT} style={[theme.button.primary.text, styles.words]}>
@@ -107,7 +107,7 @@ export function Oxxo({ componentId, cleverTapName, isOverlay = false }: Recharge
             {t('screens.oxxo.seeLastOrder')}
           </Button>
         )}
-      </FormFoot>
+      </FormFooter>
     </View>
   );
 }
