@@ -22,7 +22,6 @@ const CARS = 'query C { vehiclesTolvan { id } }';
 const OWED =
   'query U { user { paymentPendingTransaction { id total processorCharge walletCharge status items { id concept } } } }';
 
-jest.setTimeout(90_000);
 prepareSheet();
 Object.assign(views, {
   VALET_TRANSACTION: (props: SheetStateProps) => (

@@ -17,8 +17,6 @@ const app = testApp({
   standIns: { TAB_ACCOUNT: () => <Text>The tab</Text> },
 });
 
-jest.setTimeout(90_000);
-
 const open = (id: ScreenId, props = {}) => pushScreen('TAB_ACCOUNT', SCREEN_TYPE.LOGGED, id, {}, props);
 const press = async (name: string | RegExp, role = 'button') =>
   fireEvent.click((await screen.findAllByRole(role, { name })).at(-1)!);

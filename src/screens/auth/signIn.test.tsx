@@ -68,7 +68,7 @@ test('an ended session is left at once, and the server still hears of it', async
   expect(isLogged()).toBe(false);
   await bruno.signIn(BRUNO);
   const sessions = () => bruno.ask('query S { getActiveTokens { id } }');
-  await waitFor(async () => expect(await sessions()).toHaveLength(1), { timeout: 3000 });
+  await waitFor(async () => expect(await sessions()).toHaveLength(1));
 });
 
 test('a late answer signs nobody else out', async () => {
@@ -108,9 +108,7 @@ test('who leaves while the account is being kept is not signed in', async () => 
   await fault('delay', { ms: 600 });
   await keep();
   fireEvent.click(screen.getByRole('button', { name: 'Cerrar' }));
-  await waitFor(() => expect(screen.queryByText('¿Quieres conservar tu cuenta?')).toBeNull(), {
-    timeout: 4000,
-  });
+  await waitFor(() => expect(screen.queryByText('¿Quieres conservar tu cuenta?')).toBeNull());
   expect(onKeepAccount).not.toHaveBeenCalled();
 });
 

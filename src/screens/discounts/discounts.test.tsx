@@ -74,10 +74,12 @@ test('an added coupon is there though the list fails to load again', async () =>
 test('a code that is taken ends the words about the one before', async () => {
   open();
   await enter('NADA');
-  await screen.findByRole('alert');
+  // Below the field, and in a bar that stays for some seconds.
+  await waitFor(() => expect(screen.getAllByRole('alert')).toHaveLength(2));
   await enter('BIENVENIDO');
   await waitFor(() => expect(screen.queryByRole('textbox')).toBeNull());
-  await waitFor(() => expect(screen.queryByRole('alert')).toBeNull(), { timeout: 1000 });
+  // Sooner than they would go by themselves.
+  await waitFor(() => expect(screen.queryByRole('alert')).toBeNull(), { timeout: 3000 });
 });
 
 test('a code that came with a link is added by itself, unless the screen is left first', async () => {

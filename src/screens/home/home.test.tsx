@@ -25,8 +25,6 @@ import { type PickerProps } from './picker/useBrimla3000';
 import { RateTransaction } from './RateTransaction';
 import { SearchInitialParking } from './SearchInitialParking';
 
-jest.setTimeout(30_000);
-
 const REFORMA = { id: '5da72935954061000ee397c1', name: 'Plaza Reforma', federalEntity: 'Ciudad de México' };
 const NO_ADDRESS = 'a10000000000000000000011';
 const HERE = { lat: 19.427, lng: -99.1677 };
@@ -104,9 +102,7 @@ describe('a search started by hand', () => {
     show(<SearchInitialParking {...sheet} />);
     await press('Reintentar');
     expect(screen.queryByText('Buscando tu ubicación')).toBeTruthy();
-    await waitFor(() => expect([...calls, screen.queryByText(end)?.textContent]).toContain(end), {
-      timeout: 3000,
-    });
+    await waitFor(() => expect([...calls, screen.queryByText(end)?.textContent]).toContain(end));
   });
 
   test('says what to do when the server fails', async () => {
@@ -115,7 +111,7 @@ describe('a search started by hand', () => {
     const { sheet, calls } = makeSheet();
     show(<SearchInitialParking {...sheet} />);
     await press('Reintentar');
-    await screen.findByText(TROUBLE, undefined, { timeout: 15_000 });
+    await screen.findByText(TROUBLE);
     expect(calls).toEqual([]);
   });
 
@@ -205,7 +201,7 @@ describe('the picker', () => {
     await app.sandbox.control('fault', { operation: 'ALL_PARKINGS', kind: 'error', times: 9 });
     standAt(NOWHERE, 'denied');
     open();
-    await screen.findByRole('button', { name: 'Reintentar' }, { timeout: 15_000 });
+    await screen.findByRole('button', { name: 'Reintentar' });
     await app.sandbox.control('reset');
     await app.signIn('+525510000001');
     search('mérida');
@@ -286,7 +282,7 @@ describe('the home', () => {
 test("a parking's page that fails says so and loads at the second try", async () => {
   await app.sandbox.control('fault', { operation: 'PARKING_DETAIl', kind: 'error', times: 9 });
   show(<ParkingDetail {...({ componentId: 'DETAIL' } as WrappedScreenProps)} parkingId={NO_ADDRESS} />);
-  const retry = await screen.findByRole('button', { name: 'Reintentar' }, { timeout: 15_000 });
+  const retry = await screen.findByRole('button', { name: 'Reintentar' });
   await app.sandbox.control('reset');
   await app.signIn('+525510000001');
   fireEvent.click(retry);

@@ -18,8 +18,6 @@ const PAY = `mutation PAY_FENDRAX_CART($vehicleId: String!, $fines: [String], $c
 const HOME = LOGGED.TAGS_PASE;
 const app = testApp({ account: null, home: HOME, standIns: { [HOME]: () => <Text>Home</Text> } });
 
-jest.setTimeout(60_000);
-
 interface Car {
   id: string;
   plate: string;
@@ -210,7 +208,7 @@ test('a first car is registered by its plate, and its fines follow', async () =>
   await screen.findByText('JKL-98-76');
   await screen.findByText('Estamos verificando tu placa');
   await later(10);
-  await screen.findByText('¡Tienes 1 multas!', undefined, { timeout: 15_000 });
+  await screen.findByText('¡Tienes 1 multas!');
   await press('Consultar');
   await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
   // The next turn is in a week.

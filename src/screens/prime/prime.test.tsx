@@ -57,8 +57,6 @@ async function settle(planId = 'plan-basico') {
 const charges = async () =>
   (await app.sandbox.control<{ amount: number }[]>('ledger', {})).map((one) => one.amount);
 
-const soon = { timeout: 6000 };
-
 it('a first plan is free, and welcomed once it runs', async () => {
   await signIn(BRUNO_NEW);
   const before = await charges();
@@ -67,7 +65,7 @@ it('a first plan is free, and welcomed once it runs', async () => {
   await screen.findByText('¡Tu 1er mes de Básico gratis!');
   await press('Activar prueba gratis');
   await settle();
-  await screen.findByText('¡Plan Básico activo!', {}, soon);
+  await screen.findByText('¡Plan Básico activo!');
   await press('Ir a mi plan');
   await screen.findByText('$49.00 mensual');
   expect(await charges()).toEqual(before);
@@ -84,7 +82,7 @@ it('a plan whose answer got lost is paid once, however often it is asked for', a
   await press('Entendido');
   await press('Suscribirme por $49.00/mes');
   await settle();
-  await screen.findByText('¡Plan Básico activo!', {}, soon);
+  await screen.findByText('¡Plan Básico activo!');
   expect(await charges()).toEqual([...before, 49]);
 });
 
@@ -150,7 +148,7 @@ describe.each([
     await waitFor(async () => {
       if (kind === 'late') await app.later(5);
       screen.getByText(runs);
-    }, soon);
+    });
     expect(await charges()).toEqual(expected);
   });
 
@@ -161,7 +159,7 @@ describe.each([
       const expected = await takeIt();
       await press('Volver');
       await settle(planId);
-      await screen.findByText('¡Plan Básico activo!', {}, soon);
+      await screen.findByText('¡Plan Básico activo!');
       expect(await charges()).toEqual(expected);
     });
 });
@@ -185,7 +183,7 @@ it('a plan that the server never heard of is told as such on the account tab', a
   await press('Entendido');
   // No request is on its way for so long.
   app.store.dispatch(changeAwaitedPlan({ askedAt: Date.now() - 60_000 }));
-  await screen.findByText('Tu plan Prime no se activó', {}, soon);
+  await screen.findByText('Tu plan Prime no se activó');
   globalThis.setTimeout = setTimeout;
   expect(await known()).toEqual([]);
 });
@@ -200,7 +198,7 @@ it('a press that got nowhere forgets nothing of the one before', async () => {
   await screen.findByText('Algo salió mal');
   await press('Entendido');
   await settle();
-  await screen.findByText('¡Plan Básico activo!', {}, soon);
+  await screen.findByText('¡Plan Básico activo!');
 });
 
 it('a card that was declined unseen is charged anew when it is tried again', async () => {
@@ -252,12 +250,12 @@ it('a declined card can be replaced on the spot', async () => {
   await press(/0002/);
   await press('Renovar por $49.00/mes');
   await settle();
-  await screen.findByText('Pago rechazado', {}, soon);
+  await screen.findByText('Pago rechazado');
   await press('Cambiar método de pago');
   await press(/4444/);
   await press('Renovar por $49.00/mes');
   await settle();
-  await screen.findByText('Activo', {}, soon);
+  await screen.findByText('Activo');
   expect(await charges()).toEqual([...before, 49]);
 });
 
@@ -275,7 +273,7 @@ it('a plan in place of one that has ended is charged at once, and a declined car
   await press('Cambiar método de pago');
   await press(/4242/);
   await takeIt();
-  await screen.findByText('¡Plan Básico activo!', {}, soon);
+  await screen.findByText('¡Plan Básico activo!');
   expect(await charges()).toEqual([...before, 49]);
 });
 
@@ -288,7 +286,7 @@ it('a change of plan waits for the paid month, and costs nothing before', async 
   await fault('CHANGE_PRIME_PLAN', 'lost');
   await press('Mejorar plan');
   await settleChange();
-  await screen.findByText('¡Plan Elite activo!', {}, soon);
+  await screen.findByText('¡Plan Elite activo!');
   await press('Ir a mi plan');
   await screen.findByText(/^Tu plan comienza el/);
   expect(await charges()).toEqual(before);

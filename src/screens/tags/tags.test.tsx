@@ -1,4 +1,4 @@
-import { configure, fireEvent, screen, waitFor } from '@testing-library/react';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { navigation } from '@/platform/navigation';
 import { show, testApp } from '@/screens/testApp';
@@ -12,8 +12,6 @@ const TAGS = 'query T { tagsPase { id name tagCode default tagBalance { balance 
 const ADD = 'mutation A($input: TagPaseInput!) { addTagPase(input: $input) { id } }';
 
 const app = testApp({ account: null });
-
-configure({ asyncUtilTimeout: 8000 });
 
 async function openTags(who: string) {
   await app.signIn(who);
@@ -136,7 +134,7 @@ test('a payment that never reached the server is asked for before it is offered 
   await fault('PAY_TRANSACTION', 'cut');
   await press('Pagar');
   await waitFor(() => expect(isPaying()).toBe(true));
-  await waitFor(() => expect(isPaying()).toBe(false), { timeout: 15_000 });
+  await waitFor(() => expect(isPaying()).toBe(false));
   expect(await taken()).toEqual([]);
 });
 

@@ -9,9 +9,6 @@ import { show, type TestApp, testApp } from '../testApp';
 import { ParkingTransactionInProgress } from './progress/ParkingTransactionInProgress';
 import { ParkingTransactionSuccess } from './receipt/ParkingTransactionSuccess';
 
-// Each test waits for a real server, on a machine that may be busy.
-jest.setTimeout(20_000);
-
 /** A test of other views adds them here, and below what the scanner gives them. */
 export const views: Partial<Record<string, ComponentType<SheetStateProps>>> = {
   PARKING_TRANSACTION_IN_PROGRESS: ParkingTransactionInProgress,

@@ -69,13 +69,13 @@ describe('a recharge is charged and credited once', () => {
     await wallet.sandbox.control('manners', { ignoresKeys: true });
     await fault('ADD_WALLET_FUNDS', 'late');
     await press(ADD);
-    await screen.findByText(UNSURE, {}, { timeout: 8000 });
+    await screen.findByText(UNSURE);
     await tap('Volver');
     await press(ADD);
     await screen.findByText(UNSURE);
     expect(await moved()).toEqual([0, 0, 0]);
     await wallet.later(31);
-    await screen.findByText(RECEIPT, {}, { timeout: 5000 });
+    await screen.findByText(RECEIPT);
     expect(await moved()).toEqual(ONCE);
   });
 
@@ -162,9 +162,9 @@ describe("after the bank's page", () => {
     await press(ADD);
     await answer(true);
     await press('Cerrar');
-    await screen.findByText(RECEIPT, {}, { timeout: 12_000 });
+    await screen.findByText(RECEIPT);
     expect(await moved()).toEqual(ONCE);
-  }, 20_000);
+  });
 
   test('a refusal offers another card', async () => {
     const moved = await openForm('3220');

@@ -10,8 +10,6 @@ import { Around } from '@/screens/testView';
 import { useCartHandOver } from '../tickets/useCartHandOver';
 import { useSheet } from './useSheet';
 
-jest.setTimeout(30_000);
-
 const REFORMA = '5da72935954061000ee397c1';
 const ALAMEDA = 'a10000000000000000000003';
 const ANA = '+525510000001';

@@ -17,8 +17,6 @@ import { Around } from '@/screens/testView';
 import { useSheetTrack } from '../sheet/useSheetTrack';
 import { useFunctions } from './useFunctions';
 
-jest.setTimeout(30_000);
-
 const [REFORMA, ALAMEDA, AEROPUERTO] = [
   '5da72935954061000ee397c1',
   'a10000000000000000000003',
@@ -186,7 +184,7 @@ test('an entry that never reached the server says so at home', async () => {
   // The sheet has to move while the scan goes on, so nothing waits for its end.
   const entry = { scan: [{ type: 'QR', data: ENTRY }], establishment: { id: REFORMA } };
   act(() => void result.current.onScan(entry));
-  await waitFor(() => expect(messages).toContain(t('errors.408.message')), { timeout: 10_000 });
+  await waitFor(() => expect(messages).toContain(t('errors.408.message')));
   expect(result.current.sheetState.state).toBe('HOME');
 });
 
@@ -261,9 +259,7 @@ describe('the exit', () => {
     await scan(EXIT);
     expect(result.current.sheetState.state).toBe('DIGITAL_TICKET');
     await app.later(31);
-    await waitFor(() => expect(result.current.sheetState.state).toBe('PARKING_TRANSACTION_IN_PROGRESS'), {
-      timeout: 5000,
-    });
+    await waitFor(() => expect(result.current.sheetState.state).toBe('PARKING_TRANSACTION_IN_PROGRESS'));
     expect(transaction().paymentInProgress).toBe(true);
     expect(await charges()).toHaveLength(1);
   });

@@ -25,8 +25,6 @@ import { Around } from '@/screens/testView';
 import { getCartFlags } from './cartRules';
 import { useCartPayment } from './useCartPayment';
 
-jest.setTimeout(30_000);
-
 const PAY = 'mutation PAY_TRANSACTION($orderId: String) { newPayTicket(orderId: $orderId) }';
 const ADD_CARD = `mutation ADD_CARD($creditCard: CreditCardInput!) { createCreditCard(creditCard: $creditCard) { id } }`;
 
@@ -172,7 +170,7 @@ test.each<[string, (cart: OpenCart) => Promise<unknown>, () => unknown]>([
   act(() => void meanwhile());
 
   await app.phone.ask(PAY, { orderId: cart.id });
-  await waitFor(() => expect(states).toEqual(['PARKING_TRANSACTION_IN_PROGRESS']), { timeout: 8000 });
+  await waitFor(() => expect(states).toEqual(['PARKING_TRANSACTION_IN_PROGRESS']));
   expect(screen.queryByText('Seguimos confirmando tu pago')).toBeNull();
   expect(app.store.getState().transaction).toMatchObject({ id: cart.id, paymentInProgress: true });
 });

@@ -44,7 +44,7 @@ test('the code is there from the first moment, and leads to the summary', async 
   await showSheet('PARKING_TRANSACTION_DIGITAL');
   await code(ticket);
   expect(transaction().cartLoaded).toBe(false);
-  fireEvent.click(await screen.findByRole('button', { name: 'Ir a resumen de pago' }, { timeout: 3000 }));
+  fireEvent.click(await screen.findByRole('button', { name: 'Ir a resumen de pago' }));
   await screen.findByText('PARKING_TRANSACTION');
 });
 
@@ -59,7 +59,7 @@ test.each<[string, (ticket: string) => Promise<unknown>, string]>([
   const ticket = await enter();
   await happen(ticket);
   await showSheet('PARKING_TRANSACTION_DIGITAL');
-  await screen.findByRole('button', { name: button }, { timeout: 3000 });
+  await screen.findByRole('button', { name: button });
   await code(ticket);
 });
 
@@ -76,7 +76,7 @@ test.each<[string, (ticket: string) => Promise<unknown>, string, object]>([
   views.PARKING_TRANSACTION_SUCCESS = undefined;
   await happen(await enter());
   await showSheet('PARKING_TRANSACTION_DIGITAL');
-  await screen.findByText(next, undefined, { timeout: 4000 });
+  await screen.findByText(next);
   expect(transaction()).toMatchObject(left);
 });
 

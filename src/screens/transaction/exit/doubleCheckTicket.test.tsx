@@ -72,7 +72,7 @@ test.each<[string, (cart: Cart) => unknown, string]>([
   await happen(cart);
   sheet.store.dispatch(updateCartLoaded(false));
   await showSheet('DIGITAL_TICKET');
-  await screen.findByText(next, undefined, { timeout: 4000 });
+  await screen.findByText(next);
   if (next === 'HOME') await screen.findByText('Tu boleto digital se cerró');
 });
 
@@ -86,7 +86,7 @@ test.each([
   if (seconds) {
     await showSheet('DIGITAL_TICKET');
     // An exit without anything to pay it with is owed.
-    await waitFor(() => expect(transaction().paymentMethod.type).toBe('CARD'), { timeout: 4000 });
+    await waitFor(() => expect(transaction().paymentMethod.type).toBe('CARD'));
     await pay();
     await later(seconds);
     fireEvent.click(await screen.findByRole('button', { name: /Última tarifa consultada/ }));
@@ -95,7 +95,7 @@ test.each([
     sheet.store.dispatch(updateTransactionCart({ ...cart, status: 'ORDER_IN_PROGRESS' }));
     await showSheet('DIGITAL_TICKET');
   }
-  await screen.findByText('PARKING_TRANSACTION_IN_PROGRESS', undefined, { timeout: 4000 });
+  await screen.findByText('PARKING_TRANSACTION_IN_PROGRESS');
 });
 
 test('a failure is told, and trying again brings the ticket', async () => {
@@ -111,7 +111,7 @@ test('a failure is told, and trying again brings the ticket', async () => {
   await screen.findByText('Algo salió mal al cargar tu boleto');
   await sheet.sandbox.control('clearFaults');
   fireEvent.click(screen.getByRole('button', { name: 'Reintentar' }));
-  await screen.findByText('Última tarifa consultada', undefined, { timeout: 4000 });
+  await screen.findByText('Última tarifa consultada');
 });
 
 test('with a balance and no method the exit is paid from the wallet', async () => {
@@ -120,7 +120,7 @@ test('with a balance and no method the exit is paid from the wallet', async () =
   await screen.findByText('Última tarifa consultada');
   expect(transaction().useWallet).toBe(false);
   sheet.store.dispatch({ type: 'UPDATE_TRANSACTION_PAYMENT_METHOD', payload: {} });
-  await waitFor(() => expect(transaction().useWallet).toBe(true), { timeout: 4000 });
+  await waitFor(() => expect(transaction().useWallet).toBe(true));
 });
 
 test.each([

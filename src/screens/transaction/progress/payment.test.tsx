@@ -44,9 +44,8 @@ async function pay(ticket: string, { useWallet = false, last4 = '4242' } = {}) {
 
 const ledger = (order: string) => sheet.sandbox.control<LedgerEntry[]>('ledger', { order });
 const kept = async (order: string) => (await ledger(order)).reduce((all, { amount }) => all + amount, 0);
-const find = (text: string | RegExp) => screen.findByText(text, undefined, { timeout: 4000 });
-const press = async (name: string) =>
-  fireEvent.click(await screen.findByRole('button', { name }, { timeout: 4000 }));
+const find = (text: string | RegExp) => screen.findByText(text);
+const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
 
 test('a payment is followed to its receipt, and charged once', async () => {
   // Its gate takes so long that no step goes by unseen.
@@ -158,9 +157,9 @@ test('lost answers delay a payment and do it no harm', async () => {
   const cart = await pay('50');
   await sheet.sandbox.control('fault', { operation: 'CHECK_TR_PROGRESS', kind: 'lost', times: 4 });
   await later(8);
-  await waitFor(() => expect(transaction().receipt.id).toBe(cart.id), { timeout: 8000 });
+  await waitFor(() => expect(transaction().receipt.id).toBe(cart.id));
   expect(await ledger(cart.id)).toHaveLength(1);
-}, 15_000);
+});
 
 test('a slow gate is explained, and the notice goes by time', async () => {
   const realWait = setTimeout;
@@ -178,7 +177,7 @@ test('a slow gate is explained, and the notice goes by time', async () => {
   } finally {
     jest.useRealTimers();
   }
-}, 15_000);
+});
 
 test('after a restart the payment is shown where it stands, with every choice', async () => {
   await pay('35');
@@ -188,14 +187,14 @@ test('after a restart the payment is shown where it stands, with every choice', 
   sheet.store.dispatch(setTransaction({ id, cart: {} }));
   await sheet.store.dispatch(refetchTransaction());
   await showSheet('PARKING_TRANSACTION_IN_PROGRESS');
-  await screen.findByRole('button', { name: 'Reembolsar a Prepago' }, { timeout: 4000 });
+  await screen.findByRole('button', { name: 'Reembolsar a Prepago' });
 });
 
 test('a view that is left asks no more, and a late answer leaves the next cart alone', async () => {
   await pay('50');
   await sheet.sandbox.control('fault', { operation: 'CHECK_TR_PROGRESS', kind: 'delay', ms: 1000 });
   const waiting = async () => (await sheet.sandbox.control<{ faults: unknown[] }>('state')).faults;
-  await waitFor(async () => expect(await waiting()).toEqual([]), { timeout: 3000 });
+  await waitFor(async () => expect(await waiting()).toEqual([]));
   const next = { id: 'another', cart: { id: 'another', status: 'ORDER_CREATED' } };
   sheet.store.dispatch(setTransaction(next));
   await showSheet('HOME');
@@ -203,4 +202,4 @@ test('a view that is left asks no more, and a late answer leaves the next cart a
   await new Promise((resolve) => setTimeout(resolve, 2500));
   expect(await waiting()).toHaveLength(1);
   expect(transaction()).toMatchObject(next);
-}, 15_000);
+});

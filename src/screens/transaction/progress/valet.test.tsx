@@ -37,7 +37,7 @@ async function pay(ending: string, last4 = '4242') {
   return cart;
 }
 const ledger = (order: string) => sheet.sandbox.control<LedgerEntry[]>('ledger', { order });
-const find = (text: string | RegExp) => screen.findByText(text, undefined, { timeout: 5000 });
+const find = (text: string | RegExp) => screen.findByText(text);
 
 test('a valet ticket is paid once, and its receipt shows the page that calls the car', async () => {
   const cart = await pay('34');

@@ -14,9 +14,8 @@ const READ = `query CHECK_TR($id: String!) { findCartById(id: $id) {
 prepareSheet();
 
 const transaction = () => sheet.store.getState().transaction;
-const find = (text: string) => screen.findByText(text, undefined, { timeout: 4000 });
-const press = async (name: string) =>
-  fireEvent.click(await screen.findByRole('button', { name }, { timeout: 4000 }));
+const find = (text: string) => screen.findByText(text);
+const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
 
 /** Enters a parking with the phone's own ticket and pays it. */
 async function payDigitalTicket() {
@@ -85,7 +84,7 @@ test('without an answer the ticket is searched again by its cart', async () => {
 test('a car that the parking lets go keeps its receipt, for this time', async () => {
   const receipt = await payDigitalTicket();
   await showReceipt(overdue(receipt), true);
-  await waitFor(() => expect(transaction().shouldPersistReceipt).toBe(false), { timeout: 4000 });
+  await waitFor(() => expect(transaction().shouldPersistReceipt).toBe(false));
   expect(transaction().receipt.id).toBe(receipt.id);
   expect(screen.queryByText('Tiempo de tolerancia agotado')).toBeNull();
 });
