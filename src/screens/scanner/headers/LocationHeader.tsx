@@ -1,21 +1,16 @@
 import { StyleSheet, View } from 'react-native';
-import Animated, { SlideInUp, SlideOutUp } from 'react-native-reanimated';
 
 import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { DiscButton } from '@/components/headers/DiscButton';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
 import { type Establishment, type SheetHeaderProps } from '@/core/scanner';
 import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
 
-import { HEADER_ENTER_DURATION, HEADER_EXIT_DURATION } from '../sheet/layout';
 import { useLocation } from '../useLocation';
-
-const enter = SlideInUp.duration(HEADER_ENTER_DURATION).delay(HEADER_EXIT_DURATION);
-const exit = SlideOutUp.duration(HEADER_EXIT_DURATION);
+import { HeaderRow } from './HeaderRow';
 
 type LocationHeaderProps = Pick<
   SheetHeaderProps,
@@ -41,7 +36,6 @@ export function LocationHeader({
   locationTagBackgroundColor = '',
   enableOnPress = true,
 }: LocationHeaderProps) {
-  const { top } = useInsets();
   const location = useLocation({
     establishment,
     showPicker,
@@ -49,7 +43,7 @@ export function LocationHeader({
   });
 
   return (
-    <Animated.View entering={enter} exiting={exit} style={[styles.row, { marginTop: top }]}>
+    <HeaderRow>
       <View style={styles.slot}>{showGoToLastState && <BACK_BUTTON onPress={() => goToLastState()} />}</View>
       <LocationPill
         establishment={establishment}
@@ -58,17 +52,12 @@ export function LocationHeader({
       />
       <View style={styles.slot}>
         {showMinimizeSheet && (
-          <Touchable
-            accessibilityLabel={t('common.close')}
-            hitSlop={4}
-            onPress={minimizeSheet}
-            style={styles.minimize}
-          >
+          <DiscButton aria-label={t('common.close')} onPress={minimizeSheet}>
             <Icon name="chevron-down" size={24} color={Colors.DarkCyan} />
-          </Touchable>
+          </DiscButton>
         )}
       </View>
-    </Animated.View>
+    </HeaderRow>
   );
 }
 
@@ -103,22 +92,7 @@ export function LocationPill({
 }
 
 const styles = StyleSheet.create({
-  row: {
-    height: 44,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-  },
   slot: { width: 32, alignItems: 'center' },
-  minimize: {
-    width: 36,
-    height: 36,
-    borderRadius: 18,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.DarkCyanLighter,
-  },
   pill: {
     height: 32,
     flexShrink: 1,

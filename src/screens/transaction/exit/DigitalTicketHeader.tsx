@@ -1,22 +1,17 @@
 import { StyleSheet, View } from 'react-native';
-import Animated, { SlideInUp, SlideOutUp } from 'react-native-reanimated';
 
 import { Text } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
-import { useInsets } from '@/core/device';
 import { showSnackBar } from '@/core/feedback';
 import { type SheetHeaderProps } from '@/core/scanner';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { useApplePay } from '@/screens/payments/public';
-import { HEADER_ENTER_DURATION, HEADER_EXIT_DURATION, LogoHeader } from '@/screens/scanner/public';
+import { HeaderRow, LogoHeader } from '@/screens/scanner/public';
 import { Colors } from '@/theme';
 
 import { wayBack } from './digitalTicketRules';
-
-const enter = SlideInUp.duration(HEADER_ENTER_DURATION).delay(HEADER_EXIT_DURATION);
-const exit = SlideOutUp.duration(HEADER_EXIT_DURATION);
 
 export function DigitalTicketHeader({
   componentId,
@@ -25,7 +20,6 @@ export function DigitalTicketHeader({
   hasWalletBalance,
   minimizeSheet,
 }: SheetHeaderProps) {
-  const { top } = useInsets();
   const { isSupported: isApplePaySupported } = useApplePay({ transaction: cart });
   const amountRequired = useAppSelector(
     ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.doubleCheck.minAmountRequirePaymentMethod,
@@ -47,20 +41,18 @@ export function DigitalTicketHeader({
   }
 
   return (
-    <Animated.View entering={enter} exiting={exit} style={[styles.header, { marginTop: top }]}>
-      <View style={styles.title}>
-        <Text role="heading" predefined="SubheadBold" numberOfLines={1} style={styles.titleText}>
-          {t('screens.digitalTicket.title')}
-        </Text>
-      </View>
-      <BACK_BUTTON onPress={goBack} style={styles.back} />
-    </Animated.View>
+    <HeaderRow>
+      <BACK_BUTTON onPress={goBack} />
+      <Text role="heading" predefined="SubheadBold" numberOfLines={1} style={styles.title}>
+        {t('screens.digitalTicket.title')}
+      </Text>
+      <View style={styles.opposite} />
+    </HeaderRow>
   );
 }
 
 const styles = StyleSheet.create({
-  header: { height: 46, marginBottom: 28, justifyContent: 'center' },
-  title: { marginHorizontal: 50 },
-  titleText: { textAlign: 'center', color: Colors.LightGray },
-  back: { position: 'absolute', left: 16 },
+  title: { flex: 1, textAlign: 'center', color: Colors.LightGray },
+  // As wide as the button, so that the title stands in the middle.
+  opposite: { width: 36 },
 });

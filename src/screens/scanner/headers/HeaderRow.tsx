@@ -1,0 +1,31 @@
+import { type ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import Animated, { SlideInUp, SlideOutUp } from 'react-native-reanimated';
+
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { useInsets } from '@/core/device';
+
+import { HEADER_ENTER_DURATION, HEADER_EXIT_DURATION } from '../sheet/layout';
+
+const enter = SlideInUp.duration(HEADER_ENTER_DURATION).delay(HEADER_EXIT_DURATION);
+const exit = SlideOutUp.duration(HEADER_EXIT_DURATION);
+
+/** The buttons and the title above the sheet. They slide in once those of the state before have gone. */
+export function HeaderRow({ children }: { children: ReactNode }) {
+  const { top } = useInsets();
+  return (
+    <Animated.View entering={enter} exiting={exit} style={[styles.row, { marginTop: top }]}>
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    height: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+  },
+});

@@ -1,2 +1,0 @@
-export { LocationHeader } from './LocationHeader';
-export { LogoHeader } from './LogoHeader';
