@@ -1,24 +1,18 @@
 import { BottomSheetScrollView, type BottomSheetScrollViewMethods } from '@gorhom/bottom-sheet';
-import { useEffect, useEffectEvent, useMemo, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { WEB_VALIDATION_ID } from '@/components/DiscountRow';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
-import { createNumberFormat } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
 import { SHEET_STATES, type SheetStateProps, VALIDATION_TYPE } from '@/core/scanner';
-import {
-  useApplePay,
-  useCreditCard,
-  useCurrentMethod,
-  useOnManageCartPaymentMethod,
-} from '@/screens/payments/public';
 
-import { canPayCart, type CartFlags, hasPaypalAmount } from './cartRules';
+import { type CartFlags } from './cartRules';
 import { PaymentSummary } from './PaymentSummary';
 import { PaymentSummaryFooter } from './PaymentSummaryFooter';
 import { type useCartLoad } from './useCartLoad';
+import { useCartMethod } from './useCartMethod';
 import { type CartPaymentSheet, useCartPayment } from './useCartPayment';
 import { useCartQuotes } from './useCartQuotes';
 import { useMinuteClock } from '../exit/useMinuteClock';
@@ -45,8 +39,6 @@ interface CartDetailProps extends CartDetailSheet {
 export function CART_DETAIL({ index, flags, cart: { fetchTransaction, goHome }, ...props }: CartDetailProps) {
   const { componentId, cleverTapName, transaction, setNewState } = props;
   const { cart, discount, prime, specialDiscount } = transaction;
-  const paymentMethod = useCurrentMethod(transaction.paymentMethod);
-  const { processorCharge = 0, walletCharge = 0 } = cart;
   const userIsRarivIrizozuro = checkIsRarivIrizozuro();
   const walletData = props.paymentData?.user?.wallet ?? undefined;
   const currentDate = useMinuteClock();
@@ -54,7 +46,13 @@ export function CART_DETAIL({ index, flags, cart: { fetchTransaction, goHome }, 
 
   const quotes = useCartQuotes({ componentId, transaction, setNewState, fetchTransaction, goHome });
   const { onSelectNewMethod, updatingCommission, loadingToggleWallet } = quotes;
-  const applePay = useApplePay({ start: true, transaction: cart });
+  const { paymentMethod, applePay, footer } = useCartMethod({
+    componentId,
+    cart,
+    chosen: transaction.paymentMethod,
+    onSelectNewMethod,
+    flags,
+  });
   const payment = useCartPayment({
     ...props,
     flags,
@@ -64,22 +62,6 @@ export function CART_DETAIL({ index, flags, cart: { fetchTransaction, goHome }, 
     waitForQuote: quotes.waitForQuote,
   });
   const loading = transaction.paymentInProgress || payment.startingPayment;
-
-  const { cardPayment, applePay: phonePay, payPal, mercadoPago } = flags.paymentOptions;
-  const methodVars = useMemo(
-    () => ({ paymentOptionsFlags: { cardPayment, applePay: phonePay, payPal, mercadoPago } }),
-    [cardPayment, phonePay, payPal, mercadoPago],
-  );
-  useOnManageCartPaymentMethod({
-    currentPaymentMethod: paymentMethod,
-    updatePaymentMethod: onSelectNewMethod,
-    methodVars,
-  });
-  const { showDisabledDialog } = useCreditCard({
-    componentId,
-    paymentMethod,
-    onSelectNewPayment: onSelectNewMethod,
-  });
 
   const refresh = useEffectEvent(() => void quotes.refresh());
   useEffect(() => {
@@ -133,7 +115,7 @@ export function CART_DETAIL({ index, flags, cart: { fetchTransaction, goHome }, 
           establishmentName={props.establishment.name}
           currentDate={currentDate}
           walletData={walletData}
-          useWallet={walletCharge > 0 && transaction.useWallet}
+          useWallet={footer.hasWalletCharge && transaction.useWallet}
           toggleWallet={quotes.toggleWallet}
           updatingCommission={updatingCommission}
           featureFlagsPayments={flags.paymentOptions}
@@ -151,18 +133,9 @@ export function CART_DETAIL({ index, flags, cart: { fetchTransaction, goHome }, 
       </BottomSheetScrollView>
       <PaymentSummaryFooter
         {...shared}
+        {...footer}
         transactionType={transaction.transactionType}
-        currFormatter={createNumberFormat({ currency: cart.currency || 'MXN' }).currFormatter}
-        canPay={canPayCart(paymentMethod, cart, flags, applePay)}
-        canPayWithApplePay={applePay.canPay}
-        isApplePaySupported={applePay.isSupported}
-        canPayStatus={applePay.canPayStatus}
-        paypalValidAmount={hasPaypalAmount(cart, flags)}
         payVerificationButton={() => payment.payVerification(props.checkedSpecialDiscount)}
-        showDisabledDialog={showDisabledDialog}
-        featureFlags={flags}
-        hasCardCharge={processorCharge > 0}
-        hasWalletCharge={walletCharge > 0}
         hasDiscount={hasDiscount}
         hasValidationWeb={hasValidationWeb}
         primeDiscount={prime}

@@ -1,5 +1,5 @@
 import { BottomSheetScrollView } from '@gorhom/bottom-sheet';
-import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
@@ -7,25 +7,20 @@ import { SkeletonLoader } from '@/components';
 import { refetchValetTransaction } from '@/core/cart/operations';
 import { whileOpen } from '@/core/cart/whileOpen';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { createNumberFormat, getServerErrors, onWalletError } from '@/core/facade';
+import { getServerErrors, onWalletError } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { clearTransaction, updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import {
-  PaymentMethodCard,
-  useApplePay,
-  useCreditCard,
-  useCurrentMethod,
-  useOnManageCartPaymentMethod,
-} from '@/screens/payments/public';
+import { PaymentMethodCard } from '@/screens/payments/public';
 import { checkErrorHelper } from '@/screens/scanner/public';
 
-import { canPayCart, getCartFlags, hasPaypalAmount, TYPE_SUMMARY } from './cartRules';
+import { getCartFlags, TYPE_SUMMARY } from './cartRules';
 import { CartSectionDivider } from './CartSectionDivider';
 import { PaymentSummaryFooter } from './PaymentSummaryFooter';
+import { useCartMethod } from './useCartMethod';
 import { type CartPaymentSheet, useCartPayment } from './useCartPayment';
 import { usePaymentFailed } from './usePaymentFailed';
 import { ValetTicket } from './ValetTicket';
@@ -74,12 +69,17 @@ function ValetCart({ componentId, cleverTapName, transaction, paymentData, ...sh
   const remoteFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
   const flags = getCartFlags(remoteFlags);
   const { cart, discount, prime } = transaction;
-  const paymentMethod = useCurrentMethod(transaction.paymentMethod);
-  const { processorCharge = 0, walletCharge = 0 } = cart;
   const [loadingToggleWallet, setLoadingToggleWallet] = useState(false);
   const quote = useRef<Promise<unknown>>(undefined);
 
-  const applePay = useApplePay({ start: true, transaction: cart });
+  const onSelectNewMethod = (method: PaymentMethod) => dispatch(updateTransactionPaymentMethod(method));
+  const { paymentMethod, applePay, footer } = useCartMethod({
+    componentId,
+    cart,
+    chosen: transaction.paymentMethod,
+    onSelectNewMethod,
+    flags,
+  });
   const { showPaymentFailed } = usePaymentFailed({
     componentId,
     retry: () => payment.payVerification(false),
@@ -95,20 +95,6 @@ function ValetCart({ componentId, cleverTapName, transaction, paymentData, ...sh
     showFailed: showPaymentFailed,
   });
   const loading = transaction.paymentInProgress || payment.startingPayment;
-
-  const onSelectNewMethod = (method: PaymentMethod) => dispatch(updateTransactionPaymentMethod(method));
-  const { paymentOptions } = remoteFlags.parkingTicketPayment;
-  const methodVars = useMemo(() => ({ paymentOptionsFlags: paymentOptions }), [paymentOptions]);
-  useOnManageCartPaymentMethod({
-    currentPaymentMethod: paymentMethod,
-    updatePaymentMethod: onSelectNewMethod,
-    methodVars,
-  });
-  const { showDisabledDialog } = useCreditCard({
-    componentId,
-    paymentMethod,
-    onSelectNewPayment: onSelectNewMethod,
-  });
 
   async function toggleWallet(value?: boolean) {
     const useWallet = value ?? !transaction.useWallet;
@@ -138,7 +124,7 @@ function ValetCart({ componentId, cleverTapName, transaction, paymentData, ...sh
           onChange={onSelectNewMethod}
           flags={flags.paymentOptions}
           walletData={paymentData?.user?.wallet ?? undefined}
-          useWallet={walletCharge > 0 && transaction.useWallet}
+          useWallet={footer.hasWalletCharge && transaction.useWallet}
           toggleWallet={toggleWallet}
           loadingToggleWallet={loadingToggleWallet}
           pimpMyCart
@@ -146,24 +132,15 @@ function ValetCart({ componentId, cleverTapName, transaction, paymentData, ...sh
         <CartSectionDivider />
       </BottomSheetScrollView>
       <PaymentSummaryFooter
+        {...footer}
         componentId={componentId}
         cleverTapName={cleverTapName}
         transaction={cart}
         transactionType="VALET"
         typeSummary={TYPE_SUMMARY.QUILLET}
-        currFormatter={createNumberFormat({ currency: cart.currency || 'MXN' }).currFormatter}
-        canPay={canPayCart(paymentMethod, cart, flags, applePay)}
-        canPayWithApplePay={applePay.canPay}
-        isApplePaySupported={applePay.isSupported}
-        canPayStatus={applePay.canPayStatus}
-        paypalValidAmount={hasPaypalAmount(cart, flags)}
         payVerificationButton={() => payment.payVerification(false)}
         paymentMethod={paymentMethod}
         onSelectNewMethod={onSelectNewMethod}
-        showDisabledDialog={showDisabledDialog}
-        featureFlags={flags}
-        hasCardCharge={processorCharge > 0}
-        hasWalletCharge={walletCharge > 0}
         hasDiscount={!!discount}
         discount={discount}
         primeDiscount={prime}

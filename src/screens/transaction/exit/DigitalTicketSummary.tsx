@@ -7,24 +7,19 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SEARCH_TICKET_QUERY } from '@/core/documents/cart';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
-import { createNumberFormat, getDiscounts, onWalletError } from '@/core/facade';
+import { getDiscounts, onWalletError } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { getGraphQLClient, useAppSelector } from '@/core/store';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { navigation, useBack } from '@/platform/navigation';
-import {
-  getMethodHook,
-  useApplePay,
-  useCreditCard,
-  useCurrentMethod,
-  useOnManageCartPaymentMethod,
-} from '@/screens/payments/public';
+import { getMethodHook } from '@/screens/payments/public';
 import { useTheme } from '@/theme';
 
-import { canPayCart, getCartFlags, hasPaypalAmount, TYPE_SUMMARY } from '../cart/cartRules';
+import { getCartFlags, TYPE_SUMMARY } from '../cart/cartRules';
 import { PaymentSummary } from '../cart/PaymentSummary';
 import { PaymentSummaryFooter } from '../cart/PaymentSummaryFooter';
+import { useCartMethod } from '../cart/useCartMethod';
 import { useMinuteClock } from './useMinuteClock';
 import { usePendingPayment } from '../progress/usePendingPayment';
 
@@ -45,21 +40,16 @@ export function DigitalTicketSummary({ componentId, transaction = {}, fromId }: 
 
   const [cart, setCart] = useState(transaction);
   const [chosen, setPaymentMethod] = useState(() => getMethod());
-  const paymentMethod = useCurrentMethod(chosen);
   const [loadingToggleWallet, setLoadingToggleWallet] = useState(false);
-  useOnManageCartPaymentMethod({
-    currentPaymentMethod: paymentMethod,
-    updatePaymentMethod: setPaymentMethod,
-    methodVars,
-  });
-  const { showDisabledDialog } = useCreditCard({
+  const { paymentMethod, applePay, footer } = useCartMethod({
     componentId,
-    paymentMethod,
-    onSelectNewPayment: setPaymentMethod,
+    cart,
+    chosen,
+    onSelectNewMethod: setPaymentMethod,
+    flags,
     isOverlay: true,
   });
   const wallet = useQuery(GET_WALLET_QUERY, { fetchPolicy: 'cache-and-network' }).data?.user?.wallet;
-  const applePay = useApplePay({ start: true, transaction: cart });
   const { loading, place, payVerification } = usePendingPayment({
     componentId,
     fromId,
@@ -72,8 +62,7 @@ export function DigitalTicketSummary({ componentId, transaction = {}, fromId }: 
   const now = useMinuteClock();
   const { concept, metadata } = cart.items?.[0] ?? {};
   const { discount, prime } = getDiscounts(cart.discounts);
-  const hasCardCharge = (cart.processorCharge ?? 0) > 0;
-  const hasWalletCharge = (cart.walletCharge ?? 0) > 0;
+  const { hasCardCharge, hasWalletCharge } = footer;
 
   useBack(() => {
     void navigation.dismissOverlay(componentId);
@@ -125,19 +114,10 @@ export function DigitalTicketSummary({ componentId, transaction = {}, fromId }: 
       </ScrollView>
       <PaymentSummaryFooter
         {...shared}
+        {...footer}
         isOverlay
         showLoadingTotal
-        currFormatter={createNumberFormat({ currency: cart.currency || 'MXN' }).currFormatter}
-        canPay={canPayCart(paymentMethod, cart, flags, applePay)}
-        canPayWithApplePay={applePay.canPay}
-        isApplePaySupported={applePay.isSupported}
-        canPayStatus={applePay.canPayStatus}
-        paypalValidAmount={hasPaypalAmount(cart, flags)}
         payVerificationButton={payVerification}
-        showDisabledDialog={showDisabledDialog}
-        featureFlags={flags}
-        hasCardCharge={hasCardCharge}
-        hasWalletCharge={hasWalletCharge}
         hasDiscount={!!discount}
         primeDiscount={prime}
         cleverTap={{
