@@ -7,6 +7,7 @@ import '@/components';
 import { SCREEN_TYPE, type ScreenId, SCREENS_CONSTANTS } from '@/core/screens';
 import { type AppStore, getGraphQLClient } from '@/core/store';
 import { changeAppLocale } from '@/core/store/app/actions';
+import { LOG_OUT } from '@/core/store/auth/actions';
 import { configureStore } from '@/core/store/configure';
 import { provideUpper } from '@/core/upper';
 import { renderAppContent } from '@/navigation/appContent';
@@ -64,6 +65,8 @@ export function testServer(account: string | null = ANA): TestApp {
     if (account) await app.signIn(account);
   });
   afterEach(async () => {
+    // What still asks about a payment doesn't go on with the next test's server.
+    app.store.dispatch({ type: LOG_OUT });
     await getGraphQLClient().clearStore();
     await app.sandbox.close();
   });

@@ -70,6 +70,8 @@ export function useFollowedOrder(orderId: string | undefined, ask: Ask<Cart>, on
 }
 
 interface Doubt<Payment> {
+  /** When it was sent; now, unless the app was closed meanwhile. */
+  sentAt?: number;
   begin: (payment: Payment) => void;
   /** How long nobody minds waiting without being told why. */
   patience?: number;
@@ -85,11 +87,11 @@ interface Doubt<Payment> {
  */
 export function findOut<Payment>(
   ask: Ask<Payment | undefined>,
-  { begin, patience = 3000, tell, settle }: Doubt<Payment>,
+  { sentAt = Date.now(), begin, patience = 3000, tell, settle }: Doubt<Payment>,
 ) {
   const notice = setTimeout(tell, patience);
-  const stop = followOrder(ask, (payment, waited) => {
-    if (!payment && waited < LATEST_CHARGE) return true;
+  const stop = followOrder(ask, (payment) => {
+    if (!payment && Date.now() - sentAt < LATEST_CHARGE) return true;
     clearTimeout(notice);
     if (payment) begin(payment);
     else settle();
@@ -104,7 +106,7 @@ export function findOut<Payment>(
 const standOf = ({ stage, status, updatedAt }: Cart) => [stage, status, updatedAt].join();
 
 /** Whether the order still stands as a former payment has left it, a refused one for example. */
-export const isUnchanged = (cart: Cart, before?: Cart) => !!before && standOf(cart) === standOf(before);
+const isUnchanged = (cart: Cart, before?: Cart) => !!before && standOf(cart) === standOf(before);
 
 /** For an order that is known: its cart, once the payment has begun. `before` is how it stood when that was sent. */
 export const askForStart = (ask: Ask<Cart>, hasBegun: (cart: Cart) => boolean, before?: Cart) => async () => {

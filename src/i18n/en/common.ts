@@ -25,6 +25,10 @@ export const common = {
       title: "Your payment didn't go through",
       legend: 'You were not charged. You can try again.',
     },
+    otherTicket: {
+      title: 'The payment of your previous ticket did go through',
+      legend: "You'll find it in your history.",
+    },
   },
   retry: 'Try again',
   back: 'Back',

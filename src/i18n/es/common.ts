@@ -18,6 +18,10 @@ export const common = {
     legend: 'Aún no sabemos si se hizo el cobro y te avisaremos. Si pagas de nuevo, no se cobra dos veces.',
     elsewhere: 'Vuelve a tu pago para ver los detalles.',
     notCharged: { title: 'Tu pago no se hizo', legend: 'No hubo ningún cargo. Puedes intentarlo de nuevo.' },
+    otherTicket: {
+      title: 'El pago de tu boleto anterior sí se hizo',
+      legend: 'Encuéntralo en tu historial.',
+    },
   },
   retry: 'Reintentar',
   back: 'Volver',

@@ -2,16 +2,17 @@ import errorPicture from '@/assets/pictures/error.svg';
 import signalPicture from '@/assets/pictures/weakSignal.svg';
 import { askForStart, askProgress, findOut } from '@/core/cart/followOrder';
 import { ENV_VARIABLES } from '@/core/constants';
+import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { type DialogOverlayProps, DialogTypes } from '@/core/dialogs';
 import { openWhatsAppZuvel } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getStateStore } from '@/core/store';
-import { type Cart } from '@/core/store/transaction/cart';
+import { SET_TRANSACTION } from '@/core/store/transaction/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 
-import { tellNotCharged } from './paymentDoubt';
+import { tellNotCharged, tellOfOtherTicket } from './paymentDoubt';
 
 const TEXTS = 'screens.parkingTransaction.paymentFailedModal';
 
@@ -70,25 +71,26 @@ export function showPaymentUnknown() {
 }
 
 interface LateCharge {
-  /** The order as it stood when the payment was sent. */
-  before: Cart;
-  /** The payment has arrived after all. */
+  /** Only when that was before the app was opened. */
+  sentAt?: number;
+  /** The payment has arrived after all, and its ticket is the open one. */
   begin: () => void;
-  /** How long the user waits without being told. */
-  patience?: number;
   /** Before the user is told. False: nothing is shown. */
   beforeNotice?: () => boolean | void;
   onClose?: () => void;
 }
 
+const { PAID_IN_CASHIER, ERROR_VERIFYING_FARE, PRICE_CHANGE } = TRANSACTION_STATUS;
+/** Whatever became of the request, the parking has spoken. */
+const DECIDED: (string | undefined)[] = [PAID_IN_CASHIER, ERROR_VERIFYING_FARE, PRICE_CHANGE];
+
 /**
- * A ticket's payment was sent and never answered, and the server knows of none yet. It is asked until it is known what
- * became of it; meanwhile the ticket can be paid again. Returns the way to stop.
+ * The open ticket's payment was sent and never answered. The server is asked until it is known what became of it; once
+ * the user has been told, the ticket can be paid again. Returns the way to stop.
  */
-export function awaitLateCharge(
-  orderId: string,
-  { before, begin, patience, beforeNotice, onClose }: LateCharge,
-) {
+export function awaitLateCharge({ sentAt, begin, beforeNotice, onClose }: LateCharge) {
+  const { dispatch, getState } = getStateStore();
+  const paid = getState().transaction;
   let notice = '';
   const close = () => {
     notice = '';
@@ -100,15 +102,19 @@ export function awaitLateCharge(
     close();
   };
   const stop = findOut(
-    askForStart(askProgress(orderId), ({ stage }) => !!stage, before),
+    askForStart(askProgress(paid.id), ({ stage, status }) => !!stage || DECIDED.includes(status), paid.cart),
     {
-      patience,
+      sentAt,
       tell() {
         if (beforeNotice?.() !== false) notice = showDoubt('legendLost', close);
       },
       begin() {
         takeBack();
-        begin();
+        const { id } = getState().transaction;
+        // Deleted meanwhile, the ticket comes back: its payment has an end to tell.
+        if (!id) dispatch({ type: SET_TRANSACTION, payload: paid });
+        if (!id || id === paid.id) begin();
+        else tellOfOtherTicket(paid.id);
       },
       settle: () => (notice ? navigation.updateProps(notice, failure()) : tellNotCharged()),
     },

@@ -1,3 +1,6 @@
+import { askProgress, followOrder } from '@/core/cart/followOrder';
+import { refreshWallet } from '@/core/cart/refreshWallet';
+import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { showSnackBar, type SnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
@@ -22,6 +25,26 @@ export const tellNotCharged = () =>
     legend: t('common.paymentDoubt.notCharged.legend'),
     duration: UNSURE_DURATION,
     hideCloseButton: false,
+  });
+
+const { IN_PROGRESS, PAID, CORVANE_ERROR, VALET_ERROR } = TRANSACTION_STATUS;
+const CHARGED: (string | undefined)[] = [PAID, CORVANE_ERROR, VALET_ERROR];
+
+/** A late payment is under way, and another ticket has taken the place of its own. */
+export const tellOfOtherTicket = (orderId: string) =>
+  followOrder(askProgress(orderId), ({ status }) => {
+    if (status === IN_PROGRESS) return true;
+    refreshWallet();
+    if (!CHARGED.includes(status)) tellNotCharged();
+    else
+      showSnackBar({
+        type: 'info',
+        title: t('common.paymentDoubt.otherTicket.title'),
+        legend: t('common.paymentDoubt.otherTicket.legend'),
+        duration: UNSURE_DURATION,
+        hideCloseButton: false,
+      });
+    return false;
   });
 
 /** The end of a payment comes into view where it was begun. Who has gone to another tab meanwhile hears of it there. */

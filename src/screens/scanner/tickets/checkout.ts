@@ -132,11 +132,10 @@ export function useCheckout({
   };
   const stopDoubt = useRef<() => void>(undefined);
   /** The payment may have arrived although its answer didn't, or may still be on its way. */
-  const findPayment = (orderId: string) =>
+  const findPayment = () =>
     new Promise<CheckoutEnd>((resolve) => {
-      stopDoubt.current = awaitLateCharge(orderId, {
-        before: getStateStore().getState().transaction.cart,
-        begin: () => resolve(isOpen(orderId) ? follow() : 'unknown'),
+      stopDoubt.current = awaitLateCharge({
+        begin: () => resolve(follow()),
         beforeNotice() {
           setShowingDialog(true);
           dispatch(setPaymentInProgress(false));
@@ -159,7 +158,7 @@ export function useCheckout({
       const { errCode } = checkErrorHelper(serverErrors, 'DOUBLE_CHECK', true);
       NewRelic.logEvent('ParkingTransaction', 'Payment process failed', details);
       if (errCode === PAID || errCode === ORDER_PAID) return follow();
-      if (!isRefusal(error) && isOpen(request.orderId)) return findPayment(request.orderId);
+      if (!isRefusal(error) && isOpen(request.orderId)) return findPayment();
       dispatch(setPaymentInProgress(false));
       throw error;
     }

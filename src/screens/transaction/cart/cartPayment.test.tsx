@@ -4,6 +4,7 @@ import { isWaitingForFare } from '@/core/cart/fareWait';
 import { readCartProgress, refetchTransaction, setTransaction } from '@/core/cart/operations';
 import { GET_CARDS_QUERY } from '@/core/documents/payments';
 import { SEARCH_TICKET_QUERY } from '@/core/documents/cart';
+import { type SnackBar } from '@/core/feedback';
 import { type SheetStateProps } from '@/core/scanner';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, useAppSelector } from '@/core/store';
@@ -35,6 +36,9 @@ provideScreens(screens);
 provideUpper({ pushScreen, checkApplePaySupport: () => () => Promise.resolve() });
 navigation.registerScreen('ROOT', () => null);
 navigation.registerScreen(SCREENS_CONSTANTS.COMMON.DIALOG, ({ title }: { title?: string }) => <>{title}</>);
+navigation.registerScreen(SCREENS_CONSTANTS.COMMON.SNACKBAR, ({ snackbar }: { snackbar: SnackBar }) => (
+  <>{snackbar.title}</>
+));
 
 const app = testServer();
 beforeEach(async () => {
@@ -175,14 +179,27 @@ test.each<[string, (cart: OpenCart) => Promise<unknown>, () => unknown]>([
   expect(app.store.getState().transaction).toMatchObject({ id: cart.id, paymentInProgress: true });
 });
 
-test('who comes back when no request can be on its way any more finds the ticket unpaid, without a doubt', async () => {
+test('a request that arrives while another ticket is open is told of beside it', async () => {
+  render(<NavigationHost />);
+  await act(() => navigation.setRoot({ stack: { screens: [{ name: 'ROOT', id: 'ROOT' }] } }));
+  const cart = await openCart('77');
+  await loseRequest(cart);
+  await screen.findByText('Seguimos confirmando tu pago');
+  const other = await openCart('77');
+
+  await app.phone.ask(PAY, { orderId: cart.id });
+  await app.sandbox.control('clock', { minutes: 0.5 });
+  await screen.findByText('El pago de tu boleto anterior sí se hizo', undefined, { timeout: 8000 });
+  expect(states).toEqual([]);
+  expect(app.store.getState().transaction).toMatchObject({ id: other.id, paymentInProgress: false });
+});
+
+test('who opens the app long after it was closed during a payment hears at once that nothing was charged', async () => {
   render(<NavigationHost />);
   await act(() => navigation.setRoot({ stack: { screens: [{ name: 'ROOT', id: 'ROOT' }] } }));
   await openCart('77');
   await restart(61);
-  await waitFor(() => expect(app.store.getState().transaction.wasBeingPaid).toBe(false));
-  expect(app.store.getState().transaction.paymentInProgress).toBe(false);
-  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await screen.findByText('Tu pago no se hizo');
   expect(screen.queryByText('Seguimos confirmando tu pago')).toBeNull();
 });
 

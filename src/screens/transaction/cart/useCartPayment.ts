@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 import { endFareWait, isWaitingForFare, startFareWait } from '@/core/cart/fareWait';
-import { followOrder, isUnchanged } from '@/core/cart/followOrder';
+import { followOrder } from '@/core/cart/followOrder';
 import { readCartProgress } from '@/core/cart/operations';
 import {
   ERR_TYPES,
@@ -17,7 +17,7 @@ import { type SheetStateProps } from '@/core/scanner';
 import { getStateStore } from '@/core/store';
 import { type TransactionState } from '@/core/store/initialState';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
-import { SET_TRANSACTION, setPaymentInProgress } from '@/core/store/transaction/actions';
+import { setPaymentInProgress } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { awaitLateCharge, showPaymentFailed, showPaymentUnknown } from '@/screens/COMMON/paymentDialogs';
@@ -35,8 +35,6 @@ import { useDoubtAfterRestart } from './useDoubtAfterRestart';
 const FIRST_LOOK = 1000;
 /** So long nobody minds waiting for an answer without being told why it takes so long. */
 const PATIENCE = 20_000;
-/** So many looks at an untouched order before the user hears that its payment may be lost. */
-const LOOKS = 3;
 
 const { APPLE_PAY, CARD } = DEFAULT_PAYMENT_METHODS;
 
@@ -59,11 +57,6 @@ interface CartPaymentOptions extends CartPaymentSheet {
 
 const currentTransaction = () => getStateStore().getState().transaction;
 const isCurrent = (orderId: string) => currentTransaction().id === orderId;
-
-const { PAID_IN_CASHIER, ERROR_VERIFYING_FARE, PRICE_CHANGE } = TRANSACTION_STATUS;
-/** Whatever became of the request, the parking has spoken. */
-const isDecided = ({ status = '' }: Cart) =>
-  [PAID_IN_CASHIER, ERROR_VERIFYING_FARE, PRICE_CHANGE].some((decided) => decided === status);
 
 const describe = ({ id, cart, isSingleCheckDigital }: TransactionState) => ({
   cartId: id,
@@ -118,15 +111,15 @@ export function useCartPayment(options: CartPaymentOptions) {
     const { setNewState, setPriceVerifyError } = latest.current;
     const details = describe(currentTransaction());
     switch (cart.status) {
-      case PAID_IN_CASHIER:
+      case TRANSACTION_STATUS.PAID_IN_CASHIER:
         endFareWait(orderId);
         handlePaidCartCashier({ cart, dispatch, setNewState });
         return false;
-      case ERROR_VERIFYING_FARE:
+      case TRANSACTION_STATUS.ERROR_VERIFYING_FARE:
         setPriceVerifyError(true);
         release(orderId);
         return false;
-      case PRICE_CHANGE:
+      case TRANSACTION_STATUS.PRICE_CHANGE:
         breadcrumb(names.fareChanged, details);
         setFareUpdated(true);
         release(orderId);
@@ -142,56 +135,46 @@ export function useCartPayment(options: CartPaymentOptions) {
   }
 
   /** Follows the order until its fare is checked. `isAccepted`: the server has said that it takes the payment. */
-  function awaitNewStatus(orderId: string, isAccepted: boolean, first?: number) {
+  function awaitNewStatus(orderId: string, first?: number) {
     let takeBack = () => {};
     const noticeSilence = () =>
       setTimeout(() => {
         if (isShown.current) takeBack = showPaymentUnknown();
       }, PATIENCE);
     let notice = noticeSilence();
-    let looks = 0;
-    const { cart: before } = currentTransaction();
-    const read = (cart: Cart | undefined) => {
-      if (!cart || !isCurrent(orderId)) release(orderId);
-      else if (isAccepted || (!isUnchanged(cart, before) && (cart.stage || isDecided(cart))))
-        return readFare(orderId, cart);
-      else if (++looks < LOOKS) return true;
-      else waitForLateCharge(orderId, before);
-      return false;
-    };
     followOrder(
       async () => (isCurrent(orderId) ? dispatch(readCartProgress()) : undefined),
       (cart) => {
         clearTimeout(notice);
         takeBack();
-        const goesOn = read(cart);
-        if (goesOn) notice = noticeSilence();
-        return goesOn;
+        if (!cart || !isCurrent(orderId)) release(orderId);
+        else if (readFare(orderId, cart)) {
+          notice = noticeSilence();
+          return true;
+        }
+        return false;
       },
       first,
     );
   }
 
-  /** The server knows of no payment, but the request may still be on its way. Meanwhile the cart can be paid again. */
-  function waitForLateCharge(orderId: string, before: Cart) {
-    release(orderId);
-    const paid = currentTransaction();
-    ClerverTap.logEventPaymentProcessError('payment request');
-    stopDoubt.current = awaitLateCharge(orderId, {
-      before,
-      patience: 0,
-      beforeNotice: () => isShown.current,
+  /** Nobody knows whether the request has arrived. */
+  function findPayment(orderId: string, sentAt?: number) {
+    stopDoubt.current = awaitLateCharge({
+      sentAt,
+      beforeNotice() {
+        release(orderId);
+        ClerverTap.logEventPaymentProcessError('payment request');
+        return isShown.current;
+      },
       begin() {
-        // Deleted meanwhile, the ticket comes back: its payment has an end to tell.
-        if (!currentTransaction().id) dispatch({ type: SET_TRANSACTION, payload: paid });
-        if (!isCurrent(orderId)) return;
         dispatch(setPaymentInProgress(true));
-        goToProgress(orderId);
+        awaitNewStatus(orderId);
       },
     });
   }
 
-  useDoubtAfterRestart(options.transaction, waitForLateCharge);
+  useDoubtAfterRestart(options.transaction, findPayment);
 
   function onPaymentError(orderId: string, method: string, error: unknown) {
     const { establishment, setErr, setNewEstablishment } = latest.current;
@@ -214,7 +197,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     else if (errCode === TRANSACTION_ERR_TYPES.PAID || errCode === TRANSACTION_ERR_TYPES.ORDER_PAID)
       goToProgress(orderId);
     else if (isTurnedDown(error)) fail(orderId);
-    else awaitNewStatus(orderId, false);
+    else findPayment(orderId);
   }
 
   async function payAction(offerTicked: boolean) {
@@ -250,7 +233,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     }
     const { singleCheckDigital } = details;
     Firebase.recordBreadcrumb(`${names.what} started`, { singleCheckDigital });
-    awaitNewStatus(orderId, true, method.type === APPLE_PAY ? 0 : FIRST_LOOK);
+    awaitNewStatus(orderId, method.type === APPLE_PAY ? 0 : FIRST_LOOK);
   }
 
   /** What the pay button does. */

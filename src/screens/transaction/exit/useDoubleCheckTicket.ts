@@ -13,7 +13,7 @@ import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { LOAD_ERRORS, SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
-import { getStateStore, useAppDispatch } from '@/core/store';
+import { useAppDispatch } from '@/core/store';
 import {
   clearTransaction,
   setPaymentInProgress,
@@ -95,10 +95,7 @@ export function useDoubleCheckTicket(
     dispatch(setPaymentInProgress(true));
     setNewState({ state: PARKING_TRANSACTION_IN_PROGRESS });
   }
-  useDoubtAfterRestart(transaction, (orderId, before) => {
-    const begin = () => getStateStore().getState().transaction.id === orderId && showPayment();
-    awaitLateCharge(orderId, { before, begin, patience: 0 });
-  });
+  useDoubtAfterRestart(transaction, (_, sentAt) => void awaitLateCharge({ sentAt, begin: showPayment }));
 
   function onFailure(error: unknown) {
     if (isNetworkError(error)) return setErrLoading(LOAD_ERRORS.TIME_OUT);
