@@ -44,7 +44,7 @@ export function FieldRow({
       onPress={onPress}
       style={[styles.row, !last && styles.divided]}
     >
-      <Text predefined="SubheadBold">{label}</Text>
+      <Text style={styles.label}>{label}</Text>
       <View style={styles.words}>
         <Text
           predefined="Subhead"
@@ -97,7 +97,7 @@ export function LinkAccountRow({
     >
       {logo}
       {linking && <Loading size={20} />}
-      <Text predefined="Subhead" numberOfLines={2} style={styles.account}>
+      <Text numberOfLines={2} style={styles.label}>
         {linking ? t('common.profile.socialAccounts.linking') : words}
       </Text>
       {!linked && !linking && active && <RowArrow />}
@@ -115,9 +115,10 @@ const styles = StyleSheet.create({
     marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
   },
   divided: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.Divider },
-  words: { flex: 1, alignItems: 'flex-end' },
+  label: { flex: 1 },
+  // An address is kept whole for as long as it can; the label breaks between its words.
+  words: { maxWidth: '60%', alignItems: 'flex-end' },
   value: { textAlign: 'right' },
   noIcon: { width: 0 },
-  account: { flex: 1 },
   off: { opacity: 0.7 },
 });

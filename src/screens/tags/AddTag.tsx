@@ -1,11 +1,10 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, KeyboardAvoidingView } from '@/components';
-import { Footer } from '@/components/Footer';
+import { Button } from '@/components';
+import { FormFooter } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
 import {
   getErrorStatusCode,
   handleBackendError,
@@ -73,7 +72,6 @@ export function AddTag({
   cleverTapName,
 }: AddTagProps) {
   const { theme } = useTheme();
-  const { marginBottom } = useInsets();
   const [step, setStep] = useState<'tag' | 'alias'>('tag');
   const [formData, setFormData] = useState({
     prefix: initialTag?.prefix ?? '',
@@ -181,28 +179,25 @@ export function AddTag({
           <AliasStep {...{ formData, cleverTapName }} onAliasChange={(alias) => change({ alias })} />
         )}
       </ScrollView>
-      <KeyboardAvoidingView bottom={marginBottom}>
-        <Footer style={styles.foot}>
-          <Button
-            disabled={blocked}
-            loading={loading}
-            onPress={goOn}
-            cleverTap={{ name: 'Save tag', registerOnClevertap: step === 'alias' }}
-            style={blocked && styles.blocked}
-            textStyle={blocked && styles.blockedText}
-          >
-            {t(step === 'tag' ? 'common.continue' : 'screens.addTag.buttons.save')}
-          </Button>
-        </Footer>
-      </KeyboardAvoidingView>
+      <FormFooter>
+        <Button
+          disabled={blocked}
+          loading={loading}
+          onPress={goOn}
+          cleverTap={{ name: 'Save tag', registerOnClevertap: step === 'alias' }}
+          style={blocked && styles.blocked}
+          textStyle={blocked && styles.blockedText}
+        >
+          {t(step === 'tag' ? 'common.continue' : 'screens.addTag.buttons.save')}
+        </Button>
+      </FormFooter>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  body: { paddingTop: 8, paddingBottom: 40, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  foot: { paddingBottom: 0 },
+  body: { paddingTop: 8, paddingBottom: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   blocked: { backgroundColor: Colors.Divider },
   blockedText: { color: Colors.LightGray },
 });

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, CheckBox } from '@/components';
+import { Footer } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { getErrorStatusCode, handleBackendError, RenderHandlerType } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
@@ -34,7 +34,6 @@ const TEXTS = 'screens.tagDetail';
 /** One tag: make it the one to recharge, remove it, recharge it. */
 export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapName }: TagDetailProps) {
   const { theme } = useTheme();
-  const { marginBottom } = useInsets();
   const canPay = useAppSelector(
     ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.rechargeTagPayment.canPay,
   );
@@ -149,7 +148,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
           {t(`${TEXTS}.selectAsDefaultLabel`)}
         </CheckBox>
       </ScrollView>
-      <View style={[styles.footer, { marginBottom }]}>
+      <Footer style={styles.footer}>
         <Button
           type="secondary"
           loading={isDeleting}
@@ -171,7 +170,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
         >
           {t(`${TEXTS}.buttons.recharge`)}
         </Button>
-      </View>
+      </Footer>
     </View>
   );
 }
@@ -181,6 +180,6 @@ const styles = StyleSheet.create({
   bar: { marginBottom: 12 },
   body: { paddingTop: 4, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24 },
   choice: { alignSelf: 'flex-start', marginTop: 28 },
-  footer: { flexDirection: 'row', gap: 12, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  footer: { flexDirection: 'row' },
   button: { flex: 1 },
 });

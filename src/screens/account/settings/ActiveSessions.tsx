@@ -3,10 +3,10 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, Card, ErrorRetry, Loading, SkeletonLoader, Text, Touchable } from '@/components';
+import { Footer } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
 import { DateFormatter, getErrorStatusCode, hasActiveTransaction } from '@/core/facade';
 import { type ResultOf } from '@/core/graphql/tada';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -63,7 +63,6 @@ function useSessions() {
 
 /** Where the user is signed in. */
 export function ActiveSessions({ componentId, cleverTapName }: WrappedScreenProps) {
-  const { marginBottom } = useInsets();
   const { sessions, loading, error, refresh, closing, close, closeAll, isClosingAll } = useSessions();
   const name = cleverTapName ?? '';
   return (
@@ -99,15 +98,17 @@ export function ActiveSessions({ componentId, cleverTapName }: WrappedScreenProp
         {!sessions.length && loading && <SkeletonSessions />}
       </ScrollView>
       {sessions.length > 1 && (
-        <Button
-          loading={isClosingAll}
-          loadingProps={{ otherColor: Colors.Black }}
-          cleverTap={{ name: `${name} close all sessions` }}
-          onPress={closeAll}
-          style={[styles.closeAll, { marginBottom }]}
-        >
-          {t('screens.activeSessions.closeAll')}
-        </Button>
+        <Footer>
+          <Button
+            loading={isClosingAll}
+            loadingProps={{ otherColor: Colors.Black }}
+            cleverTap={{ name: `${name} close all sessions` }}
+            onPress={closeAll}
+            style={styles.closeAll}
+          >
+            {t('screens.activeSessions.closeAll')}
+          </Button>
+        </Footer>
       )}
     </View>
   );
@@ -205,5 +206,5 @@ const styles = StyleSheet.create({
   control: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   waiting: { justifyContent: 'center' },
   bar: { width: 220, height: 20, borderRadius: 6 },
-  closeAll: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, backgroundColor: Colors.Black },
+  closeAll: { backgroundColor: Colors.Black },
 });

@@ -63,7 +63,7 @@ export function Config({
         <View style={styles.rows}>
           <LinkButton
             text={t('screens.config.language.title')}
-            righChildren={<Text>{t(`screens.config.language.options.${locale}`)}</Text>}
+            righChildren={<Text predefined="Subhead">{t(`screens.config.language.options.${locale}`)}</Text>}
             disabled={lngDisabled}
             featureFlagDisabled={lngDisabled}
             featureFlagDisabledPress={showLngDisabled}
