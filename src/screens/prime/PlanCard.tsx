@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Button, Text, TouchableNoFeedBack } from '@/components';
+import { Text, TouchableNoFeedBack } from '@/components';
 import { Picture } from '@/components/Picture';
 import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
 
 import { type PrimePlan } from './documents';
+import { GoldButton } from './GoldButton';
 import { planButton, type PlanSituation } from './rules';
 import { Tag } from './Tag';
 
@@ -65,13 +66,13 @@ export function PlanCard({ plan, price, situation, joinPlan, cleverTapName }: Pl
           )}
         </Text>
         {button && (
-          <Button
+          <GoldButton
             aria-label={`${t(button.text)}: ${plan.description?.title ?? ''}`}
             cleverTap={cleverTap(button.control)}
             onPress={joinPlan}
           >
             {t(button.text)}
-          </Button>
+          </GoldButton>
         )}
         {firstTime && !isPrimeBusiness && (
           <Text predefined="Caption1" style={styles.legend}>

@@ -14,6 +14,7 @@ import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
 import { type PrimePlan } from './documents';
+import { GoldButton } from './GoldButton';
 import { isBusiness } from './rules';
 import { askSales } from './ways';
 
@@ -60,11 +61,7 @@ export function PrimePaymentFooter({
   cleverTapName,
 }: PrimePaymentFooterProps) {
   if (isBusiness(plan))
-    return (
-      <Button onPress={askSales} style={[styles.button, styles.gold]} textStyle={styles.onGold}>
-        {t('screens.primeHire.requestButton')}
-      </Button>
-    );
+    return <GoldButton onPress={askSales}>{t('screens.primeHire.requestButton')}</GoldButton>;
   if (!canSubscribe) return <SubscribeDisabled plan={plan} />;
 
   const price = priceOf(plan);
@@ -81,7 +78,7 @@ export function PrimePaymentFooter({
         onChange={onChangePaymentMethod}
         cleverTapName={cleverTapName ?? ''}
       />
-      <Button
+      <GoldButton
         loading={loading}
         disabled={!card?.id}
         onPress={hireCB}
@@ -95,12 +92,9 @@ export function PrimePaymentFooter({
             plan_change: fromChangePlan,
           },
         }}
-        style={[styles.button, !!card?.id && styles.gold]}
-        textStyle={!!card?.id && styles.onGold}
-        loadingProps={{ color: Colors.Black, otherColor: Colors.Prime }}
       >
         {label}
-      </Button>
+      </GoldButton>
       {!isSmallScreen && <SmallPrint />}
     </>
   );
@@ -144,9 +138,6 @@ export const FooterPanel = ({ children }: { children: ReactNode }) => (
 );
 
 const styles = StyleSheet.create({
-  button: { minHeight: 50 },
-  gold: { backgroundColor: Colors.Prime },
   onPage: { color: Colors.Gray, padding: MARGIN_HORIZONTAL_DEFAULT },
-  onGold: { color: Colors.Black },
   legend: { color: Colors.GrayText, textAlign: 'center' },
 });

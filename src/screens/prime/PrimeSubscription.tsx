@@ -18,6 +18,7 @@ import { HISTORY_CART_TYPES } from '@/screens/history/public';
 import { Colors } from '@/theme';
 
 import { BenefitsRender } from './BenefitsRender';
+import { GoldButton } from './GoldButton';
 import { Method } from './Method';
 import { SmallPrintOnPage } from './PrimePaymentFooter';
 import { ResubscribeFooter } from './ResubscribeFooter';
@@ -166,7 +167,7 @@ export function PrimeSubscription({
         />
       </View>
       {!canceled && !isLast && !!changeToAvailable.id && (
-        <Button
+        <GoldButton
           cleverTap={cleverTap('change plan', { changePlanId: changeToAvailable.nameId })}
           onPress={changePlan}
         >
@@ -175,7 +176,7 @@ export function PrimeSubscription({
                 price: createNumberFormat().currFormatter.format(changeToAvailable.amount ?? 0),
               })
             : t(`${TEXTS}.changePlan.toBasic`, { plan: changeToAvailable.description?.title ?? '' })}
-        </Button>
+        </GoldButton>
       )}
       {!isLast && canLeave && (
         <Button

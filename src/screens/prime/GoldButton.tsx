@@ -1,0 +1,16 @@
+import { StyleSheet } from 'react-native';
+
+import { Button, type ButtonProps } from '@/components/Button';
+import { Colors } from '@/theme';
+
+/** Takes a Prime plan, wherever one is offered. */
+export const GoldButton = (props: ButtonProps) => (
+  <Button
+    loadingProps={{ color: Colors.Black, otherColor: Colors.Prime }}
+    {...props}
+    style={[!props.disabled && styles.gold, props.style]}
+    textStyle={!props.disabled && styles.label}
+  />
+);
+
+const styles = StyleSheet.create({ gold: { backgroundColor: Colors.Prime }, label: { color: Colors.Black } });
