@@ -4,6 +4,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { ErrorRetry, SkeletonLoader, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
+import { IconDisc } from '@/components/IconDisc';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { useInsets } from '@/core/device';
@@ -96,7 +97,7 @@ export function BillPayments({ componentId, locale, cleverTapName }: WrappedScre
         <Placeholder />
       ) : carts.length === 0 ? (
         <InsteadOfList title={t(`${TEXTS}.emptyState.title`)} text={t(`${TEXTS}.emptyState.legend`)}>
-          <Icon name="thumb-up-outline" size={88} color={Colors.DarkCyan} />
+          <IconDisc name="thumb-up-outline" />
         </InsteadOfList>
       ) : (
         <FlatList

@@ -5,6 +5,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import { ErrorRetry, Loading, SkeletonLoader } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
+import { IconDisc } from '@/components/IconDisc';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { handleBackendError } from '@/core/facade';
@@ -140,7 +141,7 @@ function NoCarts({ isInvoices, isLoading, error, cleverTapName, retry }: NoCarts
     );
   return (
     <InsteadOfList text={t(isInvoices ? `${TEXTS}.noInvoices` : `${TEXTS}.noTransactions`)}>
-      <Icon name="emoticon-sad-outline" size={48} color={Colors.DarkGray} />
+      <IconDisc name="emoticon-sad-outline" />
     </InsteadOfList>
   );
 }

@@ -4,9 +4,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Button, Text } from '@/components';
 import { type ButtonProps } from '@/components/Button';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
-import { useTheme } from '@/theme';
+import { Footer } from '@/components/Footer';
 
 /** The room that a list leaves at its end, so that the button hides none of its cards. */
 export const ROOM_FOR_BUTTON = 72;
@@ -17,18 +15,13 @@ interface ListButtonProps extends ButtonProps {
 }
 
 /** Lies over the end of a list while something in it is ticked. */
-export function ListButton({ fadeIn, ...button }: ListButtonProps) {
-  const { theme } = useTheme();
-  const { marginBottom } = useInsets();
-  return (
-    <Animated.View
-      entering={FadeIn.duration(fadeIn)}
-      style={[styles.button, theme.common.screen, { paddingBottom: marginBottom }]}
-    >
+export const ListButton = ({ fadeIn, ...button }: ListButtonProps) => (
+  <Animated.View entering={FadeIn.duration(fadeIn)} style={styles.foot}>
+    <Footer>
       <Button {...button} />
-    </Animated.View>
-  );
-}
+    </Footer>
+  </Animated.View>
+);
 
 interface InsteadOfListProps {
   /** A picture, or whatever else stands there by itself. */
@@ -51,14 +44,7 @@ export const InsteadOfList = ({ children, title, text }: InsteadOfListProps) => 
 );
 
 const styles = StyleSheet.create({
-  button: {
-    position: 'absolute',
-    bottom: 0,
-    left: 0,
-    right: 0,
-    paddingTop: 12,
-    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-  },
+  foot: { position: 'absolute', bottom: 0, left: 0, right: 0 },
   middle: {
     flex: 1,
     alignItems: 'center',

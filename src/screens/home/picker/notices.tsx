@@ -2,10 +2,9 @@ import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, ErrorRetry, Text } from '@/components';
-import { Icon } from '@/components/Icon';
+import { IconDisc } from '@/components/IconDisc';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { t } from '@/i18n';
-import { Colors } from '@/theme';
 
 import { LocationPin } from '../pictures';
 import { isPlace, type MaybePoint } from '../rules';
@@ -134,11 +133,7 @@ export function NoSearchParkings({ location, searchValue }: { location: MaybePoi
   useEffect(() => report(searchValue), [searchValue]);
   return (
     <Notice
-      picture={
-        <View style={styles.disc}>
-          <Icon name="magnify" size={40} color={Colors.DarkCyan} />
-        </View>
-      }
+      picture={<IconDisc name="magnify" />}
       title={t('screens.brimla3000Picker.noSearchParkings.title')}
       legend={t('screens.brimla3000Picker.noSearchParkings.legend')}
     />
@@ -150,12 +145,4 @@ const styles = StyleSheet.create({
   title: { marginTop: 24, marginBottom: 8, textAlign: 'center' },
   legend: { textAlign: 'center' },
   button: { marginTop: 24, paddingHorizontal: 24 },
-  disc: {
-    width: 88,
-    height: 88,
-    borderRadius: 44,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.DarkCyanLighter,
-  },
 });
