@@ -225,7 +225,7 @@ export const faults = ({ state, show }) => [
           state.faults.map(({ operation, kind, code, times }) => [
             operation,
             `${kind}${kind === 'error' ? ` ${code}` : ''}`,
-            times,
+            `×${times}`,
           ]),
         ),
         form(
