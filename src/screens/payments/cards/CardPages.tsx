@@ -122,7 +122,7 @@ export const HolderPage = ({ wizard: { form, wrong, fieldOf, typeHolder, endHold
   </View>
 );
 
-export const TypePage = ({ wizard: { form, wrong, chooseType }, busy }: PageProps) => (
+export const TypePage = ({ wizard: { form, wrong, fieldOf, chooseType }, busy }: PageProps) => (
   <View>
     <View role="radiogroup" aria-label={t('screens.addCard.type')} style={styles.choices}>
       {(['credit', 'debit'] as const).map((type) => {
@@ -134,6 +134,7 @@ export const TypePage = ({ wizard: { form, wrong, chooseType }, busy }: PageProp
             aria-checked={isChosen}
             disabled={busy}
             cleverTap={{ name: `addCard ${type}` }}
+            onFocus={fieldOf(ADD_CARD_STEPS.TYPE).onFocus}
             onPress={() => chooseType(type)}
             style={[styles.choice, isChosen && { borderColor: Colors.Green }]}
           >
