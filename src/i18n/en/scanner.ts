@@ -4,6 +4,7 @@ import { type scanner as es } from '../es/scanner';
 export const scanner = {
   scanner: {
     manualCaptureButton: 'Manual capture',
+    handle: 'Raise or lower the panel',
     toolbar: { torch: 'Flashlight', smartLens: 'Automatic lens', lens: '{{zoom}} lens' },
     cameraNotFoundError: {
       title: "Something went wrong when you opened your cell phone's camera.",

@@ -1,26 +1,39 @@
+import { useBottomSheet } from '@gorhom/bottom-sheet';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 
+import { Touchable } from '@/components/Touchable';
+import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
-/** The bar by which the sheet is dragged; below a header an empty strip keeps its place. */
-export function HandleComponent({ show, hasHeader }: { show: boolean; hasHeader: boolean }) {
-  if (show)
-    return (
-      <Animated.View entering={FadeIn.duration(200)} exiting={FadeOut.duration(100)} style={styles.bar} />
-    );
-  return hasHeader ? <View style={styles.strip} /> : null;
+interface HandleProps {
+  show: boolean;
+  hasHeader: boolean;
+  onPress(): void;
+}
+
+/** The bar by which the sheet is dragged or, with a press, moved; below a header an empty strip keeps its place. */
+export function HandleComponent({ show, hasHeader, onPress }: HandleProps) {
+  const { animatedPosition: position } = useBottomSheet();
+  const from = useRef<number>(undefined);
+  if (!show) return hasHeader ? <View style={styles.strip} /> : null;
+  return (
+    <Animated.View entering={FadeIn.duration(200)} exiting={FadeOut.duration(100)} style={styles.place}>
+      <Touchable
+        aria-label={t('screens.scanner.handle')}
+        hitSlop={{ top: 26, bottom: 12 }}
+        onPressIn={() => (from.current = position.get())}
+        // A mouse that has dragged the sheet ends with a press.
+        onPress={() => (from.current ?? position.get()) === position.get() && onPress()}
+        style={styles.bar}
+      />
+    </Animated.View>
+  );
 }
 
 const styles = StyleSheet.create({
-  bar: {
-    width: 60,
-    height: 6,
-    marginTop: 16,
-    marginBottom: 12,
-    borderRadius: 24,
-    alignSelf: 'center',
-    backgroundColor: Colors.Gray,
-  },
+  place: { marginTop: 16, marginBottom: 12, alignSelf: 'center' },
+  bar: { width: 60, height: 6, borderRadius: 24, backgroundColor: Colors.Gray },
   strip: { height: 6, marginTop: 16 },
 });

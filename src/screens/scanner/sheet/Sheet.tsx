@@ -13,6 +13,7 @@ import { useApplePay } from '@/screens/payments/public';
 import { Colors, useTheme } from '@/theme';
 
 import { CameraToolBar } from '../camera/CameraToolBar';
+import { useLatest } from '../useLatest';
 import { BouncingText } from './BouncingText';
 import { HandleComponent } from './HandleComponent';
 import { NoCoverTag, useNoCoverTag } from './NoCoverTag';
@@ -93,9 +94,12 @@ export default function SHEET({
   const topInset = insetAt(index);
   const show = handleOf(entry, sheetState, snapPoints, canDrag);
   const hasHeader = topInset !== 0;
+  const move = useLatest(() => onChangeIndex(index === last ? 0 : last));
   const Handle = useCallback(
-    () => <HandleComponent show={!!show} hasHeader={hasHeader && show !== null} />,
-    [show, hasHeader],
+    () => (
+      <HandleComponent show={!!show} hasHeader={hasHeader && show !== null} onPress={() => move.current()} />
+    ),
+    [show, hasHeader, move],
   );
   const seeThrough = state === 'DIGITAL_TICKET' || (state === 'PARKING_TRANSACTION' && index === 0);
   const { Component } = entry;

@@ -8,6 +8,7 @@ import { hasNotch, isIOS, SCREEN_HEIGHT } from '@/core/device';
 import { type Discount } from '@/core/documents/discount';
 import { type CartDiscountLine, type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
+import { Reach } from '@/platform/reach';
 import { PaymentMethodCard } from '@/screens/payments/public';
 
 import {
@@ -109,59 +110,61 @@ export function PaymentSummary({
   return (
     <View>
       <PaymentSummaryCard transaction={transaction} {...card} />
-      <Animated.View style={fade}>
-        <PaymentMethodCard
-          componentId={componentId}
-          disabled={loading}
-          paymentMethod={paymentMethod}
-          onChange={onSelectNewMethod}
-          walletData={walletData}
-          useWallet={useWallet}
-          toggleWallet={toggleWallet}
-          loadingToggleWallet={loadingToggleWallet}
-          flags={featureFlagsPayments}
-          isOverlayPaymentScreen={pending}
-          pimpMyCart
-          cleverTap={cleverTap}
-          loading={updatingCommission}
-          userIsRarivIrizozuro={userIsRarivIrizozuro}
-          style={styles.method}
-        />
-        <CartSectionDivider />
-        {offersCouponBook(transaction, specialDiscount) && (
-          <CouponBook
-            couponBook={specialDiscount}
-            checked={checkedSpecialDiscount}
-            onChecked={setCheckedSpecialDiscount}
+      <Reach isOpen={card.sheetIndex !== 0}>
+        <Animated.View style={fade}>
+          <PaymentMethodCard
+            componentId={componentId}
+            disabled={loading}
+            paymentMethod={paymentMethod}
+            onChange={onSelectNewMethod}
+            walletData={walletData}
+            useWallet={useWallet}
+            toggleWallet={toggleWallet}
+            loadingToggleWallet={loadingToggleWallet}
+            flags={featureFlagsPayments}
+            isOverlayPaymentScreen={pending}
+            pimpMyCart
+            cleverTap={cleverTap}
+            loading={updatingCommission}
+            userIsRarivIrizozuro={userIsRarivIrizozuro}
+            style={styles.method}
           />
-        )}
-        {(coupon || validation) && (
-          <Text role="heading" predefined="Headline" style={styles.heading}>
-            {t('screens.parkingTransaction.pimpMyCart.discountTitle')}
-          </Text>
-        )}
-        {coupon && (
-          <DiscountRow
-            {...row}
-            renderAs="COUPON"
-            canUse={featureFlagsDiscount?.coupons}
-            canChange={!pending}
-            cleverTap={{ ...cleverTap, name: `${cleverTap.name} single check coupon row` }}
-          />
-        )}
-        {validation && (
-          <DiscountRow
-            {...row}
-            renderAs="VALIDATION"
-            canUse={featureFlagsDiscount?.validations}
-            pushAction={pushValidationAction}
-            showLegend={!pending}
-            legendVat={false}
-            cleverTap={{ ...cleverTap, name: `${cleverTap.name} single check validation row` }}
-            style={coupon && styles.second}
-          />
-        )}
-      </Animated.View>
+          <CartSectionDivider />
+          {offersCouponBook(transaction, specialDiscount) && (
+            <CouponBook
+              couponBook={specialDiscount}
+              checked={checkedSpecialDiscount}
+              onChecked={setCheckedSpecialDiscount}
+            />
+          )}
+          {(coupon || validation) && (
+            <Text role="heading" predefined="Headline" style={styles.heading}>
+              {t('screens.parkingTransaction.pimpMyCart.discountTitle')}
+            </Text>
+          )}
+          {coupon && (
+            <DiscountRow
+              {...row}
+              renderAs="COUPON"
+              canUse={featureFlagsDiscount?.coupons}
+              canChange={!pending}
+              cleverTap={{ ...cleverTap, name: `${cleverTap.name} single check coupon row` }}
+            />
+          )}
+          {validation && (
+            <DiscountRow
+              {...row}
+              renderAs="VALIDATION"
+              canUse={featureFlagsDiscount?.validations}
+              pushAction={pushValidationAction}
+              showLegend={!pending}
+              legendVat={false}
+              cleverTap={{ ...cleverTap, name: `${cleverTap.name} single check validation row` }}
+              style={coupon && styles.second}
+            />
+          )}
+        </Animated.View>
+      </Reach>
     </View>
   );
 }

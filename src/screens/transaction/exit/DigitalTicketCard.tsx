@@ -7,6 +7,7 @@ import { DialogTypes, showDialog } from '@/core/dialogs';
 import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
 import { type TransactionState } from '@/core/store/initialState';
 import { t } from '@/i18n';
+import { Reach } from '@/platform/reach';
 import { Colors } from '@/theme';
 
 import { elapsedTime } from '../cart/cartRules';
@@ -106,7 +107,9 @@ export function DigitalTicketCard({
         <Text predefined="Caption1">{t(`${TEXTS}.charging`)}</Text>
       </Animated.View>
       {paymentMethodCard}
-      <Animated.View style={fade}>{discounts}</Animated.View>
+      <Animated.View style={fade}>
+        <Reach isOpen={isOpen}>{discounts}</Reach>
+      </Animated.View>
     </>
   );
 }
