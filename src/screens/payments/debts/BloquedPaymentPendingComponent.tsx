@@ -3,6 +3,8 @@ import { useEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Button, Text, Touchable } from '@/components';
+import { askProgress, LATEST_CHARGE, useFollowedOrder } from '@/core/cart/followOrder';
+import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { SEARCH_TICKET_QUERY } from '@/core/documents/cart';
 import {
   createNumberFormat,
@@ -20,6 +22,8 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { LabelStatus } from '@/screens/history/public';
 import { Colors } from '@/theme';
+
+import { endDebt } from './endDebt';
 
 const { SCANNER, DIGITAL_TICKET_SUMMARY } = SCREENS_CONSTANTS.LOGGED;
 
@@ -46,6 +50,7 @@ export function BloquedPaymentPendingComponent({
 }: BloquedPaymentPendingProps) {
   const { id, status, cart } = useAppSelector(({ transaction }) => transaction.paymentPending);
   const [isBusy, setIsBusy] = useState(false);
+  const [isOpened, setOpened] = useState(false);
   const { concept = '', total = 0, metadata, data } = cart.items?.[0] ?? {};
   const { ticket, checkIn, checkOut } = metadata ?? {};
   const place = {
@@ -53,6 +58,12 @@ export function BloquedPaymentPendingComponent({
     parkingId: data?.parking?.id ?? '',
     parkingName: data?.parking?.name ?? '',
   };
+
+  // The app may have been closed while it was paid. Once the summary is open, that one tells of its end.
+  useFollowedOrder(isOpened ? '' : id, askProgress(id), ({ status: now }, waited) => {
+    if (now === TRANSACTION_STATUS.PAID) endDebt(id);
+    return waited < LATEST_CHARGE;
+  });
 
   useEffect(() => {
     if (fromId === SCANNER) ClerverTap.logEvent({ event: 'Payment pending', props: place });
@@ -68,6 +79,7 @@ export function BloquedPaymentPendingComponent({
       });
       const transaction = answer?.newScanTicket as Cart | undefined;
       if (!transaction?.id) throw new Error('Missing newScanTicket ID in response');
+      setOpened(true);
       pushScreen(componentId, SCREEN_TYPE.LOGGED, DIGITAL_TICKET_SUMMARY, {}, { transaction, fromId });
     } catch (error) {
       if (isNetworkError(error)) showNotNetwork();
