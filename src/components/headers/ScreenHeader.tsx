@@ -74,11 +74,13 @@ export function ScreenHeader({
 
 const styles = StyleSheet.create({
   bar: { minHeight: 46, marginBottom: 28, justifyContent: 'center', zIndex: 1 },
-  title: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT + 36 + 8, marginVertical: 3, textAlign: 'center' },
+  title: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT + 36 + 4, marginVertical: 3, textAlign: 'center' },
   besideBack: { marginLeft: MARGIN_HORIZONTAL_DEFAULT + 36 + 8 },
-  left: { position: 'absolute', left: MARGIN_HORIZONTAL_DEFAULT },
+  // Beside the first line of a long title.
+  left: { position: 'absolute', top: 5, left: MARGIN_HORIZONTAL_DEFAULT },
   right: {
     position: 'absolute',
+    top: 5,
     right: MARGIN_HORIZONTAL_DEFAULT,
     flexDirection: 'row',
     alignItems: 'center',

@@ -75,12 +75,7 @@ export function BillPayments({ componentId, locale, cleverTapName }: WrappedScre
   const month = DateFormatter.init(undefined, 'MMMM').format();
   return (
     <View style={[styles.screen, theme.common.screen]}>
-      <ScreenHeader
-        componentId={componentId}
-        helpButton={false}
-        cleverTapProps={{ name: cleverTapName }}
-        style={styles.header}
-      >
+      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {t(`${TEXTS}.title`)}
       </ScreenHeader>
       {!hasFailed && <PeriodNote {...{ componentId, locale }} />}
@@ -172,8 +167,7 @@ const Placeholder = () => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  header: { marginBottom: 12 },
-  note: { flexDirection: 'row', gap: 8, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 12 },
+  note: { flexDirection: 'row', gap: 8, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 12 },
   noteText: { flex: 1, color: Colors.BlackText },
   link: { color: Colors.Black, textDecorationLine: 'underline' },
   month: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginVertical: 16, color: Colors.DarkGrayAlt },

@@ -191,7 +191,8 @@ function ResendButton({ componentId, cartIds, billing }: ResendButtonProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  header: { marginBottom: 12 },
+  // The pills can be hit from above their outline.
+  header: { marginBottom: 22 },
   footer: { height: ROOM_FOR_BUTTON, alignItems: 'center', justifyContent: 'center' },
   disc: {
     width: 64,

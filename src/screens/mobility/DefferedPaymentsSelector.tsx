@@ -99,7 +99,7 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: Colors.borderColor,
   },
-  labels: { justifyContent: 'space-between', gap: 16, minHeight: 44 },
+  labels: { justifyContent: 'space-between', gap: 16, minHeight: 0, paddingBottom: 12 },
   totalLabel: { flexShrink: 1, textAlign: 'right' },
   mark: {
     width: 16,

@@ -197,7 +197,7 @@ export function AddTag({
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  body: { paddingTop: 8, paddingBottom: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  body: { paddingBottom: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   blocked: { backgroundColor: Colors.Divider },
   blockedText: { color: Colors.LightGray },
 });

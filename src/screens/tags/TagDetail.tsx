@@ -124,12 +124,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
 
   return (
     <View style={[styles.screen, theme.common.screen]}>
-      <ScreenHeader
-        componentId={componentId}
-        helpButton={false}
-        cleverTapProps={{ name: cleverTapName }}
-        style={styles.bar}
-      />
+      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }} />
       <ScrollView contentContainerStyle={styles.body}>
         <CardTag
           tagName={tag.name}
@@ -177,8 +172,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  bar: { marginBottom: 12 },
-  body: { paddingTop: 4, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24 },
+  body: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24 },
   choice: { alignSelf: 'flex-start', marginTop: 28 },
   footer: { flexDirection: 'row' },
   button: { flex: 1 },

@@ -143,7 +143,7 @@ export function TagRecharge({
   const { isFree, ...period } = campaign;
   return (
     <View style={[styles.screen, theme.common.screen]}>
-      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }} style={styles.bar}>
+      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
         {t(`${TEXTS}.title`)}
       </ScreenHeader>
       <ScrollView contentContainerStyle={[styles.body, { paddingBottom: marginBottom }]}>
@@ -215,8 +215,7 @@ const ListSkeleton = () => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  bar: { marginBottom: 12 },
-  body: { paddingTop: 4, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  body: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   info: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -132,7 +132,7 @@ export function TagRechargeSummary({
   const hasCardCharge = (cart.processorCharge ?? 0) > 0;
   return (
     <View style={[styles.screen, theme.common.screen]}>
-      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }} style={styles.bar} />
+      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }} />
       <ScrollView contentContainerStyle={styles.body}>
         <Text predefined="Overline" style={styles.gray}>
           {t(`${TEXTS}.headerCardTitle`)}
@@ -223,7 +223,6 @@ export function TagRechargeSummary({
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  bar: { marginBottom: 12 },
   body: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 32 },
   gray: { color: Colors.BlackText },
   tear: { marginVertical: 16 },

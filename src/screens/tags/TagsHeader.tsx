@@ -148,7 +148,7 @@ function WithoutTag({ loading, cleverTapName, pushAddTagScreen }: Omit<TagsHeade
 }
 
 const styles = StyleSheet.create({
-  block: { gap: 16, marginTop: 4, marginBottom: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  block: { gap: 16, marginBottom: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   buttonSkeleton: { height: 50, borderRadius: 12 },
   legend: { textAlign: 'center', color: Colors.BlackText },
   link: { alignSelf: 'center', color: Colors.DarkCyan, fontWeight: '600' },

@@ -72,7 +72,6 @@ function TagsPaseComponent({ componentId, cleverTapName, locale }: WrappedScreen
         backButton={false}
         helpButton={false}
         RIGHT_COMPONENT={err ? undefined : refreshControl}
-        style={styles.bar}
       >
         {t('screens.tag.title')}
       </ScreenHeader>
@@ -148,7 +147,6 @@ const LoadingSkeleton = () => (
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   middle: { flex: 1, justifyContent: 'center' },
-  bar: { marginBottom: 12 },
   body: { paddingBottom: 24 },
   listHeader: {
     flexDirection: 'row',

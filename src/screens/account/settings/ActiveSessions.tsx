@@ -190,7 +190,7 @@ const SkeletonSessions = () => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 4, paddingBottom: 24 },
+  content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24 },
   card: { borderRadius: 12, marginBottom: 16, paddingBottom: 4 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   words: { flex: 1 },

@@ -128,7 +128,7 @@ function useDeletionEntry(componentId: string) {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   content: { paddingBottom: 24 },
-  rows: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  rows: { paddingTop: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   logOut: { margin: MARGIN_HORIZONTAL_DEFAULT, marginTop: 24 },
   version: { textAlign: 'center' },
 });
