@@ -63,9 +63,7 @@ interface ReceiptLinkProps {
 /** A way on from a receipt. */
 export const ReceiptLink = ({ label, isOff = false, ...press }: ReceiptLinkProps) => (
   <Touchable {...press} disabled={isOff} style={[styles.link, isOff && styles.off]}>
-    <Text predefined="Headline" style={styles.name}>
-      {label}
-    </Text>
+    <Text style={styles.name}>{label}</Text>
     {isOff ? <UnavailableTag /> : <RowArrow />}
   </Touchable>
 );
@@ -84,7 +82,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     minHeight: 56,
-    borderBottomWidth: 1,
+    borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: Colors.Divider,
   },
   off: { opacity: 0.6 },

@@ -62,7 +62,7 @@ export function BillingRow({ componentId, cart, style }: BillingRowProps) {
         onPress={() => (isTagRecharge ? setIsVisibleModal(true) : act())}
         style={[styles.row, style]}
       >
-        <Text predefined="Headline" style={[styles.label, !isActive && styles.off]}>
+        <Text style={[styles.label, !isActive && styles.off]}>
           {t(canResend ? `${TEXTS}.send` : `${TEXTS}.generate`)}
         </Text>
         {canResend && <LabelStatus status={cart.status} invoiceStatus="INVOICED" />}
