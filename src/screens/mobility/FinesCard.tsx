@@ -72,7 +72,7 @@ export function FinesCard({
       {hasCar ? (
         <>
           <View style={styles.update}>
-            <Icon name="clock-time-four" size={16} color={Colors.DarkGray} />
+            <Icon name="clock-time-four" size={16} color={Colors.DarkGray} style={styles.clock} />
             <Text predefined="Overline" style={styles.gray}>
               {t(`${TEXTS}.card.lastUpdateLegend`, {
                 date: DateFormatter.init(undefined, DATE_FORMATS.COMPLETE_DATE_TIME).format(),
@@ -124,7 +124,8 @@ const styles = StyleSheet.create({
   owing: { backgroundColor: '#F8EFCD' },
   words: { flex: 1 },
   picture: { width: 130, height: 100 },
-  update: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  update: { flexDirection: 'row', gap: 6 },
+  clock: { lineHeight: 17 },
   gray: { flexShrink: 1, color: Colors.DarkGray },
   add: {
     flexDirection: 'row',

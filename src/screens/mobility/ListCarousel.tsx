@@ -3,6 +3,7 @@ import { type FlatList, StyleSheet, View } from 'react-native';
 
 import { Card, Text, Touchable } from '@/components';
 import { Carousel } from '@/components/Carousel';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_WIDTH } from '@/core/device';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type t as translate } from '@/i18n';
@@ -13,10 +14,10 @@ import { DiscountTag } from './labels';
 import { type MobilityItemRecord } from './rules';
 import { MOBILITY_SERVICES } from './vocabulary';
 
-const WIDTH = 300;
+const MARGIN = MARGIN_HORIZONTAL_DEFAULT;
+const WIDTH = Math.min(300, SCREEN_WIDTH - 2 * MARGIN);
 const GAP = 12;
 const STEP = WIDTH + GAP;
-const BESIDE = (SCREEN_WIDTH - WIDTH) / 2;
 
 interface ListCarouselProps {
   data: MobilityItemRecord[];
@@ -24,7 +25,7 @@ interface ListCarouselProps {
   t: typeof translate;
 }
 
-/** Cards side by side. The one in the middle opens at a press, any other comes to the middle first. */
+/** Cards side by side. The first in view opens at a press, any other takes its place first. */
 export function ListCarousel({ data, componentId, t }: ListCarouselProps) {
   const row = useRef<FlatList<MobilityItemRecord>>(null);
   const [index, setIndex] = useState(0);
@@ -53,7 +54,7 @@ export function ListCarousel({ data, componentId, t }: ListCarouselProps) {
         onScroll={({ nativeEvent }) => setIndex(Math.round(nativeEvent.contentOffset.x / STEP))}
         contentContainerStyle={styles.row}
         // Browsers snap to an item's edge.
-        style={{ scrollPaddingLeft: BESIDE } as object}
+        style={{ scrollPaddingLeft: MARGIN } as object}
       />
       <View style={styles.dots}>
         {data.map(({ id }, place) => (
@@ -80,7 +81,14 @@ const CarouselItem = ({ item, t }: { item: MobilityItemRecord; t: typeof transla
 );
 
 const styles = StyleSheet.create({
-  row: { columnGap: GAP, paddingHorizontal: BESIDE, paddingTop: 20, paddingBottom: 12 },
+  row: {
+    columnGap: GAP,
+    paddingTop: 20,
+    paddingBottom: 12,
+    paddingLeft: MARGIN,
+    // The last one too can come first.
+    paddingRight: SCREEN_WIDTH - WIDTH - MARGIN,
+  },
   card: { width: WIDTH, gap: 2, borderRadius: 12 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 24 },
   dots: { flexDirection: 'row', justifyContent: 'center', gap: 6 },

@@ -13,6 +13,7 @@ import { InformativeSheet, Text, Touchable } from '@/components';
 import { DialogCard } from '@/components/DialogCard';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
+import { isSmallScreen } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
@@ -82,6 +83,9 @@ export function MobilityPromotionalModal({ componentId, fromId }: WrappedScreenP
   );
 }
 
+/** The buttons below it have to be in view. */
+const PICTURE = isSmallScreen ? 140 : 220;
+
 const KnowZuvel360 = () => (
   <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.sheet}>
     <Picture source={carOffer} style={styles.picture} />
@@ -98,7 +102,7 @@ const styles = StyleSheet.create({
   card: { alignItems: 'center', gap: 12 },
   close: { alignSelf: 'flex-end', padding: 6, margin: -6 },
   centred: { textAlign: 'center' },
-  picture: { width: 220, height: 220, alignSelf: 'center' },
+  picture: { width: PICTURE, height: PICTURE, alignSelf: 'center' },
   claim: { alignSelf: 'stretch', backgroundColor: Colors.Black },
   about: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44 },
   sheet: { gap: 16, paddingTop: 32, paddingBottom: 40 },

@@ -79,7 +79,7 @@ export function CarTitle({ car, theme, style, ...rest }: CarTitleProps) {
 
 export const LastUpdateTag = ({ date, style }: { date: string; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.update, style]}>
-    <Icon name="clock-time-four" size={12} color={Colors.LightGray} />
+    <Icon name="clock-time-four" size={12} color={Colors.LightGray} style={styles.clock} />
     <Text predefined="Caption1" style={styles.date}>
       {t('screens.mobility.fines.lastConsult', { date: DateFormatter.init(date, 'LLLL').format() })}
     </Text>
@@ -96,6 +96,7 @@ const styles = StyleSheet.create({
   },
   discount: { height: 24, justifyContent: 'center', backgroundColor: Colors.Green },
   bar: { marginBottom: 8, borderRadius: 4 },
-  update: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  update: { flexDirection: 'row', gap: 4 },
+  clock: { lineHeight: 18 },
   date: { flexShrink: 1, color: Colors.DarkGray },
 });
