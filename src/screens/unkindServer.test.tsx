@@ -128,7 +128,7 @@ const ways: Record<string, Way> = {
 async function waitAndSee(words: string | RegExp) {
   for (let looks = 0; looks < 150 && !screen.queryAllByText(words).length; looks++) {
     expect(screen.queryByText(/ningún cargo/)).toBeNull();
-    await app.later(1);
+    await app.later(3);
     await new Promise((next) => setTimeout(next, 300));
   }
   await screen.findAllByText(words);

@@ -8,7 +8,7 @@ import { tellFailure } from './failures';
 import { CAR_STATUS } from './vocabulary';
 
 const CONSULTED = 'finesConsulted';
-const CHECK_AGAIN = 5000;
+const CHECK_AGAIN = 2000;
 const WEEK = 7 * 24 * 60 * 60_000;
 
 /** Whoever has looked a car's fines up can do so again after a week. */
