@@ -28,7 +28,7 @@ type CheckoutInput = Pick<FlowInput, 'componentId' | 'setNewState' | 'setShowing
 export type CheckoutEnd = 'paid' | 'stopped' | 'unknown';
 
 const PAUSE = 1000;
-/** Each try; a queue waits behind the user. */
+/** A queue waits behind the user: after this the server is asked what it knows, while the request is repeated. */
 const ANSWER_LIMIT = 5000;
 const ERRORS = 'screens.parkingTransaction.paymentErrors';
 const { PAID, ORDER_PAID } = TRANSACTION_ERR_TYPES;
@@ -44,6 +44,10 @@ const STARTED: Record<string, string> = {
   CARD: 'double check payment with card started',
 };
 
+const isPaid = (error: unknown) => {
+  const { errCode } = checkErrorHelper(getServerErrors(error), 'DOUBLE_CHECK', true);
+  return errCode === PAID || errCode === ORDER_PAID;
+};
 const isOpen = (orderId: string) => getStateStore().getState().transaction.id === orderId;
 
 /** Pays the open ticket with the code read at the exit. */
@@ -132,33 +136,49 @@ export function useCheckout({
   };
   const stopDoubt = useRef<() => void>(undefined);
   /** The payment may have arrived although its answer didn't, or may still be on its way. */
-  const findPayment = () =>
-    new Promise<CheckoutEnd>((resolve) => {
-      stopDoubt.current = awaitLateCharge({
-        begin: () => resolve(follow()),
+  const findPayment = (paying: Promise<unknown>) =>
+    new Promise<CheckoutEnd>((resolve, reject) => {
+      let isOver = false;
+      const giveUp = awaitLateCharge({
+        begin() {
+          isOver = true;
+          resolve(follow());
+        },
         beforeNotice() {
+          isOver = true;
           setShowingDialog(true);
           dispatch(setPaymentInProgress(false));
           resolve('unknown');
         },
         onClose,
       });
+      stopDoubt.current = giveUp;
+      // A repeat of the request may be answered first.
+      paying.catch((error: Error) => {
+        if (isOver || !isRefusal(error)) return;
+        giveUp();
+        if (isPaid(error)) return resolve(follow());
+        dispatch(setPaymentInProgress(false));
+        reject(error);
+      });
     });
 
   async function send({ request }: ExitPlan, details: object): Promise<CheckoutEnd> {
+    const paying = getGraphQLClient().mutate({
+      mutation: PAY_MUTATION_DC,
+      variables: request,
+      // Paid now or not at all: the user may have paid elsewhere by the time the network is back.
+      context: { skipQueue: true, timeout: ANSWER_LIMIT },
+    });
     try {
-      await getGraphQLClient().mutate({
-        mutation: PAY_MUTATION_DC,
-        variables: request,
-        // Paid now or not at all: the user may have paid elsewhere by the time the network is back.
-        context: { skipQueue: true, timeout: ANSWER_LIMIT },
-      });
+      const silence = new Promise((_, reject) =>
+        setTimeout(reject, ANSWER_LIMIT, new Error('No answer yet')),
+      );
+      await Promise.race([paying, silence]);
     } catch (error) {
-      const serverErrors = getServerErrors(error);
-      const { errCode } = checkErrorHelper(serverErrors, 'DOUBLE_CHECK', true);
       NewRelic.logEvent('ParkingTransaction', 'Payment process failed', details);
-      if (errCode === PAID || errCode === ORDER_PAID) return follow();
-      if (!isRefusal(error) && isOpen(request.orderId)) return findPayment();
+      if (isPaid(error)) return follow();
+      if (!isRefusal(error) && isOpen(request.orderId)) return findPayment(paying);
       dispatch(setPaymentInProgress(false));
       throw error;
     }

@@ -264,6 +264,16 @@ describe('the exit', () => {
     expect(await charges()).toHaveLength(1);
   });
 
+  test('says why its second try is refused, though the first had no answer', async () => {
+    const { result, scan, charges } = await openTicket();
+    await fault('PAY_TRANSACTION_DC', 'timeout');
+    await fault('PAY_TRANSACTION_DC', 'error');
+    await scan(EXIT);
+    expect(result.current.error?.code).toBe('SERVER');
+    expect(transaction().paymentInProgress).toBe(false);
+    expect(await charges()).toHaveLength(0);
+  });
+
   test('of another parking is refused, and the ticket stays payable', async () => {
     const { result, scan, charges } = await openTicket();
     await scan(`DC:${REFORMA}-S-01`);
