@@ -16,7 +16,7 @@ import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { navigation, useBack } from '@/platform/navigation';
+import { useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
 import { useCreditCard } from '../cards/blockedCard';
@@ -75,8 +75,7 @@ export function CardRecharge({
   });
   useBack(() => {
     if (failure) forgetFailure();
-    else if (isOverlay) void navigation.dismissOverlay(componentId);
-    return !!failure || isOverlay;
+    return !!failure;
   });
 
   if (failure) {

@@ -10,7 +10,6 @@ import { useInsets } from '@/core/device';
 import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { navigation, useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
 import { type Movement, useMovements } from './useMovements';
@@ -42,10 +41,6 @@ export function HistoryPrepaid({
   const { theme } = useTheme();
   const { bottom } = useInsets();
   const { rows, isLoading, hasFailed, loadNext, refresh } = useMovements();
-  useBack(() => {
-    if (isOverlay) void navigation.dismissOverlay(componentId);
-    return isOverlay;
-  });
 
   const Refresh = () => (
     <RefreshButton label={t('screens.historyPrepaid.refresh')} isBusy={isLoading} onPress={refresh} />

@@ -13,7 +13,6 @@ import { setLastOxxoOrder } from '@/core/store/payments/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { navigation, useBack } from '@/platform/navigation';
 import { flash, wordsFor } from '@/screens/COMMON/flash';
 import { useTheme } from '@/theme';
 
@@ -35,10 +34,6 @@ export function Oxxo({ componentId, cleverTapName, isOverlay = false }: Recharge
   const [text, setText] = useState('');
   const [wrong, setWrong] = useState<'min' | 'max'>();
   const [isBusy, setIsBusy] = useState(false);
-  useBack(() => {
-    if (isOverlay) void navigation.dismissOverlay(componentId);
-    return isOverlay;
-  });
 
   const showOrder = (order: typeof lastOrder) => {
     dismissKeyboard();

@@ -8,7 +8,6 @@ import { useInsets } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { navigation, useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
 import { groupReference } from './oxxoRules';
@@ -33,10 +32,6 @@ export function OxxoOrder({
 }: OxxoOrderProps) {
   const { theme } = useTheme();
   const { bottom } = useInsets();
-  useBack(() => {
-    if (isOverlay) void navigation.dismissOverlay(componentId);
-    return isOverlay;
-  });
   return (
     <View style={[styles.screen, theme.common.screen]}>
       <ScreenHeader {...{ componentId, isOverlay, onPop }} cleverTapProps={{ name: cleverTapName }}>

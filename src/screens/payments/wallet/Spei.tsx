@@ -10,7 +10,6 @@ import { handleBackendError } from '@/core/facade';
 import { t } from '@/i18n';
 import { alert } from '@/platform/alert';
 import { copyText } from '@/platform/clipboard';
-import { navigation, useBack } from '@/platform/navigation';
 import { toast } from '@/platform/toast';
 import { Colors, useTheme } from '@/theme';
 
@@ -36,10 +35,6 @@ export function Spei({ componentId, cleverTapName, isOverlay = false }: Recharge
     awaitRefetchQueries: true,
     onError: (failure) => handleBackendError({ error: failure, renderType: 'SNACKBAR' }),
     context: { skipQueue: true },
-  });
-  useBack(() => {
-    if (isOverlay) void navigation.dismissOverlay(componentId);
-    return isOverlay;
   });
 
   const { name, lastName, wallet } = data?.user ?? {};

@@ -12,7 +12,6 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { getGraphQLClient, useAppSelector } from '@/core/store';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { navigation, useBack } from '@/platform/navigation';
 import { getMethodHook } from '@/screens/payments/public';
 import { useTheme } from '@/theme';
 
@@ -63,11 +62,6 @@ export function DigitalTicketSummary({ componentId, transaction = {}, fromId }: 
   const { concept, metadata } = cart.items?.[0] ?? {};
   const { discount, prime } = getDiscounts(cart.discounts);
   const { hasCardCharge, hasWalletCharge } = footer;
-
-  useBack(() => {
-    void navigation.dismissOverlay(componentId);
-    return true;
-  });
 
   const toggleWallet = async (use?: boolean) => {
     const useWallet = use || !hasWalletCharge;
