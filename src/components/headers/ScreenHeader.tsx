@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactNode } from 'react';
+import { type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -18,7 +18,8 @@ export interface ScreenHeaderProps extends HeaderActions {
   helpButton?: boolean;
   closeIcon?: BackButtonProps['closeIcon'];
   cleverTapProps?: HeaderAnalytics;
-  RIGHT_COMPONENT?: ComponentType;
+  /** Called, not mounted: screens make it anew with each drawing, and its button would lose the focus. */
+  RIGHT_COMPONENT?: () => ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -59,7 +60,7 @@ export function ScreenHeader({
         />
       )}
       <View style={styles.right}>
-        {RIGHT_COMPONENT && <RIGHT_COMPONENT />}
+        {RIGHT_COMPONENT?.()}
         {helpButton && (
           <HELP_BUTTON
             cleverTapProps={cleverTapProps}

@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactNode, type Ref } from 'react';
+import { type ReactNode, type Ref } from 'react';
 import { type ScrollViewProps, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, {
   interpolate,
@@ -26,7 +26,7 @@ export interface ScrollableHeaderProps extends HeaderActions, Omit<ScrollViewPro
   color?: string;
   backButton?: boolean;
   helpButton?: boolean;
-  RIGHT_COMPONENT?: ComponentType;
+  RIGHT_COMPONENT?: () => ReactNode;
   cleverTapProps?: HeaderAnalytics;
   closeIcon?: BackButtonProps['closeIcon'];
   contenContainerStyle?: StyleProp<ViewStyle>;
@@ -85,7 +85,7 @@ export function ScrollableHeader({
         </Animated.View>
         {backButton && <BACK_BUTTON closeIcon={closeIcon} onPress={back} style={styles.left} />}
         <View style={styles.right}>
-          {RIGHT_COMPONENT && <RIGHT_COMPONENT />}
+          {RIGHT_COMPONENT?.()}
           {helpButton && (
             <HELP_BUTTON
               cleverTapProps={cleverTapProps}
