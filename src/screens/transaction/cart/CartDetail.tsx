@@ -6,9 +6,9 @@ import { WEB_VALIDATION_ID } from '@/components/DiscountRow';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
 import { Firebase } from '@/core/telemetry/firebase';
-import { SHEET_STATES, type SheetStateProps, VALIDATION_TYPE } from '@/core/scanner';
+import { type SheetStateProps } from '@/core/scanner';
 
-import { type CartFlags } from './cartRules';
+import { type CartFlags, validationViewOf } from './cartRules';
 import { PaymentSummary } from './PaymentSummary';
 import { PaymentSummaryFooter } from './PaymentSummaryFooter';
 import { type useCartLoad } from './useCartLoad';
@@ -77,15 +77,7 @@ export function CART_DETAIL({ index, flags, cart: { fetchTransaction, goHome }, 
     goHome();
   }
 
-  const validationType =
-    cart.items?.[0]?.metadata?.validationType || cart.data?.parking?.validationType || VALIDATION_TYPE.SCAN;
-  const pushValidationAction = () =>
-    setNewState({
-      state:
-        validationType === VALIDATION_TYPE.SCAN
-          ? SHEET_STATES.SCAN_DISCOUNT_INFO
-          : SHEET_STATES.WEB_VALIDATION,
-    });
+  const pushValidationAction = () => setNewState({ state: validationViewOf(cart) });
 
   const hasValidationWeb = discount?.metadata?.id === WEB_VALIDATION_ID;
   const hasDiscount = !!discount && !hasValidationWeb;

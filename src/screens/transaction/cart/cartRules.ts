@@ -1,3 +1,4 @@
+import { SHEET_STATES, VALIDATION_TYPE } from '@/core/scanner';
 import { type FeatureFlags } from '@/core/store/featureFlags/defaults';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
@@ -68,6 +69,12 @@ export function canPayCart(
     default:
       return flags.canPay;
   }
+}
+
+/** Where a store's validation is taken: its code is scanned, or its page is filled in. */
+export function validationViewOf({ items, data }: Cart) {
+  const type = items?.[0]?.metadata?.validationType || data?.parking?.validationType || VALIDATION_TYPE.SCAN;
+  return type === VALIDATION_TYPE.SCAN ? SHEET_STATES.SCAN_DISCOUNT_INFO : SHEET_STATES.WEB_VALIDATION;
 }
 
 /** The limit above which this amount is asked about before it is paid; none for everyday amounts. */

@@ -8,7 +8,7 @@ import { Button, DiscountRow, Text } from '@/components';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
-import { SHEET_STATES, type SheetStateProps, VALIDATION_TYPE } from '@/core/scanner';
+import { type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
@@ -18,7 +18,7 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { PaymentMethodCard, useOnManageCartPaymentMethod } from '@/screens/payments/public';
 import { useTheme } from '@/theme';
 
-import { type CartFlags } from '../cart/cartRules';
+import { type CartFlags, validationViewOf } from '../cart/cartRules';
 import { DigitalTicketCard, TicketNumber } from './DigitalTicketCard';
 import { PARKING_IMG_DC } from '../cart/ParkingLogo';
 import { type TicketQuotesSheet, useTicketQuotes } from './useTicketQuotes';
@@ -80,15 +80,7 @@ export function CART_DETAIL({ flags, opening, ...props }: DigitalTicketDetailPro
   if (!props.hasPaymentMethodValid && !props.canShowTicketWithoutPaymentMethod)
     return <AddPaymentMethod transaction={transaction} onAdd={pushAddPaymentMethod} />;
 
-  const validationType =
-    cart.items?.[0]?.metadata?.validationType || cart.data?.parking?.validationType || VALIDATION_TYPE.SCAN;
-  const takeValidation = () =>
-    setNewState({
-      state:
-        validationType === VALIDATION_TYPE.SCAN
-          ? SHEET_STATES.SCAN_DISCOUNT_INFO
-          : SHEET_STATES.WEB_VALIDATION,
-    });
+  const takeValidation = () => setNewState({ state: validationViewOf(cart) });
   const row = {
     componentId,
     orderId: id,
