@@ -23,6 +23,8 @@ const press = async (name: string | RegExp, role = 'button') =>
 const field = (name: string) => screen.findByRole<HTMLInputElement>('textbox', { name });
 const type = async (name: string, text: string) =>
   fireEvent.change(await field(name), { target: { value: text } });
+const isReady = () =>
+  screen.getByRole('button', { name: 'Continuar' }).getAttribute('aria-disabled') !== 'true';
 const account = async () =>
   await app.phone.ask<Record<string, string | null>>(
     'query U { user { name lastName email gender birthday referenceCode fidelity { amount } } }',
@@ -89,8 +91,6 @@ describe('a missing name or e-mail', () => {
     await app.sandbox.control('account', { phone: BRUNO, ...missing });
     app.store.dispatch(updateUser({ name: 'Bruno', email: 'bruno@correo.example', ...missing }));
   };
-  const isReady = () =>
-    screen.getByRole('button', { name: 'Continuar' }).getAttribute('aria-disabled') !== 'true';
 
   test('is asked for before what needs it goes on', async () => {
     const answers: boolean[] = [];
@@ -149,9 +149,10 @@ test('joining the loyalty programme completes the profile, and the profile reads
   await screen.findByText('Este campo es requerido.');
   await type('Apellido', 'Díaz');
   fireEvent.click(screen.getByText('Hombre'));
-  expect(screen.getByRole('button', { name: 'Continuar' }).getAttribute('aria-disabled')).toBe('true');
+  expect(isReady()).toBe(false);
   await press(/^Fecha de Nacimiento/);
   fireEvent.click(await screen.findByText('Confirmar'));
+  await waitFor(() => expect(isReady()).toBe(true));
   await press('Continuar');
   await screen.findByText(/Ya eres parte/);
   expect(await account()).toMatchObject({ gender: 'Male', fidelity: { amount: 0 } });
