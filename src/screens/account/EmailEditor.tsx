@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { TextInput } from '@/components';
+import { EmailField } from '@/components/EmailField';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { validateEmail } from '@/core/facade';
 import { isEmailTaken } from '@/core/profile';
@@ -40,18 +40,12 @@ export function EmailEditor({
   return (
     <>
       <View style={styles.field}>
-        <TextInput
+        <EmailField
           autoFocus
           title={fieldTitle}
-          placeholder={t('common.emailExample')}
           value={email}
           onChangeText={setEmail}
           disabled={loading}
-          keyboardType="email-address"
-          autoCapitalize="none"
-          autoCorrect={false}
-          autoComplete="email"
-          occluded
           error={email !== '' && !isValid}
           errorMessage={t('screens.profileEditor.errors.email')}
           filled={isValid && isNew}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, Text, TextInput } from '@/components';
+import { EmailField } from '@/components/EmailField';
 import { FormFooter } from '@/components/Footer';
 import { ScreenHeader2 } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -57,18 +58,12 @@ export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
         <Text>{message || t('screens.profileRequiredFields.message')}</Text>
         {!stored.email && (
-          <TextInput
+          <EmailField
             autoFocus
             title={t('screens.profileRequiredFields.fields.email')}
-            placeholder={t('common.emailExample')}
             value={email}
             onChangeText={setEmail}
             disabled={loading}
-            keyboardType="email-address"
-            autoCapitalize="none"
-            autoCorrect={false}
-            autoComplete="email"
-            occluded
             error={!!email && !validateEmail(email)}
             errorMessage={t('screens.profileEditor.errors.email')}
           />

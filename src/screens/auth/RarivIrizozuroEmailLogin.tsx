@@ -2,7 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Logo } from '@/components/Logo';
-import { Button, Text, TextInput } from '@/components';
+import { Button, Text } from '@/components';
+import { EmailField } from '@/components/EmailField';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { validateEmail } from '@/core/facade';
@@ -39,15 +40,10 @@ export function RarivIrizozuroEmailLogin({ componentId }: WrappedScreenProps) {
         </Text>
         <Text style={styles.centred}>{t('screens.rarivIrizozuroEmailLogin.titleLegend')}</Text>
       </View>
-      <TextInput
+      <EmailField
         value={email}
         onChangeText={setEmail}
         placeholder={t('screens.rarivIrizozuroEmailLogin.inputPlaceholder')}
-        keyboardType="email-address"
-        autoCapitalize="none"
-        autoCorrect={false}
-        autoComplete="email"
-        textContentType="emailAddress"
         disabled={busy}
         filled={isValid}
         recordEventOnFilled

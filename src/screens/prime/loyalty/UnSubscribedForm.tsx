@@ -2,6 +2,7 @@ import { type ComponentProps, type RefObject, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, type TextInput as Field, View } from 'react-native';
 
 import { Button, CheckBox, DateField, KeyboardAvoiding, Text, TextInput } from '@/components';
+import { EmailField } from '@/components/EmailField';
 import { validateEmail } from '@/core/facade';
 import { isEmailTaken, type ProfileRecord, readBirthday, readGender, saveProfile } from '@/core/profile';
 import { getGraphQLClient } from '@/core/store';
@@ -104,11 +105,9 @@ export function UnSubscribedForm({ user, scrollToSubscribed }: UnSubscribedFormP
           </Text>
           <Text style={styles.centred}>{t('screens.zuvelLealtad.unSubscribed.form.description')}</Text>
           <Label text={t('screens.zuvelLealtad.unSubscribed.form.email')}>
-            <TextInput
+            <EmailField
               {...input('email')}
               placeholder={t('common.emailExample')}
-              keyboardType="email-address"
-              autoComplete="email"
               onSubmitEditing={() => fields.name.current?.focus()}
             />
           </Label>
