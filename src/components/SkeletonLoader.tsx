@@ -23,14 +23,14 @@ const SWEEP = {
   animationIterationCount: 'infinite',
 } as const;
 
-/** The boxes that hold no others are the ones to see. */
+/** The boxes that hold no others are the ones to see, all in one colour: the light ends in it. */
 const draw = (nodes: ReactNode, backgroundColor: string, light: ReactElement): ReactNode =>
   Children.map(nodes, (node) => {
     if (!isValidElement<ViewProps>(node)) return node;
     const { children, style } = node.props;
     return Children.count(children)
       ? cloneElement(node, undefined, draw(children, backgroundColor, light))
-      : cloneElement(node, { style: [{ backgroundColor }, style, styles.box] }, light);
+      : cloneElement(node, { style: [styles.box, style, { backgroundColor }] }, light);
   });
 
 export function SkeletonLoader({
@@ -56,4 +56,4 @@ export function SkeletonLoader({
   );
 }
 
-const styles = StyleSheet.create({ box: { overflow: 'hidden' }, light: { flex: 1 } });
+const styles = StyleSheet.create({ box: { overflow: 'hidden', borderRadius: 6 }, light: { flex: 1 } });

@@ -79,6 +79,8 @@ interface HeaderProps {
   loading: boolean;
 }
 
+const ON_BLACK = { backgroundColor: Colors.DarkGrayAlt, highlightColor: '#5C5C5C' };
+
 export function ParkingDirectoryHeader({ componentId, cleverTapName, store, loading }: HeaderProps) {
   const placeholder = (
     <View style={styles.info}>
@@ -95,7 +97,7 @@ export function ParkingDirectoryHeader({ componentId, cleverTapName, store, load
     <View style={styles.header}>
       <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }} style={styles.top} />
       {loading ? (
-        <SkeletonLoader>{placeholder}</SkeletonLoader>
+        <SkeletonLoader {...ON_BLACK}>{placeholder}</SkeletonLoader>
       ) : !store ? (
         // No longer on its way: it steps back behind the words below.
         <View style={styles.unknown}>{placeholder}</View>

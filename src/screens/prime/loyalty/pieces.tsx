@@ -83,7 +83,7 @@ const SHAPES = [
 export const Skeleton = ({ loading = false, children }: { loading?: boolean; children?: ReactNode }) =>
   loading ? (
     <SkeletonLoader>
-      <View style={{ width: SCREEN_WIDTH, height: SCREEN_HEIGHT / 2 }} />
+      <View style={{ width: SCREEN_WIDTH, height: SCREEN_HEIGHT / 2, borderRadius: 0 }} />
       <View style={styles.shapes}>
         {SHAPES.map((shape, index) => (
           <View key={index} style={[shape, styles.shape]} />
