@@ -2,6 +2,7 @@ import { type ImageStyle } from 'expo-image';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
 import errorPicture from '@/assets/pictures/error.svg';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isSmallScreen } from '@/core/device';
 import { getBackendError, isNetworkError } from '@/core/facade';
 import { t } from '@/i18n';
@@ -23,6 +24,8 @@ export interface ErrorRetryProps {
   retry?: () => unknown;
   buttonType?: ButtonProps['type'];
   color?: string;
+  /** Stands in for a whole screen, in its middle. */
+  wholeScreen?: boolean;
   style?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;
   messageStyle?: StyleProp<TextStyle>;
@@ -41,6 +44,7 @@ export function ErrorRetry({
   retry,
   buttonType = 'primary',
   color,
+  wholeScreen = false,
   style,
   titleStyle,
   messageStyle,
@@ -52,7 +56,7 @@ export function ErrorRetry({
   const unsaid = t(isNetworkError(error) ? 'errors.408.message' : 'errors.generic.title');
   const words = server.title || server.message ? server : { title, message: message || unsaid };
   return (
-    <View style={[styles.block, style]}>
+    <View style={[styles.block, wholeScreen && styles.middle, style]}>
       <Picture
         source={server.image ? { uri: server.image } : errorPicture}
         style={[{ height: iconSize, width: server.image ? '100%' : iconSize }, imgStyle]}
@@ -80,7 +84,8 @@ export function ErrorRetry({
 
 const styles = StyleSheet.create({
   block: { alignItems: 'center' },
+  middle: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   title: { marginBottom: 12, textAlign: 'center' },
   message: { textAlign: 'center' },
-  button: { minWidth: 140, marginTop: 8 },
+  button: { minWidth: 140, marginTop: 16 },
 });

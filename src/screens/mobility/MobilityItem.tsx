@@ -71,7 +71,7 @@ export function MobilityItem({ componentId, cleverTapName, itemId, service }: Mo
           error={error}
           retry={() => refetch()}
           cleverTap={{ name: cleverTapName ?? '' }}
-          style={styles.failed}
+          wholeScreen
         />
       ) : (
         <ScrollView
@@ -135,7 +135,6 @@ function RowsSkeleton({ isFine }: { isFine: boolean }) {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   body: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  failed: { gap: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   car: { marginTop: 8, marginBottom: 8 },
   row: {
     flexDirection: 'row',

@@ -129,7 +129,7 @@ export function MobilityItemsList({
           error={error}
           retry={() => refetch()}
           cleverTap={{ name: cleverTapName ?? '' }}
-          style={styles.list}
+          wholeScreen
         />
       ) : (
         <ListSkeleton />

@@ -91,12 +91,7 @@ export function MobilityTenures({
           </View>
         </ScrollView>
       ) : error ? (
-        <ErrorRetry
-          error={error}
-          retry={retry}
-          cleverTap={{ name: cleverTapName ?? '' }}
-          style={styles.section}
-        />
+        <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName ?? '' }} wholeScreen />
       ) : (
         <SKELETON theme={theme} />
       )}

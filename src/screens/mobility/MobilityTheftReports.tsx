@@ -40,12 +40,7 @@ export function MobilityTheftReports({
           <LastUpdateTag date={new Date().toISOString()} />
         </ScrollView>
       ) : error ? (
-        <ErrorRetry
-          error={error}
-          retry={retry}
-          cleverTap={{ name: cleverTapName ?? '' }}
-          style={styles.section}
-        />
+        <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName ?? '' }} wholeScreen />
       ) : (
         <SKELETON theme={theme} />
       )}

@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { ErrorRetry, SkeletonLoader } from '@/components';
 import { ScrollableHeader } from '@/components/headers';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { Firebase } from '@/core/telemetry/firebase';
 import { getPrimeSubscription, isSubscribed, type PrimeSubscriptionSummary } from '@/core/prime';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -108,7 +107,7 @@ export function HirePrimePlan({
             message={t('screens.primeHire.errorGetPlan')}
             retry={retry}
             cleverTap={{ name: cleverTapName ?? '' }}
-            style={styles.failed}
+            wholeScreen
           />
         )}
         {plan && !hasFailed && (
@@ -143,6 +142,5 @@ export function HirePrimePlan({
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  content: { paddingBottom: 24 },
-  failed: { marginTop: 80, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  content: { flexGrow: 1, paddingBottom: 24 },
 });

@@ -95,7 +95,7 @@ export function PrimeHire({
           error={error}
           retry={() => refetch().catch(() => undefined)}
           cleverTap={{ name: cleverTapName ?? '' }}
-          style={styles.failed}
+          wholeScreen
         />
       ) : (
         <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + 24 }]}>
@@ -131,6 +131,5 @@ const styles = StyleSheet.create({
   },
   content: { padding: MARGIN_HORIZONTAL_DEFAULT },
   title: { marginBottom: 20 },
-  failed: { flex: 1, justifyContent: 'center', padding: MARGIN_HORIZONTAL_DEFAULT },
   footer: { textAlign: 'center' },
 });

@@ -226,7 +226,7 @@ export function PrimeSubscription({
             message={t(`${TEXTS}.getPlanError`)}
             retry={subscription.load}
             cleverTap={{ name: cleverTapName ?? '' }}
-            style={styles.failed}
+            wholeScreen
           />
         ) : (
           content
@@ -253,5 +253,4 @@ const styles = StyleSheet.create({
   content: { gap: 20, padding: MARGIN_HORIZONTAL_DEFAULT },
   links: { marginTop: 8 },
   cancel: { backgroundColor: Colors.Black },
-  failed: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

@@ -34,7 +34,7 @@ export function FidelitySubscribed({ componentId }: WrappedScreenProps) {
       <Skeleton loading={loading}>
         <Header title={t('screens.zuvelLealtad.subscribed.title')} componentId={componentId} />
         {!reward || typeof amount !== 'number' ? (
-          <ErrorRetry error={error} retry={() => refetch()} style={styles.failure} />
+          <ErrorRetry error={error} retry={() => refetch()} wholeScreen />
         ) : (
           <ScrollView bounces={false}>
             <View style={styles.top}>
@@ -77,7 +77,6 @@ export function FidelitySubscribed({ componentId }: WrappedScreenProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  failure: { marginTop: 64, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   top: { alignItems: 'center', paddingVertical: 24, backgroundColor: Colors.Black },
   light: { color: Colors.White },
   body: { gap: 20, paddingTop: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
