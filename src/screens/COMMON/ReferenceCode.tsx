@@ -94,7 +94,7 @@ function Invitation({ componentId = '', isOverlay = false, ...props }: Reference
         <Text predefined="Headline" numberOfLines={1} style={[styles.dark, styles.shrink]}>
           {code}
         </Text>
-        <Icon name="share-variant-outline" size={20} color={Colors.DarkCyan} />
+        <Icon name="share-variant-outline" size={20} color={code ? Colors.DarkCyan : Colors.borderColor} />
       </Touchable>
     </>
   );
