@@ -26,15 +26,15 @@ export const prepaid = {
   },
   prepaid: {
     title: 'Recharge Prepaid',
-    createOxxoOrder: 'Recharge at OXXO',
-    speiDetails: 'Recharge by SPEI',
+    createOxxoOrder: 'Recharge',
+    speiDetails: 'Recharge',
     speiMessage: 'Transfer from your bank to your personal CLABE.',
     oxxoPayMessage: 'Generate a reference and pay in cash at any OXXO store.',
-    cardRechargeButton: 'Recharge by card',
+    cardRechargeButton: 'Recharge',
     cardRechargeMessage:
       'Add funds using a credit or debit card(these funds only apply to parking payments).',
     automaticRechargeTitle: 'Automatic recharge',
-    automaticCardRechargeButton: 'Set up automatic recharges',
+    automaticCardRechargeButton: 'Set up',
     automaticCardRechargeMessage:
       'We recharge your Prepaid when your balance drops below the minimum you choose.',
   },

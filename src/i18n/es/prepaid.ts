@@ -23,15 +23,15 @@ export const prepaid = {
   },
   prepaid: {
     title: 'Recarga Prepago',
-    createOxxoOrder: 'Recargar en OXXO',
-    speiDetails: 'Recargar por SPEI',
+    createOxxoOrder: 'Recargar',
+    speiDetails: 'Recargar',
     speiMessage: 'Transfiere desde tu banco a tu CLABE personal.',
     oxxoPayMessage: 'Genera una referencia y paga en efectivo en cualquier tienda OXXO.',
-    cardRechargeButton: 'Recargar con tarjeta',
+    cardRechargeButton: 'Recargar',
     cardRechargeMessage:
       'Agrega fondos utilizando una tarjeta de débito o crédito(estos fondos solo aplican para pagos de estacionamiento).',
     automaticRechargeTitle: 'Recarga automática',
-    automaticCardRechargeButton: 'Configurar recarga automática',
+    automaticCardRechargeButton: 'Configurar',
     automaticCardRechargeMessage: 'Recargamos tu Prepago cuando tu saldo baje del mínimo que elijas.',
   },
   oxxo: {

@@ -38,6 +38,7 @@ export function Prepaid({ componentId, cleverTapName }: WrappedScreenProps) {
       </ScreenHeader2>
       <ScrollView contentContainerStyle={[styles.body, { paddingBottom: marginBottom }]}>
         <Way
+          name={t('screens.payments.prepaid.addSheet.links.OXXO')}
           logo={<Logos of={OXXO.imgs} />}
           button={t('screens.prepaid.createOxxoOrder')}
           onPress={openOxxo}
@@ -50,19 +51,21 @@ export function Prepaid({ componentId, cleverTapName }: WrappedScreenProps) {
           )}
         </Way>
         <Way
+          name={t('screens.payments.prepaid.addSheet.links.SPEI')}
           logo={<Logos of={SPEI.imgs} />}
           button={t('screens.prepaid.speiDetails')}
           onPress={() => open(SPEI.screen)}
           note={t('screens.prepaid.speiMessage')}
         />
         <Way
+          name={t('screens.payments.prepaid.addSheet.links.CARD')}
           logo={<CreditCardIcon card="generic" size={28} />}
           button={t('screens.prepaid.cardRechargeButton')}
           onPress={() => open(CARD.screen)}
           note={t('screens.prepaid.cardRechargeMessage')}
         />
         <Way
-          logo={<Text predefined="Headline">{t('screens.prepaid.automaticRechargeTitle')}</Text>}
+          name={t('screens.prepaid.automaticRechargeTitle')}
           button={t('screens.prepaid.automaticCardRechargeButton')}
           onPress={() => open(AUTOMATIC_CARD.screen)}
           note={t('screens.prepaid.automaticCardRechargeMessage')}
@@ -82,20 +85,22 @@ const Logos = ({ of }: { of: (typeof OXXO)['imgs'] }) => (
 );
 
 interface WayProps {
-  logo: ReactNode;
+  name: string;
+  /** Stands in place of the name. */
+  logo?: ReactNode;
   button: string;
   onPress: () => void;
   note: string;
   children?: ReactNode;
 }
 
-function Way({ logo, button, onPress, note, children }: WayProps) {
+function Way({ name, logo, button, onPress, note, children }: WayProps) {
   const { card, shadow } = useTheme().theme.common;
   return (
     <View style={[styles.card, card, shadow]}>
       <View style={styles.row}>
-        <View style={styles.name}>{logo}</View>
-        <Button type="mini" onPress={onPress}>
+        <View style={styles.name}>{logo ?? <Text predefined="Headline">{name}</Text>}</View>
+        <Button type="mini" aria-label={`${button}: ${name}`} onPress={onPress} style={styles.button}>
           {button}
         </Button>
       </View>
@@ -109,7 +114,8 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   body: { gap: 16, paddingTop: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: { gap: 12, padding: 16, borderRadius: 12 },
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12, minHeight: 44 },
-  name: { flexGrow: 1, flexDirection: 'row' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
+  name: { flex: 1, flexDirection: 'row' },
+  button: { minWidth: 112 },
   logo: { paddingHorizontal: 6, paddingVertical: 4, borderRadius: 6, backgroundColor: Colors.White },
 });
