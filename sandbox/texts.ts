@@ -146,8 +146,8 @@ export const errorTexts = {
   },
   PARKING_OFFLINE: {
     statusCode: 503,
-    es: ['Estacionamiento sin conexión', 'Por ahora paga en el cajero.'],
-    en: ['Parking lot offline', 'For now, please pay at the cashier.'],
+    es: ['Estacionamiento sin conexión', 'Perdimos contacto con este estacionamiento.'],
+    en: ['Parking lot offline', 'We lost contact with this parking lot.'],
   },
   PARKING_HAS_INTERMITTENCE: {
     statusCode: 503,

@@ -31,7 +31,7 @@ export function UpdateScreen({ componentId, optional = true, onDissmiss, OS }: U
   const update = () => openStore(OS).catch(() => undefined);
   const texts = optional ? 'screens.versionUpdate.optional' : 'screens.versionUpdate.required';
   return (
-    <LinearGradient colors={['#000000B3', '#00000066', '#000000B3']} style={styles.screen}>
+    <LinearGradient colors={['#00000080', '#000000B3']} style={styles.screen}>
       <DialogCard label={t(`${texts}.title`)} style={styles.card}>
         <Text role="heading" predefined="Title3">
           {t(`${texts}.title`)}

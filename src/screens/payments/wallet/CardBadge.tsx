@@ -8,14 +8,15 @@ export const CardBadge = ({ title, card }: { title: string; card?: Partial<Card>
   <View style={styles.row}>
     <Text predefined="Headline">{title}</Text>
     {card?.last4 && (
-      <>
+      <View style={styles.card}>
         <CreditCardIcon card={card.brand} size={20} />
         <Text predefined="Headline" occluded>{`*${card.last4}`}</Text>
-      </>
+      </View>
     )}
   </View>
 );
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
+  card: { flexDirection: 'row', alignItems: 'center', gap: 8 },
 });

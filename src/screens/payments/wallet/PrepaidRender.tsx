@@ -68,7 +68,7 @@ export function PrepaidRender({
       <View style={[styles.wallet, isNarrow && styles.stacked]}>
         <CreditCardIcon card="prepaid" size={20} aria-hidden />
         {(!renderAsCardRow || isBusiness) && (
-          <Text predefined={renderAsCardRow ? 'Subhead' : 'Body'}>
+          <Text predefined={renderAsCardRow ? 'Subhead' : 'Headline'}>
             {renderAsCardRow ? t('common.prepaidLabel') : t('components.paymentMethodCard.prepaid')}
           </Text>
         )}

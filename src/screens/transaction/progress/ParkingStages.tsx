@@ -25,7 +25,7 @@ const { LOADING, FAILED } = STAGE_STATES;
 const Badge = ({ picture, children }: { picture: ImageProps['source']; children: ReactNode }) => (
   <View style={styles.badge}>
     <Picture source={picture} style={styles.icon} />
-    <Text predefined="Subhead" style={styles.badgeText}>
+    <Text predefined="Headline" style={styles.badgeText}>
       {children}
     </Text>
   </View>
