@@ -41,7 +41,9 @@ export function useNearParkings(initialRegion: Region) {
     if (answer?.data) setShowDiscoverParkings(false);
   };
   useEffect(() => {
-    if (error) showSnackBar({ type: 'error', title: t('screens.map.requestIssue'), hideCloseButton: false });
+    if (!error) return;
+    const legend = t('errors.generic.tryAgain');
+    showSnackBar({ type: 'error', title: t('screens.map.requestIssue'), legend, hideCloseButton: false });
   }, [error]);
 
   const searchIn = (region: Region, within: number) => {

@@ -76,7 +76,6 @@ export function HistoryPrepaid({
         <View style={styles.middle}>
           {hasFailed ? (
             <ErrorRetry
-              iconSize={80}
               title={t('screens.historyPrepaid.error.title')}
               message={t('screens.historyPrepaid.error.message')}
               retry={refresh}
@@ -121,7 +120,13 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   list: { gap: 12, paddingTop: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   skeleton: { height: 68, borderRadius: 12 },
-  middle: { flex: 1, justifyContent: 'center', gap: 8, paddingHorizontal: 32, paddingBottom: 80 },
+  middle: {
+    flex: 1,
+    justifyContent: 'center',
+    gap: 8,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    paddingBottom: 80,
+  },
   picture: { alignSelf: 'center', width: 120, height: 120 },
   centred: { textAlign: 'center' },
   card: { gap: 4, minHeight: 68, paddingHorizontal: 16, paddingVertical: 12, borderRadius: 12 },

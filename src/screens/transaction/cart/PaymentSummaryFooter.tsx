@@ -132,7 +132,7 @@ function FooterContent({ open, setOpen, ...props }: FooterContentProps) {
         <Touchable
           aria-label={t('screens.parkingTransaction.summary.label')}
           aria-expanded={open}
-          hitSlop={12}
+          hitSlop={REACH}
           onPress={toggleDetails}
         >
           <Icon
@@ -207,6 +207,9 @@ function FooterContent({ open, setOpen, ...props }: FooterContentProps) {
   );
 }
 
+/** A press on the word beside the arrow opens the details as well. */
+const REACH = { top: 12, bottom: 12, left: 12, right: 120 };
+
 const styles = StyleSheet.create({
   white: { color: Colors.White },
   fareUpdated: {
@@ -215,7 +218,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.White,
   },
   total: { flexDirection: 'row', alignItems: 'center', minHeight: 26 },
-  label: { flex: 1, marginLeft: 8 },
+  label: { flex: 1, marginLeft: 8, pointerEvents: 'none' },
   bar: { width: 60, height: 16, borderRadius: 4 },
   before: { marginRight: 8, color: Colors.GrayTextBold, textDecorationLine: 'line-through' },
 });
