@@ -35,6 +35,9 @@ export interface IconLook {
 export const findGlyph = (family: IconFamily, name: string): number | undefined =>
   (glyphs[family] as Record<string, number>)[name];
 
+/** A browser that misses the font finds by this what it has to hide: empty boxes would stand there. */
+const marked = (family: IconFamily): object => ({ dataSet: { icon: FONTS[family] } });
+
 interface IconProps<Family extends IconFamily> extends IconLook {
   family?: Family;
   name: IconName<Family>;
@@ -56,6 +59,7 @@ export function Icon<Family extends IconFamily = 'MaterialCommunityIcons'>({
   const glyph = findGlyph(family, name);
   return (
     <Text
+      {...marked(family)}
       aria-hidden
       allowFontScaling={false}
       selectable={false}

@@ -16,8 +16,15 @@ export function useFittedText(
     const fit = () => {
       box.style.fontSize = given;
       const full = parseFloat(getComputedStyle(box).fontSize);
-      // Tall letters reach a little over their line; a whole line more is cut.
-      const isCut = () => box.scrollWidth > box.clientWidth || box.scrollHeight > box.clientHeight + 6;
+      const letters = document.createRange();
+      letters.selectNodeContents(box);
+      const widthOf = (part: Range | Element) => part.getBoundingClientRect().width;
+      // The box's own figures are whole points, and a tenth too much already costs the last letters. Tall letters reach
+      // a little over their line; a whole line more is cut.
+      const isCut = () =>
+        box.scrollWidth > box.clientWidth ||
+        widthOf(letters) > widthOf(box) + 0.01 ||
+        box.scrollHeight > box.clientHeight + 6;
       for (let scale = 1; isCut() && scale > minimumFontScale;) {
         scale = Math.max(minimumFontScale, scale - STEP);
         box.style.fontSize = `${full * scale}px`;

@@ -41,13 +41,16 @@ const PAUSE = 3000;
 /** A picture may first be needed when the network has gone, and a browser fetches the font of a rule only once. */
 async function serveIcons(family: string, file: string) {
   const sheet = addRules(face(family, file, 400, 'block'));
+  let hidden: HTMLStyleElement | undefined;
   for (;;) {
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
     try {
-      return await document.fonts.load(`16px "${family}"`);
+      await document.fonts.load(`16px "${family}"`);
+      return hidden?.remove();
     } catch {
       // The same text would bring the failed font back.
       sheet.textContent += ' ';
+      hidden ??= addRules(`[data-icon="${family}"]{visibility:hidden}`);
     }
   }
 }

@@ -26,11 +26,16 @@ export interface BackButtonProps {
   testID?: string;
 }
 
-/** Drawn: the way back waits for no font. */
-const Arrow = ({ size, color }: { size: number; color: string }) => (
+/** The way back waits for no font. */
+const DRAWN: Partial<Record<string, string>> = {
+  [CHEVRON]: 'M15.4 5.2 8.6 12l6.8 6.8',
+  close: 'M6.5 6.5l11 11M17.5 6.5l-11 11',
+};
+
+const Drawing = ({ path, size, color }: { path: string; size: number; color: string }) => (
   <Svg width={size} height={size} viewBox="0 0 24 24" aria-hidden>
     <Path
-      d="M15.4 5.2 8.6 12l6.8 6.8"
+      d={path}
       fill="none"
       stroke={color}
       strokeWidth={2.3}
@@ -58,6 +63,7 @@ export function BACK_BUTTON({
     ? [common.screen.backgroundColor, text.Body.color]
     : [common.inverse.screen.backgroundColor, common.inverse.text.color];
   const back = closeIcon === CHEVRON;
+  const path = DRAWN[closeIcon];
   // A small disc still takes a whole fingertip.
   const reach = Math.max(REACH, (44 - size) / 2);
   return (
@@ -77,8 +83,8 @@ export function BACK_BUTTON({
             { width: size, height: size, borderRadius: size / 2, backgroundColor: disc },
           ]}
         >
-          {back ? (
-            <Arrow size={sizeIcon} color={iconColor ?? glyph} />
+          {path ? (
+            <Drawing path={path} size={sizeIcon} color={iconColor ?? glyph} />
           ) : (
             <Icon family="Ionicons" name={closeIcon} size={sizeIcon} color={iconColor ?? glyph} />
           )}

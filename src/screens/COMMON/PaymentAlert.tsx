@@ -33,7 +33,14 @@ export function AlertCard({ componentId, onCancel, label, style, children }: Ale
       <Shade strength={0.5} />
       <DialogCard label={label} style={[styles.card, style]}>
         {children}
-        <BACK_BUTTON closeIcon="close" size={24} sizeIcon={20} inverse onPress={cancel} style={styles.close} />
+        <BACK_BUTTON
+          closeIcon="close"
+          size={24}
+          sizeIcon={20}
+          inverse
+          onPress={cancel}
+          style={styles.close}
+        />
       </DialogCard>
     </>
   );

@@ -80,6 +80,8 @@ const styles = StyleSheet.create({
   // Tickets are white, as the words on them are.
   sign: {
     alignSelf: 'center',
+    // Wider than the frame, so that the longest one keeps to one line.
+    marginHorizontal: -12,
     marginBottom: 16,
     paddingHorizontal: 12,
     paddingVertical: 4,

@@ -16,6 +16,8 @@ import { DEFAULT_HAS_HEADER } from '../sheet/layout';
 /** Below the header: over the request for the camera, in the empty frame, or at the head of one with a picture. */
 const PLACES = { noPermission: 16, noCamera: isSmallScreen ? 76 : 136, noCode: 76 };
 
+const IS_NARROW = SCREEN_WIDTH < 350;
+
 /** Its own height and that of the torch above the sheet. */
 const WITH_TORCH = 141;
 
@@ -45,6 +47,7 @@ export function WithoutCamera({ reason, freeHeight, onCodes }: WithoutCameraProp
       entering={FadeIn.duration(300)}
       style={[
         styles.row,
+        reason !== 'noPermission' && !IS_NARROW && styles.inFrame,
         { top: top + DEFAULT_HAS_HEADER + Math.max(0, Math.min(PLACES[reason], freeHeight - WITH_TORCH)) },
       ]}
     >
@@ -84,6 +87,8 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     gap: 8,
   },
+  // The frame's corners stay in sight around it.
+  inFrame: { left: 40, right: 40 },
   field: { flex: 1, flexDirection: 'row', borderRadius: 24, backgroundColor: Colors.White },
   input: {
     flex: 1,
@@ -91,7 +96,7 @@ const styles = StyleSheet.create({
     height: 48,
     paddingLeft: 20,
     fontFamily,
-    fontSize: SCREEN_WIDTH < 350 ? 14 : 16,
+    fontSize: IS_NARROW ? 14 : 16,
     color: Colors.Black,
   },
   button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
