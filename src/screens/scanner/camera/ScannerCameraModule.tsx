@@ -11,6 +11,7 @@ import { UXcam } from '@/core/telemetry/uxCam';
 import { CodeCamera, onGivenCodes, type ReadCode, readsPictures } from '@/platform/camera';
 import { isIOS } from '@/platform/device';
 import { useInView } from '@/platform/navigation';
+import { Reach } from '@/platform/reach';
 import { Colors } from '@/theme';
 
 import { type ScannerFunctions } from '../tickets/flow';
@@ -149,7 +150,7 @@ export function ScannerCameraModule({
   const noCode = offersOthers ? 'noCode' : undefined;
   const reason = !hasCameraPermission ? 'noPermission' : missing ? 'noCamera' : noCode;
   return (
-    <View style={[styles.layer, styles.ground]}>
+    <Reach isOpen={isRunning} style={[styles.layer, styles.ground]}>
       {sheetState.state === 'LOCATION_PERMISSION' && <LocationPermission freeHeight={freeHeight} />}
       {!hasCameraPermission && !!est.id && (
         <CameraPermission freeHeight={freeHeight} request={requestCameraPermission} />
@@ -184,7 +185,7 @@ export function ScannerCameraModule({
       {readsPictures && isRunning && reason && (
         <WithoutCamera reason={reason} freeHeight={freeHeight} onCodes={hold} />
       )}
-    </View>
+    </Reach>
   );
 }
 

@@ -6,7 +6,7 @@ import { Barcode } from '@/components/Barcode';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { QRCode } from '@/components/QRCode';
 import { refetchTransaction } from '@/core/cart/operations';
-import { useInsets } from '@/core/device';
+import { isSmallScreen, useInsets } from '@/core/device';
 import { getDiscounts } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { type SheetStateProps, VALIDATION_TYPE } from '@/core/scanner';
@@ -88,9 +88,10 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.White,
   },
   content: { alignItems: 'center' },
-  title: { marginTop: 40, textAlign: 'center' },
+  title: { marginTop: isSmallScreen ? 12 : 40, textAlign: 'center' },
   legend: { marginTop: 8, textAlign: 'center' },
   code: { maxWidth: '100%', borderWidth: 1, borderColor: Colors.Divider, borderRadius: 12 },
   qr: { marginVertical: 24, padding: 10 },
-  barcode: { marginTop: 60, marginBottom: 90, padding: 18 },
+  // On a small phone the code to be shown is in sight too.
+  barcode: isSmallScreen ? { marginTop: 12, padding: 12 } : { marginTop: 60, marginBottom: 90, padding: 18 },
 });
