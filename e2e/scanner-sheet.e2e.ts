@@ -1,13 +1,13 @@
 import { enter, openPhone, type Phone, road, sheetRests } from './phone';
 
-async function drag({ page, context }: Phone, from: number, to: number) {
+async function drag({ page, context }: Phone, from: number, to: number, aside = 0) {
   const finger = await context.newCDPSession(page);
-  const at = (y: number) => ({ touchPoints: [{ x: 195, y }] });
+  const at = (y: number, x = 195) => ({ touchPoints: [{ x, y }] });
   await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', ...at(from) });
   for (let step = 1; step <= 10; step++) {
     await finger.send('Input.dispatchTouchEvent', {
       type: 'touchMove',
-      ...at(from + ((to - from) * step) / 10),
+      ...at(from + ((to - from) * step) / 10, 195 + (aside * step) / 10),
     });
     await page.waitForTimeout(20);
   }
@@ -57,6 +57,8 @@ road('a home that is thrown up past its top lives, and rests with its parking in
   await enter(phone, '01');
   await button(/Plaza Reforma/).waitFor();
   await sheetRests(phone, 340);
+  // To the browser this is the way back, out of the app.
+  await drag(phone, 400, 400, 180);
 
   await drag(phone, 690, 90);
   await sheetRests(phone, 734);

@@ -4,9 +4,6 @@ import { ActivityIndicator, type RefreshControlProps, StyleSheet, View } from 'r
 const TRIGGER = 64;
 const LOWEST = 96;
 
-/** The browser's own answer to a pull would be to load the page anew. */
-const keepsPull = { overscrollBehaviorY: 'contain' } as object;
-
 /** A browser scrolls to what takes the focus, even where the user can't scroll. Each axis by itself outdoes `overflow`. */
 export const clipped = { overflowX: 'clip', overflowY: 'clip' } as object;
 
@@ -78,7 +75,7 @@ export function RefreshControl(props: RefreshControlProps & { children?: ReactNo
 
   const shown = refreshing ? TRIGGER : pulled;
   return (
-    <View ref={view} style={[styles.around, keepsPull]}>
+    <View ref={view} style={styles.around}>
       {children}
       {shown > 0 && (
         <View
