@@ -7,6 +7,7 @@ import { type SheetStateProps } from '@/core/scanner';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { UPDATE_FIRST_INTERACTION_DC } from '@/core/store/app/actions';
 import { UXcam } from '@/core/telemetry/uxCam';
+import { isFocusBelow } from '@/platform/focus';
 import { useAppear } from '@/platform/navigation';
 import { clipped } from '@/platform/scroll';
 import { useApplePay } from '@/screens/payments/public';
@@ -109,6 +110,7 @@ export default function SHEET({
       pointerEvents="box-none"
       style={styles.area}
       onLayout={({ nativeEvent }) => setScreenHeight(nativeEvent.layout.height)}
+      onFocus={(event) => canDrag && isFocusBelow(event) && onChangeIndex(last)}
     >
       {state === 'DIGITAL_TICKET' && cartLoaded && firstInteraction ? (
         <BouncingText snapPoints={points} />
