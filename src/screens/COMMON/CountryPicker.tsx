@@ -46,7 +46,8 @@ const Row = memo(function Row({
       onPress={() => choose(country)}
       style={({ pressed }) => [styles.row, styles.line, pressed && styles.pressed]}
     >
-      <Text numberOfLines={1}>{`${country.flag} ${country.name} (${country.dial_code})`}</Text>
+      <Text numberOfLines={1} style={styles.name}>{`${country.flag} ${country.name}`}</Text>
+      <Text>{` (${country.dial_code})`}</Text>
     </Pressable>
   );
 });
@@ -109,5 +110,11 @@ const styles = StyleSheet.create({
   line: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.Divider },
   letter: { height: HEADER, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   pressed: { backgroundColor: Colors.Polar },
-  row: { height: ROW, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: ROW,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+  },
+  name: { flexShrink: 1 },
 });
