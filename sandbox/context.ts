@@ -30,7 +30,6 @@ function readPhone(header: string | null): { phone: Context['phone']; position: 
 }
 
 export function makeContext(world: World, request: Request): Context {
-  world.origin = new URL(request.url).origin;
   world.clock.settle();
   const bearer = /^Bearer (.+)$/.exec(request.headers.get('authorization') ?? '')?.[1] ?? '';
   const session = () => {

@@ -66,7 +66,7 @@ export class Desk {
         campaigns: [...world.part(campaigns).values()].map(describeCampaign),
         flags: merge(defaultFeatureFlags, world.flags),
         settings: world.settings,
-        screens: screensToOpen,
+        screens: screensToOpen(world.origin),
         starts: Object.entries(starts).map(([ending, { label }]) => ({ ending, label })),
         calls: describedCalls,
         faults: this.faults.waiting,

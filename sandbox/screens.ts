@@ -1,5 +1,5 @@
 import { SCREENS_CONSTANTS, type ScreenId } from '../src/core/screens';
-import { ANAS_CAR, ANAS_FINE, ANAS_TAG } from './seeds/ana';
+import { ANAS_CAR, ANAS_CARD, ANAS_FINE, ANAS_TAG } from './seeds/ana';
 import { RECEIPT } from './seeds/history';
 import { parkingIds } from './seeds/places';
 
@@ -61,10 +61,21 @@ const refused = {
   failedPayment: true,
 };
 
-/** What some screens are always opened with. */
-const samples: Partial<Record<ScreenId, object>> = {
+/** What some screens are always opened with. Pages need their whole address. */
+const samplesAt = (origin: string): Partial<Record<ScreenId, object>> => ({
+  [GUEST.RARIVIRIZOZURO_EMAIL_VERIFICATION]: { email: 'karla@correo.example' },
   [GUEST.RECOVER_ACCOUNT]: { data: { daysToDelete: 20, requestDate: '2026-05-04T12:00:00.000Z' } },
   [LOGGED.PROCESS_DELETE_ACCOUNT]: { data: { automatic: true, deletionDate: '2027-01-16T12:00:00.000Z' } },
+  [COMMON.WEB_SCREEN]: { uri: `${origin}/terms/es/mex` },
+  [COMMON.WEB_SCREEN_OVERLAY]: { uri: `${origin}/terms/es/mex`, isOverlay: true },
+  [COMMON.PICKER]: {
+    title: 'Uso de CFDI',
+    initialValue: 'G03',
+    options: [
+      { value: 'G03', label: 'Gastos en general' },
+      { value: 'D01', label: 'Honorarios médicos, dentales y gastos hospitalarios' },
+    ],
+  },
   [COMMON.FLASH_MESSAGE]: { message: 'Código enviado', type: 'info' },
   [COMMON.SNACKBAR]: { snackbar: { title: 'Datos guardados', type: 'success' } },
   [COMMON.DIALOG]: { title: 'Listo', legend: 'Tus datos están guardados.' },
@@ -76,11 +87,22 @@ const samples: Partial<Record<ScreenId, object>> = {
   [VALIDATE_SESSION.SCD_OFFLINE]: {
     transaction: { ticket: '1234567890', parking: { name: 'Parque Condesa' } },
   },
+  [LOGGED.CARD_DETAIL]: { cardId: ANAS_CARD },
+  [LOGGED.PAYPAL_WEBVIEW_LINK]: { url: `${origin}/provider/paypal?agreement=sample` },
+  [LOGGED.MERCADO_PAGO_LINK]: { flow: 'agreement' },
+  [LOGGED.THREEDS_OVERLAY]: { url: `${origin}/provider/bank?order=sample` },
+  [LOGGED.BLOQUED_USER_PAYMENT]: {
+    chargeBack: { chargebackDate: '2026-05-04T12:00:00.000Z' },
+    wallet: { amount: -180 },
+  },
   [LOGGED.CARD_RECHARGE_IN_PROGRESS]: refused,
   [LOGGED.CARD_RECHARGE_IN_PROGRESS_OVERLAY]: { ...refused, isOverlay: true },
   [LOGGED.CARD_RECHARGE_RECEIPT]: { walletRecharge: recharge },
   [LOGGED.CARD_RECHARGE_RECEIPT_OVERLAY]: { walletRecharge: recharge, isOverlay: true },
   [LOGGED.PARKING_DETAIL]: { parkingId: parkingIds.reforma },
+  [LOGGED.PROMOTIONS]: { establishmentId: parkingIds.reforma },
+  [LOGGED.PROMOTION_VIEW]: { promotionId: 'promo-1' },
+  [LOGGED.PARKING_DIRECTORY]: { establishmentId: parkingIds.reforma },
   [LOGGED.PARKING_DIRECTORY_STORE]: { localId: 'store-101' },
   [LOGGED.PRIME_HIRE_PLAN]: { planId: 'plan-elite' },
   [LOGGED.PRIME_SUCCESS_MODAL]: {
@@ -141,14 +163,17 @@ const samples: Partial<Record<ScreenId, object>> = {
       ],
     },
   },
-};
+});
 
 /** The first only names a tab's stack; the second shows what the code that opens it draws. */
 const notByThemselves: ScreenId[] = [LOGGED.PASE, COMMON.FULL_SHEET];
 
 /** The screens that can be opened by their id, with properties where they need some. */
-export const screensToOpen = Object.values(SCREENS_CONSTANTS)
-  .flatMap((group): ScreenId[] => Object.values(group))
-  .filter((id) => !notByThemselves.includes(id))
-  .map((id): { id: string; props?: object } => ({ id, props: samples[id] }))
-  .concat({ id: 'SCREEN_GALLERY' });
+export function screensToOpen(origin: string) {
+  const samples = samplesAt(origin);
+  return Object.values(SCREENS_CONSTANTS)
+    .flatMap((group): ScreenId[] => Object.values(group))
+    .filter((id) => !notByThemselves.includes(id))
+    .map((id): { id: string; props?: object } => ({ id, props: samples[id] }))
+    .concat({ id: 'SCREEN_GALLERY' });
+}

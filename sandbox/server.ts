@@ -72,6 +72,7 @@ function makeHandler(desk: Desk, appDir: string | undefined) {
 
   return async (req: IncomingMessage, res: ServerResponse) => {
     const url = new URL(req.url ?? '/', `http://${req.headers.host ?? 'localhost'}`);
+    desk.world.origin = url.origin;
     if (url.pathname === '/graphql') {
       // Refusals are answers like any other: they arrive with status 200, which this form always has.
       req.headers.accept = 'application/json';

@@ -11,6 +11,7 @@ import { pastPurchase, seedHistory } from './history';
 /** Known by name, so that their screens can be opened from outside. */
 export const ANAS_TAG = 'ana-tag';
 export const ANAS_CAR = 'car-of-ana';
+export const ANAS_CARD = 'card-of-ana';
 export const ANAS_FINE = 'fine-of-ana';
 
 /** The account that has something of everything. */
@@ -22,6 +23,7 @@ export function seedAna(world: World) {
     'For everything: cards, wallet, history, discounts, car and toll tags',
     { cards: ['4242', '4444', '0002', '9995', '0069', '3220'], hasMercadoPago: true, gender: 'female' },
   );
+  ana.cards[1]!.id = ANAS_CARD;
   seedHistory(world, ana);
   seedDiscounts(world, ana);
   ana.billing = {
