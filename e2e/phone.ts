@@ -19,6 +19,7 @@ export interface Phone {
 
 export interface PhoneOptions {
   locale?: 'es-MX' | 'en-US';
+  viewport?: { width: number; height: number };
   /** What `sandbox.device` holds before the app starts: which phone, where it stands. */
   device?: Record<string, unknown>;
   /** More switches of the browser, a made video for its camera for example. */
@@ -29,6 +30,7 @@ export interface PhoneOptions {
 /** A phone of its own with a back end of its own: roads can't disturb each other. */
 export async function openPhone({
   locale = 'es-MX',
+  viewport = { width: 390, height: 844 },
   device,
   args = [],
   path = '/app',
@@ -40,7 +42,7 @@ export async function openPhone({
   });
   const context = await browser.newContext({
     locale,
-    viewport: { width: 390, height: 844 },
+    viewport,
     hasTouch: true,
     isMobile: true,
     timezoneId: 'America/Mexico_City',

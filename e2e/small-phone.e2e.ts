@@ -4,9 +4,8 @@ import { layoutFaults } from './layoutFaults';
 import { openPhone, road } from './phone';
 
 road('what is cut, covered, too close or too small for a finger is found', async (t) => {
-  const phone = await openPhone({ path: '/hc/es' });
+  const phone = await openPhone({ path: '/hc/es', viewport: { width: 320, height: 568 } });
   t.after(phone.close);
-  await phone.page.setViewportSize({ width: 320, height: 568 });
   const button = (style: string, words = 'Pagar') =>
     `<button style="position:absolute;top:0;left:0;width:90px;height:50px;${style}">${words}</button>`;
   const cases: [string, string[]][] = [
@@ -18,6 +17,8 @@ road('what is cut, covered, too close or too small for a finger is found', async
       ['"Pagar" lies under "IMG"'],
     ],
     ['<p style="width:40px;white-space:nowrap">Estacionamiento</p>', ['"Estacionamiento" is cut']],
+    ['<p style="width:60px;overflow-wrap:anywhere">Paga tu boleto</p>', []],
+    ['<p style="width:60px;overflow-wrap:anywhere">Estacionamiento</p>', ['"Estacionamiento" breaks']],
     [
       '<p style="position:absolute;top:0">Boleto</p><p style="position:absolute;top:4px">Tarifa</p>',
       ['"Boleto" and "Tarifa" lie on each other'],

@@ -1,0 +1,3 @@
+import { everySheetFits } from './everySheet';
+
+everySheetFits('es-MX');

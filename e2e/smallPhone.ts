@@ -1,0 +1,54 @@
+import assert from 'node:assert/strict';
+
+import { type Frame } from 'playwright-core';
+
+import { en } from '../src/i18n/en';
+import { es } from '../src/i18n/es';
+import { layoutFaults } from './layoutFaults';
+import { openPhone, type Phone, type PhoneOptions, road } from './phone';
+
+const languages = { 'es-MX': es, 'en-US': en as typeof es };
+export type Locale = keyof typeof languages;
+
+export interface SmallPhone extends Phone {
+  words: typeof es;
+  /** Looks for what is broken in the view that is open. */
+  look(view: string, app?: Frame): Promise<void>;
+}
+
+/**
+ * Walks on the smallest phone, in one language, and ends with what was broken on the way. With `PICTURES=folder` it
+ * also leaves a picture of each view there.
+ */
+export const smallPhoneRoad = (
+  name: string,
+  locale: Locale,
+  walk: (phone: SmallPhone) => Promise<unknown>,
+  options: PhoneOptions = {},
+) =>
+  road(`${name}, ${locale}`, async (t) => {
+    const phone = await openPhone({ locale, viewport: { width: 320, height: 568 }, ...options });
+    t.after(phone.close);
+    const { page, sandbox } = phone;
+    await page.emulateMedia({ reducedMotion: 'reduce' });
+    if (locale === 'en-US') {
+      const { guests } = await sandbox.control<{ guests: { phone: string }[] }>('state');
+      for (const { phone } of guests) await sandbox.control('account', { phone, locale: 'en' });
+    }
+
+    const open = new Set<unknown>();
+    page.on('request', (request) => open.add(request));
+    page.on('requestfinished', (request) => open.delete(request));
+    page.on('requestfailed', (request) => open.delete(request));
+    const faults: string[] = [];
+    const pictures = process.env.PICTURES as string | undefined;
+    await walk({
+      ...phone,
+      words: languages[locale],
+      async look(view, app = page.mainFrame()) {
+        for (const fault of await layoutFaults(app, () => open.size > 0)) faults.push(`${view}: ${fault}`);
+        if (pictures) await page.screenshot({ path: `${pictures}/${locale}/${view}.png` });
+      },
+    });
+    assert.deepEqual(faults, []);
+  });
