@@ -12,6 +12,7 @@ export const { width: SCREEN_WIDTH, height: SCREEN_HEIGHT } = getWindowSize();
 export const aspectRatio = SCREEN_WIDTH / SCREEN_HEIGHT;
 export const isLargeScreen = aspectRatio < 0.55;
 export const isSmallScreen = SCREEN_HEIGHT <= 680;
+export const isNarrowScreen = SCREEN_WIDTH < 350;
 
 export const OS = isIOS ? 'iOS' : 'Android';
 

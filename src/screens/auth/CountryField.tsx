@@ -5,7 +5,7 @@ import { type CleverTapProps } from '@/components/analytics';
 import { Icon } from '@/components/Icon';
 import { type CountryEntry } from '@/core/constants/countries';
 import { REGIONS } from '@/core/constants/regions';
-import { SCREEN_WIDTH } from '@/core/device';
+import { isNarrowScreen } from '@/core/device';
 
 interface CountryFieldProps {
   country: CountryEntry;
@@ -14,7 +14,7 @@ interface CountryFieldProps {
 }
 
 /** On the narrowest phones a whole number has room beside its country in smaller letters only. */
-export const phoneLetters = SCREEN_WIDTH < 350 && { fontSize: 14 };
+export const phoneLetters = isNarrowScreen && { fontSize: 14 };
 
 /** Where the app is at home the flag is drawn: the file of those among the letters is large, and not on every system. */
 function Flag({ code, flag }: CountryEntry) {

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button, Text } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { SCREEN_WIDTH } from '@/core/device';
+import { isNarrowScreen } from '@/core/device';
 import { type SheetStateProps } from '@/core/scanner';
 import { t } from '@/i18n';
 import { useTheme } from '@/theme';
@@ -41,7 +41,7 @@ export function LocationPermission({
   // Both ways on are in sight while the sheet is low, so their words take two lines.
   return (
     <View style={styles.content}>
-      <Text role="heading" predefined={isNarrow ? 'Headline' : 'Title3'} style={styles.centred}>
+      <Text role="heading" predefined={isNarrowScreen ? 'Headline' : 'Title3'} style={styles.centred}>
         {t('common.permissions.location.component.title')}
       </Text>
       <Text predefined="Subhead" style={styles.centred}>
@@ -71,13 +71,11 @@ export function LocationPermission({
   );
 }
 
-const isNarrow = SCREEN_WIDTH < 350;
-
 const styles = StyleSheet.create({
   content: { flex: 1, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   centred: { textAlign: 'center' },
   buttons: { flexDirection: 'row', gap: 8, marginTop: 16 },
   button: { flex: 1, paddingHorizontal: 4 },
-  label: { fontSize: isNarrow ? 12 : 14, lineHeight: 18 },
+  label: { fontSize: isNarrowScreen ? 12 : 14, lineHeight: 18 },
   picture: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Text, Touchable } from '@/components';
 import { type TouchableProps } from '@/components/Touchable';
-import { SCREEN_WIDTH } from '@/core/device';
+import { isNarrowScreen } from '@/core/device';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
@@ -57,7 +57,7 @@ export function QuickActionRender({ qa, cb, cleverTapName, featureFlags, style }
 }
 
 /** Four of them stand side by side. */
-const INSET = SCREEN_WIDTH < 350 ? 10 : 16;
+const INSET = isNarrowScreen ? 10 : 16;
 
 const styles = StyleSheet.create({
   tile: { alignItems: 'center' },

@@ -4,7 +4,7 @@ import { Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
 import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { SCREEN_WIDTH } from '@/core/device';
+import { isNarrowScreen } from '@/core/device';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
@@ -13,7 +13,7 @@ import { type Store } from './documents';
 const TEXTS = 'screens.parkingDirectory';
 const LOGO = 80;
 /** On a narrow phone both the name and what stands below it take two lines. */
-const HEIGHT = SCREEN_WIDTH < 350 ? 96 : LOGO;
+const HEIGHT = isNarrowScreen ? 96 : LOGO;
 const GAP = 16;
 /** All rows are alike, so that a long directory knows where each stands without drawing it. */
 export const STORE_ROW_HEIGHT = HEIGHT + GAP;

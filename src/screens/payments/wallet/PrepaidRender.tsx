@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { cleverTapProps, CreditCardIcon, Text, Toggle, Touchable } from '@/components';
 import { type CleverTapProps } from '@/components/analytics';
 import { RowArrow } from '@/components/RowArrow';
-import { SCREEN_WIDTH } from '@/core/device';
+import { isNarrowScreen } from '@/core/device';
 import { showFeatureDisabled } from '@/core/dialogs';
 import { createNumberFormat } from '@/core/facade';
 import { t } from '@/i18n';
@@ -51,7 +51,7 @@ export function PrepaidRender({
   const amount = `$${createNumberFormat().currNoSignFormatter.format(walletData?.amount ?? 0)}`;
   const balance = renderAsCardRow && isDigitalTicketDC ? amount : `(${amount})`;
   // Beside the icon and the switch a narrow tile has no room for an amount.
-  const isNarrow = renderAsCardRow && !isBusiness && SCREEN_WIDTH < 350;
+  const isNarrow = renderAsCardRow && !isBusiness && isNarrowScreen;
   // The switch inside is the control; the row around it only makes a bigger target of it.
   const aroundSwitch = !isBusiness && isOn && ({ role: 'none', focusable: false, tabIndex: -1 } as const);
 

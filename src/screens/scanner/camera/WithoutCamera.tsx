@@ -4,7 +4,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Icon } from '@/components/Icon';
 import { Touchable } from '@/components/Touchable';
-import { isSmallScreen, SCREEN_WIDTH, useInsets } from '@/core/device';
+import { isNarrowScreen, isSmallScreen, useInsets } from '@/core/device';
 import { showSnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
 import { choosePicture, type ReadCode } from '@/platform/camera';
@@ -15,8 +15,6 @@ import { DEFAULT_HAS_HEADER } from '../sheet/layout';
 
 /** Below the header: over the request for the camera, in the empty frame, or at the head of one with a picture. */
 const PLACES = { noPermission: 16, noCamera: isSmallScreen ? 76 : 136, noCode: 76 };
-
-const IS_NARROW = SCREEN_WIDTH < 350;
 
 /** Its own height and that of the torch above the sheet. */
 const WITH_TORCH = 141;
@@ -47,7 +45,7 @@ export function WithoutCamera({ reason, freeHeight, onCodes }: WithoutCameraProp
       entering={FadeIn.duration(300)}
       style={[
         styles.row,
-        reason !== 'noPermission' && !IS_NARROW && styles.inFrame,
+        reason !== 'noPermission' && !isNarrowScreen && styles.inFrame,
         { top: top + DEFAULT_HAS_HEADER + Math.max(0, Math.min(PLACES[reason], freeHeight - WITH_TORCH)) },
       ]}
     >
@@ -96,7 +94,7 @@ const styles = StyleSheet.create({
     height: 48,
     paddingLeft: 20,
     fontFamily,
-    fontSize: IS_NARROW ? 14 : 16,
+    fontSize: isNarrowScreen ? 14 : 16,
     color: Colors.Black,
   },
   button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
