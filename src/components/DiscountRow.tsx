@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { DISCOUNT_TYPES } from '@/core/constants';
+import { isNarrowScreen } from '@/core/device';
 import { showFeatureDisabled } from '@/core/dialogs';
 import { type Discount } from '@/core/documents/discount';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
@@ -10,6 +11,7 @@ import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
 import { type CleverTapProps, cleverTapProps } from './analytics';
+import { LABEL_FIT } from './Button';
 import { DISCOUNT_ICONS } from './discountIcons';
 import { RowArrow } from './RowArrow';
 import { Picture } from './Picture';
@@ -115,7 +117,7 @@ export function DiscountRow({
         />
         <Text
           predefined={renderAsCard ? 'SubheadBold' : 'Body'}
-          numberOfLines={renderAsCard ? 1 : 2}
+          {...(renderAsCard ? LABEL_FIT : { numberOfLines: 2 })}
           style={[styles.label, !canUse && styles.off]}
         >
           {label}
@@ -136,8 +138,14 @@ export function DiscountRow({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
   line: { paddingBottom: 12, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.borderColor },
-  card: { padding: 12, borderWidth: 1, borderRadius: 12, borderColor: Colors.borderColor },
-  icon: { width: 24, height: 24, marginRight: 12 },
+  card: {
+    paddingVertical: 12,
+    paddingHorizontal: isNarrowScreen ? 8 : 12,
+    borderWidth: 1,
+    borderRadius: 12,
+    borderColor: Colors.borderColor,
+  },
+  icon: { width: 24, height: 24, marginRight: isNarrowScreen ? 6 : 12 },
   // As wide as the cards' pictures above it: all labels of a cart stand in one line.
   slot: { width: 31, height: 24, marginRight: 8 },
   label: { flex: 1 },

@@ -87,7 +87,7 @@ const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
   words: { textAlign: 'center', marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   onDark: { color: Colors.White, textAlign: 'center' },
-  choose: { paddingHorizontal: 24 },
+  choose: { paddingHorizontal: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   above: { zIndex: 100 },
   // The ticket below shows through, and its words too.
   higher: { paddingBottom: 140 },
