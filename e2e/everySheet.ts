@@ -38,7 +38,7 @@ async function walkSheet(phone: SmallPhone) {
   const pay = () => button(words.components.paymentButton.card);
 
   await signIn(phone, '01');
-  await button(words.common.continue).waitFor();
+  await button(words.common.continue).click({ trial: true });
   await look('permissions');
   await button(words.common.continue).click();
   await button(words.common.permissions.location.component.button).waitFor();
@@ -74,6 +74,17 @@ async function walkSheet(phone: SmallPhone) {
     await look(`ticket ${ending}`);
     await back();
   }
+  await type('4711200035');
+  await pay().click();
+  const { corvane, refund } = screens.parkingTransactionInProgress.stages;
+  await page.getByText(corvane.loading).waitFor();
+  await sandbox.control('clock', { minutes: 1 });
+  await page.getByText(refund.legend).waitFor();
+  await look('refund');
+
+  await arrive('hybridWithValet');
+  await button(screens.parkingTransaction.pimpMyCart.deleteLabel).click();
+  await button(scanner.manualCaptureButton).click();
   await type('4711200034');
   await pay().waitFor();
   await look('cart');
@@ -88,7 +99,7 @@ async function walkSheet(phone: SmallPhone) {
   await look('discount to scan');
   await back();
   await pay().click();
-  await page.getByText(screens.parkingTransactionInProgress.stages.corvane.loading).waitFor();
+  await page.getByText(corvane.loading).waitFor();
   await look('payment');
   await sandbox.control('clock', { minutes: 1 });
   await page.getByText(screens.parkingTransactionReceipt.title).waitFor();

@@ -1,8 +1,11 @@
 import { type Frame } from 'playwright-core';
 
-/** Runs in the page: what is drawn where, once the letters have come. */
+/** Runs in the page: what is drawn where, once the letters have come and what fades in has done so. */
 function readPlaces() {
-  if (document.fonts.status === 'loading') return undefined;
+  const isFading = document
+    .getAnimations()
+    .some(({ effect, playState }) => playState === 'running' && effect?.getTiming().iterations !== Infinity);
+  if (isFading || document.fonts.status === 'loading') return undefined;
   const drawn = document.querySelectorAll(
     ':is([dir=auto], button, [role], img, svg, input):not([inert] *, [aria-hidden=true] *)',
   );
@@ -52,8 +55,16 @@ function findFaults() {
   const sheet = document.querySelector('[data-testid=sheet]');
   const isBehindSheet = (element: Element) =>
     !!sheet && !sheet.parentElement!.contains(element) && boxOf(element).top >= boxOf(sheet).top - 1;
+  /** A low sheet goes on below the edge of its frame, and brings that up when it is raised. */
+  const frame = sheet && around(sheet).find((up) => /hidden|clip/.test(getComputedStyle(up).overflowY));
+  const isBelowEdge = (element: Element) =>
+    !!frame &&
+    sheet.parentElement!.contains(element) &&
+    boxOf(sheet).bottom > boxOf(frame).bottom + 1 &&
+    boxOf(element).bottom > boxOf(frame).bottom + 1;
   const isSeen = (element: Element) =>
     !isBehindSheet(element) &&
+    !isBelowEdge(element) &&
     !element.closest('[inert], [aria-hidden="true"], style, script, noscript') &&
     element.checkVisibility({ opacityProperty: true, visibilityProperty: true });
   const scrollsDown = (element: Element) =>
@@ -100,11 +111,9 @@ function findFaults() {
   /** What a button says may not be shortened, other than a name in a list. */
   const isButtonsLabel = (element: Element) => {
     const button = element.closest('button, [role=button], [role=tab]');
-    return (
-      button?.textContent?.trim() === element.textContent?.trim() &&
-      !isAside(element) &&
-      (isOpaque(button) || getComputedStyle(element).textAlign === 'center')
-    );
+    if (button?.textContent?.trim() !== element.textContent?.trim() || isAside(element)) return false;
+    const hasFrame = parseFloat(getComputedStyle(button).borderLeftWidth) > 0;
+    return hasFrame || isOpaque(button) || getComputedStyle(element).textAlign === 'center';
   };
 
   /** A word goes over to the next line as a whole. */
