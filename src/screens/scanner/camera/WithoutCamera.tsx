@@ -4,7 +4,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Icon } from '@/components/Icon';
 import { Touchable } from '@/components/Touchable';
-import { isNarrowScreen, isSmallScreen, useInsets } from '@/core/device';
+import { isNarrowScreen, useInsets } from '@/core/device';
 import { showSnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
 import { choosePicture, type ReadCode } from '@/platform/camera';
@@ -14,9 +14,9 @@ import { Colors } from '@/theme';
 import { DEFAULT_HAS_HEADER } from '../sheet/layout';
 
 /** Below the header: over the request for the camera, in the empty frame, or at the head of one with a picture. */
-const PLACES = { noPermission: 16, noCamera: isSmallScreen ? 76 : 136, noCode: 76 };
+const PLACES = { noPermission: 16, noCamera: 136, noCode: 76 };
 
-/** Its own height and that of the torch above the sheet. */
+/** Its own height and that of the torch, or of a hint, above the sheet. */
 const WITH_TORCH = 141;
 
 interface WithoutCameraProps {
