@@ -8,7 +8,8 @@ import { t } from '@/i18n';
 import { navigation, type NavigationOptions } from '@/platform/navigation';
 import { Colors, themes } from '@/theme';
 
-import { BOTTOM_TABS_LAYOUT } from './registry';
+import { prepareScreen } from './lazyScreen';
+import { BOTTOM_TABS_LAYOUT, SCREENS_REGISTRY } from './registry';
 import { TAB_ROOTS } from './tabs';
 
 const { GUEST, PERMISSIONS, VALIDATE_SESSION } = SCREENS_CONSTANTS;
@@ -49,6 +50,9 @@ let removeAppStateListener: (() => void) | undefined;
 export const startValidateSessionNavigation = (): AppThunk<Promise<void>> => async (dispatch) => {
   removeAppStateListener ??= dispatch(initAppStateChange());
   await setStackRoot(VALIDATE_SESSION.VALIDATE, 'VALIDATE_SESSION_STACK');
+  // While that stands, the code of what follows it arrives.
+  getTabIcons().catch(() => undefined);
+  prepareScreen(SCREENS_REGISTRY.LOGGED.TAB_SCANNER?.component);
 };
 
 const tabTitles = () => ({
