@@ -1,4 +1,5 @@
 import fs from 'node:fs';
+import os from 'node:os';
 import path from 'node:path';
 
 import { ensureBrowser, ensurePackages, ensureWebBuild, root, step } from './prepare.mjs';
@@ -16,10 +17,12 @@ step('The main road and every screen, as Android and iOS run them', 'npx', ['jes
   tells,
 });
 ensureWebBuild();
+// They mostly wait, for the app's own seconds.
+const abreast = Math.max(4, os.availableParallelism());
 const roads = fs.readdirSync(path.join(root, 'e2e')).filter((name) => name.endsWith('.e2e.ts'));
 step(
   'The main roads, walked in a browser',
   'node',
-  ['--import', 'tsx', '--test', '--test-concurrency=4', ...roads.map((name) => `e2e/${name}`)],
+  ['--import', 'tsx', '--test', `--test-concurrency=${abreast}`, ...roads.map((name) => `e2e/${name}`)],
   { tells },
 );
