@@ -95,9 +95,15 @@ export function road(name: string, walk: (t: Walk) => Promise<unknown>) {
     const ends: (() => unknown)[] = [];
     try {
       await walk({ after: (end) => ends.unshift(end) });
-    } finally {
-      for (const end of ends) await end();
+    } catch (error) {
+      // It says more than what is found wrong at the end of half a road.
+      for (const end of ends)
+        await Promise.resolve()
+          .then(end)
+          .catch(() => undefined);
+      throw error;
     }
+    for (const end of ends) await end();
   };
   void test(name, async (t) => {
     await once().catch((error: unknown) => {
