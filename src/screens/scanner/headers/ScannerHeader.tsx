@@ -10,6 +10,7 @@ import Animated, {
 
 import { useInsets } from '@/core/device';
 import { type SheetHeaderProps } from '@/core/scanner';
+import { NextPicture } from '@/platform/nextPicture';
 import { Colors, useTheme } from '@/theme';
 
 import { DEFAULT_HAS_HEADER, DEFAULT_NO_HEADER } from '../sheet/layout';
@@ -49,7 +50,11 @@ export function ScannerHeader({ showBackDrop, ...props }: SheetHeaderProps & { s
         band,
       ]}
     >
-      {Component && <Component key={sheetState.state} {...props} />}
+      {Component && (
+        <NextPicture key={sheetState.state}>
+          <Component {...props} />
+        </NextPicture>
+      )}
     </Animated.View>
   );
 }

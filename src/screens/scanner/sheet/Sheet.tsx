@@ -9,6 +9,7 @@ import { UPDATE_FIRST_INTERACTION_DC } from '@/core/store/app/actions';
 import { UXcam } from '@/core/telemetry/uxCam';
 import { isFocusBelow } from '@/platform/focus';
 import { useAppear } from '@/platform/navigation';
+import { NextPicture } from '@/platform/nextPicture';
 import { clipped } from '@/platform/scroll';
 import { useApplePay } from '@/screens/payments/public';
 import { Colors, useTheme } from '@/theme';
@@ -148,14 +149,15 @@ export default function SHEET({
         >
           <Standing index={Math.min(index, last)} points={points} onStand={report} />
           {Component && (
-            <Component
-              key={state}
-              {...props}
-              sheetRef={sheetRef}
-              goToIndex={onChangeIndex}
-              topInset={topInset}
-              snapPoints={[...snapPoints]}
-            />
+            <NextPicture key={state}>
+              <Component
+                {...props}
+                sheetRef={sheetRef}
+                goToIndex={onChangeIndex}
+                topInset={topInset}
+                snapPoints={[...snapPoints]}
+              />
+            </NextPicture>
           )}
         </BottomSheet>
       )}
