@@ -4,9 +4,10 @@ import { ScrollView } from 'react-native-gesture-handler';
 import Animated, { ReduceMotion, useAnimatedStyle, withTiming } from 'react-native-reanimated';
 
 import { Button, Text, Toggle, Touchable, useFullSheet } from '@/components';
+import { Footer } from '@/components/Footer';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { SCREEN_WIDTH, useInsets } from '@/core/device';
+import { SCREEN_WIDTH } from '@/core/device';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
@@ -74,7 +75,7 @@ const CategorieTouchable = ({ onPress, isIn = false, text, label, style }: ChipP
     onPress={onPress}
     style={[styles.chip, isIn && styles.chosen, style]}
   >
-    <Text predefined="Callout" style={(isIn || label) && styles.white}>
+    <Text predefined="CalloutBold" style={(isIn || label) && styles.white}>
       {text}
     </Text>
   </Touchable>
@@ -86,7 +87,6 @@ function FilterDrawerComponent({
   setFilters,
   close,
 }: Omit<FilterDrawerOptions, 'componentId'> & { close: () => void }) {
-  const { marginBottom } = useInsets();
   const [copy, setCopy] = useState(filters);
   const [showsAll, setShowsAll] = useState(false);
   const hasMore = categories.length > FEW;
@@ -182,14 +182,14 @@ function FilterDrawerComponent({
           )}
         </View>
       </Animated.View>
-      <View style={[styles.buttons, { marginBottom: marginBottom + 16 }]}>
+      <Footer style={styles.buttons}>
         <Button type="secondary" onPress={leaveWith(NO_FILTERS)} style={styles.button}>
           {t(`${TEXTS}.clearButton`)}
         </Button>
         <Button onPress={leaveWith(copy)} style={styles.button}>
           {t(`${TEXTS}.applyButton`)}
         </Button>
-      </View>
+      </Footer>
     </View>
   );
 }
@@ -221,6 +221,6 @@ const styles = StyleSheet.create({
   line: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.Divider },
   category: { height: 50, justifyContent: 'center' },
   allChosen: { marginTop: 32, textAlign: 'center' },
-  buttons: { flexDirection: 'row', gap: 16, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  buttons: { flexDirection: 'row', gap: 16 },
   button: { flex: 1 },
 });

@@ -4,6 +4,7 @@ import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, Component404, ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
+import { GoldButton } from '@/components/GoldButton';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
 import { Picture } from '@/components/Picture';
@@ -152,7 +153,7 @@ function PromoRender({ componentId, promo, prime, ink }: PromoRenderProps) {
           <Text predefined="Footnote" style={[styles.centred, ink]}>
             {message}
           </Text>
-          <Button onPress={subscribe}>{t(`${TEXTS}.primeSubscribeButton`)}</Button>
+          <GoldButton onPress={subscribe}>{t(`${TEXTS}.primeSubscribeButton`)}</GoldButton>
         </>
       )}
       {!!lang.whatsPhone && (

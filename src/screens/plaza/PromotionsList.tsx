@@ -159,7 +159,7 @@ function Chips({ filter, setFilter }: { filter: Filter; setFilter: (filter: Filt
             onPress={() => setFilter(isChosen ? ALL : one)}
             style={[styles.chip, isChosen && styles.chosen]}
           >
-            <Text predefined="Callout" style={isChosen && styles.white}>
+            <Text predefined="CalloutBold" style={isChosen && styles.white}>
               {t(`${TEXTS}.filters.${one}`)}
             </Text>
             {isChosen && one !== ALL && <Icon name="close" size={16} color={Colors.White} />}
@@ -203,10 +203,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     borderWidth: 1,
     borderRadius: 17,
-    borderColor: Colors.Divider,
+    borderColor: Colors.Black,
     backgroundColor: Colors.White,
   },
-  chosen: { borderColor: Colors.Black, backgroundColor: Colors.Black },
+  chosen: { backgroundColor: Colors.Black },
   white: { color: Colors.White },
   bar: { width: 180, height: 32, borderRadius: 8 },
   row: { flexDirection: 'row', gap: 15, overflow: 'hidden' },

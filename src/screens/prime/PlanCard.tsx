@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text, TouchableNoFeedBack } from '@/components';
+import { GoldButton } from '@/components/GoldButton';
 import { Picture } from '@/components/Picture';
 import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
 
 import { type PrimePlan } from './documents';
-import { GoldButton } from './GoldButton';
 import { planButton, type PlanSituation } from './rules';
 import { Tag } from './Tag';
 

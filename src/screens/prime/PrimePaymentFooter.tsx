@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import Animated, { SlideInDown } from 'react-native-reanimated';
 
 import { Button, CardPaymentMethod, Text } from '@/components';
+import { GoldButton } from '@/components/GoldButton';
 import { PayPanel } from '@/components/PayPanel';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isSmallScreen } from '@/core/device';
@@ -14,7 +15,6 @@ import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
 import { type PrimePlan } from './documents';
-import { GoldButton } from './GoldButton';
 import { isBusiness } from './rules';
 import { askSales } from './ways';
 

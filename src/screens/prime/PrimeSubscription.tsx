@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, ErrorRetry, LinkButton, LogoLoader, Text } from '@/components';
+import { GoldButton } from '@/components/GoldButton';
 import { ScrollableHeader } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { DIALOG_BUTTONS, DialogTypes, showDialog, showFeatureDisabled } from '@/core/dialogs';
@@ -18,7 +19,6 @@ import { HISTORY_CART_TYPES } from '@/screens/history/public';
 import { Colors } from '@/theme';
 
 import { BenefitsRender } from './BenefitsRender';
-import { GoldButton } from './GoldButton';
 import { Method } from './Method';
 import { SmallPrintOnPage } from './PrimePaymentFooter';
 import { ResubscribeFooter } from './ResubscribeFooter';

@@ -1,7 +1,8 @@
 import { StyleSheet } from 'react-native';
 
-import { Button, type ButtonProps } from '@/components/Button';
 import { Colors } from '@/theme';
+
+import { Button, type ButtonProps } from './Button';
 
 /** Takes a Prime plan, wherever one is offered. */
 export const GoldButton = (props: ButtonProps) => (
