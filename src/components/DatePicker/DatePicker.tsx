@@ -8,6 +8,7 @@ import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
 import { Button } from '../Button';
+import { Fade } from '../Footer';
 import { Icon } from '../Icon';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
@@ -93,6 +94,7 @@ function DatePicker({ title, date, latest, onConfirm, onCancel }: DatePickerRequ
             }}
           />
         )}
+        {view === 'years' && <Fade style={styles.fade} />}
         {view === 'months' && (
           <View style={styles.grid}>
             {monthsOf(month).map((each) => (
@@ -236,6 +238,7 @@ const styles = StyleSheet.create({
   arrow: { width: ROW, height: ROW, alignItems: 'center', justifyContent: 'center' },
   // Six weeks and the names of their days.
   page: { height: ROWS_SHOWN * ROW + 24 },
+  fade: { position: 'absolute', bottom: 0, left: 0, right: 0, height: 24 },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   weekday: { width: `${100 / 7}%`, height: 24, textAlign: 'center', color: Colors.Gray },
   cell: { height: ROW, alignItems: 'center', justifyContent: 'center' },
