@@ -231,23 +231,6 @@ export const CREATE_MOBILITY_CART_MUTATION = graphql(
 );
 export type PricedCart = NonNullable<ResultOf<typeof CREATE_MOBILITY_CART_MUTATION>['finePreview']>;
 
-/** The newest payments of fines and tenures, running ones included. */
-export const LATEST_PAYMENTS_QUERY = graphql(`
-  query LATEST_MOBILITY_PAYMENTS {
-    findCarts(filter: { types: ["TOLVAN"], limit: 10, skip: 0 }) {
-      id
-      createdAt
-      stage
-      status
-      metadata
-      items {
-        id
-        metadata
-      }
-    }
-  }
-`);
-
 export const PAY_FENDRAX_CART = graphql(`
   mutation PAY_FENDRAX_CART(
     $vehicleId: String!

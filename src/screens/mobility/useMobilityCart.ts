@@ -2,19 +2,14 @@ import { useMutation } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 
 import { findOut } from '@/core/cart/followOrder';
+import { findOtherPayment } from '@/core/cart/otherPayment';
 import { isRefusal, onWalletError } from '@/core/facade';
-import { getGraphQLClient } from '@/core/store';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { tellNotCharged, tellUnsure } from '@/screens/COMMON/paymentDoubt';
 import { getCreditCardMethod, NO_METHOD } from '@/screens/payments/public';
 
-import {
-  CREATE_MOBILITY_CART_MUTATION,
-  LATEST_PAYMENTS_QUERY,
-  PAY_FENDRAX_CART,
-  type VehicleType,
-} from './documents';
+import { CREATE_MOBILITY_CART_MUTATION, PAY_FENDRAX_CART, type VehicleType } from './documents';
 import { emptyAnswer, tellFailure } from './failures';
 import { chosenItems, idsIn, type MobilityCartRecord, plansOf } from './rules';
 import { type PaidCart } from './useMobilityPayment';
@@ -37,17 +32,6 @@ interface Opened {
   car: VehicleType;
   service: MobilityService;
   canUsePrepaid: boolean;
-}
-
-/** What was begun since the price was told, and pays one of its items. */
-async function findPayment({ createdAt, ...priced }: MobilityCartRecord): Promise<PaidCart | undefined> {
-  const { data } = await getGraphQLClient().query({ query: LATEST_PAYMENTS_QUERY, fetchPolicy: 'no-cache' });
-  const payments = (data?.findCarts ?? []) as (PaidCart & Pick<MobilityCartRecord, 'createdAt' | 'items'>)[];
-  const ids = idsIn(priced);
-  return payments.find(
-    (payment) =>
-      Date.parse(payment.createdAt) >= Date.parse(createdAt) && idsIn(payment).some((id) => ids.includes(id)),
-  );
 }
 
 /** A cart whose price follows the card and the wallet: the three only ever change together. */
@@ -126,7 +110,9 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
       release();
       follow(payment);
     };
-    const look = () => findPayment(cart);
+    const ids = idsIn(cart);
+    const look = () =>
+      findOtherPayment<PaidCart>('TOLVAN', cart, (payment) => idsIn(payment).some((id) => ids.includes(id)));
     const wasUnsure = !!stopDoubt.current;
     if (stopDoubt.current) {
       stopDoubt.current();

@@ -86,7 +86,7 @@ export function TagRechargeSummary({
     if (doRefreshWallet) refreshWallet();
   }, [doRefreshWallet]);
 
-  const pushInProgress = (home: string, failedPayment = false) =>
+  const pushInProgress = (home: string, failedPayment = false, orderId = cart.id) =>
     pushScreen(
       home,
       SCREEN_TYPE.LOGGED,
@@ -94,7 +94,7 @@ export function TagRechargeSummary({
       {},
       {
         // What a former attempt left on the cart says nothing of this one.
-        cart: { ...cart, stage: null, status: TRANSACTION_STATUS.CREATED },
+        cart: { ...cart, id: orderId, stage: null, status: TRANSACTION_STATUS.CREATED },
         tag,
         onSelectNewMethod,
         toggleWallet,

@@ -128,6 +128,25 @@ test('a recharge on its way cannot be left behind', async () => {
   expect(await taken()).toEqual([200]);
 });
 
+test('what another window has recharged meanwhile is not charged again', async () => {
+  await openOneTag();
+  await goToSummary();
+  const [tag] = await app.phone.ask<{ id: string }[]>(TAGS);
+  const { payment } = await app.phone.ask<{ payment: { creditCards: { id: string }[] } }>(
+    'query C { user { payment { creditCards { id } } } }',
+  );
+  const creditCardId = payment.creditCards[0]!.id;
+  const cart = await app.phone.ask<{ id: string }>(
+    'mutation Q($input: ScanTagRechargeInput!) { scanTagRecharge(input: $input) { id } }',
+    { input: { tagId: tag!.id, amount: 200, creditCardId } },
+  );
+  await app.phone.ask('mutation P($id: String) { newPayTicket(orderId: $id) }', { id: cart.id });
+  await forward(10);
+  await press('Pagar');
+  await screen.findByText('Tag recargado con éxito');
+  expect(await taken()).toEqual([200]);
+});
+
 test('a payment that never reached the server is asked for before it is offered again', async () => {
   await openOneTag();
   await goToSummary();

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 
 import { askForStart, askProgress, findOut, followOrder } from '@/core/cart/followOrder';
+import { findOtherPayment } from '@/core/cart/otherPayment';
 import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { getErrorStatusCode, getServerErrors, handleBackendError } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
@@ -24,6 +25,7 @@ import { CAMPAIGN_NOT_AVAILABLE } from './useFreeCommission';
 const PATIENCE = 8000;
 
 const { APPLE_PAY, CARD } = DEFAULT_PAYMENT_METHODS;
+const RECHARGED: unknown[] = [TRANSACTION_STATUS.IN_PROGRESS, TRANSACTION_STATUS.PAID];
 const CLOSED_BY_USER: unknown[] = [STRIPE_ERROR.Canceled, APPLE_PAY_CONEKTA_ERROR.USER_CANCELLED];
 
 interface RechargePaymentOptions {
@@ -33,7 +35,7 @@ interface RechargePaymentOptions {
   paymentMethod: PaymentMethod;
   applePay: Pick<ReturnType<typeof useApplePay>, 'applePayPayment'>;
   /** Follows the payment on a screen of its own, on the stack given; with `failedPayment` the bank has said no already. */
-  pushInProgress: (home: string, failedPayment?: boolean) => void;
+  pushInProgress: (home: string, failedPayment?: boolean, orderId?: string) => void;
   removeCampaign: () => unknown;
 }
 
@@ -63,9 +65,9 @@ export function useRechargePayment({
     isPaying.current = false;
     setPaying(false);
   };
-  const handOver = (failedPayment?: boolean) => {
+  const handOver = (failedPayment?: boolean, orderId?: string) => {
     release();
-    pushInProgress(home.current, failedPayment);
+    pushInProgress(home.current, failedPayment, orderId);
   };
 
   function leadOn({ metadata }: Cart) {
@@ -128,6 +130,13 @@ export function useRechargePayment({
     isPaying.current = true;
     stopDoubt.current?.();
     setPaying(true);
+    const other = await findOtherPayment<{ id: string; data?: { tag?: { id: string } } }>(
+      'TAG_RECHARGE',
+      cart,
+      ({ data, price, status }) =>
+        data?.tag?.id === tagId && price === cart.price && RECHARGED.includes(status),
+    ).catch(() => undefined);
+    if (other) return handOver(false, other.id);
     const { id: cartId, total, processorCharge = 0 } = cart;
     const method: PaymentMethod = processorCharge > 0 ? paymentMethod : { type: CARD };
     const name = METHOD_NAMES[method.type];

@@ -39,7 +39,10 @@ interface Attempt {
  */
 const unanswered = new Map<string, Attempt>();
 
-function findRecharge(rows: readonly Movement[], { amount, known }: Attempt): Recharge | undefined {
+function findRecharge(
+  rows: readonly Movement[],
+  { amount, known }: Pick<Attempt, 'amount' | 'known'>,
+): Recharge | undefined {
   const found = rows.find(
     (row) =>
       row.transactionType === 'WALLET_RECHARGE' &&
@@ -94,11 +97,19 @@ async function send({ amount, cardId }: Attempt): Promise<AddedFunds> {
   return { end: 'DONE', recharge };
 }
 
+export const idsOf = (rows: readonly Movement[]) => rows.map(({ transactionId }) => transactionId);
+
 /**
  * Charges the card and fills the wallet. Nothing names a recharge to the server, so one that got no answer is not sent
- * again, with any card, until it is known what became of it.
+ * again, with any card, until it is known what became of it. `seen` are the movements that the user knew of: one that
+ * has come since with the same amount is the same wish, from another window.
  */
-export async function addFunds(amount: number, cardId: string, tellLate: TellLate): Promise<AddedFunds> {
+export async function addFunds(
+  amount: number,
+  cardId: string,
+  tellLate: TellLate,
+  seen?: Attempt['known'],
+): Promise<AddedFunds> {
   const wish = [sessionOf(getStateStore().getState()), amount].join();
   const open = unanswered.get(wish);
   if (open) {
@@ -113,8 +124,9 @@ export async function addFunds(amount: number, cardId: string, tellLate: TellLat
   } catch (error) {
     return { end: 'NOT_SENT', error };
   }
-  const known = rows.map(({ transactionId }) => transactionId);
-  const attempt: Attempt = { amount, cardId, known, tellLate };
+  const other = seen && findRecharge(rows, { amount, known: seen });
+  if (other) return { end: 'DONE', recharge: other };
+  const attempt: Attempt = { amount, cardId, known: idsOf(rows), tellLate };
   try {
     return await send(attempt);
   } catch (error) {

@@ -49,11 +49,22 @@ async function openForm(last4 = '4242') {
   ];
 }
 const ONCE = [200, 210, 1];
+const rechargeElsewhere = async () => {
+  const card = (await cardsOnServer(wallet)).find(({ last4 }) => last4 === '4242');
+  const input = { amount: 200, creditCardId: card!.id };
+  await wallet.phone.ask(
+    'mutation R($input: WalletRechargeInput!) { walletRecharge(input: $input) { id } }',
+    {
+      input,
+    },
+  );
+};
 
 describe('a recharge is charged and credited once', () => {
   test.each([
     ['when all goes well', () => undefined],
     ['when its answer gets lost', () => fault('ADD_WALLET_FUNDS', 'lost')],
+    ['when another window has made it meanwhile', rechargeElsewhere],
   ])('%s, however fast the taps', async (_, prepare) => {
     const moved = await openForm();
     await prepare();

@@ -13,10 +13,11 @@ import { navigation } from '@/platform/navigation';
 
 import { tellNotCharged, tellUnsure } from '@/screens/COMMON/paymentDoubt';
 
-import { addFunds, type Recharge } from './addFunds';
+import { addFunds, idsOf, type Recharge } from './addFunds';
 import { type Failure } from './FailedRecharge';
 import { endRecharge } from './rechargeEnd';
 import { showLimit } from './showLimit';
+import { readMovements } from './useMovements';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
@@ -45,6 +46,13 @@ export function useCardRecharge(options: CardRechargeOptions) {
     home.current = navigation.stackOf(componentId);
   }, [componentId]);
   const hasLeft = useHasLeft();
+  const seen = useRef<ReturnType<typeof idsOf>>(undefined);
+  useEffect(() => {
+    readMovements().then(
+      (rows) => (seen.current = idsOf(rows)),
+      () => undefined,
+    );
+  }, []);
 
   const follow = (recharge: Recharge, failedPayment: boolean) => {
     const screen = isOverlay ? LOGGED.CARD_RECHARGE_IN_PROGRESS_OVERLAY : LOGGED.CARD_RECHARGE_IN_PROGRESS;
@@ -74,11 +82,14 @@ export function useCardRecharge(options: CardRechargeOptions) {
         overlays: [componentId],
         event: { firstTime, creditCardId: card.id },
       });
-    const answer = await addFunds(amount, card.id, (late) => {
+    const tellLate = (late?: Recharge) => {
       setFailure(undefined);
       if (late) receive(late);
       else tellNotCharged();
-    });
+    };
+    const answer = await addFunds(amount, card.id, tellLate, seen.current);
+    // The next one is a new wish.
+    seen.current = undefined;
     isUnderWay.current = false;
     setIsSending(false);
     switch (answer.end) {

@@ -1,0 +1,47 @@
+import { graphql } from '../graphql/tada';
+import { getGraphQLClient } from '../store';
+import { type Cart } from '../store/transaction/cart';
+
+/** The newest payments of a kind, running ones included. */
+const LATEST_PAYMENTS = graphql(`
+  query LATEST_PAYMENTS($types: [String]) {
+    findCarts(filter: { types: $types, limit: 10, skip: 0 }) {
+      id
+      createdAt
+      updatedAt
+      stage
+      status
+      price
+      metadata
+      data {
+        tag {
+          id
+        }
+      }
+      items {
+        id
+        metadata
+      }
+    }
+  }
+`);
+
+/**
+ * What has been paid since a cart was priced, and is the same: by another window, or by a request whose answer got lost.
+ * Each pricing makes an order of its own, so the server would take the money once more.
+ */
+export async function findOtherPayment<Payment extends { id: string }>(
+  type: 'TOLVAN' | 'TAG_RECHARGE',
+  { createdAt = '' }: { createdAt?: string },
+  isSame: (payment: Payment & Cart) => boolean,
+): Promise<Payment | undefined> {
+  const { data } = await getGraphQLClient().query({
+    query: LATEST_PAYMENTS,
+    variables: { types: [type] },
+    fetchPolicy: 'no-cache',
+  });
+  const payments = (data?.findCarts ?? []) as unknown as (Payment & Cart & { updatedAt: string })[];
+  return payments.find(
+    (payment) => Date.parse(payment.updatedAt) >= Date.parse(createdAt) && isSame(payment),
+  );
+}
