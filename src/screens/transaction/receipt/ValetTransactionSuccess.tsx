@@ -61,7 +61,8 @@ const styles = StyleSheet.create({
   legend: { marginTop: 8, color: Colors.White },
   body: { paddingHorizontal: 20, paddingTop: 32 },
   page: {
-    height: SCREEN_HEIGHT * 0.45,
+    // When the page can't be had, the words that say so have to fit.
+    height: Math.max(320, SCREEN_HEIGHT * 0.45),
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: Colors.Divider,
     borderRadius: 12,
