@@ -90,7 +90,8 @@ function Row<Parking extends RowParking>({
           styles.row,
           isCard ? styles.card : styles.flat,
           selected && styles.selected,
-          isCard && ground !== undefined && { backgroundColor: ground, borderWidth: 0 },
+          // An edge that isn't seen keeps the words in line with those of the other cards.
+          isCard && ground !== undefined && { backgroundColor: ground, borderColor: ground },
           name.length > 26 && styles.tall,
           style?.container,
         ]}

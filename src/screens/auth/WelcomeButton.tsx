@@ -53,9 +53,8 @@ export const WelcomeButton = ({
 const styles = StyleSheet.create({
   main: { backgroundColor: Colors.White },
   other: { backgroundColor: 'rgba(255, 255, 255, 0.12)' },
-  content: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 4 },
+  content: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
   icon: {
-    marginLeft: 4,
     width: 32,
     height: 32,
     alignItems: 'center',
@@ -66,6 +65,6 @@ const styles = StyleSheet.create({
   },
   label: { flexGrow: 1, flexShrink: 1, textAlign: 'center', color: Colors.White },
   // Keeps the words in the middle of the button, where there is room to.
-  balance: { flexGrow: 1000, flexBasis: 0, maxWidth: 36 },
+  balance: { flexGrow: 1000, flexBasis: 0, maxWidth: 32 },
   mainLabel: { color: Colors.Black },
 });
