@@ -2,8 +2,9 @@ import { type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Button, type ButtonProps } from '@/components/Button';
+import { Fade } from '@/components/Footer';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
+import { isSmallScreen, useInsets } from '@/core/device';
 import { openWhatsAppZuvel } from '@/core/facade/links';
 import { type Establishment, type SheetStateProps } from '@/core/scanner';
 import { getStateStore } from '@/core/store';
@@ -16,7 +17,12 @@ type Rest = Omit<ButtonProps, 'children' | 'type'>;
 
 export function ButtonsContainer({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
   const { marginBottom } = useInsets();
-  return <View style={[styles.buttons, { marginBottom }, style]}>{children}</View>;
+  return (
+    <View style={[styles.buttons, { marginBottom }, style]}>
+      <Fade style={styles.fade} />
+      {children}
+    </View>
+  );
 }
 
 export const UnderstoodButton = ({ text, ...rest }: Rest & { text?: string }) => (
@@ -60,6 +66,11 @@ export const HelpButton = ({
   </Button>
 );
 
+/** On a small phone the words above need the room. */
+const BETWEEN = isSmallScreen ? 8 : 16;
+const FADE = 24;
+
 const styles = StyleSheet.create({
-  buttons: { gap: 16, marginTop: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  buttons: { gap: BETWEEN, marginTop: 1.5 * BETWEEN, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  fade: { position: 'absolute', top: -1.5 * BETWEEN - FADE, left: 0, right: 0, height: FADE },
 });
