@@ -35,7 +35,7 @@ export function Actions({ establishment, ...sheet }: ActionsProps) {
   const { cleverTapName } = sheet;
   const remoteConfigFeatureFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
   const flags = { ...getHomeFlags({ remoteConfigFeatureFlags }), prime: remoteConfigFeatureFlags.prime };
-  const { data } = useQuery(PROFILE_QUERY, { nextFetchPolicy: 'no-cache' });
+  const { data } = useQuery(PROFILE_QUERY);
 
   const openPrime = () => {
     const { activeSubscription } = getPrimeSubscription(data?.user);

@@ -21,9 +21,6 @@ import { FRAUD_TAG_RECHARGE_ERRORS, manageTagRechargeError } from './rechargeErr
 import { showSuspectedFraud } from './showSuspectedFraud';
 import { CAMPAIGN_NOT_AVAILABLE } from './useFreeCommission';
 
-/** So long a recharge may take to begin before the user needs to be told. */
-const PATIENCE = 8000;
-
 const { APPLE_PAY, CARD } = DEFAULT_PAYMENT_METHODS;
 const RECHARGED: unknown[] = [TRANSACTION_STATUS.IN_PROGRESS, TRANSACTION_STATUS.PAID];
 const CLOSED_BY_USER: unknown[] = [STRIPE_ERROR.Canceled, APPLE_PAY_CONEKTA_ERROR.USER_CANCELLED];
@@ -98,7 +95,6 @@ export function useRechargePayment({
     };
     stopDoubt.current = findOut(askForStart(ask, hasBegun, before), {
       begin: leadOn,
-      patience: PATIENCE,
       tell,
       settle: tellNotCharged,
     });
