@@ -15,6 +15,10 @@ road(
     await page.getByRole('button', { name: /^Plaza Reforma/ }).click();
     await page.getByLabel('Número de boleto').fill('4711200055');
 
+    // Fetched ahead, for what comes now.
+    await page.waitForFunction(() =>
+      performance.getEntriesByType('resource').some(({ name }) => name.includes('/Brimla3000Picker')),
+    );
     await context.setOffline(true);
     const banner = page.getByText('No cuentas con conexión a internet.');
     await banner.waitFor();

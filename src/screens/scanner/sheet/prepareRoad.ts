@@ -1,5 +1,7 @@
 import { type SheetStateName } from '@/core/scanner';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { prepareScreen } from '@/navigation/lazyScreen';
+import { SCREENS_REGISTRY } from '@/navigation/registry';
 import { spareTime } from '@/platform/spareTime';
 
 import { entryOf } from './states';
@@ -24,4 +26,6 @@ export async function prepareRoad() {
     prepareScreen(header?.Component);
     await spareTime?.();
   }
+  // Another parking can be chosen from each of them.
+  prepareScreen(SCREENS_REGISTRY.LOGGED[SCREENS_CONSTANTS.LOGGED.ESTABLISHMENT_PICKER]?.component);
 }
