@@ -96,11 +96,6 @@ export function toDetailCart(found: FoundRecord, getSubById?: Renewal): DetailCa
   return { ...cart, items: cart.items ?? [], cartPrime: prime, cartDiscount: discount, getSubById };
 }
 
-export interface Formatters {
-  currFormatter: Intl.NumberFormat;
-  currNoSignFormatter: Intl.NumberFormat;
-}
-
 export const isChargedBack = ({ status }: Pick<DetailCart, 'status'>) => status === CHARGEDBACK;
 export const isWalletRecharge = (type: string) => [PREPAID, OXXO, STP].some((recharge) => recharge === type);
 
