@@ -12,6 +12,8 @@ import { t } from '@/i18n';
 
 /** On a small phone the picture gives way to the words. */
 const TALLEST = isSmallScreen ? 72 : 180;
+/** Here what scrolls fades out, and at its end nothing stands. */
+export const ABOVE_BUTTONS = isSmallScreen ? 12 : 24;
 
 interface HeaderErrorProps {
   error: SheetError | null;
@@ -78,6 +80,6 @@ const styles = StyleSheet.create({
     marginTop: isSmallScreen ? 8 : 16,
     textAlign: 'center',
   },
-  scroll: { flex: 1 },
-  scrolled: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  scroll: { flex: 1, marginBottom: -ABOVE_BUTTONS },
+  scrolled: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: ABOVE_BUTTONS },
 });

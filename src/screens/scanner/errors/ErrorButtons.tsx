@@ -12,6 +12,7 @@ import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { t } from '@/i18n';
 
 import { useLocation } from '../useLocation';
+import { ABOVE_BUTTONS } from './ErrorBlocks';
 
 type Rest = Omit<ButtonProps, 'children' | 'type'>;
 
@@ -66,11 +67,11 @@ export const HelpButton = ({
   </Button>
 );
 
-/** On a small phone the words above need the room. */
-const BETWEEN = isSmallScreen ? 8 : 16;
-const FADE = 24;
-
 const styles = StyleSheet.create({
-  buttons: { gap: BETWEEN, marginTop: 1.5 * BETWEEN, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  fade: { position: 'absolute', top: -1.5 * BETWEEN - FADE, left: 0, right: 0, height: FADE },
+  buttons: {
+    gap: isSmallScreen ? 8 : 16,
+    marginTop: ABOVE_BUTTONS,
+    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+  },
+  fade: { position: 'absolute', top: -ABOVE_BUTTONS, left: 0, right: 0, height: ABOVE_BUTTONS },
 });
