@@ -1,4 +1,5 @@
 import { PROFILE_QUERY, UPDATE_USER_MUTATION, VALIDATE_EMAIL } from './documents/user';
+import { readAgain } from './graphql/readAgain';
 import { getGraphQLClient, getStateStore } from './store';
 import { updateUser, type UserAnswer } from './store/user/actions';
 
@@ -39,9 +40,7 @@ export async function isEmailTaken(email: string): Promise<boolean> {
  * `refetch` would hold back what the cache has learnt meanwhile.
  */
 export function refreshProfile(): void {
-  getGraphQLClient()
-    .query({ query: PROFILE_QUERY, fetchPolicy: 'network-only' })
-    .catch(() => undefined);
+  readAgain(PROFILE_QUERY).catch(() => undefined);
 }
 
 /** Writes fields of the profile into the account, and the account's answer into both records that the app keeps. */

@@ -1,6 +1,6 @@
 import { GET_CARDS_QUERY, GET_DEFAULT_PAYMENT_METHOD_QUERY } from '@/core/documents/payments';
 import { getErrorStatusCode } from '@/core/facade';
-import { getGraphQLClient } from '@/core/store';
+import { readAgain } from '@/core/graphql/readAgain';
 import { t } from '@/i18n';
 
 /** The pages of other companies end at an address of the app, which has this in it. */
@@ -22,8 +22,4 @@ export function failureProps(error: unknown) {
 
 /** Brings what the screens know of the linked accounts up to date; nobody waits for it. */
 export const readAccounts = () =>
-  void Promise.allSettled(
-    [GET_CARDS_QUERY, GET_DEFAULT_PAYMENT_METHOD_QUERY].map((query) =>
-      getGraphQLClient().query({ query, fetchPolicy: 'network-only' }),
-    ),
-  );
+  void Promise.allSettled([GET_CARDS_QUERY, GET_DEFAULT_PAYMENT_METHOD_QUERY].map(readAgain));

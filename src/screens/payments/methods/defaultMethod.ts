@@ -8,6 +8,7 @@ import { EventsApi } from '@/core/events/bus';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { showMessage } from '@/core/feedback';
+import { readAgain } from '@/core/graphql/readAgain';
 import { getGraphQLClient } from '@/core/store';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
@@ -31,11 +32,7 @@ export async function saveDefaultMethod({ type, id }: DefaultMethod) {
     fields: { defaultPaymentMethod: () => user?.defaultPaymentMethod ?? null },
   });
   // The default is saved by now, whether or not the lists can be read again.
-  await Promise.allSettled(
-    [GET_CARDS_QUERY, GET_DEFAULT_PAYMENT_METHOD_QUERY].map((query) =>
-      client.query({ query, fetchPolicy: 'network-only' }),
-    ),
-  );
+  await Promise.allSettled([GET_CARDS_QUERY, GET_DEFAULT_PAYMENT_METHOD_QUERY].map(readAgain));
   return user;
 }
 
