@@ -48,6 +48,8 @@ export function ReceiptBand({
             role="heading"
             predefined={titleType}
             numberOfLines={3}
+            adjustsFontSizeToFit
+            minimumFontScale={0.7}
             style={[styles.title, !picture && styles.centred]}
           >
             {title}
