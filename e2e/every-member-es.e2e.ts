@@ -1,0 +1,3 @@
+import { everyMemberFits } from './everyMember';
+
+everyMemberFits('es-MX');

@@ -1,0 +1,34 @@
+import { signIn } from './phone';
+import { type Locale, type SmallPhone, smallPhoneRoad } from './smallPhone';
+
+/** Accounts, by the last digits of their phones, with what only they see: at a link's end, or before the tabs. */
+const members = ({ common, screens }: SmallPhone['words']) =>
+  [
+    ['03', screens.primeSubscribed.cancelButton, '?link=rivirovu://primeSubscription'],
+    ['07', screens.primeSubscribed.seeLastPlan, '?link=rivirovu://primeSubscription'],
+    ['09', screens.bloqued.title, ''],
+    ['10', screens.bloquedPaymentPending.title, ''],
+    ['11', common.prepaidLabel, '?link=rivirovu://payments'],
+    ['14', screens.processDeleteAccount.keepAccountButton],
+    ['15', screens.recoverAccount.buttons.reactivate],
+  ] as const;
+
+async function visitAll(phone: SmallPhone) {
+  const { page, context, sandbox, words, look } = phone;
+  await context.grantPermissions(['geolocation', 'camera', 'notifications']);
+  await context.setGeolocation({ latitude: 19.4342, longitude: -99.1456 });
+  for (const [ending, sign, link] of members(words)) {
+    // The app writes down its state when it is left.
+    await page.goto(`${sandbox.url}/hc/es`);
+    await page.evaluate(() => localStorage.clear());
+    await page.goto(`${sandbox.url}/app${link ?? ''}`);
+    await signIn(phone, ending);
+    if (link !== undefined)
+      await page.getByRole('button', { name: words.common.continue, exact: true }).click();
+    await page.getByText(sign).first().waitFor();
+    await look(`member ${ending}`);
+  }
+}
+
+export const everyMemberFits = (locale: Locale) =>
+  smallPhoneRoad('what only some accounts see keeps its words and buttons whole and apart', locale, visitAll);
