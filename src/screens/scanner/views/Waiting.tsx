@@ -73,8 +73,8 @@ export function LoadingDC() {
     ? 'screens.scanner.stillAskingExit'
     : 'screens.parkingTransactionInProgress.header.charging.loadingDC';
   return (
-    <View style={[StyleSheet.absoluteFill, styles.middle, styles.above, isSlow && styles.higher]}>
-      <View style={[StyleSheet.absoluteFill, styles.gray]} />
+    <View style={[StyleSheet.absoluteFill, styles.middle, styles.above]}>
+      <View style={[StyleSheet.absoluteFill, styles.gray, isSlow && styles.dense]} />
       <Loading size={32} color={Colors.White} otherColor={Colors.Divider} />
       <Text predefined="Headline" role="status" style={[styles.words, styles.onDark]}>
         {t(words)}
@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
   onDark: { color: Colors.White, textAlign: 'center' },
   choose: { paddingHorizontal: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   above: { zIndex: 100 },
-  // The ticket below shows through, and its words too.
-  higher: { paddingBottom: 140 },
   gray: { backgroundColor: Colors.DarkerGray, opacity: 0.6 },
+  // The words of the ticket below would show through those that lie over them.
+  dense: { opacity: 0.95 },
 });
