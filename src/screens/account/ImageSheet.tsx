@@ -23,9 +23,9 @@ export const PHOTO_OPTIONS = {
 export type PhotoOption = keyof typeof PHOTO_OPTIONS;
 
 const OPTIONS = [
-  { option: 'DELETE_PHOTO', text: 'screens.profile.imgPicker.delete', color: Colors.alternativeRed },
-  { option: 'TAKE_PHOTO', text: 'screens.profile.imgPicker.take', color: Colors.DarkCyan },
-  { option: 'SELECT', text: 'screens.profile.imgPicker.select', color: Colors.DarkCyan },
+  { option: 'DELETE_PHOTO', text: 'screens.profile.imgPicker.delete', color: Colors.Red },
+  { option: 'TAKE_PHOTO', text: 'screens.profile.imgPicker.take', color: Colors.Blue },
+  { option: 'SELECT', text: 'screens.profile.imgPicker.select', color: Colors.Blue },
 ] as const;
 
 const WAY_IN = 300;
@@ -83,7 +83,7 @@ export function ImageSheet({ visible, hasPicture, onSelect, onCancel }: ImageShe
         </View>
         <View style={[styles.card, card]}>
           <Touchable onPress={onCancel} style={styles.option}>
-            <Text predefined="Headline" style={{ color: Colors.DarkCyan }}>
+            <Text predefined="Headline" style={{ color: Colors.Blue }}>
               {t('common.cancel')}
             </Text>
           </Touchable>

@@ -8,7 +8,6 @@ import Animated, {
 } from 'react-native-reanimated';
 
 import { Button } from '@/components/Button';
-import { Fade } from '@/components/Footer';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { TextInput } from '@/components/TextInput/TextInput';
@@ -90,8 +89,7 @@ export function AddDiscountSheet({ orderId, code = '', canAdd, refresh, onAdded 
           style={[StyleSheet.absoluteFill, styles.backdrop]}
         />
       )}
-      <View style={[styles.panel, open && styles.raised, { backgroundColor, paddingBottom: marginBottom }]}>
-        {!open && <Fade style={styles.fade} />}
+      <View style={[styles.panel, { backgroundColor, paddingBottom: marginBottom }]}>
         {open && (
           <>
             <View style={styles.heading}>
@@ -161,9 +159,13 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   backdrop: { backgroundColor: Colors.Black, opacity: 0.4 },
-  panel: { paddingTop: 4, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  raised: { paddingTop: 16, borderTopLeftRadius: 20, borderTopRightRadius: 20 },
-  fade: { position: 'absolute', top: -24, left: 0, right: 0, height: 24 },
+  panel: {
+    paddingTop: 16,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    borderTopLeftRadius: 20,
+    borderTopRightRadius: 20,
+    boxShadow: '0 -2px 12px rgba(0, 0, 0, 0.08)',
+  },
   heading: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
   close: {
     width: 44,
