@@ -88,7 +88,7 @@ async function walkSheet(phone: SmallPhone) {
   await type('4711200034');
   await pay().waitFor();
   await look('cart');
-  await button(screens.parkingTransaction.summary.label).click();
+  await button(screens.parkingTransaction.summary.total).click();
   await look('cart with its sums');
   await back();
   await button(screens.parkingTransaction.pimpMyCart.returnToSummary).waitFor();

@@ -10,7 +10,6 @@ export const parkingCart = {
     date: 'Date',
     estimatedRate: 'Estimated rate',
     summary: {
-      label: 'Payment summary',
       total: 'Total',
       parkingCost: 'Parking cost',
       commision: 'Service fee',

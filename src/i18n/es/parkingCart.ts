@@ -7,7 +7,6 @@ export const parkingCart = {
     date: 'Fecha',
     estimatedRate: ' Tarifa estimada',
     summary: {
-      label: 'Resumen de pago',
       total: 'Total',
       parkingCost: 'Costo de estacionamiento',
       commision: 'Costo por servicio',

@@ -129,22 +129,19 @@ function FooterContent({ open, setOpen, ...props }: FooterContentProps) {
         </Text>
       )}
       <View style={styles.total}>
-        <Touchable
-          aria-label={t('screens.parkingTransaction.summary.label')}
-          aria-expanded={open}
-          hitSlop={REACH}
-          onPress={toggleDetails}
-        >
+        <Touchable aria-expanded={open} hitSlop={12} onPress={toggleDetails} style={styles.toggle}>
           <Icon
             family="Ionicons"
             name={open ? 'chevron-down-outline' : 'chevron-up-outline'}
             size={20}
             color={Colors.White}
           />
+          <Text predefined="Headline" style={styles.white}>
+            {loading && !props.showLoadingTotal
+              ? t('screens.parkingTransaction.loading')
+              : t('screens.parkingTransaction.summary.total')}
+          </Text>
         </Touchable>
-        <Text predefined="Headline" style={[styles.white, styles.label]}>
-          {loading && !props.showLoadingTotal ? t('screens.parkingTransaction.loading') : 'Total'}
-        </Text>
         {loading || loadingTotal ? (
           <SkeletonLoader backgroundColor="#3A3A3C" highlightColor="#5A5A5E" speed={800}>
             <View style={styles.bar} />
@@ -207,9 +204,6 @@ function FooterContent({ open, setOpen, ...props }: FooterContentProps) {
   );
 }
 
-/** A press on the word beside the arrow opens the details as well. */
-const REACH = { top: 12, bottom: 12, left: 12, right: 120 };
-
 const styles = StyleSheet.create({
   white: { color: Colors.White },
   fareUpdated: {
@@ -218,7 +212,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.White,
   },
   total: { flexDirection: 'row', alignItems: 'center', minHeight: 26 },
-  label: { flex: 1, marginLeft: 8, pointerEvents: 'none' },
+  toggle: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
   bar: { width: 60, height: 16, borderRadius: 4 },
   before: { marginRight: 8, color: Colors.GrayTextBold, textDecorationLine: 'line-through' },
 });
