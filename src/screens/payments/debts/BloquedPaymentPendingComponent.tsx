@@ -50,7 +50,6 @@ export function BloquedPaymentPendingComponent({
 }: BloquedPaymentPendingProps) {
   const { id, status, cart } = useAppSelector(({ transaction }) => transaction.paymentPending);
   const [isBusy, setIsBusy] = useState(false);
-  const [isOpened, setOpened] = useState(false);
   const { concept = '', total = 0, metadata, data } = cart.items?.[0] ?? {};
   const { ticket, checkIn, checkOut } = metadata ?? {};
   const place = {
@@ -59,10 +58,11 @@ export function BloquedPaymentPendingComponent({
     parkingName: data?.parking?.name ?? '',
   };
 
-  // The app may have been closed while it was paid. Once the summary is open, that one tells of its end.
-  useFollowedOrder(isOpened ? '' : id, askProgress(id), ({ status: now }, waited) => {
-    if (now === TRANSACTION_STATUS.PAID) endDebt(id);
-    return waited < LATEST_CHARGE;
+  // The app may have been closed while it was paid.
+  useFollowedOrder(id, askProgress(id), ({ status: now }, waited) => {
+    if (now !== TRANSACTION_STATUS.PAID) return waited < LATEST_CHARGE;
+    endDebt(id);
+    return false;
   });
 
   useEffect(() => {
@@ -79,7 +79,6 @@ export function BloquedPaymentPendingComponent({
       });
       const transaction = answer?.newScanTicket as Cart | undefined;
       if (!transaction?.id) throw new Error('Missing newScanTicket ID in response');
-      setOpened(true);
       pushScreen(componentId, SCREEN_TYPE.LOGGED, DIGITAL_TICKET_SUMMARY, {}, { transaction, fromId });
     } catch (error) {
       if (isNetworkError(error)) showNotNetwork();

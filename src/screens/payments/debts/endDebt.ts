@@ -5,13 +5,17 @@ import { getStateStore } from '@/core/store';
 import { clearTransactionPending, updateReceipt } from '@/core/store/transaction/actions';
 import { t } from '@/i18n';
 
-/** The stay that was owed is paid. */
+let told = '';
+
+/** The stay that was owed is paid. Each tab that asks for it may find out, and so does the summary that paid it. */
 export function endDebt(orderId: string) {
   const { dispatch, getState } = getStateStore();
-  showSnackBar({
-    title: t('screens.digitalTicketSummary.paymentSuccess.title'),
-    legend: t('screens.digitalTicketSummary.paymentSuccess.legend'),
-  });
+  if (told !== orderId)
+    showSnackBar({
+      title: t('screens.digitalTicketSummary.paymentSuccess.title'),
+      legend: t('screens.digitalTicketSummary.paymentSuccess.legend'),
+    });
+  told = orderId;
   if (getState().transaction.receipt.id === orderId)
     dispatch(updateReceipt({ status: TRANSACTION_STATUS.PAID }));
   dispatch(clearTransactionPending());
