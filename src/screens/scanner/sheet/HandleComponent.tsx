@@ -24,8 +24,13 @@ export function HandleComponent({ show, hasHeader, onPress }: HandleProps) {
         aria-label={t('screens.scanner.handle')}
         hitSlop={{ top: 26, bottom: 12 }}
         onPressIn={() => (from.current = position.get())}
-        // A mouse that has dragged the sheet ends with a press.
-        onPress={() => (from.current ?? position.get()) === position.get() && onPress()}
+        onPress={() => {
+          const before = from.current;
+          // A screen reader's press has no beginning.
+          from.current = undefined;
+          // A mouse that has dragged the sheet ends with a press.
+          if (before === undefined || before === position.get()) onPress();
+        }}
         style={styles.bar}
       />
     </Animated.View>
