@@ -7,6 +7,7 @@ import { type DialogOverlayProps, DialogTypes } from '@/core/dialogs';
 import { openWhatsAppZuvel } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getStateStore } from '@/core/store';
+import { type TransactionState } from '@/core/store/initialState';
 import { SET_TRANSACTION } from '@/core/store/transaction/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -85,12 +86,14 @@ const { PAID_IN_CASHIER, ERROR_VERIFYING_FARE, PRICE_CHANGE } = TRANSACTION_STAT
 const DECIDED: (string | undefined)[] = [PAID_IN_CASHIER, ERROR_VERIFYING_FARE, PRICE_CHANGE];
 
 /**
- * The open ticket's payment was sent and never answered. The server is asked until it is known what became of it; once
- * the user has been told, the ticket can be paid again. Returns the way to stop.
+ * A ticket's payment was sent and never answered. The server is asked until it is known what became of it; once the user
+ * has been told, the ticket can be paid again. `paid` is the ticket as it stood then. Returns the way to stop.
  */
-export function awaitLateCharge({ sentAt, begin, beforeNotice, onClose }: LateCharge) {
+export function awaitLateCharge(
+  paid: TransactionState,
+  { sentAt, begin, beforeNotice, onClose }: LateCharge,
+) {
   const { dispatch, getState } = getStateStore();
-  const paid = getState().transaction;
   let notice = '';
   const close = () => {
     notice = '';

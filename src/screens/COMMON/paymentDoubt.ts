@@ -1,49 +1,42 @@
 import { askProgress, followOrder } from '@/core/cart/followOrder';
 import { refreshWallet } from '@/core/cart/refreshWallet';
-import { TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { PARKING_TRANSACTION_STAGES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { showSnackBar, type SnackBar } from '@/core/feedback';
-import { t } from '@/i18n';
+import { t, type TextKey } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 
 const UNSURE_DURATION = 8000;
 
-/** A payment was sent and never answered, and the server is still asked about it. */
-export const tellUnsure = () =>
+const tell = (title: TextKey, legend: TextKey) =>
   showSnackBar({
     type: 'info',
-    title: t('common.paymentDoubt.title'),
-    legend: t('common.paymentDoubt.legend'),
+    title: t(title),
+    legend: t(legend),
     duration: UNSURE_DURATION,
     hideCloseButton: false,
   });
+
+/** A payment was sent and never answered, and the server is still asked about it. */
+export const tellUnsure = () => tell('common.paymentDoubt.title', 'common.paymentDoubt.legend');
 
 /** What was unsure has turned out not to have been charged. */
 export const tellNotCharged = () =>
-  showSnackBar({
-    type: 'info',
-    title: t('common.paymentDoubt.notCharged.title'),
-    legend: t('common.paymentDoubt.notCharged.legend'),
-    duration: UNSURE_DURATION,
-    hideCloseButton: false,
-  });
+  tell('common.paymentDoubt.notCharged.title', 'common.paymentDoubt.notCharged.legend');
 
-const { IN_PROGRESS, PAID, CORVANE_ERROR, VALET_ERROR } = TRANSACTION_STATUS;
-const CHARGED: (string | undefined)[] = [PAID, CORVANE_ERROR, VALET_ERROR];
+const { CREATED, ACTIVE, IN_PROGRESS, PAID } = TRANSACTION_STATUS;
+const RUNNING: (string | undefined)[] = [CREATED, ACTIVE, IN_PROGRESS];
+const { VALIDATING_FARES, CHARGING, APPLEPAY_PAYMENT_FLOW } = PARKING_TRANSACTION_STAGES;
+const BEFORE_CHARGE: (string | undefined)[] = [VALIDATING_FARES, CHARGING, APPLEPAY_PAYMENT_FLOW];
 
 /** A late payment is under way, and another ticket has taken the place of its own. */
 export const tellOfOtherTicket = (orderId: string) =>
-  followOrder(askProgress(orderId), ({ status }) => {
-    if (status === IN_PROGRESS) return true;
+  followOrder(askProgress(orderId), ({ stage, status }) => {
+    if (RUNNING.includes(status)) return true;
     refreshWallet();
-    if (!CHARGED.includes(status)) tellNotCharged();
-    else
-      showSnackBar({
-        type: 'info',
-        title: t('common.paymentDoubt.otherTicket.title'),
-        legend: t('common.paymentDoubt.otherTicket.legend'),
-        duration: UNSURE_DURATION,
-        hideCloseButton: false,
-      });
+    // What came after the charge, a refund or an invoice, may have changed the status already.
+    if (status === PAID || (stage && !BEFORE_CHARGE.includes(stage)))
+      tell('common.paymentDoubt.otherTicket.title', 'common.paymentDoubt.otherTicket.legend');
+    else tellNotCharged();
     return false;
   });
 

@@ -139,7 +139,7 @@ export function useCheckout({
   const findPayment = (paying: Promise<unknown>) =>
     new Promise<CheckoutEnd>((resolve, reject) => {
       let isOver = false;
-      const giveUp = awaitLateCharge({
+      const giveUp = awaitLateCharge(getStateStore().getState().transaction, {
         begin() {
           isOver = true;
           resolve(follow());

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 
 import { endFareWait, isWaitingForFare, startFareWait } from '@/core/cart/fareWait';
 import { followOrder } from '@/core/cart/followOrder';
@@ -19,6 +19,7 @@ import { type TransactionState } from '@/core/store/initialState';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { setPaymentInProgress } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
+import { useHasLeft } from '@/core/useHasLeft';
 import { t } from '@/i18n';
 import { awaitLateCharge, showPaymentFailed, showPaymentUnknown } from '@/screens/COMMON/paymentDialogs';
 import { type useApplePay } from '@/screens/payments/public';
@@ -72,18 +73,12 @@ export function useCartPayment(options: CartPaymentOptions) {
   const [fareUpdated, setFareUpdated] = useState(
     options.transaction.cart.status === TRANSACTION_STATUS.PRICE_CHANGE,
   );
-  const isShown = useRef(true);
+  const hasLeft = useHasLeft();
   const stopDoubt = useRef<() => void>(undefined);
   const latest = useRef(options);
   useLayoutEffect(() => {
     latest.current = options;
   });
-  useEffect(() => {
-    isShown.current = true;
-    return () => {
-      isShown.current = false;
-    };
-  }, []);
 
   const { dispatch } = getStateStore();
 
@@ -103,7 +98,7 @@ export function useCartPayment(options: CartPaymentOptions) {
   function fail(orderId: string) {
     release(orderId);
     ClerverTap.logEventPaymentProcessError('payment request');
-    if (isShown.current) (latest.current.showFailed ?? showPaymentFailed)();
+    if (!hasLeft.current) (latest.current.showFailed ?? showPaymentFailed)();
   }
 
   /** Reads an answer about the order. True: its fare is still being checked. */
@@ -134,12 +129,12 @@ export function useCartPayment(options: CartPaymentOptions) {
     return false;
   }
 
-  /** Follows the order until its fare is checked. `isAccepted`: the server has said that it takes the payment. */
+  /** The server has taken the payment: the order is followed until its fare is checked. */
   function awaitNewStatus(orderId: string, first?: number) {
     let takeBack = () => {};
     const noticeSilence = () =>
       setTimeout(() => {
-        if (isShown.current) takeBack = showPaymentUnknown();
+        if (!hasLeft.current) takeBack = showPaymentUnknown();
       }, PATIENCE);
     let notice = noticeSilence();
     followOrder(
@@ -159,33 +154,33 @@ export function useCartPayment(options: CartPaymentOptions) {
   }
 
   /** Nobody knows whether the request has arrived. */
-  function findPayment(orderId: string, sentAt?: number) {
-    stopDoubt.current = awaitLateCharge({
+  function findPayment(paid: TransactionState, sentAt?: number) {
+    stopDoubt.current = awaitLateCharge(paid, {
       sentAt,
       beforeNotice() {
-        release(orderId);
+        release(paid.id);
         ClerverTap.logEventPaymentProcessError('payment request');
-        return isShown.current;
+        return !hasLeft.current;
       },
       begin() {
         dispatch(setPaymentInProgress(true));
-        awaitNewStatus(orderId);
+        awaitNewStatus(paid.id);
       },
     });
   }
 
   useDoubtAfterRestart(options.transaction, findPayment);
 
-  function onPaymentError(orderId: string, method: string, error: unknown) {
+  function onPaymentError(paid: TransactionState, method: string, error: unknown) {
+    const { id: orderId, isSingleCheckDigital: singleCheckDigital } = paid;
     const { establishment, setErr, setNewEstablishment } = latest.current;
     const { code, message } = error as { code?: string | number; message?: string };
     const classified = checkErrorHelper(getServerErrors(error), ERR_TYPES.TRANSACTION);
     const errCode = code ?? classified.errCode;
     const isOffline = errCode === TRANSACTION_ERR_TYPES.PARKING_OFFLINE;
-    const { cartId, singleCheckDigital } = describe(currentTransaction());
     breadcrumb(
       names.failed,
-      { cartId, parkingOnline: !isOffline, singleCheckDigital, message: message || 'na', errCode },
+      { cartId: orderId, parkingOnline: !isOffline, singleCheckDigital, message: message || 'na', errCode },
       true,
     );
 
@@ -197,7 +192,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     else if (errCode === TRANSACTION_ERR_TYPES.PAID || errCode === TRANSACTION_ERR_TYPES.ORDER_PAID)
       goToProgress(orderId);
     else if (isTurnedDown(error)) fail(orderId);
-    else findPayment(orderId);
+    else findPayment(paid);
   }
 
   async function payAction(offerTicked: boolean) {
@@ -229,7 +224,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     } catch (error) {
       if (method.type === APPLE_PAY)
         breadcrumb(`${names.what} apple pay payment failed`, { ...details, error }, true);
-      return onPaymentError(orderId, method.type, error);
+      return onPaymentError(transaction, method.type, error);
     }
     const { singleCheckDigital } = details;
     Firebase.recordBreadcrumb(`${names.what} started`, { singleCheckDigital });

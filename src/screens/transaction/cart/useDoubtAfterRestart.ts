@@ -9,14 +9,14 @@ import { setPaymentInProgress } from '@/core/store/transaction/actions';
  * `ask` finds out.
  */
 export function useDoubtAfterRestart(
-  { id, cartLoaded, wasBeingPaid, payingSince }: TransactionState,
-  ask: (orderId: string, sentAt?: number) => void,
+  transaction: TransactionState,
+  ask: (paid: TransactionState, sentAt?: number) => void,
 ) {
   const start = useEffectEvent(() => {
     getStateStore().dispatch(setPaymentInProgress(false, { wasBeingPaid: false }));
-    ask(id, payingSince);
+    ask(transaction, transaction.payingSince);
   });
-  const isUnsure = cartLoaded && !!wasBeingPaid;
+  const isUnsure = transaction.cartLoaded && !!transaction.wasBeingPaid;
   useEffect(() => {
     if (isUnsure) start();
   }, [isUnsure]);

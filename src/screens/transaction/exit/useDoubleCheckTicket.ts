@@ -95,7 +95,10 @@ export function useDoubleCheckTicket(
     dispatch(setPaymentInProgress(true));
     setNewState({ state: PARKING_TRANSACTION_IN_PROGRESS });
   }
-  useDoubtAfterRestart(transaction, (_, sentAt) => void awaitLateCharge({ sentAt, begin: showPayment }));
+  useDoubtAfterRestart(
+    transaction,
+    (paid, sentAt) => void awaitLateCharge(paid, { sentAt, begin: showPayment }),
+  );
 
   function onFailure(error: unknown) {
     if (isNetworkError(error)) return setErrLoading(LOAD_ERRORS.TIME_OUT);
