@@ -14,8 +14,6 @@ export const scanner = {
     },
     askingParking: 'Checking with the parking lot…',
     stillAskingParking: 'Your connection is slow. Still checking…',
-    stillAskingExit:
-      "The exit is slow to answer. We're still trying.\nIf the barrier doesn't open, ask for help at the totem.",
     withoutCamera: {
       code: 'Paste the code here',
       use: 'Use code',

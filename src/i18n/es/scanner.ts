@@ -11,8 +11,6 @@ export const scanner = {
     },
     askingParking: 'Consultando al estacionamiento…',
     stillAskingParking: 'Tu conexión está lenta. Seguimos consultando…',
-    stillAskingExit:
-      'La salida tarda en responder. Seguimos intentando.\nSi la pluma no abre, pide ayuda en el tótem.',
     withoutCamera: {
       code: 'Pega aquí el código',
       use: 'Usar código',

@@ -13,15 +13,6 @@ import { Colors } from '@/theme';
 
 const SLOW = 8000;
 
-function useIsSlow() {
-  const [isSlow, setSlow] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setSlow(true), SLOW);
-    return () => clearTimeout(timer);
-  }, []);
-  return isSlow;
-}
-
 /** The sheet's view while a ticket or another code is looked up. */
 export function LoadingState({
   transaction,
@@ -29,16 +20,18 @@ export function LoadingState({
 }: Pick<SheetStateProps, 'transaction' | 'cancelSearch'>) {
   // What opens a barrier may have done so already: that answer is waited for.
   const isEntering = useAppSelector(({ app }) => app.scanningTicket.scanning);
-  const isSlow = useIsSlow();
-  const isLeaving = transaction.paymentInProgress;
-  const slowWords = isLeaving ? 'screens.scanner.stillAskingExit' : 'screens.scanner.stillAskingParking';
+  const [isSlow, setSlow] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setSlow(true), SLOW);
+    return () => clearTimeout(timer);
+  }, []);
   return (
     <Animated.View entering={FadeIn.duration(350).delay(100)} style={styles.middle}>
       <Loading size={isSlow ? 40 : 64} color={Colors.DarkCyan} otherColor={Colors.DarkCyanLighter} />
       <Text role="status" style={styles.words}>
-        {t(isSlow ? slowWords : 'screens.scanner.askingParking')}
+        {t(isSlow ? 'screens.scanner.stillAskingParking' : 'screens.scanner.askingParking')}
       </Text>
-      {isSlow && !isEntering && !isLeaving && (
+      {isSlow && !isEntering && !transaction.paymentInProgress && (
         <Button type="link" onPress={cancelSearch}>
           {t('common.cancel')}
         </Button>
@@ -67,21 +60,15 @@ export const Locating = ({ choose }: { choose(): void }) => (
 );
 
 /** Over everything while the exit is paid. */
-export function LoadingDC() {
-  const isSlow = useIsSlow();
-  const words = isSlow
-    ? 'screens.scanner.stillAskingExit'
-    : 'screens.parkingTransactionInProgress.header.charging.loadingDC';
-  return (
-    <View style={[StyleSheet.absoluteFill, styles.middle, styles.above]}>
-      <View style={[StyleSheet.absoluteFill, styles.gray, isSlow && styles.dense]} />
-      <Loading size={32} color={Colors.White} otherColor={Colors.Divider} />
-      <Text predefined="Headline" role="status" style={[styles.words, styles.onDark]}>
-        {t(words)}
-      </Text>
-    </View>
-  );
-}
+export const LoadingDC = () => (
+  <View style={[StyleSheet.absoluteFill, styles.middle, styles.above]}>
+    <View style={[StyleSheet.absoluteFill, styles.gray]} />
+    <Loading size={32} color={Colors.White} otherColor={Colors.Divider} />
+    <Text predefined="Headline" role="status" style={styles.onDark}>
+      {t('screens.parkingTransactionInProgress.header.charging.loadingDC')}
+    </Text>
+  </View>
+);
 
 const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
@@ -90,6 +77,4 @@ const styles = StyleSheet.create({
   choose: { paddingHorizontal: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   above: { zIndex: 100 },
   gray: { backgroundColor: Colors.DarkerGray, opacity: 0.6 },
-  // The words of the ticket below would show through those that lie over them.
-  dense: { opacity: 0.95 },
 });
