@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 
 import { t } from '@/i18n';
 import { WebView } from '@/platform/webView';
@@ -16,11 +15,7 @@ export function WebPage(page: Omit<WebViewProps, 'onError'>) {
       title={t('errors.generic.unknown')}
       message={t('errors.408.message')}
       retry={() => setFailed(false)}
-      style={styles.middle}
+      wholeScreen
     />
   );
 }
-
-const styles = StyleSheet.create({
-  middle: { flex: 1, justifyContent: 'center', paddingHorizontal: 20 },
-});

@@ -57,7 +57,7 @@ export function WebScreen({
         <ErrorRetry
           title={t('errors.generic.unknown')}
           message={t('errors.generic.unsafeLink')}
-          style={styles.unsafe}
+          wholeScreen
         />
       )}
     </View>
@@ -66,5 +66,4 @@ export function WebScreen({
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  unsafe: { flex: 1, justifyContent: 'center', paddingHorizontal: 20 },
 });
