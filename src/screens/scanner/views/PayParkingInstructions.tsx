@@ -138,7 +138,8 @@ const styles = StyleSheet.create({
   shut: { flex: 1, justifyContent: 'center', gap: 16 },
   shutPicture: { width: 160, height: 160 },
   centred: { textAlign: 'center' },
-  picture: isSmallScreen ? { width: 100, height: 100 } : { width: 140, height: 140 },
+  // Its own empty edges count as gaps: below a title of two lines the button is whole while the sheet is low.
+  picture: isSmallScreen ? { width: 100, height: 100 } : { width: 140, height: 140, marginVertical: -12 },
   ticket: { alignSelf: 'stretch', height: 140 },
   wide: { alignSelf: 'stretch' },
   digital: { alignItems: 'center', gap: 8 },
