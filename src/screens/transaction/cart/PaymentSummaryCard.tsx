@@ -55,7 +55,8 @@ export function PaymentSummaryCard({
   if (sheetIndex === 0) {
     const { currFormatter } = createNumberFormat({ currency: transaction.currency || 'MXN' });
     return (
-      <MainCartContainer sheetIndex={0} primaryColor="transparent" style={styles.box}>
+      // A box of its own: the open one's would change its colour on the way, and darken the words.
+      <MainCartContainer key="low" sheetIndex={0} primaryColor="transparent" style={styles.box}>
         <View style={styles.top}>
           <View style={styles.pill}>
             <Text predefined="Caption2Bold" style={styles.active}>
