@@ -14,6 +14,9 @@ export function Fade({ style }: { style: StyleProp<ViewStyle> }) {
   return <LinearGradient pointerEvents="none" colors={mode === 'dark' ? DARK : LIGHT} style={style} />;
 }
 
+/** Lies at the lower edge of a head: what scrolls up fades out before it reaches the head's words. */
+export const FadeBelow = () => <Fade style={styles.below} />;
+
 interface FooterProps {
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
@@ -52,4 +55,6 @@ const styles = StyleSheet.create({
   foot: { gap: 12, paddingTop: 4, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   lifted: { paddingBottom: 0 },
   fade: { position: 'absolute', top: -FADE, left: 0, right: 0, height: FADE },
+  // As high as the gap that lists leave above their first line.
+  below: { position: 'absolute', top: '100%', left: 0, right: 0, height: 12, transform: [{ scaleY: -1 }] },
 });

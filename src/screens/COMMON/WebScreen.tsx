@@ -47,6 +47,7 @@ export function WebScreen({
         isOverlay={isOverlay}
         helpButton={false}
         color={color}
+        containerMarginBottom={12}
         cleverTapProps={{ name: cleverTapName }}
       >
         {title || hostOf(address)}

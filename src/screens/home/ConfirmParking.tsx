@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, ParkingRow, Text } from '@/components';
+import { FadeBelow, Footer } from '@/components/Footer';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import {
@@ -68,6 +69,7 @@ export function ConfirmParking({
           cleverTapProps={{ name: 'confirm parking' }}
           onPress={onCancelConfirmParking}
         />
+        <FadeBelow />
       </View>
       <ScrollView contentContainerStyle={styles.list}>
         {nearEstablishments.map((parking, index) => (
@@ -82,14 +84,15 @@ export function ConfirmParking({
           />
         ))}
       </ScrollView>
-      <Button
-        type="secondary"
-        cleverTap={{ name: 'Parking picker', registerOnClevertap: true }}
-        onPress={() => picker.showPicker()}
-        style={styles.more}
-      >
-        {t('screens.scanner.confirmLocation.buttons.seeMoreParkings')}
-      </Button>
+      <Footer style={styles.foot}>
+        <Button
+          type="secondary"
+          cleverTap={{ name: 'Parking picker', registerOnClevertap: true }}
+          onPress={() => picker.showPicker()}
+        >
+          {t('screens.scanner.confirmLocation.buttons.seeMoreParkings')}
+        </Button>
+      </Footer>
     </View>
   );
 }
@@ -101,9 +104,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingLeft: MARGIN_HORIZONTAL_DEFAULT,
     paddingRight: 8,
+    zIndex: 1,
   },
   title: { flex: 1 },
   list: { padding: MARGIN_HORIZONTAL_DEFAULT, paddingTop: 16 },
   row: { marginBottom: 12 },
-  more: { margin: MARGIN_HORIZONTAL_DEFAULT, marginTop: 12 },
+  foot: { paddingBottom: MARGIN_HORIZONTAL_DEFAULT },
 });
