@@ -38,7 +38,7 @@ export const ReceiptSummary = ({ caption, name, total, isOwed, date, note }: Rec
       </Text>
     </View>
     <View style={styles.line}>
-      <Text predefined="Footnote" style={styles.caption}>
+      <Text predefined="Footnote" style={[styles.caption, styles.name]}>
         {date}
       </Text>
       {typeof note === 'string' ? (

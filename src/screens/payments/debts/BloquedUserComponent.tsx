@@ -47,7 +47,7 @@ export function BloquedUserComponent({ componentId, chargeBack, wallet, containe
           </Text>
         </View>
         <View style={styles.row}>
-          <Text predefined="Footnote" style={styles.gray}>
+          <Text predefined="Footnote" style={[styles.gray, styles.date]}>
             {t('screens.bloqued.card.dateLabel')}
           </Text>
           <Text predefined="Footnote" style={styles.gray}>
