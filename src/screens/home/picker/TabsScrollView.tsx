@@ -5,6 +5,7 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { Text, Touchable } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { t } from '@/i18n';
+import { Reach } from '@/platform/reach';
 import { Colors } from '@/theme';
 
 import { GRID_TAB_SEPARATOR, TAB_LIST } from './lists';
@@ -61,28 +62,30 @@ export function TabsScrollView({
     byState: selectedState,
   };
   return (
-    <Animated.View aria-hidden={!!searchValue} style={[styles.fold, folding]}>
-      <ScrollView
-        ref={scroll}
-        role="tablist"
-        horizontal
-        showsHorizontalScrollIndicator={false}
-        contentContainerStyle={styles.row}
-      >
-        {Object.values(TAB_LIST).map((key) => {
-          const title = titles[key];
-          return (
-            title && (
-              <TabItem
-                key={key}
-                title={title}
-                active={key === currentList}
-                onPress={() => onSelectTab(key)}
-              />
-            )
-          );
-        })}
-      </ScrollView>
+    <Animated.View style={[styles.fold, folding]}>
+      <Reach isOpen={!searchValue}>
+        <ScrollView
+          ref={scroll}
+          role="tablist"
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={styles.row}
+        >
+          {Object.values(TAB_LIST).map((key) => {
+            const title = titles[key];
+            return (
+              title && (
+                <TabItem
+                  key={key}
+                  title={title}
+                  active={key === currentList}
+                  onPress={() => onSelectTab(key)}
+                />
+              )
+            );
+          })}
+        </ScrollView>
+      </Reach>
     </Animated.View>
   );
 }
