@@ -8,10 +8,16 @@ import { Colors, useTheme } from '@/theme';
 
 import { KeyboardAvoidingView } from './KeyboardAvoidingView';
 
-/** Grows from nothing to the colour of the screen. */
+/** Grows from nothing to the colour of the screen. `style` says where. */
 export function Fade({ style }: { style: StyleProp<ViewStyle> }) {
   const { mode } = useTheme();
-  return <LinearGradient pointerEvents="none" colors={mode === 'dark' ? DARK : LIGHT} style={style} />;
+  return (
+    <LinearGradient
+      pointerEvents="none"
+      colors={mode === 'dark' ? DARK : LIGHT}
+      style={[styles.fade, style]}
+    />
+  );
 }
 
 /** Lies at the lower edge of a head: what scrolls up fades out before it reaches the head's words. */
@@ -28,7 +34,7 @@ export function Footer({ style, children }: FooterProps) {
   const { marginBottom } = useInsets();
   return (
     <View style={[styles.foot, screen, { paddingBottom: marginBottom }, style]}>
-      <Fade style={styles.fade} />
+      <Fade style={styles.above} />
       {children}
     </View>
   );
@@ -54,7 +60,8 @@ const FADE = 24;
 const styles = StyleSheet.create({
   foot: { gap: 12, paddingTop: 4, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   lifted: { paddingBottom: 0 },
-  fade: { position: 'absolute', top: -FADE, left: 0, right: 0, height: FADE },
+  fade: { position: 'absolute', left: 0, right: 0, height: FADE },
+  above: { top: -FADE },
   // As high as the gap that lists leave above their first line.
-  below: { position: 'absolute', top: '100%', left: 0, right: 0, height: 12, transform: [{ scaleY: -1 }] },
+  below: { top: '100%', height: 12, transform: [{ scaleY: -1 }] },
 });

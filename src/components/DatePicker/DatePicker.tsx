@@ -238,7 +238,7 @@ const styles = StyleSheet.create({
   arrow: { width: ROW, height: ROW, alignItems: 'center', justifyContent: 'center' },
   // Six weeks and the names of their days.
   page: { height: ROWS_SHOWN * ROW + 24 },
-  fade: { position: 'absolute', bottom: 0, left: 0, right: 0, height: 24 },
+  fade: { bottom: 0 },
   grid: { flexDirection: 'row', flexWrap: 'wrap' },
   weekday: { width: `${100 / 7}%`, height: 24, textAlign: 'center', color: Colors.Gray },
   cell: { height: ROW, alignItems: 'center', justifyContent: 'center' },

@@ -145,7 +145,7 @@ const styles = StyleSheet.create({
   // On a small phone the steps and the way on are in view together.
   stages: { flex: 1, marginTop: isSmallScreen ? 0 : 40 },
   rows: { paddingVertical: 24 },
-  fade: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 24 },
+  fade: { bottom: 0 },
   buttons: { gap: 12 },
   words: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: 20, paddingBottom: 140 },
   brokenPicture: { width: 100, height: 100 },

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text, Touchable } from '@/components';
+import { Disc } from '@/components/Disc';
 import { Icon, type IconName } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isAndroid } from '@/core/device';
@@ -141,9 +142,9 @@ interface ActionProps {
 
 const Action = ({ icon, label, disabled, onPress }: ActionProps) => (
   <Touchable disabled={disabled} onPress={onPress} style={styles.action}>
-    <View style={styles.disc}>
+    <Disc size={48}>
       <Icon name={icon} size={24} color={Colors.DarkCyan} />
-    </View>
+    </Disc>
     <Text predefined="Caption1">{t(`${TEXTS}.codeActions.${label}`)}</Text>
   </Touchable>
 );
@@ -155,12 +156,4 @@ const styles = StyleSheet.create({
   code: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
   actions: { flexDirection: 'row', justifyContent: 'space-between', marginBottom: 8 },
   action: { alignItems: 'center', gap: 8, minWidth: 64 },
-  disc: {
-    width: 48,
-    height: 48,
-    borderRadius: 24,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.DarkCyanLighter,
-  },
 });

@@ -1,6 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 import { Touchable } from '@/components';
+import { Disc } from '@/components/Disc';
 import { Icon } from '@/components/Icon';
 import { ProgressRing } from '@/components/ProgressRing';
 import { t } from '@/i18n';
@@ -41,9 +42,11 @@ export function ProfileAvatar({ name, picture, completion, uploading, canEdit, o
         aria-label={t('screens.profile.imgPicker.change')}
         hitSlop={4}
         onPress={onEdit}
-        style={[styles.pencil, !canEdit && styles.off]}
+        style={styles.pencil}
       >
-        <Icon name="pencil" size={18} color={canEdit ? Colors.DarkCyan : Colors.Gray} />
+        <Disc size={36} style={!canEdit && styles.off}>
+          <Icon name="pencil" size={18} color={canEdit ? Colors.DarkCyan : Colors.Gray} />
+        </Disc>
       </Touchable>
     </View>
   );
@@ -51,16 +54,6 @@ export function ProfileAvatar({ name, picture, completion, uploading, canEdit, o
 
 const styles = StyleSheet.create({
   block: { alignSelf: 'center', marginBottom: 24 },
-  pencil: {
-    position: 'absolute',
-    right: 0,
-    bottom: 0,
-    width: 36,
-    height: 36,
-    borderRadius: 18,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.DarkCyanLighter,
-  },
+  pencil: { position: 'absolute', right: 0, bottom: 0 },
   off: { backgroundColor: Colors.Polar },
 });

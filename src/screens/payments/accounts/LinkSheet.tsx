@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ErrorRetry, LogoLoader, Text, Touchable } from '@/components';
+import { Disc } from '@/components/Disc';
 import { Icon } from '@/components/Icon';
 import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
@@ -55,9 +56,9 @@ export function LinkSheet({
         onPress={onBack}
         style={[styles.header, backDisabled && styles.faint]}
       >
-        <View style={styles.disc}>
+        <Disc size={32}>
           <Icon family="Ionicons" name="chevron-back" size={18} />
-        </View>
+        </Disc>
         <Text predefined="Headline">{t('screens.payPalLinkAccount.returnLabel')}</Text>
       </Touchable>
       <View style={[styles.fill, { paddingBottom: bottom }]}>
@@ -87,13 +88,5 @@ const styles = StyleSheet.create({
     borderColor: Colors.Divider,
   },
   faint: { opacity: 0.4 },
-  disc: {
-    width: 32,
-    height: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 16,
-    backgroundColor: Colors.DarkCyanLighter,
-  },
   middle: { flex: 1, justifyContent: 'center', paddingHorizontal: 24 },
 });

@@ -73,5 +73,5 @@ const styles = StyleSheet.create({
     marginTop: ABOVE_BUTTONS,
     marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
   },
-  fade: { position: 'absolute', top: -ABOVE_BUTTONS, left: 0, right: 0, height: ABOVE_BUTTONS },
+  fade: { top: -ABOVE_BUTTONS, height: ABOVE_BUTTONS },
 });
