@@ -8,7 +8,11 @@ export const components = {
     prepaid: 'Prepaid',
     recharge: 'Recharge',
   },
-  paymentButton: { noCardCharge: 'Pay ticket', card: 'Pay ticket' },
+  paymentButton: {
+    noCardCharge: 'Pay ticket',
+    card: 'Pay ticket',
+    slow: 'This is taking longer than usual. We’re still on it…',
+  },
   parkingRow: {
     location: 'At {{distance}}',
     intermittence: 'Intermittent service',

@@ -5,7 +5,11 @@ export const components = {
     prepaid: 'Prepago',
     recharge: 'Recargar',
   },
-  paymentButton: { noCardCharge: 'Pagar boleto', card: 'Pagar boleto' },
+  paymentButton: {
+    noCardCharge: 'Pagar boleto',
+    card: 'Pagar boleto',
+    slow: 'Está tardando más de lo normal. Seguimos en ello…',
+  },
   parkingRow: {
     location: 'A {{distance}}',
     intermittence: 'Servicio intermitente',

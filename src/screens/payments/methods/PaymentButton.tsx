@@ -1,4 +1,4 @@
-import { type ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, Text } from '@/components';
@@ -50,8 +50,33 @@ const showKindDisabled = (type: string) =>
     legend: `payments.paymentOptions.${DIALOGS[type]}.legend`,
   });
 
-/** The button that pays. It says what is missing when the payment can't go on as it is. */
-export function PaymentButton({
+/** So long nobody minds a button that only turns. */
+const PATIENCE = 5000;
+
+function SlowPayment() {
+  const [isSlow, setSlow] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setSlow(true), PATIENCE);
+    return () => clearTimeout(timer);
+  }, []);
+  return (
+    isSlow && (
+      <Text role="status" predefined="Footnote" style={styles.rule}>
+        {t('components.paymentButton.slow')}
+      </Text>
+    )
+  );
+}
+
+/** The button that pays. It says what is missing when the payment can't go on as it is, and when it takes long. */
+export const PaymentButton = (props: PaymentButtonProps) => (
+  <View>
+    {props.loading && <SlowPayment />}
+    <MethodButton {...props} />
+  </View>
+);
+
+function MethodButton({
   paymentMethod: { type = '' },
   hasCardCharge,
   payAction = () => {},
