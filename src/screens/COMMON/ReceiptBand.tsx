@@ -7,6 +7,7 @@ import successSignal from '@/assets/pictures/successSignal.svg';
 import { Text } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Picture } from '@/components/Picture';
+import { useBack } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
 interface ReceiptBandProps {
@@ -22,7 +23,7 @@ interface ReceiptBandProps {
   children?: ReactNode;
 }
 
-/** The green head of a receipt. */
+/** The green head of a receipt. The system's back closes it as its button does. */
 export function ReceiptBand({
   title,
   titleType = 'LargeTitle',
@@ -33,6 +34,10 @@ export function ReceiptBand({
   code,
   children,
 }: ReceiptBandProps) {
+  useBack(() => {
+    close();
+    return true;
+  });
   return (
     <View style={[styles.band, { paddingTop: insets.top + 5 }]}>
       <Animated.View entering={FadeIn.duration(300).delay(300)}>

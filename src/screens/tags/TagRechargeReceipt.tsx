@@ -11,7 +11,7 @@ import { useAppSelector } from '@/core/store';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { navigation, useBack } from '@/platform/navigation';
+import { navigation } from '@/platform/navigation';
 import { ReceiptBand } from '@/screens/COMMON/ReceiptBand';
 import { ReceiptLink, ReceiptSummary } from '@/screens/COMMON/ReceiptSummary';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
@@ -45,10 +45,6 @@ export function TagRechargeReceipt({
 
   // The recharge below is over: nothing there leads on, and paying it again must not be offered.
   const close = () => void (tagsId ? navigation.popTo(tagsId) : navigation.popToRoot(componentId));
-  useBack(() => {
-    close();
-    return true;
-  });
 
   const seeReceipt = () =>
     pushScreen(

@@ -7,7 +7,7 @@ import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { navigation, useBack } from '@/platform/navigation';
+import { navigation } from '@/platform/navigation';
 import { ReceiptBand } from '@/screens/COMMON/ReceiptBand';
 import { ReceiptLink, ReceiptSummary } from '@/screens/COMMON/ReceiptSummary';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
@@ -41,10 +41,6 @@ export function CardRechargeReceipt({
 
   const close = () =>
     void (isOverlay ? navigation.dismissOverlay(componentId) : navigation.popToRoot(componentId));
-  useBack(() => {
-    close();
-    return true;
-  });
   const seeReceipt = () => {
     const home = navigation.stackOf(componentId) ?? '';
     close();
