@@ -1,4 +1,6 @@
-import { type SheetStateName, type SheetStateProps } from '@/core/scanner';
+import { SHEET_STATES, type SheetStateName, type SheetStateProps } from '@/core/scanner';
+import { getStateStore } from '@/core/store';
+import { clearTransaction } from '@/core/store/transaction/actions';
 import { useBack } from '@/platform/navigation';
 
 const HAVE_A_WAY_BACK: readonly (SheetStateName | '')[] = [
@@ -23,6 +25,7 @@ type BackProps = Pick<
   | 'sheetState'
   | 'transaction'
   | 'hasWalletBalance'
+  | 'setNewState'
   | 'minimizeSheet'
   | 'goToLastState'
   | 'onCancelConfirmParking'
@@ -30,13 +33,21 @@ type BackProps = Pick<
   | 'clearScanData'
 >;
 
+/** The valet's ticket is forgotten; another can be scanned. */
+export function leaveValetCart(setNewState: SheetStateProps['setNewState']) {
+  setNewState({ state: SHEET_STATES.SCAN_VALET_PARKING }, true);
+  getStateStore().dispatch(clearTransaction());
+}
+
 /** The system's back does what the buttons in sight do; only from the lowest sheet it leaves the screen. */
 export function useSheetBack({ sheetState: { state, index }, transaction, ...sheet }: BackProps) {
   useBack(() => {
     if (AT_WORK.includes(state)) return true;
     // A digital ticket's cart has one height only, and lies over its ticket.
     const liesOverTicket = state === 'PARKING_TRANSACTION' && transaction.isSingleCheckDigital;
-    if (state === 'CONFIRM_PARKING') sheet.onCancelConfirmParking();
+    if (state === 'VALET_TRANSACTION' && transaction.cartLoaded) {
+      if (!transaction.paymentInProgress) leaveValetCart(sheet.setNewState);
+    } else if (state === 'CONFIRM_PARKING') sheet.onCancelConfirmParking();
     else if (liesOverTicket || HAVE_A_WAY_BACK.includes(state)) {
       if (state === 'ERROR') {
         sheet.clearScanData();

@@ -22,6 +22,7 @@ import { type Cart } from '@/core/store/transaction/cart';
 import { useHasLeft } from '@/core/useHasLeft';
 import { t } from '@/i18n';
 import { awaitLateCharge, showPaymentFailed, showPaymentUnknown } from '@/screens/COMMON/paymentDialogs';
+import { tellNotCharged, tellOfOtherTicket } from '@/screens/COMMON/paymentDoubt';
 import { type useApplePay } from '@/screens/payments/public';
 import { checkErrorHelper } from '@/screens/scanner/public';
 
@@ -98,7 +99,8 @@ export function useCartPayment(options: CartPaymentOptions) {
   function fail(orderId: string) {
     release(orderId);
     ClerverTap.logEventPaymentProcessError('payment request');
-    if (!hasLeft.current) (latest.current.showFailed ?? showPaymentFailed)();
+    if (hasLeft.current) tellNotCharged();
+    else (latest.current.showFailed ?? showPaymentFailed)();
   }
 
   /** Reads an answer about the order. True: its fare is still being checked. */
@@ -142,8 +144,10 @@ export function useCartPayment(options: CartPaymentOptions) {
       (cart) => {
         clearTimeout(notice);
         takeBack();
-        if (!cart || !isCurrent(orderId)) release(orderId);
-        else if (readFare(orderId, cart)) {
+        if (!cart || !isCurrent(orderId)) {
+          release(orderId);
+          tellOfOtherTicket(orderId);
+        } else if (readFare(orderId, cart)) {
           notice = noticeSilence();
           return true;
         }
