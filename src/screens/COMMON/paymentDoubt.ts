@@ -1,4 +1,4 @@
-import { askProgress, followOrder } from '@/core/cart/followOrder';
+import { askProgress, findOut, followOrder, LATEST_CHARGE } from '@/core/cart/followOrder';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { PARKING_TRANSACTION_STAGES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { showSnackBar, type SnackBar } from '@/core/feedback';
@@ -7,21 +7,50 @@ import { navigation } from '@/platform/navigation';
 
 const UNSURE_DURATION = 8000;
 
-const tell = (title: TextKey, legend: TextKey) =>
-  showSnackBar({
-    type: 'info',
-    title: t(title),
-    legend: t(legend),
-    duration: UNSURE_DURATION,
-    hideCloseButton: false,
-  });
+const tell = (title: TextKey, legend: TextKey, duration = UNSURE_DURATION) =>
+  showSnackBar({ type: 'info', title: t(title), legend: t(legend), duration, hideCloseButton: false });
 
-/** A payment was sent and never answered, and the server is still asked about it. */
-export const tellUnsure = () => tell('common.paymentDoubt.title', 'common.paymentDoubt.legend');
+/** A payment was sent and never answered, and the server is still asked about it. Gives the way to take that back. */
+export const tellUnsure = () =>
+  tell('common.paymentDoubt.title', 'common.paymentDoubt.legend', LATEST_CHARGE);
 
 /** What was unsure has turned out not to have been charged. */
 export const tellNotCharged = () =>
   tell('common.paymentDoubt.notCharged.title', 'common.paymentDoubt.notCharged.legend');
+
+interface Unanswered<Payment> {
+  begin: (payment: Payment) => void;
+  /** Nobody knows soon: the user may go on, and pay again. */
+  release: () => void;
+  settle?: () => void;
+}
+
+/** Asks what became of a payment that was never answered. As long as nobody knows, a notice says so. */
+export function awaitUnanswered<Payment>(
+  ask: () => Promise<Payment | undefined>,
+  { begin, release, settle }: Unanswered<Payment>,
+) {
+  let takeBack = () => {};
+  const stop = findOut(ask, {
+    begin(payment) {
+      takeBack();
+      begin(payment);
+    },
+    tell() {
+      release();
+      takeBack = tellUnsure();
+    },
+    settle() {
+      takeBack();
+      settle?.();
+      tellNotCharged();
+    },
+  });
+  return () => {
+    takeBack();
+    stop();
+  };
+}
 
 const { CREATED, ACTIVE, IN_PROGRESS, PAID } = TRANSACTION_STATUS;
 const RUNNING: (string | undefined)[] = [CREATED, ACTIVE, IN_PROGRESS];

@@ -1,12 +1,11 @@
 import { useMutation } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 
-import { findOut } from '@/core/cart/followOrder';
 import { findOtherPayment } from '@/core/cart/otherPayment';
 import { isRefusal, onWalletError } from '@/core/facade';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { tellNotCharged, tellUnsure } from '@/screens/COMMON/paymentDoubt';
+import { awaitUnanswered } from '@/screens/COMMON/paymentDoubt';
 import { getCreditCardMethod, NO_METHOD } from '@/screens/payments/public';
 
 import { CREATE_MOBILITY_CART_MUTATION, PAY_FENDRAX_CART, type VehicleType } from './documents';
@@ -133,15 +132,8 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
         tellFailure(error);
         if (!wasUnsure) return;
       }
-      const tell = () => {
-        release();
-        tellUnsure();
-      };
-      const settle = () => {
-        stopDoubt.current = undefined;
-        tellNotCharged();
-      };
-      stopDoubt.current = findOut(look, { begin, tell, settle });
+      const settle = () => (stopDoubt.current = undefined);
+      stopDoubt.current = awaitUnanswered(look, { begin, release, settle });
     }
   }
 

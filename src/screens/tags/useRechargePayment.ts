@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 
-import { askForStart, askProgress, findOut, followOrder } from '@/core/cart/followOrder';
+import { askForStart, askProgress, followOrder } from '@/core/cart/followOrder';
 import { findOtherPayment } from '@/core/cart/otherPayment';
 import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { getErrorStatusCode, getServerErrors, handleBackendError } from '@/core/facade';
@@ -12,7 +12,7 @@ import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation, useHold } from '@/platform/navigation';
-import { tellNotCharged, tellUnsure } from '@/screens/COMMON/paymentDoubt';
+import { awaitUnanswered } from '@/screens/COMMON/paymentDoubt';
 import { APPLE_PAY_CONEKTA_ERROR, STRIPE_ERROR, type useApplePay } from '@/screens/payments/public';
 import { isTurnedDown, METHOD_NAMES, sendPayment } from '@/screens/transaction/public';
 
@@ -88,18 +88,6 @@ export function useRechargePayment({
       return !hasBegun(answer);
     });
 
-  function checkUnanswered(before?: Cart) {
-    const tell = () => {
-      release();
-      tellUnsure();
-    };
-    stopDoubt.current = findOut(askForStart(ask, hasBegun, before), {
-      begin: leadOn,
-      tell,
-      settle: tellNotCharged,
-    });
-  }
-
   function onPaymentError(error: unknown, before?: Cart) {
     const statusCode = getErrorStatusCode(error);
     const entries = getServerErrors(error);
@@ -111,7 +99,10 @@ export function useRechargePayment({
     });
     if (CLOSED_BY_USER.includes(statusCode)) return release();
     if (statusCode === TRANSACTION_ERR_TYPES.ORDER_PAID) return handOver();
-    if (!isTurnedDown(error)) return checkUnanswered(before);
+    if (!isTurnedDown(error)) {
+      stopDoubt.current = awaitUnanswered(askForStart(ask, hasBegun, before), { begin: leadOn, release });
+      return;
+    }
 
     release();
     if (!entries.length) handleBackendError({ error });

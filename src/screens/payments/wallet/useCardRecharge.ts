@@ -82,7 +82,9 @@ export function useCardRecharge(options: CardRechargeOptions) {
         overlays: [componentId],
         event: { firstTime, creditCardId: card.id },
       });
+    let takeBack = () => {};
     const tellLate = (late?: Recharge) => {
+      takeBack();
       setFailure(undefined);
       if (late) receive(late);
       else tellNotCharged();
@@ -116,7 +118,7 @@ export function useCardRecharge(options: CardRechargeOptions) {
       default:
         logCardError('Payment declined');
         if (!hasLeft.current) setFailure(answer.end);
-        else if (answer.end === 'UNANSWERED') tellUnsure();
+        else if (answer.end === 'UNANSWERED') takeBack = tellUnsure();
         else
           showSnackBar({
             type: 'error',

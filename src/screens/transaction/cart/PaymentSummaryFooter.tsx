@@ -59,6 +59,8 @@ export interface PaymentSummaryFooterProps {
 
   /** The last try to pay found another fare. */
   fareUpdated?: boolean;
+  /** Why the last try to pay failed, where nothing else keeps telling. */
+  refusal?: string;
   /** A payment is starting or running. */
   loading?: boolean;
   showLoadingTotal?: boolean;
@@ -120,7 +122,7 @@ function FooterContent({ open, setOpen, ...props }: FooterContentProps) {
   return (
     <>
       {props.fareUpdated && (
-        <Text role="alert" style={[styles.white, styles.fareUpdated]}>
+        <Text role="alert" style={[styles.white, styles.notice]}>
           {t(
             props.typeSummary === TYPE_SUMMARY.QUILLET
               ? 'screens.valetTransaction.fareUpdated'
@@ -128,6 +130,7 @@ function FooterContent({ open, setOpen, ...props }: FooterContentProps) {
           )}
         </Text>
       )}
+      {!!props.refusal && <Text style={[styles.white, styles.notice]}>{props.refusal}</Text>}
       <View style={styles.total}>
         <Touchable aria-expanded={open} hitSlop={12} onPress={toggleDetails} style={styles.toggle}>
           <Icon
@@ -206,7 +209,7 @@ function FooterContent({ open, setOpen, ...props }: FooterContentProps) {
 
 const styles = StyleSheet.create({
   white: { color: Colors.White },
-  fareUpdated: {
+  notice: {
     paddingBottom: 12,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: Colors.White,

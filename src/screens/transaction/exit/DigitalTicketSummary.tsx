@@ -49,7 +49,7 @@ export function DigitalTicketSummary({ componentId, transaction = {}, fromId }: 
     isOverlay: true,
   });
   const wallet = useQuery(GET_WALLET_QUERY, { fetchPolicy: 'cache-and-network' }).data?.user?.wallet;
-  const { loading, place, payVerification } = usePendingPayment({
+  const { loading, refusal, place, payVerification } = usePendingPayment({
     componentId,
     fromId,
     cart,
@@ -111,6 +111,7 @@ export function DigitalTicketSummary({ componentId, transaction = {}, fromId }: 
         {...footer}
         isOverlay
         showLoadingTotal
+        refusal={refusal}
         payVerificationButton={payVerification}
         hasDiscount={!!discount}
         primeDiscount={prime}
