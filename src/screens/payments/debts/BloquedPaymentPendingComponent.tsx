@@ -25,6 +25,9 @@ import { Colors } from '@/theme';
 
 import { endDebt } from './endDebt';
 
+/** Since the app was opened. */
+const FIRST_SHOWN = Date.now();
+
 const { SCANNER, DIGITAL_TICKET_SUMMARY } = SCREENS_CONSTANTS.LOGGED;
 
 const twoDigits = (value: number) => `${value}`.padStart(2, '0');
@@ -59,8 +62,8 @@ export function BloquedPaymentPendingComponent({
   };
 
   // The app may have been closed while it was paid.
-  useFollowedOrder(id, askProgress(id), ({ status: now }, waited) => {
-    if (now !== TRANSACTION_STATUS.PAID) return waited < LATEST_CHARGE;
+  useFollowedOrder(id, askProgress(id), ({ status: now }) => {
+    if (now !== TRANSACTION_STATUS.PAID) return Date.now() - FIRST_SHOWN < LATEST_CHARGE;
     endDebt(id);
     return false;
   });

@@ -179,19 +179,35 @@ test.each<[string, (cart: OpenCart) => Promise<unknown>, () => unknown]>([
   expect(app.store.getState().transaction).toMatchObject({ id: cart.id, paymentInProgress: true });
 });
 
-test('a request that arrives while another ticket is open is told of beside it', async () => {
+/** Each gives the ticket that is open in the end. */
+const otherRoads: [string, (cart: OpenCart) => Promise<string>][] = [
+  [
+    'arrives while another ticket is open',
+    async (cart) => {
+      await loseRequest(cart);
+      await screen.findByText('Seguimos confirmando tu pago');
+      const other = await openCart('77');
+      await app.phone.ask(PAY, { orderId: cart.id });
+      return other.id;
+    },
+  ],
+  [
+    'is under way when its ticket is left',
+    async ({ press }) => {
+      await press();
+      act(() => void app.store.dispatch(clearTransaction()));
+      return '';
+    },
+  ],
+];
+test.each(otherRoads)('a payment that %s is told of beside it', async (_, leave) => {
   render(<NavigationHost />);
   await act(() => navigation.setRoot({ stack: { screens: [{ name: 'ROOT', id: 'ROOT' }] } }));
-  const cart = await openCart('77');
-  await loseRequest(cart);
-  await screen.findByText('Seguimos confirmando tu pago');
-  const other = await openCart('77');
-
-  await app.phone.ask(PAY, { orderId: cart.id });
+  const id = await leave(await openCart('77'));
   await app.sandbox.control('clock', { minutes: 0.5 });
   await screen.findByText('El pago de tu boleto anterior sí se hizo', undefined, { timeout: 8000 });
   expect(states).toEqual([]);
-  expect(app.store.getState().transaction).toMatchObject({ id: other.id, paymentInProgress: false });
+  expect(app.store.getState().transaction).toMatchObject({ id, paymentInProgress: false });
 });
 
 test('who opens the app long after it was closed during a payment hears at once that nothing was charged', async () => {

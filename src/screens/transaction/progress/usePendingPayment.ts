@@ -60,8 +60,6 @@ export function usePendingPayment({ componentId, fromId, cart, method, alerts, a
   }
 
   function fail(kind: string, error?: Cart['error']) {
-    const why = t(`${REFUSED}.${refusalOf({ error })?.legend ?? 'legend'}`);
-    setRefused({ name, why: `${t(`${REFUSED}.title`)} ${why}` });
     const charges = { cardCharge: processorCharge > 0, walletCharge: walletCharge > 0 };
     ClerverTap.logEvent({
       event: 'Failed Charge of Pending Payment',
@@ -71,6 +69,11 @@ export function usePendingPayment({ componentId, fromId, cart, method, alerts, a
       type: 'error',
       title: t('screens.digitalTicketSummary.paymentFailed.title'),
       legend: t('screens.digitalTicketSummary.paymentFailed.legend'),
+      // What it said stays to be read where the next try begins.
+      onClose() {
+        const why = t(`${REFUSED}.${refusalOf({ error })?.legend ?? 'legend'}`);
+        if (!isPaying.current) setRefused({ name, why: `${t(`${REFUSED}.title`)} ${why}` });
+      },
     });
   }
 
