@@ -83,7 +83,7 @@ function promoRecord(context: Context, promo: Promo) {
           ? 'One use per person and day. Not combinable with other promotions.'
           : 'Un uso por persona y día. No acumulable con otras promociones.',
       imgs: Array.from({ length: promo.pictures }, (_, index) =>
-        picture(world, 'promo', `${title} ${index + 1}`),
+        picture(world, 'promo', [store.name, title, index + 1].join(', ')),
       ),
       whatsText:
         language === 'en'

@@ -18,14 +18,23 @@ interface Lettering {
   centred?: boolean;
 }
 
+const glyphsOf = (text: string) =>
+  Array.from(text, (letter) => FontLib.getpaths(poppins, letter.codePointAt(0)!, 100, 100));
+const lengthOf = (glyphs: ReturnType<typeof glyphsOf>) =>
+  glyphs.reduce((sum, { advance }) => sum + advance, 0) / 100;
+
+/** Of all these lines, in letters of one size. */
+export const widthOf = (lines: string[], size: number) =>
+  Math.max(0, ...lines.map((line) => lengthOf(glyphsOf(line)))) * size;
+
 const round = (value: number) => Math.round(value * 10) / 10;
 
 /** A picture can't use the app's font, so its words are drawn as outlines. */
 export function lettering(text: string, { x, y, size, fill = '#fff', width, centred }: Lettering): string {
-  const glyphs = Array.from(text, (letter) => FontLib.getpaths(poppins, letter.codePointAt(0)!, 100, 100));
-  const length = glyphs.reduce((sum, { advance }) => sum + advance, 0);
-  const scale = Math.min(size / 100, width ? width / length : Infinity);
-  let left = centred ? x - (length * scale) / 2 : x;
+  const glyphs = glyphsOf(text);
+  const length = lengthOf(glyphs);
+  const scale = Math.min(size, width ? width / length : Infinity) / 100;
+  let left = centred ? x - length * scale * 50 : x;
   let path = '';
   for (const glyph of glyphs) {
     const at = (across: number, up: number) => `${round(left + across * scale)} ${round(y - up * scale)}`;

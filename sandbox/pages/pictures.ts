@@ -1,12 +1,13 @@
-import { createHash } from 'node:crypto';
 import fs from 'node:fs';
 import path from 'node:path';
 
 import { toSVG } from 'bwip-js/node';
 import QRCode from 'qrcode';
 
+import { colourOf } from './colours';
 import { lettering } from './lettering';
 import { type Answer } from './page';
+import { initials, logo, promotion } from './plaza';
 
 /** Whatever a picture holds, it runs nothing, opened by itself included. */
 const still = { 'content-security-policy': "default-src 'none'; style-src 'unsafe-inline'; sandbox" };
@@ -24,88 +25,6 @@ const notices: Record<string, [colour: string, sign: string]> = {
   elsewhere: ['#329aa4', 'M114 118h24m-9-10 10 10-10 10'],
   cashier: ['#329aa4', 'M127 103v30m8-24c-2-3-16-4-16 3s16 5 16 12-14 6-16 3'],
 };
-
-/** Deep, plain and pale. */
-const colours = [
-  ['#0f5563', '#329aa4', '#a9dde1'],
-  ['#14573b', '#1a9a66', '#b9e6d2'],
-  ['#8a3410', '#dd6b2c', '#ffd9bf'],
-  ['#3f2378', '#7543cf', '#dccdf6'],
-  ['#7c1d3c', '#c8446c', '#f7cfdb'],
-  ['#1b4478', '#3382d9', '#cbe0f7'],
-] as const;
-
-/** Always the same one for a name. */
-const colourOf = (name: string) => colours[createHash('sha1').update(name).digest()[0]! % colours.length]!;
-
-/** "Tortas La Esquina" is TE. */
-const initials = (name: string) => {
-  const words = name.split(' ').filter((word) => word.length > 2 || /\d/.test(word));
-  return words
-    .slice(0, 2)
-    .map((word) => word[0])
-    .join('');
-};
-
-/** What is on offer, drawn in a square of 200: white, and what lies on the white. */
-const goods: [words: RegExp, white: string, lines: string][] = [
-  [
-    /torta/i,
-    'M24 92c0-38 34-58 76-58s76 20 76 58zM24 138h152v8a26 26 0 0 1-26 26H50a26 26 0 0 1-26-26z',
-    'M20 115c13 12 27 12 40 0s27-12 40 0 27 12 40 0 27-12 40 0M66 62h1M100 54h1M134 62h1',
-  ],
-  [
-    /caf|coffee/i,
-    'M34 76h108v50a44 44 0 0 1-44 44H78a44 44 0 0 1-44-44z',
-    'M142 90h10a20 20 0 0 1 0 40h-12M66 54c-8-10 8-16 0-28M92 54c-8-10 8-16 0-28M118 54c-8-10 8-16 0-28',
-  ],
-  [
-    /pan |pastr/i,
-    'M20 140c0-52 36-86 80-86s80 34 80 86a20 20 0 0 1-20 20H40a20 20 0 0 1-20-20z',
-    'M100 56v100M70 66c-14 24-18 56-16 90M130 66c14 24 18 56 16 90',
-  ],
-  [
-    /libro|book/i,
-    'M100 56c-22-16-50-18-80-14v110c30-4 58-2 80 14 22-16 50-18 80-14V42c-30-4-58-2-80 14z',
-    'M100 58v106M40 72c14-1 26 1 40 7M40 100c14-1 26 1 40 7M160 72c-14-1-26 1-40 7M160 100c-14-1-26 1-40 7',
-  ],
-  [
-    /consulta|advice/i,
-    'M100 172C44 132 20 104 20 74a42 42 0 0 1 80-18 42 42 0 0 1 80 18c0 30-24 58-80 98z',
-    'M100 74v46M77 97h46',
-  ],
-  [/./, 'M36 66h128l10 106H26z', 'M68 88V56a32 32 0 0 1 64 0v32'],
-];
-
-const linesOf = (text: string, most: number) =>
-  text.split(' ').reduce<string[]>((lines, word) => {
-    const last = lines.at(-1);
-    if (last !== undefined && last.length + word.length < most) lines[lines.length - 1] = `${last} ${word}`;
-    else lines.push(word);
-    return lines;
-  }, []);
-
-/** The first picture of a promotion says what it is; the others show the goods. */
-function promotion(name: string) {
-  const [, title = name, place = '1']: string[] = /^(.*) (\d)$/.exec(name) ?? [];
-  const [deep, plain, pale] = colourOf(title);
-  const [, white, lines] = goods.find(([words]) => words.test(title))!;
-  const good = (x: number, y: number, scale: number) =>
-    `<g transform="translate(${x} ${y}) scale(${scale})"><path fill="#fff" d="${white}"/>
-<path fill="none" stroke="${pale}" stroke-width="9" stroke-linecap="round" stroke-linejoin="round" d="${lines}"/></g>`;
-  const ground = `<path fill="${plain}" d="M0 0h800v450H0z"/>`;
-  if (Number(place) > 1)
-    return `${ground}<circle cx="400" cy="225" r="${place === '2' ? 190 : 320}" fill="${deep}"/>${good(265, 90, 1.35)}`;
-  const [sign = '']: string[] = /^\d+ ?(x ?\d+|%)/.exec(title) ?? [];
-  const below = sign ? 130 : 0;
-  const rest = linesOf(title.slice(sign.length).trim(), sign ? 14 : 11);
-  const size = sign ? 50 : 66;
-  const height = rest.length * size * 1.2 + below;
-  const top = 225 - height / 2;
-  return `${ground}<circle cx="620" cy="225" r="250" fill="${deep}"/>${good(500, 105, 1.2)}
-${sign && lettering(sign.replaceAll(' ', ''), { x: 48, y: top + 108, size: 150, width: 310 })}
-${rest.map((line, index) => lettering(line, { x: 50, y: top + below + size * (0.85 + index * 1.2), size, width: 330 })).join('')}`;
-}
 
 /** A crown over waves; the cards of the plans cut it above and below. */
 const crown = (name: string) => {
@@ -145,12 +64,7 @@ function notice(name: string) {
 const kinds: Record<string, [width: number, height: number, draw: (name: string) => string]> = {
   parking: [780, 440, street],
   promo: [800, 450, promotion],
-  store: [
-    240,
-    240,
-    (name) =>
-      `<circle cx="120" cy="120" r="118" fill="${colourOf(name)[1]}"/>${lettering(initials(name), { x: 120, y: 156, size: 108, centred: true })}`,
-  ],
+  store: [240, 240, logo],
   plan: [400, 400, crown],
   logo: [
     450,

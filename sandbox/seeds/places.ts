@@ -178,8 +178,8 @@ const stores: [name: string, floor: string, categories: string[]][] = [
 ];
 
 const promos: [store: number, es: string, en: string, prime: string | null, pictures: number][] = [
-  [0, '2 x 1 en tortas', 'Two tortas for one', null, 3],
-  [1, 'Café de cortesía', 'Free coffee', 'prime_basico', 2],
+  [0, '2 x 1 en tortas', '2 for 1 on tortas', null, 3],
+  [1, 'Café de cortesía', 'Coffee on us', 'prime_basico', 2],
   [2, '15 % en pan dulce', '15% off pastries', null, 1],
   [3, '20 % en toda la tienda', '20% off everything', 'prime_elite', 3],
   [5, 'Tercer libro gratis', 'Third book free', null, 3],
