@@ -16,6 +16,10 @@ road('help stays where it was read, the app changes its language, and an account
   await help.getByRole('link', { name: 'La pluma no abre' }).click();
   await help.getByRole('heading', { name: 'La pluma no abre' }).waitFor();
   await tab('Cuenta');
+  await press('Legal');
+  await page.getByText('Bruno Díaz').waitFor({ state: 'hidden' });
+  await page.goBack();
+  await page.getByText('Bruno Díaz').waitFor();
   await tab('Ayuda');
   await help.getByRole('heading', { name: 'La pluma no abre' }).waitFor();
   const opened = page.waitForEvent('popup');

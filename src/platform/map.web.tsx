@@ -135,6 +135,14 @@ function Pin({ engine, map, marker, anchor }: Live & { marker: MapMarker; anchor
     return () => void pin.remove();
   }, [engine, map, element, anchor, longitude, latitude]);
   useEffect(() => {
+    // The keys don't reach what the map has moved out of sight.
+    const watch = new IntersectionObserver((sights) => {
+      element.inert = !sights.at(-1)?.isIntersecting;
+    });
+    watch.observe(element);
+    return () => watch.disconnect();
+  }, [element]);
+  useEffect(() => {
     element.style.zIndex = isInFront ? '1' : '';
   }, [element, isInFront]);
   return createPortal(view, element);

@@ -23,6 +23,19 @@ function runInPage({ contentDocument: page }: HTMLIFrameElement, script: string)
   page?.body.append(element);
 }
 
+/**
+ * Each link that is followed in a frame would take a press of the browser's Back, even when the frame is long out of
+ * sight. A phone's back knows nothing of such pages.
+ */
+function keepOutOfHistory({ contentWindow, contentDocument }: HTMLIFrameElement) {
+  contentDocument?.addEventListener('click', (event) => {
+    const link = (event.target as Element).closest<HTMLAnchorElement>('a[href^="/"], a[href^="http"]');
+    if (!link || link.target || event.defaultPrevented) return;
+    event.preventDefault();
+    contentWindow?.location.replace(link.href);
+  });
+}
+
 export function WebView({ title, uri = '', html = '', script, style, ...events }: WebViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const [loading, setLoading] = useState(true);
@@ -64,6 +77,7 @@ export function WebView({ title, uri = '', html = '', script, style, ...events }
           setLoading(false);
           const current = addressOf(currentTarget);
           if (current && isWebAddress(current)) events.onAddress?.(current);
+          keepOutOfHistory(currentTarget);
           if (script) runInPage(currentTarget, script);
           events.onLoad?.();
         }}
