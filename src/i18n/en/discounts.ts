@@ -60,6 +60,7 @@ export const discounts = {
     promotions: 'Promotions',
     otherPromotions: 'Other promotions',
     noPromotions: 'This store currently does not have any promotions',
+    notFound: "We couldn't find this store.",
     floor: 'Floor',
     location: 'Location',
     singlePromotion: '1 promotion available',

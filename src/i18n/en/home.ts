@@ -42,7 +42,7 @@ export const home = {
       title: 'Something went wrong loading the map',
       legend: 'Something went wrong loading the map, press Retry.',
     },
-    parkingDetail: { openMapApp: 'Open with {{name}}' },
+    parkingDetail: { openMapApp: 'Open with {{name}}', notFound: "We couldn't find this parking lot." },
   },
   services: { title: 'Services', unavailableLegend: 'Not available at the moment' },
   serviceDetail: { '404': 'The service you are looking for was not found.' },

@@ -61,6 +61,7 @@ export const discounts = {
     promotions: 'Promociones',
     otherPromotions: 'Otras promociones',
     noPromotions: 'Esta tienda no cuenta con promociones actualmente.',
+    notFound: 'No encontramos esta tienda.',
     floor: 'Piso',
     location: 'Ubicación',
     singlePromotion: '1 promoción disponible',

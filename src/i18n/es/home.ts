@@ -39,7 +39,7 @@ export const home = {
       title: 'Algo salió mal al cargar el mapa',
       legend: 'Algo salió mal al cargar el mapa, presiona Reintentar.',
     },
-    parkingDetail: { openMapApp: 'Abrir en {{name}}' },
+    parkingDetail: { openMapApp: 'Abrir en {{name}}', notFound: 'No encontramos este estacionamiento.' },
   },
   services: { title: 'Servicios', unavailableLegend: 'No disponible de momento' },
   serviceDetail: { '404': 'No se ha encontrado el servicio que buscas.' },

@@ -64,11 +64,11 @@ export function useSaveCode({ orderId, refresh, onSaved }: SaveCodeOptions) {
 
   async function saveCode(code: string) {
     dismissKeyboard();
+    // What was said of the code before is not true of this one.
+    hideError.current?.();
     setLoading(true);
     try {
       onSaved(await add(code));
-      // The code before was refused; this one is in.
-      hideError.current?.();
       void refresh();
     } catch (error) {
       onError(error);

@@ -3,7 +3,7 @@ import { Image } from 'expo-image';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import stockPicture from '@/assets/pictures/parking.svg';
-import { ErrorRetry, SkeletonLoader, Text, Touchable, useFullSheet } from '@/components';
+import { Component404, ErrorRetry, SkeletonLoader, Text, Touchable, useFullSheet } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -79,7 +79,9 @@ export function ParkingDetail({ componentId, parkingId = '', cleverTapName }: Pa
       <View style={[styles.card, theme.common.screen]}>
         {loading ? (
           <SKELETON />
-        ) : parking && !error ? (
+        ) : error ? (
+          <ErrorRetry error={error} retry={() => refetch().catch(() => undefined)} style={styles.failed} />
+        ) : parking ? (
           <ScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + 16 }]}>
             <Text role="heading" predefined="Title2" style={styles.inset}>
               {parking.name}
@@ -93,7 +95,7 @@ export function ParkingDetail({ componentId, parkingId = '', cleverTapName }: Pa
             <Offers {...{ componentId, parking }} />
           </ScrollView>
         ) : (
-          <ErrorRetry error={error} retry={() => refetch().catch(() => undefined)} style={styles.failed} />
+          <Component404 themeMode={mode} text={t('screens.map.parkingDetail.notFound')} />
         )}
       </View>
     </View>

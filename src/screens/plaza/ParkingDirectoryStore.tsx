@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
+import { Component404, ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
@@ -29,7 +29,7 @@ interface StoreProps extends WrappedScreenProps {
 
 /** One store of a plaza and its promotions. */
 export function ParkingDirectoryStore({ componentId, localId = '', onUnmount, cleverTapName }: StoreProps) {
-  const { theme } = useTheme();
+  const { theme, mode } = useTheme();
   const { bottom } = useInsets();
   const { data, loading, error, refetch } = useQuery(GET_LOCAL_BY_ID, {
     variables: { localId, where: { archived: false } },
@@ -43,7 +43,7 @@ export function ParkingDirectoryStore({ componentId, localId = '', onUnmount, cl
 
   let content;
   if (loading) content = <Skeleton />;
-  else if (error || !store)
+  else if (error)
     content = (
       <ErrorRetry
         error={error}
@@ -52,6 +52,7 @@ export function ParkingDirectoryStore({ componentId, localId = '', onUnmount, cl
         style={styles.failed}
       />
     );
+  else if (!store) content = <Component404 themeMode={mode} text={t(`${TEXTS}.notFound`)} />;
   else if (!promos.length)
     content = (
       <Animated.View entering={FadeIn.duration(350)} style={styles.middle}>
@@ -66,7 +67,9 @@ export function ParkingDirectoryStore({ componentId, localId = '', onUnmount, cl
     <View style={[styles.screen, theme.common.screen]}>
       <ParkingDirectoryHeader {...{ componentId, cleverTapName, store }} loading={loading} />
       <View style={[styles.panel, theme.common.screen]}>
-        <ScrollView contentContainerStyle={{ paddingBottom: bottom + 24 }}>{content}</ScrollView>
+        <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + 24 }]}>
+          {content}
+        </ScrollView>
       </View>
     </View>
   );
@@ -211,6 +214,7 @@ const styles = StyleSheet.create({
   white: { color: Colors.White },
   small: { fontSize: 14 },
   panel: { flex: 1, marginTop: -8, paddingTop: 16, borderTopLeftRadius: 12, borderTopRightRadius: 12 },
+  content: { flexGrow: 1 },
   middle: { alignItems: 'center', gap: 16, marginTop: 32, paddingHorizontal: 32 },
   centred: { textAlign: 'center' },
   failed: { marginTop: 24, paddingHorizontal: 32 },
