@@ -4,15 +4,14 @@ import { StyleSheet, View } from 'react-native';
 import surveyHeader from '@/assets/pictures/survey.svg';
 import { Button, Loading, Text, Touchable } from '@/components';
 import { DialogCard } from '@/components/DialogCard';
-import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
+import { RadioMark } from '@/components/RadioMark';
 import { Shade } from '@/components/Shade';
 import { showSnackBar } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
 import { getGraphQLClient, useAppSelector } from '@/core/store';
 import { englishText, t } from '@/i18n';
 import { navigation, useBack } from '@/platform/navigation';
-import { Colors } from '@/theme';
 
 import { AddOtherSheet } from './AddOtherSheet';
 import { STORE_DISCOVERY_SOURCE } from './documents';
@@ -83,10 +82,7 @@ export function Survey({ componentId, data = {}, onClose }: SurveyProps) {
                 onPress={() => setSource(one)}
                 style={styles.answer}
               >
-                <Icon
-                  name={one === source ? 'radiobox-marked' : 'radiobox-blank'}
-                  color={one === source ? Colors.DarkCyan : Colors.Gray}
-                />
+                <RadioMark checked={one === source} />
                 <Text style={styles.label}>{t(`growth.survey.response.${one}`)}</Text>
               </Touchable>
             ))}
@@ -124,7 +120,7 @@ const styles = StyleSheet.create({
   header: { width: '100%', height: 180, flexShrink: 1 },
   content: { padding: 20 },
   question: { marginBottom: 8 },
-  answer: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48 },
+  answer: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
   label: { flex: 1 },
   buttons: { flexDirection: 'row', gap: 12, marginTop: 20 },
   button: { flex: 1 },
