@@ -12,8 +12,11 @@ export function useFittedText(
   useEffect(() => {
     const box = text.current as unknown as HTMLElement | null;
     if (!adjustsFontSizeToFit || !box || !('ResizeObserver' in window)) return;
-    const given = box.style.fontSize;
+    let given = box.style.fontSize;
+    let fitted = given;
     const fit = () => {
+      // Its state may have another size.
+      if (box.style.fontSize !== fitted) given = box.style.fontSize;
       box.style.fontSize = given;
       const full = parseFloat(getComputedStyle(box).fontSize);
       const letters = document.createRange();
@@ -29,10 +32,14 @@ export function useFittedText(
         scale = Math.max(minimumFontScale, scale - STEP);
         box.style.fontSize = `${full * scale}px`;
       }
+      fitted = box.style.fontSize;
     };
     const observer = new ResizeObserver(fit);
     // Tells the first size too, once it is known and before it is painted.
     observer.observe(box.parentElement ?? box);
-    return () => observer.disconnect();
+    return () => {
+      observer.disconnect();
+      if (box.style.fontSize === fitted) box.style.fontSize = given;
+    };
   }, [text, adjustsFontSizeToFit, minimumFontScale, words]);
 }

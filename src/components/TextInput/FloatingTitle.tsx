@@ -57,8 +57,8 @@ export function FloatingTitle({
   });
 
   return (
-    <View style={[styles.place, { left: paddingLeft }]}>
-      <Animated.View style={moving}>
+    <View style={[styles.place, { left: paddingLeft, right: paddingLeft }]}>
+      <Animated.View style={[styles.title, moving]}>
         {gradient ? (
           <LinearGradient colors={floating ? gradient : [Colors.Transparent, Colors.Transparent]}>
             {children}
@@ -80,4 +80,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     pointerEvents: 'none',
   },
+  title: { flexShrink: 1 },
 });

@@ -5,6 +5,7 @@ import { Icon } from '@/components/Icon';
 import { Loading } from '@/components/Loading';
 import { Text } from '@/components/Text';
 import { TextInput } from '@/components/TextInput/TextInput';
+import { isNarrowScreen } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
@@ -77,6 +78,7 @@ export function ConfirmationOverlay({
           disabled={confirmed}
           onChangeText={change}
           placeholder={t('screens.confirmOverlay.placeholder')}
+          inputStyle={isNarrowScreen && styles.narrow}
           error={error}
           errorMessage={t('screens.confirmOverlay.error')}
           filled={!error}
@@ -102,6 +104,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   title: { textAlign: 'center' },
   total: { textAlign: 'center', marginVertical: 20 },
+  narrow: { fontSize: 14 },
   note: { flexDirection: 'row', gap: 8, marginTop: 16 },
   noteText: { flex: 1 },
   veil: {

@@ -47,7 +47,7 @@ const Row = memo(function Row({
       style={({ pressed }) => [styles.row, styles.line, pressed && styles.pressed]}
     >
       <Text numberOfLines={1} style={styles.name}>{`${country.flag} ${country.name}`}</Text>
-      <Text>{` (${country.dial_code})`}</Text>
+      <Text numberOfLines={1} style={styles.code}>{`(${country.dial_code})`}</Text>
     </Pressable>
   );
 });
@@ -113,8 +113,10 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
+    gap: 4,
     height: ROW,
     paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
   },
   name: { flexShrink: 1 },
+  code: { flexShrink: 0 },
 });
