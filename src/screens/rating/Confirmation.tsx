@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { doneAnimation } from '@/assets/doneAnimation';
 import { Button, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isAndroid, isIOS, useInsets } from '@/core/device';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -76,8 +77,14 @@ export function Confirmation({ componentId, rate, fromComponentId, isOverlay = f
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  thanks: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 20, gap: 20 },
+  thanks: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    gap: 20,
+  },
   animation: { width: 193, height: 170 },
   title: { textAlign: 'center' },
-  button: { marginHorizontal: 16 },
+  button: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

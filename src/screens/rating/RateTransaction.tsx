@@ -6,7 +6,9 @@ import background from '@/assets/pictures/ratingBackground.svg';
 import { Button, Divider, Text, Touchable } from '@/components';
 import { Footer } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Picture } from '@/components/Picture';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isSmallScreen } from '@/core/device';
 import { getBackendError } from '@/core/facade';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
@@ -92,7 +94,7 @@ export function RateTransaction(props: RateTransactionProps) {
         helpButton={false}
         cleverTapProps={{ name: cleverTapName }}
       />
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollView {...beneathHeader(styles.content)}>
         <Text role="heading" predefined={isSmallScreen ? 'Title2' : 'LargeTitle'}>
           {t(`${TEXTS}.title`)}
         </Text>
@@ -123,7 +125,7 @@ export function RateTransaction(props: RateTransactionProps) {
           </ScrollView>
         </Touchable>
       </ScrollView>
-      <Footer style={styles.foot}>
+      <Footer>
         <Button disabled={!rate || (mustComment && !comment)} loading={loading || isSaved} onPress={submit}>
           {t(`${TEXTS}.rateButton`)}
         </Button>
@@ -143,13 +145,12 @@ export function RateTransaction(props: RateTransactionProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  content: { flexGrow: 1, paddingHorizontal: 16, paddingBottom: 24 },
+  content: { flexGrow: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24 },
   // A bad visit needs a comment: on a small phone too its place is in view.
   faces: { flexDirection: 'row', height: 120, marginVertical: isSmallScreen ? 8 : 40 },
-  background: { position: 'absolute', width: '100%', height: 120 },
+  background: { position: 'absolute', left: -4, right: -4, height: 120 },
   commentTitle: { marginTop: isSmallScreen ? 12 : 28, marginBottom: 12 },
   faint: { color: Colors.LightGray },
   comment: { height: 80, padding: 12, borderWidth: 1, borderRadius: 12, borderColor: Colors.Divider },
   closed: { backgroundColor: Colors.Polar },
-  foot: { paddingHorizontal: 16, paddingTop: 12 },
 });

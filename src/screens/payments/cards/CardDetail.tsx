@@ -79,7 +79,12 @@ export function CardDetail({
 
   return (
     <View style={[styles.screen, theme.common.screen]}>
-      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }} />
+      <ScreenHeader
+        componentId={componentId}
+        helpButton={false}
+        cleverTapProps={{ name: cleverTapName }}
+        style={styles.header}
+      />
       <View style={styles.body}>
         <Text role="heading" predefined="Title2" occluded>
           {card.brand ? `${brandName(card.brand)} *${card.last4}` : ''}
@@ -132,6 +137,8 @@ export function CardDetail({
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
+  // The card's name stands as high as that of a linked account.
+  header: { marginBottom: 14 },
   body: { flex: 1, gap: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: { gap: 8, padding: 16, borderRadius: 12 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
