@@ -20,8 +20,11 @@ export function Fade({ style }: { style: StyleProp<ViewStyle> }) {
   );
 }
 
+/** What lists and pages leave free above their first line. */
+export const BELOW_TITLE = 20;
+
 /** Lies at the lower edge of a head: what scrolls up fades out before it reaches the head's words. */
-export const FadeBelow = () => <Fade style={styles.below} />;
+export const FadeBelow = ({ height = BELOW_TITLE }) => <Fade style={[styles.below, { height }]} />;
 
 interface FooterProps {
   style?: StyleProp<ViewStyle>;
@@ -62,6 +65,5 @@ const styles = StyleSheet.create({
   lifted: { paddingBottom: 0 },
   fade: { position: 'absolute', left: 0, right: 0, height: FADE },
   above: { top: -FADE },
-  // As high as the gap that lists leave above their first line.
-  below: { top: '100%', height: 12, transform: [{ scaleY: -1 }] },
+  below: { top: '100%', transform: [{ scaleY: -1 }] },
 });

@@ -5,9 +5,11 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { useTheme } from '@/theme';
 
+import { FadeBelow } from '../Footer';
 import { Text } from '../Text';
 import { askForHelp, CLEVERTAP_PROPS, type HeaderActions, type HeaderAnalytics, useLeave } from './actions';
 import { BACK_BUTTON, type BackButtonProps } from './BackButton';
+import { BELOW_BAR } from './beneathHeader';
 import { HELP_BUTTON } from './HelpButton';
 
 export interface ScreenHeaderProps extends HeaderActions {
@@ -20,6 +22,7 @@ export interface ScreenHeaderProps extends HeaderActions {
   cleverTapProps?: HeaderAnalytics;
   /** Called, not mounted: screens make it anew with each drawing, and its button would lose the focus. */
   RIGHT_COMPONENT?: () => ReactNode;
+  /** For another ground or distance: what lies below such a header is not faded. */
   style?: StyleProp<ViewStyle>;
 }
 
@@ -69,12 +72,13 @@ export function ScreenHeader({
           />
         )}
       </View>
+      {!style && <FadeBelow height={BELOW_BAR} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  bar: { minHeight: 46, marginBottom: 28, justifyContent: 'center', zIndex: 1 },
+  bar: { minHeight: 46, marginBottom: BELOW_BAR, justifyContent: 'center', zIndex: 1 },
   title: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT + 36 + 4, marginVertical: 3, textAlign: 'center' },
   besideBack: { marginLeft: MARGIN_HORIZONTAL_DEFAULT + 36 + 8 },
   // Beside the first line of a long title.

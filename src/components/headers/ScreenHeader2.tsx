@@ -55,7 +55,7 @@ export function ScreenHeader2({
 }
 
 const styles = StyleSheet.create({
-  header: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, zIndex: 1 },
+  header: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, zIndex: 1 },
   buttons: { flexDirection: 'row', minHeight: 36, marginBottom: 16 },
   end: { marginLeft: 'auto' },
 });

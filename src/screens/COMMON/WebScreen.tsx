@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ErrorRetry } from '@/components/ErrorRetry';
+import { BELOW_TITLE } from '@/components/Footer';
 import { ScreenHeader2 } from '@/components/headers';
 import { WebPage } from '@/components/WebPage';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -47,7 +48,7 @@ export function WebScreen({
         isOverlay={isOverlay}
         helpButton={false}
         color={color}
-        containerMarginBottom={12}
+        containerMarginBottom={BELOW_TITLE}
         cleverTapProps={{ name: cleverTapName }}
       >
         {title || hostOf(address)}

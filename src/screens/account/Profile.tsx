@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { GoogleLogo } from '@/assets/providerLogos';
 import { Divider, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { getIdentityId, Identities } from '@/core/constants/identities';
 import { useInsets } from '@/core/device';
@@ -100,7 +101,7 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {t('screens.profile.title')}
       </ScreenHeader>
-      <ScrollView contentContainerStyle={{ paddingBottom: marginBottom }}>
+      <ScrollView {...beneathHeader({ paddingBottom: marginBottom })}>
         <ProfileAvatar
           name={fields.NAME.value}
           picture={fields.PICTURE.value}

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, Text, TextInput } from '@/components';
 import { EmailField } from '@/components/EmailField';
-import { FormFooter } from '@/components/Footer';
+import { BELOW_TITLE, FormFooter } from '@/components/Footer';
 import { ScreenHeader2 } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { validateEmail } from '@/core/facade';
@@ -93,5 +93,5 @@ export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  body: { gap: 24, paddingTop: 16, paddingBottom: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  body: { gap: 24, paddingTop: BELOW_TITLE, paddingBottom: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

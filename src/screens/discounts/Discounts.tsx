@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { ScreenHeader, ShutDown } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Text } from '@/components/Text';
 import { useFullSheet } from '@/components/useFullSheet';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -74,7 +75,7 @@ export function Discounts({
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {t(orderId ? 'screens.discounts.selectTitle' : 'screens.discounts.title')}
       </ScreenHeader>
-      <ScrollView contentContainerStyle={styles.list}>
+      <ScrollView {...beneathHeader(styles.list)}>
         <ReferenceCode {...{ componentId, cleverTapName }} />
         <Text role="heading" predefined="Title3" style={styles.title}>
           {t('screens.discounts.availableTitle')}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 
 import { ErrorRetry, SkeletonLoader, Text } from '@/components';
+import { FadeBelow } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { IconDisc } from '@/components/IconDisc';
@@ -147,6 +148,7 @@ function PeriodNote({ componentId, locale }: Pick<WrappedScreenProps, 'component
           {t(`${TEXTS}.billingPeriod`)}
         </Text>
       </Text>
+      <FadeBelow height={16} />
     </View>
   );
 }
@@ -167,7 +169,13 @@ const Placeholder = () => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  note: { flexDirection: 'row', gap: 8, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 12 },
+  note: {
+    flexDirection: 'row',
+    gap: 8,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    paddingBottom: 4,
+    zIndex: 1,
+  },
   noteText: { flex: 1, color: Colors.BlackText },
   link: { color: Colors.Black, textDecorationLine: 'underline' },
   month: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginVertical: 16, color: Colors.DarkGrayAlt },

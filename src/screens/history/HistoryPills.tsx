@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Text, Touchable } from '@/components';
+import { FadeBelow } from '@/components/Footer';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
@@ -20,7 +21,7 @@ export function HistoryPills({ selected, onSelect }: HistoryPillsProps) {
   const bringIntoView = (filter: HistoryFilter, animated: boolean) =>
     scroll.current?.scrollTo({ x: (places.current[filter] ?? 0) - MARGIN_HORIZONTAL_DEFAULT, animated });
   return (
-    <View>
+    <View style={styles.above}>
       <ScrollView
         ref={scroll}
         role="tablist"
@@ -61,11 +62,13 @@ export function HistoryPills({ selected, onSelect }: HistoryPillsProps) {
           );
         })}
       </ScrollView>
+      <FadeBelow height={12} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
+  above: { zIndex: 1 },
   row: { gap: 8, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   reach: { height: 44, justifyContent: 'center' },
   pill: {

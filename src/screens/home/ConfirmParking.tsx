@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, ParkingRow, Text } from '@/components';
-import { FadeBelow, Footer } from '@/components/Footer';
+import { BELOW_TITLE, FadeBelow, Footer } from '@/components/Footer';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import {
@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
     zIndex: 1,
   },
   title: { flex: 1 },
-  list: { padding: MARGIN_HORIZONTAL_DEFAULT, paddingTop: 16 },
+  list: { padding: MARGIN_HORIZONTAL_DEFAULT, paddingTop: BELOW_TITLE },
   row: { marginBottom: 12 },
   foot: { paddingBottom: MARGIN_HORIZONTAL_DEFAULT },
 });

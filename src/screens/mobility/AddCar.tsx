@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button, Text, TextInput } from '@/components';
 import { FormFooter } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { DialogTypes, showDialog } from '@/core/dialogs';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -66,7 +67,7 @@ export function AddCar({ componentId, car }: AddCarProps) {
       <ScreenHeader componentId={componentId} isOverlay helpButton={false}>
         {t(`${TEXTS}.form.title`)}
       </ScreenHeader>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+      <ScrollView keyboardShouldPersistTaps="handled" {...beneathHeader(styles.form)}>
         <PlateField value={plate} onChangeText={(text) => setPlate(text.replace(/\s/g, '').toUpperCase())} />
         <Text predefined="Subhead">{t(`${TEXTS}.legends.exclusive`)}</Text>
         <TextInput

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
+import { RadioMark } from '@/components/RadioMark';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { createNumberFormat } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -65,9 +66,7 @@ export function DefferedPaymentsSelector({
             onPress={() => select(months)}
             style={styles.row}
           >
-            <View style={[styles.mark, months === chosen && styles.markOn]}>
-              {months === chosen && <View style={styles.dot} />}
-            </View>
+            <RadioMark checked={months === chosen} />
             <Text predefined="CalloutBold" style={styles.months}>
               {`${months}x`}
             </Text>
@@ -101,18 +100,6 @@ const styles = StyleSheet.create({
   },
   labels: { justifyContent: 'space-between', gap: 16, minHeight: 0, paddingBottom: 12 },
   totalLabel: { flexShrink: 1, textAlign: 'right' },
-  mark: {
-    width: 16,
-    height: 16,
-    marginRight: 12,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderColor: Colors.LightGray,
-    borderRadius: 8,
-  },
-  markOn: { borderWidth: 0, backgroundColor: Colors.DarkCyan },
-  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: Colors.White },
   months: { width: 40 },
   instalment: { flex: 1 },
   legend: { margin: MARGIN_HORIZONTAL_DEFAULT },

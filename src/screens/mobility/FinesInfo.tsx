@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button, Text } from '@/components';
 import { Footer } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
@@ -15,7 +16,7 @@ export function FinesInfo({ componentId }: WrappedScreenProps) {
   return (
     <View style={[styles.screen, theme.common.screen]}>
       <ScreenHeader componentId={componentId} helpButton={false} />
-      <ScrollView contentContainerStyle={styles.body}>
+      <ScrollView {...beneathHeader(styles.body)}>
         <Text role="heading" predefined="Title2">
           {t('screens.mobilityFinesInfo.title')}
         </Text>

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import carStreet from '@/assets/pictures/carStreet.svg';
 import { Button, KeyboardAvoidingView, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Picture } from '@/components/Picture';
 import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isSmallScreen, useInsets } from '@/core/device';
@@ -47,8 +48,8 @@ export function FirstCar({ componentId }: WrappedScreenProps) {
         style={[styles.street, { bottom: lift }]}
       />
       <View style={[styles.road, { height: lift + 1 }]} />
-      <ScreenHeader componentId={componentId} isOverlay helpButton={false} />
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
+      <ScreenHeader componentId={componentId} isOverlay helpButton={false} style={styles.header} />
+      <ScrollView keyboardShouldPersistTaps="handled" {...beneathHeader(styles.body)}>
         <Text role="heading" predefined={isSmallScreen ? 'Title2' : 'LargeTitle'}>
           {t(`${TEXTS}.firstForm.title`)}
         </Text>
@@ -88,6 +89,7 @@ export function FirstCar({ componentId }: WrappedScreenProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.Polar },
+  header: { backgroundColor: Colors.Polar },
   // On a small phone it stays clear of the words.
   street: {
     position: 'absolute',

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Card, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { PayPanel } from '@/components/PayPanel';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { showFeatureDisabled } from '@/core/dialogs';
@@ -99,7 +100,7 @@ export function MobilityCart({
       <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
         {t(`screens.mobilityCart.title.${kindOf(service)}.${cart.items.length > 1 ? 'plural' : 'single'}`)}
       </ScreenHeader>
-      <ScrollView contentContainerStyle={styles.body}>
+      <ScrollView {...beneathHeader(styles.body)}>
         <Card style={styles.car}>
           <Text predefined="Footnote" style={styles.white}>
             {car.plate}

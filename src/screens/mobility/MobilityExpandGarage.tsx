@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Text, TextInput, Touchable } from '@/components';
-import { FormFooter } from '@/components/Footer';
+import { BELOW_TITLE, FormFooter } from '@/components/Footer';
 import { ScreenHeader2 } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -92,7 +92,7 @@ export function MobilityExpandGarage({
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  form: { gap: 20, paddingTop: 12, paddingBottom: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  form: { gap: 20, paddingTop: BELOW_TITLE, paddingBottom: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   options: { flexDirection: 'row', gap: 12 },
   option: {
     flex: 1,

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { ErrorRetry, SkeletonLoader, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { DateFormatter } from '@/core/facade';
@@ -77,7 +78,7 @@ export function MobilityItem({ componentId, cleverTapName, itemId, service }: Mo
         <ScrollView
           bounces={false}
           showsVerticalScrollIndicator={false}
-          contentContainerStyle={[styles.body, { paddingBottom: marginBottom }]}
+          {...beneathHeader([styles.body, { paddingBottom: marginBottom }])}
         >
           {item && <MobilityItemStatusTag calculateWidth status={item.status} />}
           <CarTitle car={car} theme={theme} style={styles.car} />

@@ -3,6 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 
 import carClear from '@/assets/pictures/carClear.svg';
 import { ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
+import { FadeBelow } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
 import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -97,6 +98,7 @@ export function MobilityItemsList({
                 </Touchable>
               );
             })}
+            <FadeBelow height={16} />
           </View>
           <FlatList
             bounces={false}
@@ -168,7 +170,8 @@ const styles = StyleSheet.create({
     flexWrap: 'wrap',
     gap: 8,
     paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    marginBottom: 16,
+    paddingBottom: 4,
+    zIndex: 1,
   },
   pill: {
     minHeight: 36,
@@ -184,5 +187,5 @@ const styles = StyleSheet.create({
   empty: { alignItems: 'center', gap: 12, paddingTop: 60 },
   picture: { width: 156, height: 120 },
   words: { textAlign: 'center' },
-  list: { gap: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 4 },
+  list: { gap: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingTop: 16, paddingBottom: 4 },
 });

@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Divider, ErrorRetry, SkeletonLoader, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -52,7 +53,7 @@ export function MobilityTenures({
         {t(`${TEXTS}.title`)}
       </ScreenHeader>
       {car ? (
-        <ScrollView bounces={false} contentContainerStyle={{ paddingBottom: marginBottom }}>
+        <ScrollView bounces={false} {...beneathHeader({ paddingBottom: marginBottom })}>
           <View style={styles.section}>
             <CarTitle car={car} theme={theme} />
             <Text>

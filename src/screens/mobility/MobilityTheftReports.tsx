@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { ErrorRetry, SkeletonLoader, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -30,7 +31,7 @@ export function MobilityTheftReports({
         {t(`${TEXTS}.title`)}
       </ScreenHeader>
       {car ? (
-        <ScrollView bounces={false} contentContainerStyle={[styles.section, { paddingBottom: marginBottom }]}>
+        <ScrollView bounces={false} {...beneathHeader([styles.section, { paddingBottom: marginBottom }])}>
           <CarTitle car={car} theme={theme} />
           {isStolen(car) && <Text predefined="Headline">{t(`${TEXTS}.legend.stolenTitle`)}</Text>}
           <Text>{t(`${TEXTS}.legend.${isStolen(car) ? 'stolen' : 'notStolen'}`)}</Text>

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button, CheckBox } from '@/components';
 import { Footer } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { getErrorStatusCode, handleBackendError, RenderHandlerType } from '@/core/facade';
@@ -125,7 +126,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
   return (
     <View style={[styles.screen, theme.common.screen]}>
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }} />
-      <ScrollView contentContainerStyle={styles.body}>
+      <ScrollView {...beneathHeader(styles.body)}>
         <CardTag
           tagName={tag.name}
           tagCode={formatTag(tag.tagCode, tag.checkDigit)}

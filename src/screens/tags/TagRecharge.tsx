@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { FullLoading, SkeletonLoader, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
@@ -146,7 +147,7 @@ export function TagRecharge({
       <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
         {t(`${TEXTS}.title`)}
       </ScreenHeader>
-      <ScrollView contentContainerStyle={[styles.body, { paddingBottom: marginBottom }]}>
+      <ScrollView {...beneathHeader([styles.body, { paddingBottom: marginBottom }])}>
         <CardTag
           tagName={tag.name}
           tagCode={formatTag(tag.tagCode, tag.checkDigit)}

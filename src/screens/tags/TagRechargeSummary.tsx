@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { SkeletonLoader, Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
@@ -133,7 +134,7 @@ export function TagRechargeSummary({
   return (
     <View style={[styles.screen, theme.common.screen]}>
       <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }} />
-      <ScrollView contentContainerStyle={styles.body}>
+      <ScrollView {...beneathHeader(styles.body)}>
         <Text predefined="Overline" style={styles.gray}>
           {t(`${TEXTS}.headerCardTitle`)}
         </Text>

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Divider, ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
 import { ScreenHeader, ShutDown } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { RefreshButton } from '@/components/headers/RefreshButton';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -75,7 +76,7 @@ function TagsPaseComponent({ componentId, cleverTapName, locale }: WrappedScreen
       >
         {t('screens.tag.title')}
       </ScreenHeader>
-      <ScrollView contentContainerStyle={styles.body} showsVerticalScrollIndicator={false}>
+      <ScrollView {...beneathHeader(styles.body)} showsVerticalScrollIndicator={false}>
         <TagsHeader
           {...{ componentId, cleverTapName, loading, pushAddTagScreen, showTagDetail }}
           tag={sorted[0]}

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button, Text } from '@/components';
 import { Footer } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
@@ -24,7 +25,7 @@ export function DeleteAccountPrimeScreen({
   return (
     <View style={styles.screen}>
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }} />
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollView {...beneathHeader(styles.content)}>
         <Text role="heading" predefined="Title2">
           {t('screens.profileDeleteAccountPrimeScreen.title')}
         </Text>

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button, CheckBox, Text } from '@/components';
 import { Footer } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -70,7 +71,7 @@ export function DeleteAccountScreen({ componentId, cleverTapName }: WrappedScree
       >
         {isLast ? undefined : t('screens.profileDeleteAccount.title')}
       </ScreenHeader>
-      <ScrollView key={step} contentContainerStyle={styles.page}>
+      <ScrollView key={step} {...beneathHeader(styles.page)}>
         {step === STEP.INFORMATION && <Information />}
         {step === STEP.REASON && (
           <Reasons

@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button, Card, ErrorRetry, Loading, SkeletonLoader, Text, Touchable } from '@/components';
 import { Footer } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { DateFormatter, getErrorStatusCode, hasActiveTransaction } from '@/core/facade';
@@ -71,7 +72,7 @@ export function ActiveSessions({ componentId, cleverTapName }: WrappedScreenProp
         {t('screens.activeSessions.title')}
       </ScreenHeader>
       <ScrollView
-        contentContainerStyle={styles.content}
+        {...beneathHeader(styles.content)}
         refreshControl={
           <RefreshControl
             enabled={sessions.length > 0}

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { AppVersion, Divider, LinkButton, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { Role } from '@/core/constants/identities';
 import { showFeatureDisabled } from '@/core/dialogs';
@@ -59,7 +60,7 @@ export function Config({
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {t('screens.config.title')}
       </ScreenHeader>
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollView {...beneathHeader(styles.content)}>
         <View style={styles.rows}>
           <LinkButton
             text={t('screens.config.language.title')}

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, Text, TextInput } from '@/components';
 import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { changeEnvironment } from '@/core/listeners/session';
@@ -40,7 +41,7 @@ export function DeveloperTools({ componentId }: WrappedScreenProps) {
       <ScreenHeader componentId={componentId} helpButton={false}>
         {t('screens.config.developerTools.title')}
       </ScreenHeader>
-      <ScrollView contentContainerStyle={[styles.content, { paddingBottom: marginBottom }]}>
+      <ScrollView {...beneathHeader([styles.content, { paddingBottom: marginBottom }])}>
         <View role="radiogroup" aria-label={t('screens.config.developerTools.title')}>
           {BACK_ENVIRONMENT.map((environment) => (
             <RadioRow

@@ -2,6 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, KeyboardAvoiding, Loading, Text } from '@/components';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { countryList } from '@/core/constants/countries';
 import { isIOS, useInsets } from '@/core/device';
@@ -129,7 +130,7 @@ export function BillingForm({
         <ScrollView
           {...scrollProps}
           keyboardShouldPersistTaps="handled"
-          contentContainerStyle={[styles.content, { paddingBottom: marginBottom }]}
+          {...beneathHeader([styles.content, { paddingBottom: marginBottom }])}
         >
           <Heading>{t(`${TEXTS}.billingDates`)}</Heading>
           <View {...rowProps('name')} style={styles.row}>
@@ -232,7 +233,7 @@ const CardInfo = ({ children }: { children: ReactNode }) => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  content: { paddingTop: 28, paddingHorizontal: 16 },
+  content: { paddingHorizontal: 16 },
   heading: { marginBottom: 20 },
   row: { marginBottom: 20 },
   info: {

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, FullLoading, SkeletonLoader, Text } from '@/components';
+import { BELOW_TITLE } from '@/components/Footer';
 import { ScreenHeader2 } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
@@ -147,7 +148,7 @@ function LinkedAccount({ componentId, kind }: WrappedScreenProps & { kind: Kind 
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  body: { flex: 1, gap: 20, marginTop: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  body: { flex: 1, gap: 20, marginTop: BELOW_TITLE, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: { alignItems: 'center', gap: 8, padding: 24, borderRadius: 12 },
   skeleton: { width: 180, height: 20, borderRadius: 6 },
   unlink: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, backgroundColor: Colors.TagRed },

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button, ErrorRetry, Text } from '@/components';
 import { Icon } from '@/components/Icon';
 import { ScreenHeader, ShutDown } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { type Card } from '@/core/documents/payments';
@@ -145,7 +146,7 @@ function PaymentsComponent({
           </View>
         ) : (
           <ScrollView
-            contentContainerStyle={styles.body}
+            {...beneathHeader(styles.body)}
             refreshControl={
               <RefreshControl
                 enabled={data.isReady}

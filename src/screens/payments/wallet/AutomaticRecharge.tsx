@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, CardPaymentMethod, Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { PayPanel } from '@/components/PayPanel';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -107,7 +108,7 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
       <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
         {t(`${TEXTS}.title`)}
       </ScreenHeader>
-      <ScrollView contentContainerStyle={styles.body}>
+      <ScrollView {...beneathHeader(styles.body)}>
         <Choice
           title={t(`${TEXTS}.selectAmountTitle`)}
           legend={t(`${TEXTS}.selectLimitMsg`)}

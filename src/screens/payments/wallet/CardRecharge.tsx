@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import banner from '@/assets/pictures/profileRewardBanner.svg';
 import { Button, CardPaymentMethod, Text } from '@/components';
+import { BELOW_TITLE } from '@/components/Footer';
 import { ScreenHeader2 } from '@/components/headers';
 import { PayPanel } from '@/components/PayPanel';
 import { Picture } from '@/components/Picture';
@@ -168,7 +169,7 @@ function Label({ amount }: { amount: number }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  body: { gap: 20, paddingTop: 12, paddingBottom: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  body: { gap: 20, paddingTop: BELOW_TITLE, paddingBottom: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   banner: {
     justifyContent: 'center',
     minHeight: 76,

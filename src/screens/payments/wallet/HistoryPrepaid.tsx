@@ -3,6 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 import walletPicture from '@/assets/pictures/wallet.svg';
 import { ErrorRetry, SkeletonLoader, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { RefreshButton } from '@/components/headers/RefreshButton';
 import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -62,7 +63,7 @@ export function HistoryPrepaid({
           renderItem={({ item }) => <MovementCard movement={item} />}
           onEndReached={loadNext}
           onEndReachedThreshold={0.5}
-          contentContainerStyle={[styles.list, { paddingBottom: bottom + 24 }]}
+          {...beneathHeader([styles.list, { paddingBottom: bottom + 24 }])}
         />
       ) : isLoading ? (
         <View style={styles.list}>
@@ -118,7 +119,7 @@ function MovementCard({ movement }: { movement: Movement }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  list: { gap: 12, paddingTop: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  list: { gap: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   skeleton: { height: 68, borderRadius: 12 },
   middle: {
     flex: 1,

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, MaskedInput, Text } from '@/components';
-import { FormFooter } from '@/components/Footer';
+import { BELOW_TITLE, FormFooter } from '@/components/Footer';
 import { LABEL_FIT } from '@/components/Button';
 import { ScreenHeader2 } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -109,7 +109,7 @@ export function Oxxo({ componentId, cleverTapName, isOverlay = false }: Recharge
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  body: { flex: 1, paddingTop: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  body: { flex: 1, paddingTop: BELOW_TITLE, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   label: {
     flexDirection: 'row',
     alignItems: 'center',

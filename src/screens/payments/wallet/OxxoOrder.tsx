@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
@@ -37,7 +38,7 @@ export function OxxoOrder({
       <ScreenHeader {...{ componentId, isOverlay, onPop }} cleverTapProps={{ name: cleverTapName }}>
         {t('screens.oxxoOrder.title')}
       </ScreenHeader>
-      <ScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + 24 }]}>
+      <ScrollView {...beneathHeader([styles.body, { paddingBottom: bottom + 24 }])}>
         <View style={styles.card}>
           <View style={styles.row}>
             <View style={styles.fill}>
@@ -82,7 +83,7 @@ export function OxxoOrder({
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   fill: { flex: 1 },
-  body: { gap: 12, paddingTop: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  body: { gap: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: { gap: 10, padding: 16, borderRadius: 12, backgroundColor: Colors.CardBlack },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   white: { color: Colors.White },

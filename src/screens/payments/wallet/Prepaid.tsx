@@ -2,6 +2,7 @@ import { type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, CreditCardIcon, Text } from '@/components';
+import { BELOW_TITLE } from '@/components/Footer';
 import { ScreenHeader2 } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
@@ -112,7 +113,7 @@ function Way({ name, logo, button, onPress, note, children }: WayProps) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  body: { gap: 16, paddingTop: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  body: { gap: 16, paddingTop: BELOW_TITLE, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: { gap: 12, padding: 16, borderRadius: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
   name: { flex: 1, flexDirection: 'row' },

@@ -2,6 +2,7 @@ import { useMutation, useQuery } from '@apollo/client/react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, SkeletonLoader, Text, Touchable } from '@/components';
+import { BELOW_TITLE } from '@/components/Footer';
 import { ScreenHeader2 } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -121,7 +122,7 @@ export function Spei({ componentId, cleverTapName, isOverlay = false }: Recharge
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   fill: { flex: 1 },
-  body: { gap: 12, paddingTop: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  body: { gap: 12, paddingTop: BELOW_TITLE, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: { marginBottom: 12, paddingHorizontal: 16, borderRadius: 12, backgroundColor: Colors.CardBlack },
   section: { gap: 6, paddingVertical: 14 },
   line: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: Colors.GrayText },

@@ -3,6 +3,7 @@ import { useMemo, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SEARCH_TICKET_QUERY } from '@/core/documents/cart';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
@@ -94,7 +95,7 @@ export function DigitalTicketSummary({ componentId, transaction = {}, fromId }: 
   return (
     <View style={[styles.screen, theme.common.screen]}>
       <ScreenHeader componentId={componentId} isOverlay />
-      <ScrollView contentContainerStyle={styles.body}>
+      <ScrollView {...beneathHeader(styles.body)}>
         <PaymentSummary
           {...shared}
           establishmentName={concept}
