@@ -77,15 +77,15 @@ export function usePendingPayment({ componentId, fromId, cart, method, alerts, a
     });
   }
 
-  function release() {
-    isPaying.current = false;
-    setLoading(false);
-  }
+  const setBusy = (isBusy: boolean) => {
+    isPaying.current = isBusy;
+    setLoading(isBusy);
+  };
+  const release = () => setBusy(false);
 
   async function pay() {
     if (isPaying.current) return;
-    isPaying.current = true;
-    setLoading(true);
+    setBusy(true);
     setRefused(undefined);
     stopWatch();
     const used = processorCharge > 0 ? method : { type: DEFAULT_PAYMENT_METHODS.CARD };
@@ -118,7 +118,11 @@ export function usePendingPayment({ componentId, fromId, cart, method, alerts, a
       if (getErrorStatusCode(error) === TRANSACTION_ERR_TYPES.ORDER_PAID) return follow();
       if (isTurnedDown(error)) return void end(() => fail(used.type));
       const hasBegun = ({ status }: Cart) => status === PAID || status === IN_PROGRESS;
-      stopWatch = awaitUnanswered(askForStart(ask, hasBegun), { begin: () => follow(), release });
+      const begin = () => {
+        setBusy(true);
+        follow();
+      };
+      stopWatch = awaitUnanswered(askForStart(ask, hasBegun), { begin, release });
     }
   }
 

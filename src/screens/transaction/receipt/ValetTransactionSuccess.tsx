@@ -6,6 +6,7 @@ import { WebPage } from '@/components/WebPage';
 import { isIOS, SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { t } from '@/i18n';
+import { useBack } from '@/platform/navigation';
 import { ReceiptBand } from '@/screens/COMMON/ReceiptBand';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
 import { Colors } from '@/theme';
@@ -30,6 +31,8 @@ export function ValetTransactionSuccess({
     leave();
     setNewState({ state: SHEET_STATES.HOME });
   };
+  // Nothing else leads to the page that calls the car: a press of the phone's back must not lose it.
+  useBack(() => true);
   return (
     <View style={styles.screen}>
       <ReceiptBand title={t('screens.valetTransactionReceipt.title')} close={close} insets={insets}>
