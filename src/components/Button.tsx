@@ -16,6 +16,8 @@ export interface ButtonProps extends Omit<TouchableProps, 'children' | 'isButton
   /** Keeps a disabled button pressable, to say why it is disabled. */
   onPressDisabled?: () => unknown;
   loading?: boolean;
+  /** What goes on meanwhile, beside the spinner, where that takes more than a moment. */
+  loadingText?: string;
   loadingProps?: LoadingProps;
   /** Only the look, for a button inside something that is pressable itself. */
   noTouchable?: boolean;
@@ -29,6 +31,7 @@ export function Button({
   disabled = false,
   onPressDisabled,
   loading = false,
+  loadingText,
   loadingProps,
   onPress,
   noTouchable = false,
@@ -54,6 +57,11 @@ export function Button({
           size={spinner?.fontSize}
           {...loadingProps}
         />
+        {!!loadingText && (
+          <Text {...LABEL_FIT} style={[look.text, textStyle]}>
+            {loadingText}
+          </Text>
+        )}
       </View>
     );
   } else if (typeof children === 'string') {
@@ -87,5 +95,11 @@ export const LABEL_FIT = { numberOfLines: 1, adjustsFontSizeToFit: true, minimum
 const doNothing = () => {};
 
 const styles = StyleSheet.create({
-  spinner: { marginVertical: 'auto', alignItems: 'center', justifyContent: 'center' },
+  spinner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    marginVertical: 'auto',
+  },
 });

@@ -80,6 +80,7 @@ export function PrimePaymentFooter({
       />
       <GoldButton
         loading={loading}
+        loadingText={t('screens.primeHire.confirming')}
         disabled={!card?.id}
         onPress={hireCB}
         onPressDisabled={askForCard}

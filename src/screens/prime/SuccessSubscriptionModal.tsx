@@ -170,7 +170,12 @@ export function SuccessSubscriptionModal({
               aria-label={t('common.loading')}
               style={[StyleSheet.absoluteFill, styles.veil]}
             >
-              <Loading size={48} color={Colors.White} />
+              <View style={styles.waiting}>
+                <Loading size={48} color={Colors.White} />
+                <Text predefined="Headline" style={styles.waitingFor}>
+                  {t('screens.primeHire.confirming')}
+                </Text>
+              </View>
             </View>
           )}
         </DialogCard>
@@ -193,4 +198,12 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: 12, padding: 20, paddingTop: 8 },
   button: { flexGrow: 1, flexShrink: 1, paddingHorizontal: 0 },
   veil: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+  waiting: {
+    alignItems: 'center',
+    gap: 16,
+    padding: 24,
+    borderRadius: 16,
+    backgroundColor: Colors.PureBlack,
+  },
+  waitingFor: { color: Colors.White },
 });

@@ -11,8 +11,11 @@ import { randomText } from '@/platform/random';
 
 import { checkSubHoc as useCheckSub, PAYMENT_FAILED } from './checkSub';
 import { CHANGE_PRIME_PLAN, HIRE_PRIME } from './documents';
+import { showUnknown } from './failures';
 import { askForPlan } from './subscription';
 
+/** How long nobody minds a spinner with a word or two. */
+const PATIENCE = 10_000;
 /** The account tab takes over. */
 const left = changeAwaitedPlan({ isOnScreen: false });
 
@@ -55,6 +58,13 @@ export function usePrimeOrder({
       if (isBusy.current) dispatch(left);
     };
   }, [dispatch]);
+
+  const isWaiting = !!phase;
+  useEffect(() => {
+    if (!isWaiting) return;
+    const notice = setTimeout(() => showUnknown(new Error('No answer yet')), PATIENCE);
+    return () => clearTimeout(notice);
+  }, [isWaiting]);
 
   const end = (known: UnknownAction, tell: () => void) => {
     isBusy.current = false;
@@ -132,5 +142,5 @@ export function usePrimeOrder({
     }
   };
 
-  return { order, isBusy: !!phase };
+  return { order, isBusy: isWaiting };
 }

@@ -200,6 +200,7 @@ export function TagRechargeSummary({
           applePaySupported={applePay.isSupported}
           hasCardCharge={hasCardCharge}
           loading={paying}
+          loadingText={t('screens.tagRechargeInProgress.header.charging.loading')}
           payAction={payAction}
           onChangePaymentMethod={onSelectNewMethod}
           flags={paymentOptions}
