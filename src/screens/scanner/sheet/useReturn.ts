@@ -14,6 +14,9 @@ const CARTS: readonly (SheetStateName | '')[] = [
   'VALET_TRANSACTION',
 ];
 
+/** The scanner that closes its cart shows what comes next within this time. */
+const MOVES_ON = 1000;
+
 /** A link can open a second scanner over this one: a cart found or closed there is found or closed here too. */
 export function useReturn(
   componentId: string,
@@ -21,6 +24,20 @@ export function useReturn(
   { place, resetNavigation, getState }: ReturnType<typeof useSheetTrack>,
 ) {
   const { id } = transaction;
+  const show = (state: SheetStateName) => {
+    place({ state, index: 0 });
+    resetNavigation();
+  };
+
+  const leaveClosed = useEffectEvent(() => {
+    if (CARTS.includes(getState())) show('HOME');
+  });
+  useEffect(() => {
+    if (id) return;
+    const timer = setTimeout(() => leaveClosed(), MOVES_ON);
+    return () => clearTimeout(timer);
+  }, [id]);
+
   const leftWith = useRef<string | null>(null);
   const leave = useEffectEvent(() => void (leftWith.current = id));
   useEffect(
@@ -28,12 +45,9 @@ export function useReturn(
     [componentId],
   );
   useAppear(componentId, () => {
-    const changed = leftWith.current !== null && leftWith.current !== id;
+    const isNew = !!id && leftWith.current !== null && leftWith.current !== id;
     leftWith.current = null;
-    const shown = getState();
     // What the sheet has done by itself meanwhile, a receipt for example, stays.
-    if (!changed || (id ? shown !== 'HOME' : !CARTS.includes(shown))) return;
-    place({ state: id ? determineSheetState(transaction) : 'HOME', index: 0 });
-    resetNavigation();
+    if (isNew && getState() === 'HOME') show(determineSheetState(transaction));
   });
 }

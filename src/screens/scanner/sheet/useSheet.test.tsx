@@ -2,7 +2,7 @@ import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
 
 import { type Establishment } from '@/core/scanner';
 import { setPermissionsFlow, setScanningTicket, UPDATE_LOCATION_PERMISSION } from '@/core/store/app/actions';
-import { clearTransaction } from '@/core/store/transaction/actions';
+import { clearTransaction, SET_TRANSACTION } from '@/core/store/transaction/actions';
 import { provideUpper } from '@/core/upper';
 import { testServer } from '@/screens/testApp';
 import { Around } from '@/screens/testView';
@@ -71,6 +71,16 @@ test.each(['GET_PARKING', 'NEAR_PARKINGS'])(
     expect(result.current.establishment.name).toBe('Chosen');
   },
 );
+
+test('a cart that another scanner has closed is left here too', async () => {
+  const { result } = await openSheet();
+  act(() => {
+    app.store.dispatch({ type: SET_TRANSACTION, payload: { id: 'cart' } });
+    result.current.setNewState({ state: 'PARKING_TRANSACTION', index: 1 });
+  });
+  act(() => void app.store.dispatch(clearTransaction()));
+  await waitFor(() => expect(result.current.sheetState).toEqual({ state: 'HOME', index: 0 }));
+});
 
 describe('a scan that was cut off by a restart', () => {
   const settle = () => {
