@@ -27,13 +27,19 @@ export function topInsetOf(
   return height + (hasBackground ? -UNDER_HEADER : UNDER_HEADER);
 }
 
+/** Where two apps share the screen, a sheet that is low must still stand below where it is raised to. */
+const LOW = 0.85;
+
 /** The sheet's height at each index on a screen of this height: whole points, or a line stays open below the header. */
-export const heightsOf = (points: SnapPoints, screenHeight: number, insetAt: (index: number) => number) =>
-  points.map((point, index) =>
+export function heightsOf(points: SnapPoints, screenHeight: number, insetAt: (index: number) => number) {
+  const heights = points.map((point, index) =>
     typeof point === 'number'
       ? point
       : Math.ceil(((screenHeight - insetAt(index)) * parseFloat(point)) / 100),
   );
+  const raised = heights.pop() ?? 0;
+  return [...heights.map((height) => Math.min(height, Math.floor(raised * LOW))), raised];
+}
 
 /** Null: no handle at all, not even its place. */
 export function handleOf(

@@ -49,8 +49,13 @@ describe('the sheet stands', () => {
     expect(topInsetOf(entryOf(state), { state, index }, cart(), 24)).toBe(inset),
   );
 
-  it('measures heights from below, and shares from below the header', () =>
-    expect(heightsOf([200, '90%'], 800, (index) => (index ? 100 : 0))).toEqual([200, 630]));
+  it.each([
+    [800, [340, 630]],
+    // Half a screen, with another app on the other half.
+    [400, [229, 270]],
+  ])('on a screen of %d, from below, and by shares from below the header', (screen, heights) =>
+    expect(heightsOf([340, '90%'], screen, (index) => (index ? 100 : 0))).toEqual(heights),
+  );
 });
 
 describe('a drag', () => {
