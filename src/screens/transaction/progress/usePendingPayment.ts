@@ -11,7 +11,7 @@ import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { navigation, useHold } from '@/platform/navigation';
+import { navigation } from '@/platform/navigation';
 import { awaitUnanswered } from '@/screens/COMMON/paymentDoubt';
 import { endDebt, type useApplePay } from '@/screens/payments/public';
 
@@ -44,7 +44,6 @@ export function usePendingPayment({ componentId, fromId, cart, method, alerts, a
   const [loading, setLoading] = useState(false);
   const [refused, setRefused] = useState<{ name: string; why: string }>();
   const isPaying = useRef(false);
-  useHold(loading);
 
   const { id = '', total, processorCharge = 0, walletCharge = 0 } = cart;
   const name = `${method.type} ${method.id}`;
