@@ -122,6 +122,7 @@ export const scanner = {
         title: 'Something went wrong',
         message: 'Try again or restart your app',
         helpMessage: 'Hi, I need help.',
+        scanAgain: 'To scan again, tap the round button below.',
       },
       MULTICHECK_SERVER: {
         title: 'Something went wrong',

@@ -1,5 +1,7 @@
 import { useEffect } from 'react';
+import { StyleSheet } from 'react-native';
 
+import { Text } from '@/components/Text';
 import { openWhatsAppZuvel } from '@/core/facade/links';
 import { INITIAL_ERROR, type SheetStateProps } from '@/core/scanner';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
@@ -27,10 +29,15 @@ export function GENERIC_ERROR({
       </ScrollComponent>
       <ButtonsContainer>
         {again ? (
-          <UnderstoodButton
-            text={t('common.help')}
-            onPress={() => openWhatsAppZuvel(t('screens.scanner.error.SERVER.helpMessage'))}
-          />
+          <>
+            <Text predefined="Subhead" style={styles.wayOut}>
+              {t('screens.scanner.error.SERVER.scanAgain')}
+            </Text>
+            <UnderstoodButton
+              text={t('common.help')}
+              onPress={() => openWhatsAppZuvel(t('screens.scanner.error.SERVER.helpMessage'))}
+            />
+          </>
         ) : (
           <UnderstoodButton
             text={t('common.retry')}
@@ -77,3 +84,5 @@ export const LeaveButton = ({
     }}
   />
 );
+
+const styles = StyleSheet.create({ wayOut: { marginBottom: 16, textAlign: 'center' } });
