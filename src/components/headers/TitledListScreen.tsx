@@ -154,5 +154,5 @@ const styles = StyleSheet.create({
   icon: { opacity: 0.5 },
   // Above the corners there is the header, below them the list.
   behind: { position: 'absolute', top: 0, left: 0, right: 0, height: CORNER },
-  edge: { minHeight: 2 * CORNER },
+  edge: { minHeight: CORNER },
 });

@@ -7,6 +7,7 @@ import successSignal from '@/assets/pictures/successSignal.svg';
 import { Text } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Picture } from '@/components/Picture';
+import { isSmallScreen } from '@/core/device';
 import { useBack } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
@@ -51,7 +52,7 @@ export function ReceiptBand({
         <View style={styles.titles}>
           <Text
             role="heading"
-            predefined={titleType}
+            predefined={isSmallScreen ? 'Title2' : titleType}
             numberOfLines={3}
             adjustsFontSizeToFit
             minimumFontScale={0.7}

@@ -191,7 +191,7 @@ function LINK({ icon, text, active, ...press }: MenuItemProps) {
 const styles = StyleSheet.create({
   middle: { flex: 1, justifyContent: 'center' },
   debt: { flexGrow: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24, gap: 24 },
+  content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 16, gap: 24 },
   pills: { flexDirection: 'row', gap: 8 },
   pill: { flex: 1, alignItems: 'center', gap: 6 },
   pillIcon: {

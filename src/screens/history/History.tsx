@@ -94,7 +94,7 @@ export function History({ componentId, cleverTapName, historyFilter = 'ALL' }: H
           windowSize={12}
           // Its height never changes: a list that grows reports its end again.
           ListFooterComponent={<View style={styles.footer}>{isLoadingMore && <Loading />}</View>}
-          contentContainerStyle={{ paddingBottom: marginBottom }}
+          contentContainerStyle={{ paddingTop: 6, paddingBottom: marginBottom }}
         />
       ) : (
         <NoCarts {...{ isInvoices, isLoading, error, cleverTapName }} retry={loadFirst} />

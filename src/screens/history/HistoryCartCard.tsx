@@ -92,9 +92,9 @@ export function HISTORY_CART_CARD<Cart extends HistoryCart>({
 
 const styles = StyleSheet.create({
   card: {
-    gap: 16,
+    gap: 8,
     marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    marginVertical: 12,
+    marginVertical: 6,
     padding: 16,
     borderRadius: 12,
   },

@@ -101,6 +101,7 @@ export function Config({
             checkForRarivIrizozuro
             clevertap={named('delete account')}
             onPress={showDeleteAccount.press}
+            style={styles.last}
           />
         </View>
         <Divider />
@@ -130,6 +131,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   content: { paddingBottom: 24 },
   rows: { paddingTop: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  last: { marginBottom: 0, borderBottomWidth: 0 },
   logOut: { margin: MARGIN_HORIZONTAL_DEFAULT, marginTop: 24 },
   version: { textAlign: 'center' },
 });
