@@ -91,7 +91,8 @@ document.addEventListener('click', async ({ target }) => {
   const answer = target.dataset?.answer;
   if (!answer) return;
   await post(${inScript(url)}, { accepted: answer === 'yes' });
-  location.href = answer === 'yes' ? ${inScript(accept)} : ${inScript(decline)};
+  // An answered question is no page to come back to.
+  location.replace(answer === 'yes' ? ${inScript(accept)} : ${inScript(decline)});
 });`,
     },
   );
