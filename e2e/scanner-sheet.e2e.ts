@@ -74,4 +74,6 @@ road('a home that is thrown up past its top lives, and rests with its parking in
   await button(/Plaza Reforma/).tap({ trial: true });
   await button('Ver más').tap();
   await page.getByRole('heading', { name: /opciones/ }).waitFor();
+  // Keys and screen readers go on where the pressed button was.
+  await page.locator(':focus', { has: button('Añadir Cupón') }).waitFor();
 });

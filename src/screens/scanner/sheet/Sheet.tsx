@@ -18,6 +18,7 @@ import { CameraToolBar } from '../camera/CameraToolBar';
 import { useLatest } from '../useLatest';
 import { BouncingText } from './BouncingText';
 import { HandleComponent } from './HandleComponent';
+import { Landing } from './Landing';
 import { NoCoverTag, useNoCoverTag } from './NoCoverTag';
 import { Standing } from './Standing';
 import { handleOf, heightsOf, isDraggable, topInsetOf } from './sheetShape';
@@ -150,13 +151,15 @@ export default function SHEET({
           <Standing index={Math.min(index, last)} points={points} onStand={report} />
           {Component && (
             <NextPicture key={state}>
-              <Component
-                {...props}
-                sheetRef={sheetRef}
-                goToIndex={onChangeIndex}
-                topInset={topInset}
-                snapPoints={[...snapPoints]}
-              />
+              <Landing componentId={props.componentId} index={index}>
+                <Component
+                  {...props}
+                  sheetRef={sheetRef}
+                  goToIndex={onChangeIndex}
+                  topInset={topInset}
+                  snapPoints={[...snapPoints]}
+                />
+              </Landing>
             </NextPicture>
           )}
         </BottomSheet>
