@@ -138,5 +138,9 @@ export interface PermissionsAnswer {
 export function showPermissionsFlowScreen(): Promise<PermissionsAnswer> {
   getStateStore().dispatch(setPermissionsFlow());
   const name = PERMISSIONS.PERMISSIONS_FLOW;
-  return new Promise((onDissmiss) => void navigation.showOverlay({ name, id: name, props: { onDissmiss } }));
+  // What else is told at a start can wait below.
+  const options = { overlay: { staysOnTop: true } };
+  return new Promise(
+    (onDissmiss) => void navigation.showOverlay({ name, id: name, options, props: { onDissmiss } }),
+  );
 }

@@ -15,6 +15,7 @@ import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { SCREEN_HEIGHT, SCREEN_WIDTH, useInsets } from '@/core/device';
 import {
+  checkPermissions,
   requestCameraPermission,
   requestLocationPermission,
   requestNotificationPermission,
@@ -75,6 +76,8 @@ export function PermissionsFlow({ componentId, onDissmiss }: PermissionsFlowProp
       await wait(pause);
       answer[permission] = await request(dispatch).catch(() => false);
     }
+    // What had been allowed already is not asked for, so nothing has told the store.
+    await dispatch(checkPermissions());
     const leave = () => {
       void navigation.dismissOverlay(componentId);
       onDissmiss?.(answer);
