@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button, Text } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { isNarrowScreen } from '@/core/device';
+import { isNarrowScreen, isSmallScreen } from '@/core/device';
 import { type SheetStateProps } from '@/core/scanner';
 import { t } from '@/i18n';
 import { useTheme } from '@/theme';
@@ -77,5 +77,11 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: 8, marginTop: 16 },
   button: { flex: 1, paddingHorizontal: 4 },
   label: { fontSize: isNarrowScreen ? 12 : 14, lineHeight: 18 },
-  picture: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  // It lies below the edge of the low sheet.
+  picture: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: isSmallScreen ? 'flex-end' : 'center',
+    paddingBottom: isSmallScreen ? 12 : 0,
+  },
 });

@@ -149,6 +149,7 @@ export function ScannerCameraModule({
 
   const noCode = offersOthers ? 'noCode' : undefined;
   const reason = !hasCameraPermission ? 'noPermission' : missing ? 'noCamera' : noCode;
+  const hasField = readsPictures && !!reason;
   return (
     <Reach isOpen={isRunning} style={[styles.layer, styles.ground]}>
       {sheetState.state === 'LOCATION_PERMISSION' && <LocationPermission freeHeight={freeHeight} />}
@@ -172,19 +173,18 @@ export function ScannerCameraModule({
           <Shade />
         </View>
       )}
-      {hasCameraPermission && isRunning && !(freeHeight < FOR_BOTH && reason) && (
+      {hasCameraPermission && isRunning && !(freeHeight < FOR_BOTH && hasField) && (
         <ViewFinder
           est={est}
           sheetState={sheetState}
           validationMode={validationMode}
           quilletMode={quilletMode}
           freeHeight={freeHeight}
+          hasField={hasField}
         />
       )}
       {hasCameraPermission && <PausedLayer isActive={isActive} />}
-      {readsPictures && isRunning && reason && (
-        <WithoutCamera reason={reason} freeHeight={freeHeight} onCodes={hold} />
-      )}
+      {isRunning && hasField && <WithoutCamera reason={reason} freeHeight={freeHeight} onCodes={hold} />}
     </Reach>
   );
 }

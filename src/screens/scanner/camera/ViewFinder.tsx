@@ -18,6 +18,8 @@ interface ViewFinderProps {
   quilletMode: boolean;
   /** How much of the camera is in sight. */
   freeHeight: number;
+  /** A code can be given by hand as well. */
+  hasField: boolean;
 }
 
 /** What there is to scan here. */
@@ -41,7 +43,7 @@ function getTitle({ est, sheetState, validationMode, quilletMode }: ViewFinderPr
 /** The frame to hold a code in. */
 export function ViewFinder(props: ViewFinderProps) {
   const { top } = useInsets();
-  const { freeHeight } = props;
+  const { freeHeight, hasField } = props;
   const isBeside = freeHeight < BESIDE_TORCH;
   const height = Math.min(TALLEST, freeHeight - ABOVE - (isBeside ? 0 : TORCH));
   const side = Math.min(SIDE, 0.4 * height);
@@ -56,7 +58,8 @@ export function ViewFinder(props: ViewFinderProps) {
           {getTitle(props)}
         </Text>
       </Animated.View>
-      {height > SIDE && (
+      {/* Beside the torch it is too narrow to hold the field. */}
+      {height > SIDE && !(isBeside && hasField) && (
         <Animated.View entering={ZoomIn.duration(600)} style={[{ height }, isBeside && styles.besideTorch]}>
           {corners.map((corner, index) => (
             <View key={index} style={[styles.corner, size, corner]} />

@@ -16,8 +16,8 @@ import { DEFAULT_HAS_HEADER } from '../sheet/layout';
 /** Below the header: over the request for the camera, in the empty frame, or at the head of one with a picture. */
 const PLACES = { noPermission: 16, noCamera: 136, noCode: 76 };
 
-/** Its own height and that of the torch, or of a hint, above the sheet. */
-const WITH_TORCH = 141;
+/** Its own height and that of the torch, or of a hint, above the sheet, and what keeps them apart. */
+const WITH_TORCH = 149;
 
 interface WithoutCameraProps {
   reason: keyof typeof PLACES;

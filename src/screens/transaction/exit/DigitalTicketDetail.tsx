@@ -5,6 +5,7 @@ import { type SharedValue } from 'react-native-reanimated';
 
 import paymentMethods from '@/assets/pictures/paymentMethods.svg';
 import { Button, DiscountRow, Text } from '@/components';
+import { Fade } from '@/components/Footer';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
@@ -91,59 +92,62 @@ export function CART_DETAIL({ flags, opening, ...props }: DigitalTicketDetailPro
   };
 
   return (
-    <BottomSheetScrollView
-      ref={scroll}
-      scrollEnabled={isOpen}
-      showsVerticalScrollIndicator={false}
-      contentContainerStyle={styles.content}
-    >
-      <DigitalTicketCard
-        {...{ componentId, transaction, isOpen, opening, goFullScreen }}
-        updatingCommission={quotes.updatingCommission}
-        paymentMethodCard={
-          <PaymentMethodCard
-            componentId={componentId}
-            paymentMethod={paymentMethod}
-            onChange={quotes.onSelectNewMethod}
-            walletData={props.paymentData?.user?.wallet ?? {}}
-            useWallet={(cart.walletCharge ?? 0) > 0 && transaction.useWallet}
-            toggleWallet={quotes.toggleWallet}
-            loadingToggleWallet={quotes.loadingToggleWallet}
-            flags={flags.paymentOptions}
-            loading={quotes.updatingCommission}
-            renderAsCardRow
-            isDigitalTicketDC
-            userIsRarivIrizozuro={isBusiness}
-          />
-        }
-        discounts={
-          !isBusiness && (
-            <>
-              <Text predefined="Caption1" style={styles.apply}>
-                {t('screens.digitalTicket.apply')}
-              </Text>
-              <View style={styles.discounts}>
-                <DiscountRow
-                  {...row}
-                  renderAs="COUPON"
-                  canUse={flags.discounts.coupons}
-                  cleverTap={{ name: `${cleverTapName ?? ''} digital ticket coupon row` }}
-                />
-                <DiscountRow
-                  {...row}
-                  renderAs="VALIDATION"
-                  canUse={flags.discounts.validations}
-                  pushAction={takeValidation}
-                  cleverTap={{ name: `${cleverTapName ?? ''} digital ticket validation row` }}
-                />
-              </View>
-              <Text predefined="Caption2">{t('components.discountRow.legendIva')}</Text>
-              <Text predefined="Caption2">{t('components.discountRow.legend')}</Text>
-            </>
-          )
-        }
-      />
-    </BottomSheetScrollView>
+    <>
+      <BottomSheetScrollView
+        ref={scroll}
+        scrollEnabled={isOpen}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={styles.content}
+      >
+        <DigitalTicketCard
+          {...{ componentId, transaction, isOpen, opening, goFullScreen }}
+          updatingCommission={quotes.updatingCommission}
+          paymentMethodCard={
+            <PaymentMethodCard
+              componentId={componentId}
+              paymentMethod={paymentMethod}
+              onChange={quotes.onSelectNewMethod}
+              walletData={props.paymentData?.user?.wallet ?? {}}
+              useWallet={(cart.walletCharge ?? 0) > 0 && transaction.useWallet}
+              toggleWallet={quotes.toggleWallet}
+              loadingToggleWallet={quotes.loadingToggleWallet}
+              flags={flags.paymentOptions}
+              loading={quotes.updatingCommission}
+              renderAsCardRow
+              isDigitalTicketDC
+              userIsRarivIrizozuro={isBusiness}
+            />
+          }
+          discounts={
+            !isBusiness && (
+              <>
+                <Text predefined="Caption1" style={styles.apply}>
+                  {t('screens.digitalTicket.apply')}
+                </Text>
+                <View style={styles.discounts}>
+                  <DiscountRow
+                    {...row}
+                    renderAs="COUPON"
+                    canUse={flags.discounts.coupons}
+                    cleverTap={{ name: `${cleverTapName ?? ''} digital ticket coupon row` }}
+                  />
+                  <DiscountRow
+                    {...row}
+                    renderAs="VALIDATION"
+                    canUse={flags.discounts.validations}
+                    pushAction={takeValidation}
+                    cleverTap={{ name: `${cleverTapName ?? ''} digital ticket validation row` }}
+                  />
+                </View>
+                <Text predefined="Caption2">{t('components.discountRow.legendIva')}</Text>
+                <Text predefined="Caption2">{t('components.discountRow.legend')}</Text>
+              </>
+            )
+          }
+        />
+      </BottomSheetScrollView>
+      {isOpen && <Fade style={styles.end} />}
+    </>
   );
 }
 
@@ -178,6 +182,7 @@ function AddPaymentMethod({
 
 const styles = StyleSheet.create({
   content: { paddingBottom: 24 },
+  end: { bottom: 0 },
   discount: { flex: 1 },
   discounts: { flexDirection: 'row', gap: 11, marginVertical: 8 },
   apply: { marginTop: 24 },
