@@ -56,10 +56,12 @@ export function WebValidation({
           <Text role="heading" predefined="Headline" style={styles.title}>
             {title}
           </Text>
-          <Text style={styles.legend}>{t('screens.webValidation.legend')}</Text>
+          <Text predefined={isSmallScreen ? 'Subhead' : 'Body'} style={styles.legend}>
+            {t('screens.webValidation.legend')}
+          </Text>
           {isQR ? (
             <View style={[styles.code, styles.qr]}>
-              <QRCode content={ticket || NO_CODE} size={168} label={title} />
+              <QRCode content={ticket || NO_CODE} size={isSmallScreen ? 144 : 168} label={title} />
             </View>
           ) : (
             <View style={[styles.code, styles.barcode]}>
@@ -78,12 +80,12 @@ export function WebValidation({
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Colors.Neutrals200 },
   back: { marginLeft: 16, marginVertical: 4 },
+  // On a small phone the code to be shown is in sight too.
   card: {
     flex: 1,
     margin: 16,
     marginBottom: 0,
-    padding: 20,
-    paddingTop: 32,
+    ...(isSmallScreen ? { padding: 16 } : { padding: 20, paddingTop: 32 }),
     borderRadius: 20,
     backgroundColor: Colors.White,
   },
@@ -91,7 +93,6 @@ const styles = StyleSheet.create({
   title: { marginTop: isSmallScreen ? 12 : 40, textAlign: 'center' },
   legend: { marginTop: 8, textAlign: 'center' },
   code: { maxWidth: '100%', borderWidth: 1, borderColor: Colors.Divider, borderRadius: 12 },
-  qr: { marginVertical: 24, padding: 10 },
-  // On a small phone the code to be shown is in sight too.
+  qr: { marginVertical: isSmallScreen ? 12 : 24, padding: 10 },
   barcode: isSmallScreen ? { marginTop: 12, padding: 12 } : { marginTop: 60, marginBottom: 90, padding: 18 },
 });
