@@ -10,6 +10,7 @@ import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
 const TEXTS = 'screens.parkingTransactionReceipt.graceTimeExpired';
@@ -20,6 +21,7 @@ type GraceTimeExpiredProps = Pick<SheetStateProps, 'componentId' | 'locale' | 's
 export function GraceTimeExpiredSCD({ componentId, locale, setNewState }: GraceTimeExpiredProps) {
   const insets = useInsets();
   const { screen } = useTheme().theme.common;
+  useBack(() => true);
   const openHelp = () =>
     pushScreen(
       componentId,
