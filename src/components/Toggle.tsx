@@ -24,7 +24,7 @@ export interface ToggleProps extends Pick<PressProps, 'featureFlagDisabled' | 'f
   accessibilityLabel?: string;
   size?: number;
   color?: string;
-  /** The change it started is being saved. */
+  /** Its value is being saved, or not known yet. */
   loading?: boolean;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;

@@ -110,7 +110,7 @@ export function DeleteAccountScreen({ componentId, cleverTapName }: WrappedScree
             >
               {t('screens.profileDeleteAccount.confirmDeleteStep.buttons.delete')}
             </Button>
-            <Button cleverTap={named('conserve account')} onPress={leave}>
+            <Button disabled={loading} cleverTap={named('conserve account')} onPress={leave}>
               {t('screens.profileDeleteAccount.confirmDeleteStep.buttons.cancel')}
             </Button>
           </>

@@ -29,6 +29,8 @@ export function useDeletion(componentId: string) {
       const answer = await getGraphQLClient().mutate({
         mutation: DELETE_USER,
         variables: { comment: comment || deleteReason },
+        // Held until there is a network, it would delete an account that its user has decided to keep meanwhile.
+        context: { skipQueue: true },
       });
       if (!answer.data) return complain('DELETE_ACCOUNT_ERROR');
       const { phone, name, lastName, email } = data?.user ?? {};

@@ -17,8 +17,8 @@ const DEFAULTS = { sendEmailNotification: false };
 type Setting = keyof typeof DEFAULTS;
 
 export function Notifications({ componentId }: WrappedScreenProps) {
-  const { data } = useQuery(NOTIFICATION_SETTINGS, { fetchPolicy: 'cache-and-network' });
-  const [update, { loading }] = useMutation(UPDATE_NOTIFICATION_SETTINGS);
+  const { data, loading: isLoading } = useQuery(NOTIFICATION_SETTINGS, { fetchPolicy: 'cache-and-network' });
+  const [update, { loading: isSaving }] = useMutation(UPDATE_NOTIFICATION_SETTINGS);
   const shown = iterateObject(DEFAULTS, data?.user?.configurations ?? {});
 
   const handleNotification = (key: Setting, value: boolean) =>
@@ -49,7 +49,7 @@ export function Notifications({ componentId }: WrappedScreenProps) {
             <Toggle
               accessibilityLabel={t(`screens.config.notifications.${key}`)}
               value={shown[key]}
-              loading={loading}
+              loading={isSaving || (isLoading && !data)}
               onToggle={(value) => handleNotification(key, value)}
             />
           </View>
