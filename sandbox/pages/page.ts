@@ -27,16 +27,25 @@ export const letters = (name: string): Answer | undefined =>
 
 const style = `
 ${faces.join('\n')}
-:root { color-scheme: light; font: 15px/1.5 Poppins, system-ui, sans-serif; color: #1d2433; background: #f5f7fa }
-body { max-width: 40rem; margin: 0 auto; padding: 24px 20px 40px }
-h1 { font-size: 1.4rem; line-height: 1.3; margin: 0 0 12px }
+:root { color-scheme: light; font: 15px/1.5 Poppins, system-ui, sans-serif; color: #242424; background: #fdfdfd }
+body { max-width: 40rem; margin: 0 auto; padding: 20px 20px 40px }
+h1 { font-size: 20px; line-height: 28px; margin: 0 0 12px }
 h2 { font-size: 1.05rem; margin: 24px 0 4px }
 p { margin: 0 0 12px }
-.card { background: #fff; border-radius: 16px; padding: 20px; margin: 16px 0; box-shadow: 0 1px 4px #0b1f3322 }
-button, .button { display: block; box-sizing: border-box; width: 100%; min-height: 48px; margin: 12px 0 0; padding: 10px 16px;
-  border: 1px solid #0e7c86; border-radius: 12px; background: #fff; color: #0b626a; font: inherit; font-weight: 600;
-  text-align: center; text-decoration: none; cursor: pointer }
+ol { margin: 0; padding-left: 20px }
+li + li { margin-top: 8px }
+.card { background: #fff; border-radius: 12px; padding: 16px; margin: 16px 0; box-shadow: 0 2px 4px #7e81884d }
+.card > :first-child { margin-top: 0 }
+.card > :last-child { margin-bottom: 0 }
+button, .button { display: flex; align-items: center; justify-content: center; box-sizing: border-box; width: 100%;
+  min-height: 50px; margin: 12px 0 0; padding: 10px 16px; border: 1px solid #0e7c86; border-radius: 12px; background: #fff;
+  color: #0b626a; font: inherit; font-weight: 600; text-align: center; text-decoration: none; cursor: pointer }
 .main { background: #0b626a; color: #fff }
+.row { display: flex; align-items: center; justify-content: space-between; gap: 12px; min-height: 56px; font-size: 16px;
+  border-bottom: 1px solid #d1d1d3; color: inherit; text-decoration: none }
+.row::after { content: ''; width: 7px; height: 7px; margin-right: 4px; border: solid #7e8188; border-width: 2px 2px 0 0; transform: rotate(45deg) }
+/* The app's own button lies over the end of these. */
+.help { padding-bottom: 60px }
 small, .quiet { color: #566074 }
 pre { white-space: pre-wrap; font: inherit; margin: 0 }
 a { color: #0b626a }`;

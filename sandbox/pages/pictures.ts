@@ -73,10 +73,10 @@ const kinds: Record<string, [width: number, height: number, draw: (name: string)
   ],
   // One colour on nothing, so that it can be tinted.
   brand: [
-    240,
+    120,
     120,
     (name) =>
-      `<circle cx="120" cy="60" r="54" fill="none" stroke="${colourOf(name)[0]}" stroke-width="8"/>${lettering(initials(name), { x: 120, y: 77, size: 52, fill: colourOf(name)[0], centred: true })}`,
+      `<circle cx="60" cy="60" r="54" fill="none" stroke="${colourOf(name)[0]}" stroke-width="8"/>${lettering(initials(name), { x: 60, y: 77, size: 52, fill: colourOf(name)[0], centred: true })}`,
   ],
   ticket: [360, 480, ticket],
   notice: [180, 180, notice],

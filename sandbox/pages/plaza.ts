@@ -11,7 +11,8 @@ export const initials = (name: string) => {
   return words
     .slice(0, 2)
     .map((word) => word[0])
-    .join('');
+    .join('')
+    .toUpperCase();
 };
 
 /** A shop that nobody drew has its initials for a sign, and sells what fits into a bag. */

@@ -158,15 +158,19 @@ export function helpPage(language: string | undefined, article?: string): Answer
     const [title, ...steps] = all[places[article] ?? Number(article)] ?? all[0]!;
     return page(
       title,
-      `<div class="card"><ol>${steps.map((step) => `<li>${escape(step)}</li>`).join('')}</ol></div>
-<a href="/hc/${lang}">${lang === 'en' ? 'All articles' : 'Todos los artículos'}</a>`,
+      `<div class="help"><div class="card"><ol>${steps.map((step) => `<li>${escape(step)}</li>`).join('')}</ol></div>
+<a href="/hc/${lang}">${lang === 'en' ? 'All articles' : 'Todos los artículos'}</a></div>`,
       { lang },
     );
   }
   const links = all.map(
-    ([title], index) => `<a class="button" href="/hc/${lang}/articles/${index}">${escape(title)}</a>`,
+    ([title], index) => `<a class="row" href="/hc/${lang}/articles/${index}">${escape(title)}</a>`,
   );
-  return page(lang === 'en' ? 'Help centre' : 'Centro de ayuda', links.join(''), { lang });
+  return page(
+    lang === 'en' ? 'Help centre' : 'Centro de ayuda',
+    `<nav class="help">${links.join('')}</nav>`,
+    { lang },
+  );
 }
 
 /** Shows the number and the words that a chat would begin with. */
