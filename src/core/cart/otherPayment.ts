@@ -26,6 +26,9 @@ const LATEST_PAYMENTS = graphql(`
   }
 `);
 
+/** Somebody waits to pay. */
+const PATIENCE = 5000;
+
 /**
  * What has been paid since a cart was priced, and is the same: by another window, or by a request whose answer got lost.
  * Each pricing makes an order of its own, so the server would take the money once more.
@@ -39,6 +42,7 @@ export async function findOtherPayment<Payment extends { id: string }>(
     query: LATEST_PAYMENTS,
     variables: { types: [type] },
     fetchPolicy: 'no-cache',
+    context: { timeout: PATIENCE },
   });
   const payments = (data?.findCarts ?? []) as unknown as (Payment & Cart & { updatedAt: string })[];
   return payments.find(

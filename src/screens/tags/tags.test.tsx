@@ -147,13 +147,17 @@ test('what another window has recharged meanwhile is not charged again', async (
   expect(await taken()).toEqual([200]);
 });
 
-test('a payment that never reached the server is asked for before it is offered again', async () => {
+test.each([
+  ['a payment that never reached the server is asked for', 'PAY_TRANSACTION', /^Seguimos confirmando/],
+  ['no payment is sent unless others can be asked for', 'LATEST_PAYMENTS', /^No cuentas con conexión/],
+])('%s before it is offered again', async (_, operation, words) => {
   await openOneTag();
   await goToSummary();
-  await fault('PAY_TRANSACTION', 'cut');
+  await app.sandbox.control('fault', { operation, kind: 'cut', times: 3 });
   await press('Pagar');
   await waitFor(() => expect(isPaying()).toBe(true));
   await waitFor(() => expect(isPaying()).toBe(false));
+  await find(words);
   expect(await taken()).toEqual([]);
 });
 
@@ -176,14 +180,14 @@ test('money whose credit failed comes back, and the same recharge can be paid ag
   await openOneTag('CPFI200000501');
   await goToSummary();
   await press('Pagar');
-  await screen.findByText('Confirmando tu pago...');
+  await screen.findByText('Enviando pago a PASE');
   await forward(12);
   await screen.findByText('Reembolsamos $200.00 a Prepago');
   await find('Solicitar reembolso');
   expect(await taken()).toEqual([200, -200]);
   await press('Volver a resumen de pago');
   await press('Pagar');
-  await screen.findByText('Confirmando tu pago...');
+  await screen.findByText('Enviando pago a PASE');
   await forward(12);
   await screen.findByText('Tag recargado con éxito');
   expect((await taken()).reduce((sum, amount) => sum + amount)).toBe(200);

@@ -3,7 +3,8 @@ import { useEffect, useRef, useState } from 'react';
 import { askForStart, askProgress, followOrder } from '@/core/cart/followOrder';
 import { findOtherPayment } from '@/core/cart/otherPayment';
 import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
-import { getErrorStatusCode, getServerErrors, handleBackendError } from '@/core/facade';
+import { getErrorStatusCode, getServerErrors, handleBackendError, isNetworkError } from '@/core/facade';
+import { showNotNetwork } from '@/core/listeners/network';
 import { Firebase } from '@/core/telemetry/firebase';
 import { NewRelic } from '@/core/telemetry/newRelic';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
@@ -117,13 +118,21 @@ export function useRechargePayment({
     isPaying.current = true;
     stopDoubt.current?.();
     setPaying(true);
-    const other = await findOtherPayment<{ id: string; data?: { tag?: { id: string } } }>(
-      'TAG_RECHARGE',
-      cart,
-      ({ data, price, status }) =>
-        data?.tag?.id === tagId && price === cart.price && RECHARGED.includes(status),
-    ).catch(() => undefined);
-    if (other) return handOver(false, other.id);
+    try {
+      const other = await findOtherPayment<{ id: string; data?: { tag?: { id: string } } }>(
+        'TAG_RECHARGE',
+        cart,
+        ({ data, price, status }) =>
+          data?.tag?.id === tagId && price === cart.price && RECHARGED.includes(status),
+      );
+      if (other) return handOver(false, other.id);
+    } catch (error) {
+      // A line that can't carry this question would lose the payment's answer, too: nothing has been sent yet.
+      if (isNetworkError(error)) {
+        release();
+        return showNotNetwork();
+      }
+    }
     const { id: cartId, total, processorCharge = 0 } = cart;
     const method: PaymentMethod = processorCharge > 0 ? paymentMethod : { type: CARD };
     const name = METHOD_NAMES[method.type];
