@@ -37,6 +37,13 @@ const press = async (name: string | RegExp) =>
   fireEvent.click((await screen.findAllByRole('button', { name })).at(-1)!);
 const tap = async (words: string | RegExp) => fireEvent.click((await screen.findAllByText(words)).at(-1)!);
 
+async function openDebt() {
+  const { paymentPendingTransaction: owed } = await app.phone.ask<{ paymentPendingTransaction: object[] }>(
+    OWED,
+  );
+  openScreen(LOGGED.DIGITAL_TICKET_SUMMARY, { transaction: owed[0], fromId: 'TAB_SCANNER' });
+}
+
 interface Way {
   operation: string;
   /** Leads to the button that pays. */
@@ -111,10 +118,7 @@ const ways: Record<string, Way> = {
     operation: 'PAY_TRANSACTION',
     async open() {
       await app.signIn('+525510000010');
-      const { paymentPendingTransaction: owed } = await app.phone.ask<{
-        paymentPendingTransaction: object[];
-      }>(OWED);
-      openScreen(LOGGED.DIGITAL_TICKET_SUMMARY, { transaction: owed[0], fromId: 'TAB_SCANNER' });
+      await openDebt();
       await press('Cambiar');
       await tap('*4242');
     },
@@ -154,4 +158,16 @@ describe.each(Object.entries(ways))('%s is paid once, and its end is told', (_, 
     const taken = (await app.charges()).slice(before.length);
     expect(taken.reduce((all, amount) => all + amount, 0)).toBe(way.price);
   });
+});
+
+test('a summary that was opened again is closed when the first payment of its debt comes through', async () => {
+  const { open, operation, pay, paid } = ways['a debt']!;
+  await open();
+  await app.sandbox.control('fault', { operation, kind: 'late' });
+  await press(pay);
+  await press('Volver');
+  await openDebt();
+  await screen.findByRole('button', { name: pay });
+  await waitAndSee(paid);
+  await waitFor(() => expect(screen.queryByRole('button', { name: pay })).toBeNull());
 });
