@@ -55,6 +55,9 @@ export const startValidateSessionNavigation = (): AppThunk<Promise<void>> => asy
   prepareScreen(SCREENS_REGISTRY.LOGGED.TAB_SCANNER?.component);
 };
 
+/** Its tab has a picture only. */
+const scannerLabel = () => ({ accessibilityLabel: t('navigation.user.tabs.scanner.tabTitle') });
+
 const tabTitles = () => ({
   [TABS_STACKS.SUPPORT]: t('navigation.user.tabs.support.tabTitle'),
   [TABS_STACKS.PASE]: t('navigation.user.tabs.pase.tabTitle'),
@@ -93,7 +96,7 @@ export async function startLoggedNavigation(): Promise<void> {
     [TABS_STACKS.SUPPORT]: titled(TABS_STACKS.SUPPORT, 'support'),
     [TABS_STACKS.PASE]: titled(TABS_STACKS.PASE, 'mobility'),
     [TABS_STACKS.SCANNER]: {
-      accessibilityLabel: t('navigation.user.tabs.scanner.tabTitle'),
+      ...scannerLabel(),
       icon: icons.scanner.normal,
       selectedIcon: icons.scanner.selected,
       iconSize: 60,
@@ -125,6 +128,7 @@ export async function startLoggedNavigation(): Promise<void> {
 export function updateTabsTitles() {
   for (const [stack, text] of Object.entries(tabTitles()))
     navigation.mergeOptions(stack, { bottomTab: { text } });
+  navigation.mergeOptions(TABS_STACKS.SCANNER, { bottomTab: scannerLabel() });
 }
 
 export interface PermissionsAnswer {
