@@ -12,6 +12,11 @@ import { t } from '@/i18n';
 
 /** On a small phone the picture gives way to the words. */
 const TALLEST = isSmallScreen ? 72 : 180;
+/** Pictures differ in size and stand on one line, so that all titles have one place. */
+const onLine = (width: number, given: number) => {
+  const height = Math.min(given, TALLEST);
+  return { width, height, marginTop: TALLEST - height };
+};
 /** Here what scrolls fades out, and at its end nothing stands. */
 export const ABOVE_BUTTONS = isSmallScreen ? 12 : 24;
 
@@ -40,7 +45,7 @@ export function HeaderError({
   return (
     <View role="alert" style={headerStyles.header}>
       {image ? (
-        <Picture source={{ uri: image }} style={{ width: widthImg, height: Math.min(heightImg, TALLEST) }} />
+        <Picture source={{ uri: image }} style={onLine(widthImg, heightImg)} />
       ) : (
         sourceImg && <Picture source={sourceImg} style={headerStyles.picture} />
       )}
@@ -70,7 +75,7 @@ export const ScrollComponent = ({ children, contentContainerStyle }: ScrollCompo
 /** For the few that have words of their own. */
 export const headerStyles = StyleSheet.create({
   header: { alignItems: 'center', marginTop: isSmallScreen ? 8 : 40 },
-  picture: { width: 80, height: Math.min(120, TALLEST) },
+  picture: onLine(80, 120),
   title: { marginTop: isSmallScreen ? 12 : 32, textAlign: 'center' },
 });
 
