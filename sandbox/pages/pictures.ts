@@ -61,6 +61,31 @@ function notice(name: string) {
 <circle cx="127" cy="118" r="27" fill="${colour}" stroke="#fff" stroke-width="4"/><path d="${sign}" stroke="#fff" stroke-width="5"/></g>`;
 }
 
+const partners: Record<string, [colour: string, lines: string]> = {
+  'Seguro Claro': ['#0f766e', 'M60 14l42 15v32c0 25-17 39-42 47-25-8-42-22-42-47V29zM41 60l14 14 25-26'],
+  'Lavado Brisa': [
+    '#2563eb',
+    'M60 13c23 27 35 44 35 61a35 35 0 0 1-70 0c0-17 12-34 35-61zM43 76a17 17 0 0 0 17 17',
+  ],
+  'Grúa 24': [
+    '#b45309',
+    'M28 88H14V62h48M62 88V40h21l21 25v23h-8M50 88h24M50 62L20 28v16M28 88a11 11 0 1 0 22 0 11 11 0 1 0-22 0M74 88a11 11 0 1 0 22 0 11 11 0 1 0-22 0',
+  ],
+  'Refacciones Norte': [
+    '#7c3aed',
+    'M51 26L52 14L68 14L69 26L77 30L87 22L98 33L90 43L94 51L106 52L106 68L94 69L90 77L98 87L87 98L77 90L69 94L68 106L52 106L51 94L43 90L33 98L22 87L30 77L26 69L14 68L14 52L26 51L30 43L22 33L33 22L43 30zM45 60a15 15 0 1 0 30 0 15 15 0 1 0-30 0',
+  ],
+};
+const ring = 'M16 60a44 44 0 1 0 88 0 44 44 0 1 0-88 0';
+
+/** One colour on nothing, so that it can be tinted. */
+function partnerSign(name: string) {
+  const [colour, lines] = partners[name] ?? ['#475569', ring];
+  const letters =
+    lines === ring ? lettering(initials(name), { x: 60, y: 74, size: 42, fill: colour, centred: true }) : '';
+  return `<path fill="none" stroke="${colour}" stroke-width="7" stroke-linecap="round" stroke-linejoin="round" d="${lines}"/>${letters}`;
+}
+
 const kinds: Record<string, [width: number, height: number, draw: (name: string) => string]> = {
   parking: [780, 440, street],
   promo: [800, 450, promotion],
@@ -71,13 +96,7 @@ const kinds: Record<string, [width: number, height: number, draw: (name: string)
     48,
     (name) => lettering(name, { x: 225, y: 36, size: 36, width: 440, fill: '#242424', centred: true }),
   ],
-  // One colour on nothing, so that it can be tinted.
-  brand: [
-    120,
-    120,
-    (name) =>
-      `<circle cx="60" cy="60" r="54" fill="none" stroke="${colourOf(name)[0]}" stroke-width="8"/>${lettering(initials(name), { x: 60, y: 77, size: 52, fill: colourOf(name)[0], centred: true })}`,
-  ],
+  brand: [120, 120, partnerSign],
   ticket: [360, 480, ticket],
   notice: [180, 180, notice],
 };

@@ -12,6 +12,7 @@ import { SCREEN_WIDTH, useInsets } from '@/core/device';
 import { navigation } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
+import { FadeBelow } from '../Footer';
 import { Text } from '../Text';
 import { BACK_BUTTON } from './BackButton';
 import {
@@ -108,6 +109,7 @@ function Edge({ animValue }: PartProps) {
     <View>
       <View style={[styles.behind, { backgroundColor: color }]} />
       <Animated.View style={[styles.edge, look]}>{edge}</Animated.View>
+      {!edge && <FadeBelow height={12} />}
     </View>
   );
 }
