@@ -20,6 +20,8 @@ road('a profile gets its photo, small enough to send, loses it again, and is lin
   await enter(phone, '02');
   await page.getByRole('tab', { name: 'Cuenta' }).click();
   await button('Perfil').first().click();
+  // How much of it is filled in, as an arc around the photo.
+  await page.locator('path[d*="A60 60"]').waitFor();
 
   const photo = Buffer.from(await drawPhoto(phone, 3000, 1500), 'base64');
   await button('Cambiar foto').click();
