@@ -41,7 +41,7 @@ function linesOf(text: string, most: number) {
     .reduce((best, lines) => (longest(lines) < longest(best) ? lines : best), [text]);
 }
 
-const ROOM = 350;
+const ROOM = 340;
 const BETWEEN = 1.14;
 
 /** The shop's name with, below it, what it offers: a number large, the words under it. */
@@ -55,7 +55,7 @@ function words(shop: string, title: string, x: number, ink: string) {
   const first = top + Number(large) * 0.84;
   const start = large ? first + size * 1.25 : top + size * 0.84;
   return [
-    lettering(shop, { x, y: 84, size: 36, width: ROOM, fill: ink }),
+    lettering(shop, { x, y: 90, size: 36, width: ROOM, fill: ink }),
     large && lettering(sign, { x: x - 4, y: first, size: large, fill: ink }),
     ...rest.map((line, index) => lettering(line, { x, y: start + index * size * BETWEEN, size, fill: ink })),
   ].join('');
