@@ -34,10 +34,9 @@ interface TitledHeader {
   barTitle?: string | null;
   /** What the list belongs to. Undefined: its line is kept free until it is known. */
   subtitle?: string | null;
-  /** Stands large beside the title. */
+  /** Stands large and white beside the title. */
   icon: ReactNode;
   color?: string;
-  textColor?: string;
   /** Stands on the list's rounded upper edge, which becomes the header's lower one. */
   edge?: ReactNode;
 }
@@ -51,7 +50,7 @@ interface PartProps {
 
 function Bar({ animValue }: PartProps) {
   const { top } = useInsets();
-  const { componentId, cleverTapName, title, barTitle, color, textColor } = useContext(Header);
+  const { componentId, cleverTapName, title, barTitle, color } = useContext(Header);
   const fadesIn = useAnimatedStyle(() => ({
     opacity: interpolate(animValue.value, [0, 0.35], [1, 0], 'clamp'),
   }));
@@ -59,7 +58,7 @@ function Bar({ animValue }: PartProps) {
     <View style={[styles.bar, { paddingTop: top + 5, backgroundColor: color }]}>
       <BACK_BUTTON onPress={() => void navigation.pop(componentId)} />
       <Animated.View aria-hidden style={[styles.small, fadesIn]}>
-        <Text predefined="Title3" numberOfLines={1} style={!!textColor && { color: textColor }}>
+        <Text predefined="Title3" numberOfLines={1} style={styles.white}>
           {barTitle || title}
         </Text>
       </Animated.View>
@@ -69,18 +68,23 @@ function Bar({ animValue }: PartProps) {
 }
 
 function Title({ animValue }: PartProps) {
-  const { title, subtitle, icon, color, textColor } = useContext(Header);
+  const { title, subtitle, icon, color } = useContext(Header);
   const fadesOut = useAnimatedStyle(() => ({ opacity: animValue.value }));
-  const ink = !!textColor && { color: textColor };
   return (
     <View style={[styles.header, { backgroundColor: color }]}>
       <Animated.View style={[styles.open, fadesOut]}>
         <View style={styles.words}>
-          <Text role="heading" predefined="LargeTitle" numberOfLines={1} adjustsFontSizeToFit style={ink}>
+          <Text
+            role="heading"
+            predefined="LargeTitle"
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            style={styles.white}
+          >
             {title}
           </Text>
           {subtitle !== null && (
-            <Text predefined="Title3" numberOfLines={2} style={ink}>
+            <Text predefined="Title3" numberOfLines={2} style={styles.white}>
               {subtitle ?? ' '}
             </Text>
           )}
@@ -121,7 +125,7 @@ type TitledListProps<Item> = { header: TitledHeader } & Omit<CollapsableHeaderSc
 /** A list under a large title, which folds into a bar as the list scrolls. */
 export function TitledListScreen<Item>({ header, ...list }: TitledListProps<Item>) {
   return (
-    <Header value={{ color: Colors.DarkCyanLighter, ...header }}>
+    <Header value={{ color: Colors.DarkCyan, ...header }}>
       <CollapsableHeaderScreen<Item>
         {...list}
         NAVIGATOR={Bar}
@@ -153,6 +157,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
   },
   words: { flex: 1 },
+  white: { color: Colors.White },
   icon: { opacity: 0.5 },
   // Above the corners there is the header, below them the list.
   behind: { position: 'absolute', top: 0, left: 0, right: 0, height: CORNER },

@@ -147,7 +147,6 @@ export function ParkingDirectory(props: ParkingDirectoryProps) {
         barTitle: plazaName,
         icon: <Icon name="shopping-outline" size={110} color={Colors.White} />,
         color: Colors.Violet400,
-        textColor: Colors.White,
         edge: search,
       }}
       listType="SECTIONLIST"

@@ -120,7 +120,7 @@ export function PromotionsList({
         cleverTapName,
         title: t(`${TEXTS}.title`),
         subtitle: parking.data?.parking?.name,
-        icon: <Icon name="tag-multiple-outline" size={96} color={Colors.DarkCyan} />,
+        icon: <Icon name="tag-multiple-outline" size={96} color={Colors.White} />,
         edge: chips,
       }}
       DISTANCE={60}

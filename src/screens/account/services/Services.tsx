@@ -34,7 +34,7 @@ export function Services({ componentId, cleverTapName }: WrappedScreenProps) {
         cleverTapName,
         title: t('screens.services.title'),
         subtitle: null,
-        icon: <Icon family="Ionicons" name="reader-outline" size={96} color={Colors.DarkCyan} />,
+        icon: <Icon family="Ionicons" name="reader-outline" size={96} color={Colors.White} />,
       }}
       isList={isList}
       data={items}
