@@ -11,7 +11,7 @@ import Animated, {
 import { Button, Text } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { SCREEN_HEIGHT, SCREEN_WIDTH, useInsets } from '@/core/device';
+import { SCREEN_WIDTH, useInsets } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { Animation } from '@/platform/animation';
@@ -103,8 +103,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
   },
   away: { display: 'none' },
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
-  // On a small phone the words come first.
-  animation: { width: 200, height: Math.min(220, SCREEN_HEIGHT / 2 - 170) },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12, paddingVertical: 16 },
+  // On a small phone it has what the words leave.
+  animation: { flexShrink: 1, width: 200, height: 220 },
   centred: { textAlign: 'center' },
 });
