@@ -18,6 +18,8 @@ export interface ScreenHeaderProps extends HeaderActions {
   color?: string;
   backButton?: boolean;
   helpButton?: boolean;
+  /** On a dark ground. */
+  inverse?: boolean;
   closeIcon?: BackButtonProps['closeIcon'];
   cleverTapProps?: HeaderAnalytics;
   /** Called, not mounted: screens make it anew with each drawing, and its button would lose the focus. */
@@ -31,6 +33,7 @@ export function ScreenHeader({
   color,
   backButton = true,
   helpButton = true,
+  inverse,
   closeIcon,
   cleverTapProps = CLEVERTAP_PROPS,
   RIGHT_COMPONENT,
@@ -57,6 +60,7 @@ export function ScreenHeader({
       {backButton && (
         <BACK_BUTTON
           closeIcon={closeIcon}
+          inverse={inverse}
           cleverTapProps={cleverTapProps}
           onPress={back}
           style={styles.left}

@@ -72,6 +72,7 @@ export function ParkingDetail({ componentId, parkingId = '', cleverTapName }: Pa
         style={styles.band}
       />
       <BACK_BUTTON
+        inverse
         cleverTapProps={{ name: cleverTapName }}
         onPress={() => void navigation.pop(componentId)}
         style={[styles.back, { top: top + 8 }]}

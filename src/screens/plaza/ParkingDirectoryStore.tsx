@@ -98,7 +98,12 @@ export function ParkingDirectoryHeader({ componentId, cleverTapName, store, load
   const amount = store?.promos.length ?? 0;
   return (
     <View style={styles.header}>
-      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }} style={styles.top} />
+      <ScreenHeader
+        inverse
+        componentId={componentId}
+        cleverTapProps={{ name: cleverTapName }}
+        style={styles.top}
+      />
       {loading ? (
         <SkeletonLoader {...ON_BLACK}>{placeholder}</SkeletonLoader>
       ) : !store ? (

@@ -54,20 +54,26 @@ export function PromotionView(props: PromotionViewProps) {
   const ink = promo?.prime ? styles.white : undefined;
   const prime = getPrimeSubscription(data?.user).activeSubscription.sub;
 
-  let pictureArea = <View style={styles.picture} />;
+  let pictureArea = <View style={[styles.picture, styles.alone]} />;
   let body: ReactNode;
   if (isWaiting) {
-    pictureArea = <SkeletonLoader>{pictureArea}</SkeletonLoader>;
+    pictureArea = (
+      <SkeletonLoader>
+        <View style={styles.picture} />
+      </SkeletonLoader>
+    );
     body = <Skeleton />;
   } else if (error)
     body = <ErrorRetry retry={retry} color={ink?.color} cleverTap={{ name: cleverTapName ?? '' }} />;
   else if (promo) {
+    const pictures = (promo.lang.imgs ?? []).map((uri, index) => ({ id: `${index}`, uri }));
     pictureArea = (
       <SelfAdvancing
-        data={(promo.lang.imgs ?? []).map((uri, index) => ({ id: `${index}`, uri }))}
+        data={pictures}
         itemWidth={SIZE}
         margin={16}
-        inset={32}
+        // One alone stands in the middle.
+        inset={pictures.length > 1 ? undefined : (SCREEN_WIDTH - SIZE) / 2}
         every={5000}
         renderItem={({ id, uri }) => (
           <PromotionCard img={uri} size={SIZE} nativeID={`promCard-${promotionId}Dest${id}`} />
@@ -79,7 +85,7 @@ export function PromotionView(props: PromotionViewProps) {
   return (
     <View style={[styles.screen, theme.common.screen, promo?.prime ? styles.black : undefined]}>
       <View style={[styles.bar, { paddingTop: top + 5 }]}>
-        <BACK_BUTTON onPress={() => void navigation.pop(componentId)} />
+        <BACK_BUTTON inverse={!!promo?.prime} onPress={() => void navigation.pop(componentId)} />
         {!!promo?.prime && <PrimeLogo />}
         <HELP_BUTTON componentId={componentId} cleverTapProps={{ name: cleverTapName }} />
       </View>
@@ -207,10 +213,11 @@ const styles = StyleSheet.create({
   picture: {
     width: SIZE,
     height: SIZE / PROM_ASPECT_RATIO,
-    marginHorizontal: 32,
+    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
     borderRadius: 16,
     backgroundColor: Colors.Polar,
   },
+  alone: { alignSelf: 'center' },
   body: { gap: 14, marginTop: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   store: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   tile: {

@@ -78,7 +78,7 @@ export function PrimeHire({
   return (
     <View style={styles.screen}>
       <View style={[styles.band, { paddingTop: top + 5 }]}>
-        <BACK_BUTTON cleverTapProps={{ name: cleverTapName }} onPress={leave} />
+        <BACK_BUTTON inverse cleverTapProps={{ name: cleverTapName }} onPress={leave} />
         <PrimeLogo />
         <HELP_BUTTON componentId={componentId} cleverTapProps={{ name: cleverTapName }} />
       </View>
