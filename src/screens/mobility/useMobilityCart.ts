@@ -16,6 +16,12 @@ import { type MobilityService } from './vocabulary';
 
 const LOADING_ERROR = 'Error loading cart';
 
+/**
+ * How to stop asking about payments that were never answered, by what they pay: their cart may have been left, and
+ * another opened for the same.
+ */
+const doubts = new Map<string, () => void>();
+
 interface Means {
   method: PaymentMethod;
   useWallet: boolean;
@@ -52,7 +58,6 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
   const [sendPayment] = useMutation(PAY_FENDRAX_CART);
   const [isPaying, setPaying] = useState(false);
   const isSent = useRef(false);
-  const stopDoubt = useRef<() => void>(undefined);
   // The screen that chooses a card calls back long after it was opened.
   const latest = useRef(means);
   useEffect(() => void (latest.current = means));
@@ -105,16 +110,18 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
       isSent.current = false;
       setPaying(false);
     };
+    const ids = idsIn(cart);
+    const wish = ids.join();
     const begin = (payment: PaidCart) => {
+      doubts.delete(wish);
       release();
       follow(payment);
     };
-    const ids = idsIn(cart);
     const look = () =>
       findOtherPayment<PaidCart>('TOLVAN', cart, (payment) => idsIn(payment).some((id) => ids.includes(id)));
-    const wasUnsure = !!stopDoubt.current;
-    if (stopDoubt.current) {
-      stopDoubt.current();
+    const stopDoubt = doubts.get(wish);
+    if (stopDoubt) {
+      stopDoubt();
       const late = await look().catch(() => undefined);
       if (late) return begin(late);
     }
@@ -130,10 +137,10 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
         if (paid) return begin(paid);
         release();
         tellFailure(error);
-        if (!wasUnsure) return;
+        if (!stopDoubt) return;
       }
-      const settle = () => (stopDoubt.current = undefined);
-      stopDoubt.current = awaitUnanswered(look, { begin, release, settle });
+      const settle = () => doubts.delete(wish);
+      doubts.set(wish, awaitUnanswered(look, { begin, release, settle }));
     }
   }
 
