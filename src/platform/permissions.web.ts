@@ -15,17 +15,25 @@ async function ask(name: 'camera' | 'geolocation'): Promise<PermissionResult> {
   return answer ? RESULTS[answer.state] : 'undetermined';
 }
 
-export const checkCamera = () => ask('camera');
+/** Without a camera there is nothing to refuse; its screen says that it found none. */
+async function lacksCamera() {
+  const devices = await navigator.mediaDevices?.enumerateDevices().catch(() => null);
+  return !!devices && !devices.some(({ kind }) => kind === 'videoinput');
+}
+
+export async function checkCamera(): Promise<PermissionResult> {
+  const answer = await ask('camera');
+  return answer !== 'granted' && (await lacksCamera()) ? 'granted' : answer;
+}
 
 export async function requestCamera(): Promise<PermissionResult> {
   try {
     const stream = await navigator.mediaDevices.getUserMedia({ video: true });
     stream.getTracks().forEach((track) => track.stop());
     return 'granted';
-  } catch (error) {
-    // Without a camera there is nothing to refuse; its screen says that it found none.
-    if (error instanceof DOMException && error.name === 'NotFoundError') return 'granted';
-    return (await checkCamera()) === 'blocked' ? 'blocked' : 'denied';
+  } catch {
+    const answer = await checkCamera();
+    return answer === 'undetermined' ? 'denied' : answer;
   }
 }
 
