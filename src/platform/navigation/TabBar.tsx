@@ -63,6 +63,7 @@ const Tab = memo(function Tab({ index, tab = {}, isSelected, inset }: TabProps) 
       {!!tab.text && (
         <Text
           numberOfLines={1}
+          allowFontScaling={false}
           style={[styles.label, { color, fontWeight: tab.fontWeight as TextStyle['fontWeight'] }]}
         >
           {tab.text}
