@@ -1,13 +1,14 @@
 import assert from 'node:assert/strict';
 
 import { codeVideo } from './codeVideo';
-import { enter, openPhone, road } from './phone';
+import { enter, openPhone, type Phone, road } from './phone';
 
 const SAN_ANGEL = { latitude: 19.3467, longitude: -99.1905 };
 
 /** Signs in where the parking has no neighbours, and allows what the app asks for. */
-async function openScanner(position: object, args: string[] = []) {
+async function openScanner(position: object, args: string[] = [], prepare?: (phone: Phone) => unknown) {
   const phone = await openPhone({ args, device: { position } });
+  await prepare?.(phone);
   const scans: string[] = [];
   phone.page.on('request', (request) => {
     if (/"operationName":"Scan"/.test(request.postData() ?? '')) scans.push(request.postData()!);
@@ -16,16 +17,19 @@ async function openScanner(position: object, args: string[] = []) {
   return { phone, scans };
 }
 
-road('a barcode held to the camera becomes a cart, once', async (t) => {
+road('a barcode becomes a cart, once, also when its reader was lost on the way', async (t) => {
   const video = codeVideo('barcode', '4711200055', { wall: 6 });
   t.after(video.remove);
-  const { phone, scans } = await openScanner(SAN_ANGEL, video.args);
+  const { phone, scans } = await openScanner(SAN_ANGEL, video.args, ({ page }) =>
+    page.route('**/*.wasm', (route) => route.abort(), { times: 4 }),
+  );
   t.after(phone.close);
   const { page } = phone;
   await page.getByText('Borrar boleto').waitFor();
   await page.waitForTimeout(4000);
   assert.equal(scans.length, 1);
   assert.match(scans[0]!, /"codeType":"code-128","data":"4711200055"/);
+  assert.ok(phone.errors.splice(0).some((error) => error.includes('wasm')));
 });
 
 road('the code of an entry opens one ticket, however long it is held to the camera', async (t) => {

@@ -40,8 +40,11 @@ async function createDetector(): Promise<Detector> {
   if (Own && known.includes('qr_code') && known.includes('code_128'))
     return new Own({ formats: formats.filter((format) => known.includes(format)) });
   const { BarcodeDetector, prepareZXingModule } = await import('barcode-detector/ponyfill');
-  // It would fetch its core from elsewhere.
-  void prepareZXingModule({ overrides: { locateFile: (file: string) => `/${file}` }, fireImmediately: true });
+  // It would fetch its core from elsewhere. One that got lost on its way is asked for again with the next look.
+  await prepareZXingModule({
+    overrides: { locateFile: (file: string) => `/${file}` },
+    fireImmediately: true,
+  });
   const reader = new (BarcodeDetector as unknown as DetectorClass)({ formats });
   return {
     detect: (picture) => reader.detect(picture instanceof HTMLVideoElement ? shot(picture) : picture),
