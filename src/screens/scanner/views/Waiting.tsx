@@ -9,6 +9,7 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type SheetStateProps } from '@/core/scanner';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
+import { useBack } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
 const SLOW = 8000;
@@ -59,16 +60,19 @@ export const Locating = ({ choose }: { choose(): void }) => (
   </Animated.View>
 );
 
-/** Over everything while the exit is paid. */
-export const LoadingDC = () => (
-  <View style={[StyleSheet.absoluteFill, styles.middle, styles.above]}>
-    <View style={[StyleSheet.absoluteFill, styles.gray]} />
-    <Loading size={32} color={Colors.White} otherColor={Colors.Divider} />
-    <Text predefined="Headline" role="status" style={styles.onDark}>
-      {t('screens.parkingTransactionInProgress.header.charging.loadingDC')}
-    </Text>
-  </View>
-);
+/** Over everything while the exit is paid, which back doesn't leave. */
+export function LoadingDC() {
+  useBack(() => true);
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.middle, styles.above]}>
+      <View style={[StyleSheet.absoluteFill, styles.gray]} />
+      <Loading size={32} color={Colors.White} otherColor={Colors.Divider} />
+      <Text predefined="Headline" role="status" style={styles.onDark}>
+        {t('screens.parkingTransactionInProgress.header.charging.loadingDC')}
+      </Text>
+    </View>
+  );
+}
 
 const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
