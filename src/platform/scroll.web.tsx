@@ -1,5 +1,11 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ActivityIndicator, type RefreshControlProps, StyleSheet, View } from 'react-native';
+import { cloneElement, type ReactElement, useEffect, useEffectEvent, useRef, useState } from 'react';
+import {
+  ActivityIndicator,
+  type RefreshControlProps,
+  type ScrollViewProps,
+  StyleSheet,
+  View,
+} from 'react-native';
 
 const TRIGGER = 64;
 const LOWEST = 96;
@@ -12,7 +18,7 @@ const yOf = (event: TouchEvent | MouseEvent) =>
   'touches' in event ? (event.touches[0]?.clientY ?? 0) : event.clientY;
 
 /** react-native-web's own never hears a pull. It is drawn around the scroll view that it is given to. */
-export function RefreshControl(props: RefreshControlProps & { children?: ReactNode }) {
+export function RefreshControl(props: RefreshControlProps & { children?: ReactElement<ScrollViewProps> }) {
   const {
     refreshing,
     onRefresh,
@@ -20,6 +26,7 @@ export function RefreshControl(props: RefreshControlProps & { children?: ReactNo
     colors,
     tintColor,
     progressViewOffset = 0,
+    style,
     children,
   } = props;
   const view = useRef<View>(null);
@@ -73,10 +80,12 @@ export function RefreshControl(props: RefreshControlProps & { children?: ReactNo
     };
   }, []);
 
+  // Both are given the scroll view's style.
+  const { marginTop } = StyleSheet.flatten(style) ?? {};
   const shown = refreshing ? TRIGGER : pulled;
   return (
-    <View ref={view} style={styles.around}>
-      {children}
+    <View ref={view} style={[styles.around, { marginTop }]}>
+      {children && cloneElement(children, { style: [children.props.style, styles.inside] })}
       {shown > 0 && (
         <View
           aria-hidden
@@ -96,6 +105,7 @@ export function RefreshControl(props: RefreshControlProps & { children?: ReactNo
 
 const styles = StyleSheet.create({
   around: { flexGrow: 1, flexShrink: 1, overflow: 'hidden' },
+  inside: { marginTop: 0 },
   disc: {
     position: 'absolute',
     alignSelf: 'center',

@@ -25,6 +25,7 @@ export const showNotNetwork = ({ autoHide = true, duration = 3000, onHide }: Not
     type: 'danger',
     icon: { icon: 'auto', position: 'left' },
     renderFlashMessageIcon: () => <WifiOffIcon />,
+    titleProps: { numberOfLines: 1, adjustsFontSizeToFit: true },
     navigationOptions: {
       statusBar: { style: 'light' },
       // What stays for long must not lie over the way back.

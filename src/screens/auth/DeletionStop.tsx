@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Footer } from '@/components/Footer';
 import { Text } from '@/components';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { showSnackBar } from '@/core/feedback';
 import { getGraphQLClient, useAppDispatch } from '@/core/store';
@@ -75,7 +76,7 @@ export function Question({ close, header, title, children, buttons }: QuestionPr
   return (
     <View style={styles.screen}>
       {header}
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollView {...beneathHeader(styles.content)}>
         <Text role="heading" predefined="Title2">
           {title}
         </Text>

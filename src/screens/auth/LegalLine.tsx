@@ -39,7 +39,14 @@ export function LegalLine({ componentId, texts, end, cleverTapName, style }: Leg
   return (
     <Text predefined="Footnote" style={[styles.line, style]}>
       {before}
-      {link(terms, 'show terms and conditions', t('common.termsAndConditions'), ENV_VARIABLES.TERMS)}
+      {link(
+        terms.trimEnd(),
+        'show terms and conditions',
+        t('common.termsAndConditions'),
+        ENV_VARIABLES.TERMS,
+      )}
+      {/* A blank that the words end with has no line under it. */}
+      {terms.endsWith(' ') && ' '}
       {between}
       {link(privacy, 'show privacy', t('common.privacyTerms'), ENV_VARIABLES.PRIVACY)}
       {end}

@@ -3,7 +3,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, Text } from '@/components';
+import { FadeBelow } from '@/components/Footer';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { BELOW_BAR } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { PROFILE_QUERY } from '@/core/documents/user';
 import { useInsets } from '@/core/device';
@@ -37,6 +39,7 @@ export function ProcessDeleteAccount({ token, data, userId, onKeepAccount }: Pro
     header: (
       <View style={[styles.bar, { marginTop: top }]}>
         {!isAuthorized && <BACK_BUTTON closeIcon="close" onPress={leave.onPress} />}
+        <FadeBelow height={BELOW_BAR} />
       </View>
     ),
   };
@@ -92,7 +95,8 @@ export function ProcessDeleteAccount({ token, data, userId, onKeepAccount }: Pro
 const styles = StyleSheet.create({
   bar: {
     height: 46,
-    marginBottom: 28,
+    marginBottom: BELOW_BAR,
+    zIndex: 1,
     alignItems: 'flex-end',
     justifyContent: 'center',
     paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Divider, Text, Touchable } from '@/components';
+import { BELOW_TITLE, FadeBelow } from '@/components/Footer';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -51,8 +52,9 @@ export function MobilityFines({ componentId }: WrappedScreenProps) {
       <View style={[styles.header, { marginTop: top }]}>
         <BACK_BUTTON onPress={() => void navigation.pop(componentId)} style={styles.back} />
         <CarPill car={car} addCar={() => addCar(componentId)} />
+        <FadeBelow />
       </View>
-      <ScrollView contentContainerStyle={{ paddingBottom: marginBottom }}>
+      <ScrollView contentContainerStyle={{ paddingTop: BELOW_TITLE, paddingBottom: marginBottom }}>
         <FinesCard
           componentId={componentId}
           car={car}
@@ -103,7 +105,7 @@ function CarPill({ car, addCar: onPress }: { car?: VehicleType; addCar: () => vo
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  header: { minHeight: 46, justifyContent: 'center', alignItems: 'center', marginBottom: 20 },
+  header: { minHeight: 46, justifyContent: 'center', alignItems: 'center', zIndex: 1 },
   back: { position: 'absolute', left: MARGIN_HORIZONTAL_DEFAULT },
   pill: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 6, borderRadius: 32 },
   badge: { width: 32, height: 32, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },

@@ -2,6 +2,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Button, Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
+import { isSmallScreen } from '@/core/device';
 import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { t } from '@/i18n';
@@ -89,10 +90,13 @@ export function BloquedUserComponent({ componentId, chargeBack, wallet, containe
   );
 }
 
+/** On a small phone too the way out is in view. */
+const GAP = isSmallScreen ? 12 : 20;
+
 const styles = StyleSheet.create({
   centred: { textAlign: 'center' },
   legend: { marginTop: 8 },
-  card: { marginVertical: 20, padding: 16, gap: 6, borderRadius: 12, backgroundColor: Colors.CardBlack },
+  card: { marginVertical: GAP, padding: 16, gap: 6, borderRadius: 12, backgroundColor: Colors.CardBlack },
   tag: {
     alignSelf: 'flex-start',
     marginBottom: 6,
@@ -110,10 +114,10 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    minHeight: 56,
+    minHeight: isSmallScreen ? 48 : 56,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: Colors.Divider,
   },
   label: { flex: 1 },
-  later: { marginTop: 20 },
+  later: { marginTop: GAP },
 });
