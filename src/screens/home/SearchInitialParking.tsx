@@ -108,7 +108,7 @@ const Searching = () => (
 const styles = StyleSheet.create({
   view: { flex: 1, padding: MARGIN_HORIZONTAL_DEFAULT },
   close: { alignSelf: 'flex-end' },
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 16 },
   searching: { alignItems: 'center', marginTop: 48, marginBottom: 24 },
   title: { marginTop: 24, marginBottom: 8, textAlign: 'center' },
   centred: { textAlign: 'center' },
