@@ -45,6 +45,8 @@ road('a car that came in by its code leaves by one, and pays once', async (t) =>
   await page.getByRole('button', { name: 'Volver' }).click();
 
   await scan(phone, `DC:${AEROPUERTO}-S-01`);
+  await page.getByText('Procesando tu pago...').first().waitFor();
+  await page.goBack();
   await page.getByText('¡Pago exitoso!').waitFor();
   assert.equal(await charged(phone), 215);
 });
