@@ -1,9 +1,5 @@
-import {
-  BottomSheetScrollView,
-  type BottomSheetScrollViewMethods,
-  useBottomSheet,
-} from '@gorhom/bottom-sheet';
-import { type ComponentProps, useEffect, useRef } from 'react';
+import { useBottomSheet } from '@gorhom/bottom-sheet';
+import { type ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated';
 
@@ -13,7 +9,7 @@ import { type SheetStateProps } from '@/core/scanner';
 import { useAppSelector } from '@/core/store';
 import { Reach } from '@/platform/reach';
 
-import { LocationPillMain } from '../scanner/public';
+import { LocationPillMain, SheetScroll } from '../scanner/public';
 import { ParkingView } from './ParkingView';
 import { QuickActions } from './QuickActions';
 import { RateTransaction } from './RateTransaction';
@@ -54,13 +50,8 @@ export function Home({ sheetState, showQuickActions, establishment, transaction,
     transform: [{ translateY: hasPill ? interpolate(raised.value, COMING, [0, -PILL - GAP], 'clamp') : 0 }],
   }));
 
-  const scroller = useRef<BottomSheetScrollViewMethods>(null);
-  useEffect(() => {
-    if (isLow) scroller.current?.scrollTo({ y: 0, animated: false });
-  }, [isLow]);
-
   return (
-    <BottomSheetScrollView ref={scroller} scrollEnabled={!isLow} contentContainerStyle={styles.body}>
+    <SheetScroll isLow={isLow} contentContainerStyle={styles.body}>
       {hasPill && (
         <View style={styles.pill}>
           {isLow && <LocationPillMain {...sheet} establishment={establishment} />}
@@ -93,7 +84,7 @@ export function Home({ sheetState, showQuickActions, establishment, transaction,
           </Reach>
         </Animated.View>
       </Animated.View>
-    </BottomSheetScrollView>
+    </SheetScroll>
   );
 }
 

@@ -1,4 +1,3 @@
-import { BottomSheetScrollView } from '@gorhom/bottom-sheet';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
 
@@ -20,6 +19,7 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Colors } from '@/theme';
 
+import { SheetScroll } from '../sheet/SheetScroll';
 import { getInstructions } from './instructions';
 
 const PICTURES = { entry: entryGate, barcode: ticketBarcode, qr: ticketQr };
@@ -28,7 +28,10 @@ const appear = FadeIn.duration(500).reduceMotion(ReduceMotion.Never);
 
 /** How to pay where the user is, or that the camera is of no use right now. */
 export function PayParkingInstructions(
-  props: Pick<SheetStateProps, 'componentId' | 'establishment' | 'locale' | 'minimizeSheet' | 'setNewState'>,
+  props: Pick<
+    SheetStateProps,
+    'componentId' | 'establishment' | 'locale' | 'minimizeSheet' | 'setNewState' | 'sheetState'
+  >,
 ) {
   const { componentId, establishment, setNewState, minimizeSheet, locale } = props;
   const flags = useAppSelector(({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.scanner);
@@ -80,7 +83,8 @@ export function PayParkingInstructions(
     );
 
   return (
-    <BottomSheetScrollView
+    <SheetScroll
+      isLow={props.sheetState.index === 0}
       bounces={false}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={{ paddingBottom: marginBottom }}
@@ -129,7 +133,7 @@ export function PayParkingInstructions(
           {how.hasEntryCode ? t('common.understood') : t('common.close')}
         </Button>
       </Animated.View>
-    </BottomSheetScrollView>
+    </SheetScroll>
   );
 }
 

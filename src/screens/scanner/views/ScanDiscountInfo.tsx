@@ -1,4 +1,3 @@
-import { BottomSheetScrollView } from '@gorhom/bottom-sheet';
 import { StyleSheet } from 'react-native';
 
 import scanDiscount from '@/assets/pictures/scanDiscount.svg';
@@ -10,11 +9,17 @@ import { useInsets } from '@/core/device';
 import { type SheetStateProps } from '@/core/scanner';
 import { t } from '@/i18n';
 
+import { SheetScroll } from '../sheet/SheetScroll';
+
 /** What to hold to the camera for a discount on the open cart. */
-export function ScanDiscountInfo({ minimizeSheet }: Pick<SheetStateProps, 'minimizeSheet'>) {
+export function ScanDiscountInfo({
+  sheetState,
+  minimizeSheet,
+}: Pick<SheetStateProps, 'sheetState' | 'minimizeSheet'>) {
   const { marginBottom } = useInsets();
   return (
-    <BottomSheetScrollView
+    <SheetScroll
+      isLow={sheetState.index === 0}
       bounces={false}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={[styles.content, { paddingBottom: marginBottom }]}
@@ -27,7 +32,7 @@ export function ScanDiscountInfo({ minimizeSheet }: Pick<SheetStateProps, 'minim
       <Button type="secondary" style={styles.button} onPress={() => minimizeSheet()}>
         {t('common.close')}
       </Button>
-    </BottomSheetScrollView>
+    </SheetScroll>
   );
 }
 
