@@ -4,7 +4,7 @@ import Animated, { FadeIn, SlideInDown } from 'react-native-reanimated';
 import extraTime from '@/assets/pictures/extraTime.svg';
 import { Button, Text } from '@/components';
 import { Picture } from '@/components/Picture';
-import { SCREEN_HEIGHT, useInsets } from '@/core/device';
+import { isSmallScreen, SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { getSupportUrls } from '@/core/events/support';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
@@ -65,14 +65,14 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.transparentBlack,
   },
   panel: {
-    height: SCREEN_HEIGHT * 0.75,
+    minHeight: SCREEN_HEIGHT * 0.75,
     gap: 12,
     paddingHorizontal: 20,
     paddingTop: 24,
     borderTopLeftRadius: 20,
     borderTopRightRadius: 20,
   },
-  words: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
-  picture: { width: 200, height: 140, marginBottom: 12 },
+  words: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
+  picture: isSmallScreen ? { width: 120, height: 84 } : { width: 200, height: 140, marginBottom: 12 },
   centred: { textAlign: 'center' },
 });
