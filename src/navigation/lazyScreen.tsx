@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { ErrorRetry } from '@/components/ErrorRetry';
 import { Loading } from '@/components/Loading';
+import { useHasPassed } from '@/core/useHasPassed';
 import { t } from '@/i18n';
 import { type NavigationProps } from '@/platform/navigation';
 import { sharedCode } from '@/platform/sharedCode';
@@ -96,11 +97,7 @@ const CALM = 300;
 
 /** Most screens are there before a spinner would be worth showing. */
 function Wait() {
-  const [isLong, setIsLong] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setIsLong(true), CALM);
-    return () => clearTimeout(timer);
-  }, []);
+  const isLong = useHasPassed(CALM);
   return (
     <View style={styles.middle}>
       {isLong && <Loading size={40} color={Colors.DarkCyan} otherColor={Colors.DarkCyanLighter} />}

@@ -11,7 +11,7 @@ export const components = {
   paymentButton: {
     noCardCharge: 'Pay ticket',
     card: 'Pay ticket',
-    slow: "This is taking longer than usual. We're still on it…",
+    slow: 'This is taking longer than usual. Give us a moment…',
   },
   parkingRow: {
     location: 'At {{distance}}',

@@ -44,7 +44,7 @@ export const prime = {
       title: 'Payment in process',
       legend: "Your payment is taking a while to process.\nWe'll let you know when it's ready!",
     },
-    confirming: 'Confirming your plan...',
+    confirming: 'Confirming your plan…',
     unconfirmed: {
       title: "We're still confirming your plan",
       legend: "We don't know yet whether it's active. We'll let you know in your account.",

@@ -8,7 +8,7 @@ export const components = {
   paymentButton: {
     noCardCharge: 'Pagar boleto',
     card: 'Pagar boleto',
-    slow: 'Está tardando más de lo normal. Seguimos en ello…',
+    slow: 'Está tardando más de lo normal. Danos un momento…',
   },
   parkingRow: {
     location: 'A {{distance}}',

@@ -42,7 +42,7 @@ export const prime = {
       title: 'Pago en proceso',
       legend: 'Tu pago esta tardando un poco en procesarse.\n¡Te avisaremos cuando quede listo!',
     },
-    confirming: 'Confirmando tu plan...',
+    confirming: 'Confirmando tu plan…',
     unconfirmed: {
       title: 'Seguimos confirmando tu plan',
       legend: 'Aún no sabemos si se activó. Te avisaremos en tu cuenta.',

@@ -200,7 +200,6 @@ export function TagRechargeSummary({
           applePaySupported={applePay.isSupported}
           hasCardCharge={hasCardCharge}
           loading={paying}
-          loadingText={t('screens.tagRechargeInProgress.header.charging.loading')}
           payAction={payAction}
           onChangePaymentMethod={onSelectNewMethod}
           flags={paymentOptions}

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, Text } from '@/components';
@@ -7,6 +7,7 @@ import { showFeatureDisabled } from '@/core/dialogs';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { useHasPassed } from '@/core/useHasPassed';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Colors } from '@/theme';
@@ -54,11 +55,7 @@ const showKindDisabled = (type: string) =>
 const PATIENCE = 5000;
 
 function SlowPayment() {
-  const [isSlow, setSlow] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setSlow(true), PATIENCE);
-    return () => clearTimeout(timer);
-  }, []);
+  const isSlow = useHasPassed(PATIENCE);
   return (
     isSlow && (
       <Text role="status" predefined="Footnote" style={styles.rule}>

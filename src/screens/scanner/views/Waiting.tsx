@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
@@ -8,6 +7,7 @@ import { Text } from '@/components/Text';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type SheetStateProps } from '@/core/scanner';
 import { useAppSelector } from '@/core/store';
+import { useHasPassed } from '@/core/useHasPassed';
 import { t } from '@/i18n';
 import { useBack } from '@/platform/navigation';
 import { Colors } from '@/theme';
@@ -21,11 +21,7 @@ export function LoadingState({
 }: Pick<SheetStateProps, 'transaction' | 'cancelSearch'>) {
   // What opens a barrier may have done so already: that answer is waited for.
   const isEntering = useAppSelector(({ app }) => app.scanningTicket.scanning);
-  const [isSlow, setSlow] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(() => setSlow(true), SLOW);
-    return () => clearTimeout(timer);
-  }, []);
+  const isSlow = useHasPassed(SLOW);
   return (
     <Animated.View entering={FadeIn.duration(350).delay(100)} style={styles.middle}>
       <Loading size={isSlow ? 40 : 64} color={Colors.DarkCyan} otherColor={Colors.DarkCyanLighter} />
