@@ -25,8 +25,8 @@ import { Colors } from '@/theme';
 
 import { endDebt } from './endDebt';
 
-/** Since the app was opened. */
-const FIRST_SHOWN = Date.now();
+/** What was sent before the app was opened has arrived a minute later at the latest. */
+const OPENED_AT = Date.now();
 
 const { SCANNER, DIGITAL_TICKET_SUMMARY } = SCREENS_CONSTANTS.LOGGED;
 
@@ -63,7 +63,7 @@ export function BloquedPaymentPendingComponent({
 
   // The app may have been closed while it was paid.
   useFollowedOrder(id, askProgress(id), ({ status: now }) => {
-    if (now !== TRANSACTION_STATUS.PAID) return Date.now() - FIRST_SHOWN < LATEST_CHARGE;
+    if (now !== TRANSACTION_STATUS.PAID) return Date.now() - OPENED_AT < LATEST_CHARGE;
     endDebt(id);
     return false;
   });

@@ -14,7 +14,10 @@ const CARTS: readonly (SheetStateName | '')[] = [
   'VALET_TRANSACTION',
 ];
 
-/** The scanner that closes its cart shows what comes next within this time. */
+/**
+ * A scanner that closes its cart moves on by itself: at once, or half a second later to the receipt of what a cashier took.
+ * One that still shows its cart after this has been closed by another.
+ */
 const MOVES_ON = 1000;
 
 /** A link can open a second scanner over this one: a cart found or closed there is found or closed here too. */
