@@ -8,7 +8,7 @@ import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
 import { Button } from '../Button';
-import { Fade } from '../Footer';
+import { Fade } from '../Fade';
 import { Icon } from '../Icon';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';

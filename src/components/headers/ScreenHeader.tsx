@@ -5,7 +5,7 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { useTheme } from '@/theme';
 
-import { FadeBelow } from '../Footer';
+import { FadeBelow } from '../Fade';
 import { Text } from '../Text';
 import { askForHelp, CLEVERTAP_PROPS, type HeaderActions, type HeaderAnalytics, useLeave } from './actions';
 import { BACK_BUTTON, type BackButtonProps } from './BackButton';

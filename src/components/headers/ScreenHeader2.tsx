@@ -4,7 +4,7 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { isAndroid } from '@/platform/device';
 
-import { FadeBelow } from '../Footer';
+import { FadeBelow } from '../Fade';
 import { Text } from '../Text';
 import { askForHelp, CLEVERTAP_PROPS, useLeave } from './actions';
 import { BACK_BUTTON } from './BackButton';

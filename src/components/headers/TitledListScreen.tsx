@@ -12,7 +12,7 @@ import { SCREEN_WIDTH, useInsets } from '@/core/device';
 import { navigation } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
-import { FadeBelow } from '../Footer';
+import { FadeBelow } from '../Fade';
 import { Text } from '../Text';
 import { BACK_BUTTON } from './BackButton';
 import {

@@ -14,7 +14,7 @@ import Animated, {
 
 import paymentFinished from '@/assets/pictures/paymentFinished.svg';
 import { Text } from '@/components';
-import { Fade } from '@/components/Footer';
+import { Fade } from '@/components/Fade';
 import { Picture } from '@/components/Picture';
 import { isSmallScreen, useInsets } from '@/core/device';
 import { ScreenContext } from '@/platform/navigation';

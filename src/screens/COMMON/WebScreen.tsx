@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ErrorRetry } from '@/components/ErrorRetry';
-import { BELOW_TITLE } from '@/components/Footer';
+import { BELOW_TITLE } from '@/components/Fade';
 import { ScreenHeader2 } from '@/components/headers';
 import { WebPage } from '@/components/WebPage';
 import { type WrappedScreenProps } from '@/core/screens';

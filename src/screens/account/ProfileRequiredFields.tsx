@@ -3,7 +3,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, Text, TextInput } from '@/components';
 import { EmailField } from '@/components/EmailField';
-import { BELOW_TITLE, FormFooter } from '@/components/Footer';
+import { BELOW_TITLE } from '@/components/Fade';
+import { FormFooter } from '@/components/Footer';
 import { ScreenHeader2 } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { validateEmail } from '@/core/facade';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, Text } from '@/components';
-import { FadeBelow } from '@/components/Footer';
+import { FadeBelow } from '@/components/Fade';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { BELOW_BAR } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';

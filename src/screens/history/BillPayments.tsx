@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 
 import { ErrorRetry, SkeletonLoader, Text } from '@/components';
-import { FadeBelow } from '@/components/Footer';
+import { FadeBelow } from '@/components/Fade';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { IconDisc } from '@/components/IconDisc';

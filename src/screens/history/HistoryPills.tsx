@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Text, Touchable } from '@/components';
-import { FadeBelow } from '@/components/Footer';
+import { FadeBelow } from '@/components/Fade';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';

@@ -2,7 +2,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, ParkingRow, Text } from '@/components';
-import { BELOW_TITLE, FadeBelow, Footer } from '@/components/Footer';
+import { BELOW_TITLE, FadeBelow } from '@/components/Fade';
+import { Footer } from '@/components/Footer';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import {

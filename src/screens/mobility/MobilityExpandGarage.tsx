@@ -3,7 +3,8 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Text, TextInput, Touchable } from '@/components';
-import { BELOW_TITLE, FormFooter } from '@/components/Footer';
+import { BELOW_TITLE } from '@/components/Fade';
+import { FormFooter } from '@/components/Footer';
 import { ScreenHeader2 } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Divider, Text, Touchable } from '@/components';
-import { BELOW_TITLE, FadeBelow } from '@/components/Footer';
+import { BELOW_TITLE, FadeBelow } from '@/components/Fade';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';

@@ -3,7 +3,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 
 import carClear from '@/assets/pictures/carClear.svg';
 import { ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
-import { FadeBelow } from '@/components/Footer';
+import { FadeBelow } from '@/components/Fade';
 import { ScreenHeader } from '@/components/headers';
 import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, FullLoading, SkeletonLoader, Text } from '@/components';
-import { BELOW_TITLE } from '@/components/Footer';
+import { BELOW_TITLE } from '@/components/Fade';
 import { ScreenHeader2 } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import banner from '@/assets/pictures/profileRewardBanner.svg';
 import { Button, CardPaymentMethod, Text } from '@/components';
-import { BELOW_TITLE } from '@/components/Footer';
+import { BELOW_TITLE } from '@/components/Fade';
 import { ScreenHeader2 } from '@/components/headers';
 import { PayPanel } from '@/components/PayPanel';
 import { Picture } from '@/components/Picture';

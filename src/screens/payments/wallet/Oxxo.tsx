@@ -2,7 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, MaskedInput, Text } from '@/components';
-import { BELOW_TITLE, FormFooter } from '@/components/Footer';
+import { BELOW_TITLE } from '@/components/Fade';
+import { FormFooter } from '@/components/Footer';
 import { LABEL_FIT } from '@/components/Button';
 import { ScreenHeader2 } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';

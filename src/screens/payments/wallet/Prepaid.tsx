@@ -2,7 +2,7 @@ import { type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, CreditCardIcon, Text } from '@/components';
-import { BELOW_TITLE } from '@/components/Footer';
+import { BELOW_TITLE } from '@/components/Fade';
 import { ScreenHeader2 } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';

@@ -2,7 +2,7 @@ import { useMutation, useQuery } from '@apollo/client/react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, SkeletonLoader, Text, Touchable } from '@/components';
-import { BELOW_TITLE } from '@/components/Footer';
+import { BELOW_TITLE } from '@/components/Fade';
 import { ScreenHeader2 } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';

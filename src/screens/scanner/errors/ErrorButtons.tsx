@@ -2,7 +2,7 @@ import { type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Button, type ButtonProps } from '@/components/Button';
-import { Fade } from '@/components/Footer';
+import { Fade } from '@/components/Fade';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isSmallScreen, useInsets } from '@/core/device';
 import { openWhatsAppZuvel } from '@/core/facade/links';

@@ -5,7 +5,7 @@ import { type SharedValue } from 'react-native-reanimated';
 
 import paymentMethods from '@/assets/pictures/paymentMethods.svg';
 import { Button, DiscountRow, Text } from '@/components';
-import { Fade } from '@/components/Footer';
+import { Fade } from '@/components/Fade';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { checkIsRarivIrizozuro } from '@/core/events/business';

@@ -1,0 +1,35 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+
+import { Colors, useTheme } from '@/theme';
+
+/** Grows from nothing to the colour of the screen. `style` says where. */
+export function Fade({ style }: { style: StyleProp<ViewStyle> }) {
+  const { mode } = useTheme();
+  return (
+    <LinearGradient
+      pointerEvents="none"
+      colors={mode === 'dark' ? DARK : LIGHT}
+      style={[styles.fade, style]}
+    />
+  );
+}
+
+/** What lists and pages leave free above their first line. */
+export const BELOW_TITLE = 20;
+
+/** Lies at the lower edge of a head: what scrolls up fades out before it reaches the head's words. */
+export const FadeBelow = ({ height = BELOW_TITLE }) => <Fade style={[styles.below, { height }]} />;
+
+/** Lies at the upper edge of a foot, likewise. */
+export const FadeAbove = () => <Fade style={styles.above} />;
+
+const LIGHT = ['rgba(253, 253, 253, 0)', Colors.Background] as const;
+const DARK = ['#15151500', '#151515'] as const;
+const HEIGHT = 24;
+
+const styles = StyleSheet.create({
+  fade: { position: 'absolute', left: 0, right: 0, height: HEIGHT },
+  above: { top: -HEIGHT },
+  below: { top: '100%', transform: [{ scaleY: -1 }] },
+});
