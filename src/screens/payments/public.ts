@@ -10,7 +10,7 @@ export {
   useApplePay,
 } from './methods/applePay';
 export { BloquedPaymentPendingComponent } from './debts/BloquedPaymentPendingComponent';
-export { debtSummaries, endDebt } from './debts/endDebt';
+export { DEBT_ENDED, endDebt } from './debts/endDebt';
 export { BloquedUserComponent } from './debts/BloquedUserComponent';
 export { CARD_STATUS } from '@/core/cart/cards';
 export { useCreditCard } from './cards/blockedCard';

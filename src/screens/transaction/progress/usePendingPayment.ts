@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 
 import { askForStart, askProgress, followOrder } from '@/core/cart/followOrder';
 import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { EventsApi } from '@/core/events/bus';
 import { getErrorStatusCode } from '@/core/facade';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
@@ -11,8 +12,9 @@ import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { navigation } from '@/platform/navigation';
 import { awaitUnanswered } from '@/screens/COMMON/paymentDoubt';
-import { debtSummaries, endDebt, type useApplePay } from '@/screens/payments/public';
+import { DEBT_ENDED, endDebt, type useApplePay } from '@/screens/payments/public';
 
 import { type CartFlags } from '../cart/cartRules';
 import { confirmAmount } from '../cart/confirmAmount';
@@ -45,7 +47,13 @@ export function usePendingPayment({ componentId, fromId, cart, method, alerts, a
   const isPaying = useRef(false);
 
   const { id = '', total, processorCharge = 0, walletCharge = 0 } = cart;
-  useEffect(() => void debtSummaries.set(id, componentId), [id, componentId]);
+  useEffect(() => {
+    const listener = EventsApi.RegisterEventListener<{ orderId: string }>({
+      EVENT: DEBT_ENDED,
+      cb: ({ orderId }) => orderId === id && void navigation.dismissOverlay(componentId),
+    });
+    return () => EventsApi.RemoveListener(listener);
+  }, [id, componentId]);
   const name = `${method.type} ${method.id}`;
   const parking = cart.items?.[0]?.data?.parking;
   const place = { parkingId: parking?.id ?? '', parkingName: parking?.name ?? '', transactionId: id };
