@@ -5,20 +5,22 @@ export type { AppStateName };
 const ASKED = ['camera', 'geolocation'] as PermissionName[];
 
 export function onAppState(listener: (state: AppStateName) => void) {
-  const end = new AbortController();
-  const { signal } = end;
   const tell = () => listener(document.visibilityState === 'visible' ? 'active' : 'background');
-  document.addEventListener('visibilitychange', tell, { signal });
-
   // A phone's question for a permission covers the app for a moment, a browser's doesn't.
   const uncover = () => {
     listener('inactive');
     tell();
   };
-  for (const name of ASKED)
-    navigator.permissions?.query({ name }).then(
-      (permission) => permission.addEventListener('change', uncover, { signal }),
-      () => undefined,
-    );
-  return () => end.abort();
+
+  document.addEventListener('visibilitychange', tell);
+  // Not every browser knows every name.
+  const asked = ASKED.map((name) => navigator.permissions?.query({ name }).catch(() => undefined));
+  for (const permission of asked)
+    void permission?.then((known) => known?.addEventListener('change', uncover));
+
+  return () => {
+    document.removeEventListener('visibilitychange', tell);
+    for (const permission of asked)
+      void permission?.then((known) => known?.removeEventListener('change', uncover));
+  };
 }
