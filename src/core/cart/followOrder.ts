@@ -32,7 +32,8 @@ export const askProgress =
 
 /**
  * Asks about an order until `onAnswer` has heard enough, one request at a time. It belongs to no screen: it goes on
- * until it is stopped or its user has left. Returns the way to stop; an answer that comes later is dropped.
+ * until it is stopped or its user has left. Returns the way to stop, which says whether it was still asking; an answer
+ * that comes later is dropped.
  */
 export function followOrder<Answer>(ask: Ask<Answer>, onAnswer: OnAnswer<Answer>, first = 0) {
   const session = sessionOf(getStateStore().getState());
@@ -46,13 +47,16 @@ export function followOrder<Answer>(ask: Ask<Answer>, onAnswer: OnAnswer<Answer>
     );
     if (isOver || session !== sessionOf(getStateStore().getState())) return;
     const goesOn = !found || (await onAnswer(found.answer, Date.now() - begin));
-    if (goesOn && !isOver) next = setTimeout(look, EVERY);
+    if (!goesOn) isOver = true;
+    else if (!isOver) next = setTimeout(look, EVERY);
   };
   if (first) next = setTimeout(look, first);
   else void look();
   return () => {
+    const wasAsking = !isOver;
     isOver = true;
     clearTimeout(next);
+    return wasAsking;
   };
 }
 
@@ -62,10 +66,11 @@ export function useFollowedOrder(orderId: string | undefined, ask: Ask<Cart>, on
   const latestAnswer = useEffectEvent(onAnswer);
   useEffect(() => {
     if (!orderId) return;
-    return followOrder(
+    const stop = followOrder(
       () => latestAsk(),
       (cart, waited) => latestAnswer(cart, waited),
     );
+    return () => void stop();
   }, [orderId]);
 }
 
@@ -83,7 +88,8 @@ interface Doubt<Payment> {
 
 /**
  * For a payment that was sent and never answered: the server is asked until it is known what became of it. `ask` gives
- * the payment once it has begun, and nothing while the server knows of none.
+ * the payment once it has begun, and nothing while the server knows of none. Who stops it for another try is told
+ * whether nobody knew yet: a refusal of that one is no answer to this.
  */
 export function findOut<Payment>(
   ask: Ask<Payment | undefined>,
@@ -99,7 +105,7 @@ export function findOut<Payment>(
   });
   return () => {
     clearTimeout(notice);
-    stop();
+    return stop();
   };
 }
 

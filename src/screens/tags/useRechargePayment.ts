@@ -51,7 +51,11 @@ export function useRechargePayment({
   const [refused, setRefused] = useState(false);
   const isPaying = useRef(false);
   const hasPaid = useRef(false);
-  const stopDoubt = useRef<() => void>(undefined);
+  /** How the order stood before it was paid: a payment that was refused has left its mark on it. */
+  const before = useRef<Cart>(undefined);
+  const stopDoubt = useRef<() => boolean>(undefined);
+  /** The request before this one was never answered, and may still charge: no refusal of this one says otherwise. */
+  const isUnsure = useRef(false);
   useHold(paying);
   /** The user may leave after all while the answer is on its way; it is told on the same stack. */
   const home = useRef(componentId);
@@ -89,7 +93,12 @@ export function useRechargePayment({
       return !hasBegun(answer);
     });
 
-  function onPaymentError(error: unknown, before?: Cart) {
+  const findPayment = () => {
+    const started = askForStart(ask, hasBegun, before.current);
+    stopDoubt.current = awaitUnanswered(started, { begin: leadOn, release });
+  };
+
+  function onPaymentError(error: unknown) {
     const statusCode = getErrorStatusCode(error);
     const entries = getServerErrors(error);
     NewRelic.logEvent('TagRecharge', 'Pay tag recharge failed', {
@@ -100,10 +109,8 @@ export function useRechargePayment({
     });
     if (CLOSED_BY_USER.includes(statusCode)) return release();
     if (statusCode === TRANSACTION_ERR_TYPES.ORDER_PAID) return handOver();
-    if (!isTurnedDown(error)) {
-      stopDoubt.current = awaitUnanswered(askForStart(ask, hasBegun, before), { begin: leadOn, release });
-      return;
-    }
+    if (!isTurnedDown(error)) return findPayment();
+    if (isUnsure.current) findPayment();
 
     release();
     if (!entries.length) handleBackendError({ error });
@@ -116,7 +123,7 @@ export function useRechargePayment({
   async function payAction() {
     if (isPaying.current) return;
     isPaying.current = true;
-    stopDoubt.current?.();
+    isUnsure.current = !!stopDoubt.current?.();
     setPaying(true);
     try {
       const other = await findOtherPayment<{ id: string; data?: { tag?: { id: string } } }>(
@@ -130,6 +137,7 @@ export function useRechargePayment({
       // A line that can't carry this question would lose the payment's answer, too: nothing has been sent yet.
       if (isNetworkError(error)) {
         release();
+        if (isUnsure.current) findPayment();
         return showNotNetwork();
       }
     }
@@ -143,15 +151,14 @@ export function useRechargePayment({
       paymentMethod: method.type,
     });
     Firebase.recordBreadcrumb(`tag recharge ${name} payment started`, { cartId, total });
-    // A payment that was refused has left its mark on the order.
-    const before = hasPaid.current ? await ask().catch(() => undefined) : undefined;
+    before.current = hasPaid.current ? await ask().catch(() => undefined) : undefined;
     hasPaid.current = true;
     try {
       await sendPayment({ transaction: { id: cartId, cart }, method, withOffer: false, applePay });
     } catch (error) {
       if (method.type === APPLE_PAY)
         Firebase.recordBreadcrumb('tag recharge apple pay payment failed', { cartId, error });
-      return onPaymentError(error, before);
+      return onPaymentError(error);
     }
     Firebase.recordBreadcrumb('tag recharge started');
     return method.type === CARD ? checkCart() : handOver();

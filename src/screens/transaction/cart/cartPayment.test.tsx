@@ -161,8 +161,15 @@ const restart = (after = 0) =>
     await app.store.dispatch(refetchTransaction({}, true));
   });
 
+const loseThenRefuse = async (cart: OpenCart) => {
+  await loseRequest(cart);
+  await fault('error');
+  await cart.press();
+  await cart.end();
+};
 test.each<[string, (cart: OpenCart) => Promise<unknown>, () => unknown]>([
   ['after it was given up', loseRequest, () => undefined],
+  ['after the next one was refused', loseThenRefuse, () => undefined],
   ['when its ticket was deleted', loseRequest, () => app.store.dispatch(clearTransaction())],
   ['after the app was closed', () => restart(), () => undefined],
 ])('a request that arrives %s is followed all the same', async (_, lose, meanwhile) => {

@@ -75,7 +75,9 @@ export function useCartPayment(options: CartPaymentOptions) {
     options.transaction.cart.status === TRANSACTION_STATUS.PRICE_CHANGE,
   );
   const hasLeft = useHasLeft();
-  const stopDoubt = useRef<() => void>(undefined);
+  const stopDoubt = useRef<() => boolean>(undefined);
+  /** The request before this one was never answered, and may still charge. */
+  const isUnsure = useRef(false);
   const latest = useRef(options);
   useLayoutEffect(() => {
     latest.current = options;
@@ -195,7 +197,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     } else if (method === APPLE_PAY && names.silentErrors.includes(code)) release(orderId);
     else if (errCode === TRANSACTION_ERR_TYPES.PAID || errCode === TRANSACTION_ERR_TYPES.ORDER_PAID)
       goToProgress(orderId);
-    else if (isTurnedDown(error)) fail(orderId);
+    else if (isTurnedDown(error) && !isUnsure.current) fail(orderId);
     else findPayment(paid);
   }
 
@@ -204,7 +206,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     // The mark comes first: a second press finds it, whatever has been drawn by then.
     if (!orderId || isWaitingForFare(orderId)) return;
     startFareWait(orderId);
-    stopDoubt.current?.();
+    isUnsure.current = !!stopDoubt.current?.();
     setStartingPayment(true);
     setFareUpdated(false);
     dispatch(setPaymentInProgress(true));

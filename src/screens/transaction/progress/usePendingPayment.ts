@@ -28,7 +28,7 @@ const WHAT = 'pending parking transaction';
 const REFUSED = 'screens.parkingTransactionInProgress.stages.charging.failed';
 
 /** There is one watch at a time, so that no payment's end is told twice. */
-let stopWatch = () => {};
+let stopWatch = () => false;
 
 interface PendingPayment {
   componentId: string;
@@ -93,7 +93,7 @@ export function usePendingPayment({ componentId, fromId, cart, method, alerts, a
     if (isPaying.current) return;
     setBusy(true);
     setRefused(undefined);
-    stopWatch();
+    const wasUnsure = stopWatch();
     const used = processorCharge > 0 ? method : { type: DEFAULT_PAYMENT_METHODS.CARD };
     const details = { cartId: id, total };
     const ask = askProgress(id, used.id);
@@ -122,7 +122,11 @@ export function usePendingPayment({ componentId, fromId, cart, method, alerts, a
     } catch (error) {
       Firebase.recordBreadcrumb(`${WHAT} payment failed`, { ...details, error });
       if (getErrorStatusCode(error) === TRANSACTION_ERR_TYPES.ORDER_PAID) return follow();
-      if (isTurnedDown(error)) return void end(() => fail(used.type));
+      if (isTurnedDown(error)) {
+        end(() => fail(used.type));
+        // It says nothing of an earlier request that was never answered.
+        if (!wasUnsure) return;
+      }
       const hasBegun = ({ status }: Cart) => status === PAID || status === IN_PROGRESS;
       const begin = () => {
         setBusy(true);
