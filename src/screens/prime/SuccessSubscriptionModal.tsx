@@ -167,7 +167,7 @@ export function SuccessSubscriptionModal({
           {isBusy && (
             <View
               role="progressbar"
-              aria-label={t('common.loading')}
+              aria-label={t('screens.primeHire.confirming')}
               style={[StyleSheet.absoluteFill, styles.veil]}
             >
               <View style={styles.waiting}>
