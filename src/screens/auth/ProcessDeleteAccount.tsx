@@ -3,12 +3,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, Text } from '@/components';
-import { FadeBelow } from '@/components/Fade';
+import { ScreenHeader } from '@/components/headers';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
-import { BELOW_BAR } from '@/components/headers/beneathHeader';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { PROFILE_QUERY } from '@/core/documents/user';
-import { useInsets } from '@/core/device';
 import { DateFormatter } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { type AccountDeletionProcess } from '@/core/store/initialState';
@@ -27,8 +24,13 @@ interface ProcessDeleteAccountProps extends WrappedScreenProps {
 }
 
 /** The account is about to be deleted, since nobody has used it for long. */
-export function ProcessDeleteAccount({ token, data, userId, onKeepAccount }: ProcessDeleteAccountProps) {
-  const { top } = useInsets();
+export function ProcessDeleteAccount({
+  componentId,
+  token,
+  data,
+  userId,
+  onKeepAccount,
+}: ProcessDeleteAccountProps) {
   const { keep, leave } = useDeletionStop(token, KEEP_ACCOUNT, onKeepAccount);
   const [isAuthorized, setIsAuthorized] = useState(false);
   const variables = { token };
@@ -37,10 +39,12 @@ export function ProcessDeleteAccount({ token, data, userId, onKeepAccount }: Pro
   const frame = {
     close: leave.onPress,
     header: (
-      <View style={[styles.bar, { marginTop: top }]}>
-        {!isAuthorized && <BACK_BUTTON closeIcon="close" onPress={leave.onPress} />}
-        <FadeBelow height={BELOW_BAR} />
-      </View>
+      <ScreenHeader
+        componentId={componentId}
+        backButton={false}
+        helpButton={false}
+        RIGHT_COMPONENT={() => !isAuthorized && <BACK_BUTTON closeIcon="close" onPress={leave.onPress} />}
+      />
     ),
   };
 
@@ -93,14 +97,6 @@ export function ProcessDeleteAccount({ token, data, userId, onKeepAccount }: Pro
 }
 
 const styles = StyleSheet.create({
-  bar: {
-    height: 46,
-    marginBottom: BELOW_BAR,
-    zIndex: 1,
-    alignItems: 'flex-end',
-    justifyContent: 'center',
-    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-  },
   /** On a small phone one stands below the other. */
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   grow: { flexGrow: 1 },
