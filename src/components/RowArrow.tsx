@@ -9,11 +9,11 @@ interface RowArrowProps {
 }
 
 /**
- * Says that a row leads on. Its point ends where the row's words and buttons do, not a third of its width before. Drawn,
- * since half the app's rows would lose their sense with a font.
+ * Says that a row leads on. As wide as it is drawn: its point ends where the row's words and buttons do. Drawn, since
+ * half the app's rows would lose their sense with a font.
  */
 export const RowArrow = ({ size = 24, color = Colors.DarkGray }: RowArrowProps) => (
-  <Svg width={size} height={size} viewBox="0 0 24 24" aria-hidden style={{ marginRight: -size / 3 }}>
+  <Svg width={(size * 2) / 3} height={size} viewBox="0 0 16 24" aria-hidden>
     <Path d="M9.3 6.7 14.6 12l-5.3 5.3" fill="none" stroke={color} strokeWidth={2} />
   </Svg>
 );
