@@ -13,6 +13,7 @@ import { useInsets } from '@/core/device';
 import { isAndroid } from '@/platform/device';
 import { useTheme } from '@/theme';
 
+import { FadeBelow } from '../Fade';
 import { Text } from '../Text';
 import { CLEVERTAP_PROPS, type HeaderActions, type HeaderAnalytics, openSupport, useLeave } from './actions';
 import { BACK_BUTTON, type BackButtonProps } from './BackButton';
@@ -94,6 +95,7 @@ export function ScrollableHeader({
             />
           )}
         </View>
+        <FadeBelow />
       </View>
       <Animated.ScrollView
         {...scroll}
@@ -123,7 +125,7 @@ export function ScrollableHeader({
 
 const styles = StyleSheet.create({
   screen: { flex: 1, zIndex: 1 },
-  bar: { height: 50, justifyContent: 'center' },
+  bar: { height: 50, justifyContent: 'center', zIndex: 1 },
   barTitle: { textAlign: 'center', marginHorizontal: 60 },
   left: { position: 'absolute', left: 16 },
   right: { position: 'absolute', right: 16, flexDirection: 'row', alignItems: 'center' },
