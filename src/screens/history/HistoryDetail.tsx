@@ -60,6 +60,7 @@ export function HistoryDetail(props: HistoryDetailProps) {
       <View style={styles.band}>
         <ScreenHeader
           {...{ componentId, isOverlay }}
+          inverse
           cleverTapProps={{ name: cleverTapName }}
           style={styles.bar}
         />
