@@ -127,7 +127,7 @@ export function PayParkingInstructions(
         )}
         <Button
           type={how.hasEntryCode ? 'primary' : 'secondary'}
-          style={styles.wide}
+          style={[styles.wide, styles.last]}
           onPress={() => minimizeSheet()}
         >
           {how.hasEntryCode ? t('common.understood') : t('common.close')}
@@ -146,6 +146,8 @@ const styles = StyleSheet.create({
   picture: isSmallScreen ? { width: 100, height: 100 } : { width: 140, height: 140, marginVertical: -12 },
   ticket: { alignSelf: 'stretch', height: 140 },
   wide: { alignSelf: 'stretch' },
+  // Far enough down for the low sheet not to show its upper edge.
+  last: { marginTop: 20 },
   digital: { alignItems: 'center', gap: 8 },
   tag: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 8, backgroundColor: Colors.Green },
   tagText: { color: Colors.White },

@@ -24,7 +24,7 @@ export function ScanDiscountInfo({
       showsVerticalScrollIndicator={false}
       contentContainerStyle={[styles.content, { paddingBottom: marginBottom }]}
     >
-      <Text role="heading" predefined="Headline" style={styles.centred}>
+      <Text role="heading" predefined="Headline" style={styles.title}>
         {t('screens.scanner.info.validation.title')}
       </Text>
       <Picture source={scanDiscount} style={styles.picture} />
@@ -38,6 +38,8 @@ export function ScanDiscountInfo({
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  // Room for two lines: else the low sheet would show half a line of what follows the picture.
+  title: { minHeight: 48, textAlign: 'center' },
   centred: { textAlign: 'center' },
   picture: { width: 140, height: 140, marginTop: 40, marginBottom: 32 },
   button: { alignSelf: 'stretch', marginTop: 32 },
