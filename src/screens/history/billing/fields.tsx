@@ -39,6 +39,8 @@ export function FormInput({ form, name, title, ref, onNext, ...rest }: FormInput
       ref={field}
       title={t(title)}
       placeholder={t(title)}
+      // As the option fields between them.
+      placeholderColor={Colors.PlaceHolder}
       value={value}
       onChangeText={(typed: string) => form.type(name, typed)}
       onBlur={() => form.set(name, value.trim())}
