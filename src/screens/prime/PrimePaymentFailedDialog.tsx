@@ -6,7 +6,7 @@ import { Button, Text, useFullSheet } from '@/components';
 import { Picture } from '@/components/Picture';
 import { type SheetContentProps } from '@/components/useFullSheet';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
+import { isSmallScreen, useInsets } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
@@ -22,6 +22,7 @@ function PaymentFailed({ close, ...request }: SheetContentProps & PrimePaymentFa
   const { onHireScreen, recurrentPayment, creditCard, planId, paymentMethod, setPaymentMethod, fromId } =
     request;
   const { bottom } = useInsets();
+  const legend = t(`${TEXTS}.${onHireScreen ? 'legend' : 'declinedPayment'}`, { card: digitsOf(creditCard) });
   const changeCard = () =>
     chooseAnotherCard(fromId ?? '', paymentMethod, (method) => {
       close();
@@ -38,9 +39,8 @@ function PaymentFailed({ close, ...request }: SheetContentProps & PrimePaymentFa
       <Text role="heading" predefined="Title3" style={styles.text}>
         {t(`${TEXTS}.title`)}
       </Text>
-      <Text style={styles.text}>
-        {t(`${TEXTS}.${onHireScreen ? 'legend' : 'declinedPayment'}`, { card: digitsOf(creditCard) })}
-      </Text>
+      {/* Its break within a sentence fits a wide phone; on a small one it leaves a word alone on its line. */}
+      <Text style={styles.text}>{isSmallScreen ? legend.replace(' \n', ' ') : legend}</Text>
       <View style={styles.buttons}>
         {onHireScreen ? (
           paymentMethod &&
