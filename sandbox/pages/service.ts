@@ -22,7 +22,7 @@ const paragraphs: Record<Language, [string, string][]> = {
     ['What we do', 'We help you pay for parking with your phone, and keep your receipts.'],
     ['Your payments', 'Each ticket is charged once. If the gate fails, you get your money back.'],
     ['Your data', 'We use it to serve you. You can ask us to delete it whenever you like.'],
-    ['Questions', 'Write to us on WhatsApp or visit the help centre.'],
+    ['Questions', 'Write to us on WhatsApp or visit the help center.'],
   ],
 };
 
@@ -167,7 +167,7 @@ export function helpPage(language: string | undefined, article?: string): Answer
     ([title], index) => `<a class="row" href="/hc/${lang}/articles/${index}">${escape(title)}</a>`,
   );
   return page(
-    lang === 'en' ? 'Help centre' : 'Centro de ayuda',
+    lang === 'en' ? 'Help center' : 'Centro de ayuda',
     `<nav class="help">${links.join('')}</nav>`,
     { lang },
   );
