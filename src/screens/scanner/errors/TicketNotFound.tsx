@@ -6,7 +6,7 @@ import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
-import { PARKING_TYPES } from '@/core/constants';
+import { MARGIN_HORIZONTAL_DEFAULT, PARKING_TYPES } from '@/core/constants';
 import { SINGLE_CHECK_DIGITAL_ERR_TYPES, TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
 import { isSmallScreen } from '@/core/device';
 import { getSupportUrls } from '@/core/events/support';
@@ -138,7 +138,7 @@ function ParkingPill(props: ParkingPillProps) {
 }
 
 const styles = StyleSheet.create({
-  close: { position: 'absolute', top: 16, right: 16 },
+  close: { position: 'absolute', top: 16, right: MARGIN_HORIZONTAL_DEFAULT },
   pill: {
     minHeight: 48,
     marginTop: isSmallScreen ? 12 : 32,
