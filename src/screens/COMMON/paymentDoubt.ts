@@ -19,6 +19,8 @@ export const tellNotCharged = () =>
   tell('common.paymentDoubt.notCharged.title', 'common.paymentDoubt.notCharged.legend');
 
 interface Unanswered<Payment> {
+  /** Now, unless it was sent from elsewhere. */
+  sentAt?: number;
   begin: (payment: Payment) => void;
   /** Nobody knows soon: the user may go on, and pay again. */
   release: () => void;
@@ -28,10 +30,11 @@ interface Unanswered<Payment> {
 /** Asks what became of a payment that was never answered. As long as nobody knows, a notice says so. */
 export function awaitUnanswered<Payment>(
   ask: () => Promise<Payment | undefined>,
-  { begin, release, settle }: Unanswered<Payment>,
+  { sentAt, begin, release, settle }: Unanswered<Payment>,
 ) {
   let takeBack = () => {};
   const stop = findOut(ask, {
+    sentAt,
     begin(payment) {
       takeBack();
       begin(payment);

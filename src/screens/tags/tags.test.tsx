@@ -161,6 +161,26 @@ test.each([
   expect(await taken()).toEqual([]);
 });
 
+test('a payment that may still arrive is not sent again from a new summary', async () => {
+  await openOneTag();
+  await goToSummary();
+  await app.sandbox.control('fault', { operation: 'PAY_TRANSACTION', kind: 'late' });
+  await press('Pagar');
+  await find(/^Seguimos confirmando/);
+  void navigation.popTo('SCREEN_TAGS_PASE');
+  await waitFor(() => expect(screen.queryByText('Resumen')).toBeNull());
+  await goToSummary();
+  await press('Pagar');
+  await waitFor(() => expect(isPaying()).toBe(true));
+  await waitFor(() => expect(isPaying()).toBe(false));
+  expect(await taken()).toEqual([]);
+  await forward(31);
+  await screen.findByText('Enviando pago a PASE');
+  await forward(10);
+  await screen.findByText('Tag recargado con éxito');
+  expect(await taken()).toEqual([200]);
+});
+
 test.each([
   ['SUSPECTED_FRAUD', /^Necesitamos confirmar/, 'Ayuda'],
   ['RISK_USER', /^No puedes recargar/, 'Entendido'],

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 
 import { askForStart, askProgress, followOrder } from '@/core/cart/followOrder';
 import { findOtherPayment } from '@/core/cart/otherPayment';
+import { findSent, forgetSent, keepSent } from '@/core/cart/sentRecharge';
 import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { getErrorStatusCode, getServerErrors, handleBackendError, isNetworkError } from '@/core/facade';
 import { showNotNetwork } from '@/core/listeners/network';
@@ -25,6 +26,12 @@ import { CAMPAIGN_NOT_AVAILABLE } from './useFreeCommission';
 const { APPLE_PAY, CARD } = DEFAULT_PAYMENT_METHODS;
 const RECHARGED: unknown[] = [TRANSACTION_STATUS.IN_PROGRESS, TRANSACTION_STATUS.PAID];
 const CLOSED_BY_USER: unknown[] = [STRIPE_ERROR.Canceled, APPLE_PAY_CONEKTA_ERROR.USER_CANCELLED];
+
+/**
+ * How to stop asking about payments that were never answered, by what they recharge: their summary may have been left,
+ * and another opened for the same.
+ */
+const doubts = new Map<string, () => boolean>();
 
 interface RechargePaymentOptions {
   componentId: string;
@@ -53,9 +60,9 @@ export function useRechargePayment({
   const hasPaid = useRef(false);
   /** How the order stood before it was paid: a payment that was refused has left its mark on it. */
   const before = useRef<Cart>(undefined);
-  const stopDoubt = useRef<() => boolean>(undefined);
   /** The request before this one was never answered, and may still charge: no refusal of this one says otherwise. */
   const isUnsure = useRef(false);
+  const wish = `${tagId} ${cart.price}`;
   useHold(paying);
   /** The user may leave after all while the answer is on its way; it is told on the same stack. */
   const home = useRef(componentId);
@@ -72,15 +79,16 @@ export function useRechargePayment({
     pushInProgress(home.current, failedPayment, orderId);
   };
 
-  function leadOn({ metadata }: Cart) {
+  function leadOn({ id, metadata }: Cart) {
+    forgetSent(wish);
     const url = metadata?.url3DSChallenge;
-    if (!url) return handOver();
+    if (!url) return handOver(false, id);
     pushScreen(
       home.current,
       SCREEN_TYPE.LOGGED,
       SCREENS_CONSTANTS.LOGGED.THREEDS_OVERLAY,
       {},
-      { onSuccess: () => handOver(), onError: () => handOver(true), cartId: cart.id, url },
+      { onSuccess: () => handOver(false, id), onError: () => handOver(true, id), cartId: id, url },
     );
   }
   const ask = askProgress(cart.id, paymentMethod.id);
@@ -94,8 +102,9 @@ export function useRechargePayment({
     });
 
   const findPayment = () => {
-    const started = askForStart(ask, hasBegun, before.current);
-    stopDoubt.current = awaitUnanswered(started, { begin: leadOn, release });
+    const { orderId = cart.id, at: sentAt } = findSent(wish) ?? {};
+    const started = askForStart(askProgress(orderId, paymentMethod.id), hasBegun, before.current);
+    doubts.set(wish, awaitUnanswered(started, { sentAt, begin: leadOn, release }));
   };
 
   function onPaymentError(error: unknown) {
@@ -111,6 +120,7 @@ export function useRechargePayment({
     if (statusCode === TRANSACTION_ERR_TYPES.ORDER_PAID) return handOver();
     if (!isTurnedDown(error)) return findPayment();
     if (isUnsure.current) findPayment();
+    else forgetSent(wish);
 
     release();
     if (!entries.length) handleBackendError({ error });
@@ -123,7 +133,7 @@ export function useRechargePayment({
   async function payAction() {
     if (isPaying.current) return;
     isPaying.current = true;
-    isUnsure.current = !!stopDoubt.current?.();
+    isUnsure.current = !!doubts.get(wish)?.();
     setPaying(true);
     try {
       const other = await findOtherPayment<{ id: string; data?: { tag?: { id: string } } }>(
@@ -142,6 +152,8 @@ export function useRechargePayment({
       }
     }
     const { id: cartId, total, processorCharge = 0 } = cart;
+    const sent = findSent(wish);
+    if (sent && sent.orderId !== cartId) return findPayment();
     const method: PaymentMethod = processorCharge > 0 ? paymentMethod : { type: CARD };
     const name = METHOD_NAMES[method.type];
     Firebase.recordBreadcrumb('tag recharge payment started', { cartId, total });
@@ -153,6 +165,7 @@ export function useRechargePayment({
     Firebase.recordBreadcrumb(`tag recharge ${name} payment started`, { cartId, total });
     before.current = hasPaid.current ? await ask().catch(() => undefined) : undefined;
     hasPaid.current = true;
+    keepSent(wish, { orderId: cartId });
     try {
       await sendPayment({ transaction: { id: cartId, cart }, method, withOffer: false, applePay });
     } catch (error) {
@@ -160,6 +173,7 @@ export function useRechargePayment({
         Firebase.recordBreadcrumb('tag recharge apple pay payment failed', { cartId, error });
       return onPaymentError(error);
     }
+    forgetSent(wish);
     Firebase.recordBreadcrumb('tag recharge started');
     return method.type === CARD ? checkCart() : handOver();
   }

@@ -1,6 +1,7 @@
 import { markBlocked } from '@/core/cart/cards';
 import { findOut } from '@/core/cart/followOrder';
 import { refreshWallet } from '@/core/cart/refreshWallet';
+import { findSent, forgetSent, keepSent } from '@/core/cart/sentRecharge';
 import { getErrorStatusCode, isRefusal } from '@/core/facade';
 import { sessionOf } from '@/core/graphql/session';
 import { getGraphQLClient, getStateStore } from '@/core/store';
@@ -52,18 +53,22 @@ function findRecharge(
   return found && { id: found.transactionId ?? undefined, total: found.amount };
 }
 
+const sentAs = (amount: number) => `wallet ${amount}`;
+
 /** Asks the wallet itself whether the attempt came through, and goes on asking when the user has been told of it. */
-const askWallet = (wish: string, attempt: Attempt) =>
+const askWallet = (wish: string, attempt: Attempt, sentAt?: number) =>
   new Promise<AddedFunds>((resolve) => {
     let isTold = false;
     unanswered.set(wish, attempt);
     const forget = () => {
+      forgetSent(sentAs(attempt.amount));
       unanswered.delete(wish);
       stopListening();
     };
     // At sign-out the asking ends.
     const stopListening = getGraphQLClient().onClearStore(() => Promise.resolve(forget()));
     findOut(async () => findRecharge(await readMovements(), attempt), {
+      sentAt,
       patience: PATIENCE,
       tell() {
         isTold = true;
@@ -127,10 +132,20 @@ export async function addFunds(
   const other = seen && findRecharge(rows, { amount, known: seen });
   if (other) return { end: 'DONE', recharge: other };
   const attempt: Attempt = { amount, cardId, known: idsOf(rows), tellLate };
+  // The app was closed before its answer came.
+  const sent = findSent(sentAs(amount));
+  if (sent?.known) {
+    const late = findRecharge(rows, { amount, known: sent.known });
+    if (!late || !seen?.includes(late.id)) return askWallet(wish, { ...attempt, known: sent.known }, sent.at);
+  }
+  keepSent(sentAs(amount), { known: attempt.known });
   try {
-    return await send(attempt);
+    const answer = await send(attempt);
+    forgetSent(sentAs(amount));
+    return answer;
   } catch (error) {
     if (!isRefusal(error)) return askWallet(wish, attempt);
+    forgetSent(sentAs(amount));
     const code = getErrorStatusCode(error);
     if (LIMITS.includes(code)) return { end: 'LIMITED', error };
     if (code !== BLOCKED_CREDIT_CARD) return { end: 'REFUSED' };

@@ -1,4 +1,6 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+
+import { keepSent } from '@/core/cart/sentRecharge';
 
 import { show } from '../../testApp';
 import { button, cardsOnServer, press, walletOf } from '../testWallet';
@@ -12,12 +14,16 @@ const UNSURE = 'Seguimos confirmando tu recarga';
 
 interface Movement {
   transactionType: string;
-  amount: number;
+  transactionId: string;
 }
-const rechargesOf = async () => {
+const movements = async () => {
   const { rows } = await wallet.phone.ask<{ rows: Movement[] }>(
-    'query W { walletHistory(pagination: { page: 1, limit: 50 }) { rows { transactionType amount } } }',
+    'query W { walletHistory(pagination: { page: 1, limit: 50 }) { rows { transactionType transactionId } } }',
   );
+  return rows;
+};
+const rechargesOf = async () => {
+  const rows = await movements();
   return rows.filter(({ transactionType }) => transactionType === 'WALLET_RECHARGE').length;
 };
 const balance = async () =>
@@ -71,6 +77,18 @@ describe('a recharge is charged and credited once', () => {
     const add = await button(ADD);
     fireEvent.click(add);
     fireEvent.click(add);
+    await screen.findByText(RECEIPT);
+    expect(await moved()).toEqual(ONCE);
+  });
+
+  test('and not sent again when the app was closed before its answer came', async () => {
+    const moved = await openForm();
+    const known = (await movements()).map(({ transactionId }) => transactionId);
+    act(() => keepSent('wallet 200', { known }));
+    await press(ADD);
+    await screen.findByText(UNSURE);
+    expect(await moved()).toEqual([0, 0, 0]);
+    await rechargeElsewhere();
     await screen.findByText(RECEIPT);
     expect(await moved()).toEqual(ONCE);
   });

@@ -134,7 +134,7 @@ export function useCheckout({
     setNewState({ state: 'PARKING_TRANSACTION_IN_PROGRESS' });
     return 'paid';
   };
-  const stopDoubt = useRef<() => void>(undefined);
+  const stopDoubt = useRef<() => boolean>(undefined);
   /** The payment may have arrived although its answer didn't, or may still be on its way. */
   const findPayment = (paying: Promise<unknown>) =>
     new Promise<CheckoutEnd>((resolve, reject) => {
@@ -164,6 +164,7 @@ export function useCheckout({
     });
 
   async function send({ request }: ExitPlan, details: object): Promise<CheckoutEnd> {
+    const wasUnsure = stopDoubt.current?.();
     const paying = getGraphQLClient().mutate({
       mutation: PAY_MUTATION_DC,
       variables: request,
@@ -180,6 +181,8 @@ export function useCheckout({
       if (isPaid(error)) return follow();
       if (!isRefusal(error) && isOpen(request.orderId)) return findPayment(paying);
       dispatch(setPaymentInProgress(false));
+      // It says nothing of an earlier request that was never answered.
+      if (wasUnsure) void findPayment(Promise.resolve());
       throw error;
     }
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
@@ -217,7 +220,6 @@ export function useCheckout({
     });
     if (plan.stop) return stop(plan.stop, cart.id);
 
-    stopDoubt.current?.();
     dispatch(setPaymentInProgress(true));
     Firebase.recordBreadcrumb(STARTED[method.type] ?? 'double check payment with prepaid started', {
       cartId: cart.id,
