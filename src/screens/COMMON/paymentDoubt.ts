@@ -56,14 +56,14 @@ export function awaitUnanswered<Payment>(
 }
 
 const { CREATED, ACTIVE, IN_PROGRESS, PAID } = TRANSACTION_STATUS;
-const RUNNING: (string | undefined)[] = [CREATED, ACTIVE, IN_PROGRESS];
+const WAITING: (string | undefined)[] = [CREATED, ACTIVE];
 const { VALIDATING_FARES, CHARGING, APPLEPAY_PAYMENT_FLOW } = PARKING_TRANSACTION_STAGES;
 const BEFORE_CHARGE: (string | undefined)[] = [VALIDATING_FARES, CHARGING, APPLEPAY_PAYMENT_FLOW];
 
 /** A late payment is under way, and another ticket has taken the place of its own. */
 export const tellOfOtherTicket = (orderId: string) =>
-  followOrder(askProgress(orderId), ({ stage, status }) => {
-    if (RUNNING.includes(status)) return true;
+  followOrder(askProgress(orderId), ({ stage, status }, waited) => {
+    if (status === IN_PROGRESS || (WAITING.includes(status) && waited < LATEST_CHARGE)) return true;
     refreshWallet();
     // What came after the charge, a refund or an invoice, may have changed the status already.
     if (status === PAID || (stage && !BEFORE_CHARGE.includes(stage)))
