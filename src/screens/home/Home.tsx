@@ -1,5 +1,5 @@
 import { useBottomSheet } from '@gorhom/bottom-sheet';
-import { type ComponentProps } from 'react';
+import { type ComponentProps, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated';
 
@@ -19,6 +19,9 @@ const GAP = 24;
 const PILL = 56;
 /** Between which shares of the sheet's way up its content comes into sight. */
 const COMING = [isAndroid ? 0.25 : 0.07, 0.52];
+
+/** A sheet that comes down from a receipt is at rest by then. */
+const AT_REST = 600;
 
 type HomeProps = ComponentProps<typeof LocationPillMain> &
   Pick<
@@ -40,6 +43,13 @@ export function Home({ sheetState, showQuickActions, establishment, transaction,
   const isLow = sheetState.index === 0;
   const hasPill = flags.locationPillVisible;
   const canRate = flags.canRate && !!transaction.receipt.id && !(isLow && showQuickActions && isSmallScreen);
+
+  // What lies below the low sheet's edge is much to draw: the sheet stood still and white for it on its way down.
+  const [isSettled, setIsSettled] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setIsSettled(true), AT_REST);
+    return () => clearTimeout(timer);
+  }, []);
 
   const { animatedIndex: raised } = useBottomSheet();
   const fading = useAnimatedStyle(() => ({
@@ -80,7 +90,7 @@ export function Home({ sheetState, showQuickActions, establishment, transaction,
         </Animated.View>
         <Animated.View style={fading}>
           <Reach isOpen={!isLow}>
-            <ParkingView {...{ componentId, establishment, cleverTapName }} />
+            {(isSettled || !isLow) && <ParkingView {...{ componentId, establishment, cleverTapName }} />}
           </Reach>
         </Animated.View>
       </Animated.View>
