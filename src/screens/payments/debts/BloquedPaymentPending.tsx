@@ -1,4 +1,5 @@
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { isSmallScreen } from '@/core/device';
 import { type SheetStateProps } from '@/core/scanner';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { SheetScroll } from '@/screens/scanner/public';
@@ -15,4 +16,9 @@ export const BloquedPaymentPending = ({
   </SheetScroll>
 );
 
-const content = { paddingTop: 32, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 32 };
+const content = {
+  // On a small phone the handle's place is part of it, so that the button is in sight.
+  paddingTop: isSmallScreen ? 10 : 32,
+  paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+  paddingBottom: 32,
+};

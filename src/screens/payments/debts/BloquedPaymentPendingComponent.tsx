@@ -5,6 +5,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Button, Text, Touchable } from '@/components';
 import { askProgress, LATEST_CHARGE, useFollowedOrder } from '@/core/cart/followOrder';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { isSmallScreen } from '@/core/device';
 import { SEARCH_TICKET_QUERY } from '@/core/documents/cart';
 import {
   createNumberFormat,
@@ -148,7 +149,13 @@ export function BloquedPaymentPendingComponent({
 const styles = StyleSheet.create({
   centred: { textAlign: 'center' },
   legend: { marginTop: 8 },
-  card: { marginVertical: 20, padding: 16, gap: 8, borderRadius: 12, backgroundColor: Colors.CardBlack },
+  card: {
+    marginVertical: isSmallScreen ? 12 : 20,
+    padding: 16,
+    gap: 8,
+    borderRadius: 12,
+    backgroundColor: Colors.CardBlack,
+  },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   main: { marginBottom: 8 },
   concept: { flexShrink: 1 },

@@ -150,8 +150,10 @@ export function ScannerCameraModule({
   const noCode = offersOthers ? 'noCode' : undefined;
   const reason = !hasCameraPermission ? 'noPermission' : missing ? 'noCamera' : noCode;
   const hasField = readsPictures && !!reason;
+  // A raised sheet would leave the edges of what lies over the picture.
+  const isInSight = isRunning && sheetState.index === 0;
   return (
-    <Reach isOpen={isRunning} style={[styles.layer, styles.ground]}>
+    <Reach isOpen={isInSight} style={[styles.layer, styles.ground]}>
       {sheetState.state === 'LOCATION_PERMISSION' && <LocationPermission freeHeight={freeHeight} />}
       {!hasCameraPermission && !!est.id && (
         <CameraPermission freeHeight={freeHeight} request={requestCameraPermission} />
@@ -173,7 +175,7 @@ export function ScannerCameraModule({
           <Shade />
         </View>
       )}
-      {hasCameraPermission && isRunning && !(freeHeight < FOR_BOTH && hasField) && (
+      {hasCameraPermission && isInSight && !(freeHeight < FOR_BOTH && hasField) && (
         <ViewFinder
           est={est}
           sheetState={sheetState}
@@ -184,7 +186,7 @@ export function ScannerCameraModule({
         />
       )}
       {hasCameraPermission && <PausedLayer isActive={isActive} />}
-      {isRunning && hasField && <WithoutCamera reason={reason} freeHeight={freeHeight} onCodes={hold} />}
+      {isInSight && hasField && <WithoutCamera reason={reason} freeHeight={freeHeight} onCodes={hold} />}
     </Reach>
   );
 }
