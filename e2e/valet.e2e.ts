@@ -33,3 +33,22 @@ road('a valet ticket is read, paid once, and its receipt calls the car', async (
     .click();
   await page.frameLocator('iframe[title="Valet"]').getByText('Tu auto viene en camino').waitFor();
 });
+
+road(
+  "a valet ticket from a link waits for the car's place, also where the phone is at a valet's",
+  async (t) => {
+    const phone = await openPhone({ device: { position: MONTERREY } });
+    t.after(phone.close);
+    const { page, sandbox } = phone;
+    await enter(phone, '01');
+    await page.getByRole('button', { name: /Valet/ }).waitFor();
+    await page.goto(`${sandbox.url}/app?link=${encodeURIComponent('rivirovu://quillet/4711200078')}`);
+    // Both scanners have found the parking by then, the one that the link has opened as well.
+    await page.getByText('Captura manual').nth(1).waitFor();
+    await page
+      .getByRole('dialog')
+      .getByRole('button', { name: /Plaza Macroplaza/ })
+      .click();
+    await page.getByRole('button', { name: 'Pagar boleto' }).waitFor();
+  },
+);

@@ -103,12 +103,9 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
   };
 
   const usedTicket = transaction.receipt.items?.[0]?.metadata?.ticket;
-  const activeDeepLinkValet =
-    featureFlags.quillet.visible &&
-    !!qx_ticket &&
-    !hasTransaction &&
-    !VALET_PARKING_IDS.includes(establishment.id ?? '') &&
-    qx_ticket !== usedTicket;
+  const hasLinkedValet =
+    featureFlags.quillet.visible && !!qx_ticket && !hasTransaction && qx_ticket !== usedTicket;
+  const activeDeepLinkValet = hasLinkedValet && !VALET_PARKING_IDS.includes(establishment.id ?? '');
   const showQuickActions =
     featureFlags.quillet.visible && (parkingHasValet(establishment) || activeDeepLinkValet);
 
@@ -203,7 +200,8 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
       )}
       {showBackDrop && <BackDrop />}
       {loadingDC && <LoadingDC />}
-      {activeDeepLinkValet && (
+      {/* Where the phone is found to be at a valet's parking, the question that stands is still answered by its user. */}
+      {hasLinkedValet && (activeDeepLinkValet || showsValet) && (
         <ModalValetParking
           {...shared}
           visible={showsValet}
