@@ -16,6 +16,7 @@ import { updateTransactionPaymentMethod } from '@/core/store/transaction/actions
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { clipped } from '@/platform/scroll';
 import { PaymentMethodCard, useOnManageCartPaymentMethod } from '@/screens/payments/public';
 import { useTheme } from '@/theme';
 
@@ -97,7 +98,7 @@ export function CART_DETAIL({ flags, opening, ...props }: DigitalTicketDetailPro
         ref={scroll}
         scrollEnabled={isOpen}
         showsVerticalScrollIndicator={false}
-        contentContainerStyle={styles.content}
+        contentContainerStyle={[styles.content, !isOpen && styles.low]}
       >
         <DigitalTicketCard
           {...{ componentId, transaction, isOpen, opening, goFullScreen }}
@@ -181,6 +182,8 @@ function AddPaymentMethod({
 }
 
 const styles = StyleSheet.create({
+  // Nothing is left to scroll then: keys that reached the card moved the ticket's first lines out of sight.
+  low: { height: '100%', ...clipped },
   content: { paddingBottom: 24 },
   end: { bottom: 0 },
   discount: { flex: 1 },
