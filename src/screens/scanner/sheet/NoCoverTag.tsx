@@ -13,7 +13,9 @@ import { Path, Svg } from '@/platform/vector';
 import { Colors } from '@/theme';
 
 const WIDTH = SCREEN_WIDTH - 32;
-const HEIGHT = 140;
+const HEIGHT = (WIDTH * 69) / 343;
+/** The bubble stands in the middle of 140 points; the rest of them is the pill's, which it tells to press. */
+const SPARE = (140 - HEIGHT) / 2;
 const enter = FadeIn.duration(300).delay(800);
 
 /** Whether to say that no parking is near. A tag in sight stays until something takes it away. */
@@ -38,7 +40,7 @@ export function useNoCoverTag({
 }
 
 export const NoCoverTag = ({ lowest, hide }: { lowest: number; hide(): void }) => (
-  <Animated.View entering={enter} style={[styles.place, { bottom: lowest - 64 }]}>
+  <Animated.View entering={enter} style={[styles.place, { bottom: lowest - 64 + SPARE }]}>
     <Touchable onPress={hide} style={styles.tag}>
       <Svg style={StyleSheet.absoluteFill} width={WIDTH} height={HEIGHT} viewBox="0 0 343 69" aria-hidden>
         <Path
@@ -56,6 +58,13 @@ export const NoCoverTag = ({ lowest, hide }: { lowest: number; hide(): void }) =
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', left: 0, right: 0, alignItems: 'center', zIndex: 9999 },
-  tag: { width: WIDTH, height: HEIGHT, flexDirection: 'row', gap: 8, paddingTop: 44, paddingHorizontal: 16 },
+  tag: {
+    width: WIDTH,
+    height: HEIGHT,
+    flexDirection: 'row',
+    gap: 8,
+    paddingTop: 44 - SPARE,
+    paddingHorizontal: 16,
+  },
   text: { flex: 1, alignSelf: 'flex-start', color: Colors.White },
 });
