@@ -55,6 +55,8 @@ export function ErrorRetry({
   const server = getBackendError({ error });
   const unsaid = t(isNetworkError(error) ? 'errors.408.message' : 'errors.generic.title');
   const words = server.title || server.message ? server : { title, message: message || unsaid };
+  // The usual words are a title, also where they stand alone.
+  const isTitle = !words.title && words.message === t('errors.generic.title');
   return (
     <View style={[styles.block, wholeScreen && styles.middle, style]}>
       <Picture
@@ -66,7 +68,12 @@ export function ErrorRetry({
           {words.title}
         </Text>
       )}
-      <Text style={[styles.message, !!color && { color }, messageStyle]}>{words.message}</Text>
+      <Text
+        {...(isTitle && { role: 'heading', predefined: 'Title3' })}
+        style={[styles.message, !!color && { color }, messageStyle]}
+      >
+        {words.message}
+      </Text>
       {retry && (
         <Button
           type={buttonType}

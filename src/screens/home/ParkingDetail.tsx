@@ -7,7 +7,7 @@ import { Component404, ErrorRetry, SkeletonLoader, Text, Touchable, useFullSheet
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
+import { isNarrowScreen, useInsets } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
@@ -22,7 +22,8 @@ import { MapApps } from './MapApps';
 import { OFFERS } from './offers';
 import { getParkingFlags, isPlace } from './rules';
 
-const BAND = 240;
+/** On a small phone the picture would leave the rest a slit. */
+const BAND = isNarrowScreen ? 140 : 240;
 
 interface ParkingDetailProps extends WrappedScreenProps {
   parkingId?: string;

@@ -91,7 +91,7 @@ export function BloquedUserComponent({ componentId, chargeBack, wallet, containe
 }
 
 /** On a small phone too the way out is in view. */
-const GAP = isSmallScreen ? 12 : 20;
+const GAP = isSmallScreen ? 8 : 20;
 
 const styles = StyleSheet.create({
   centred: { textAlign: 'center' },
@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    minHeight: isSmallScreen ? 48 : 56,
+    minHeight: isSmallScreen ? 44 : 56,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: Colors.Divider,
   },

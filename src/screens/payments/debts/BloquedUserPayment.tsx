@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 
 import { Shade } from '@/components/Shade';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets } from '@/core/device';
+import { isSmallScreen, useInsets } from '@/core/device';
 import { DIALOG_BORDER_VALUE } from '@/core/dialogs';
 import { navigation, useBack } from '@/platform/navigation';
 import { useTheme } from '@/theme';
@@ -32,7 +32,7 @@ export function BloquedUserPayment({
     <>
       <Shade strength={0.8} />
       <ScrollView
-        contentContainerStyle={[styles.middle, { paddingTop: top + 16, paddingBottom: bottom + 16 }]}
+        contentContainerStyle={[styles.middle, { paddingTop: top + AROUND, paddingBottom: bottom + AROUND }]}
       >
         <BloquedUserComponent
           {...{ componentId, chargeBack, wallet }}
@@ -43,7 +43,10 @@ export function BloquedUserPayment({
   );
 }
 
+/** On a small phone all of it is in view. */
+const AROUND = isSmallScreen ? 8 : 16;
+
 const styles = StyleSheet.create({
   middle: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  card: { borderRadius: DIALOG_BORDER_VALUE, padding: 20 },
+  card: { borderRadius: DIALOG_BORDER_VALUE, padding: isSmallScreen ? 16 : 20 },
 });

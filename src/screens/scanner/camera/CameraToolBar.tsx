@@ -88,5 +88,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: Colors.White,
   },
-  small: { bottom: 2 - ABOVE_SHEET, width: 48, height: 48 },
+  small: { bottom: 16 - ABOVE_SHEET, width: 48, height: 48 },
 });

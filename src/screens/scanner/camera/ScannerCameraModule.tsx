@@ -19,7 +19,7 @@ import { useCameraPermission } from '../useCameraPermission';
 import { ContrastEnhancement, PausedLayer, Shade } from './cameraLayers';
 import { CameraPermission, LocationPermission, showCameraNotFoundError } from './Permission';
 import { useCodeReader } from './useCodeReader';
-import { FOR_BOTH, useFreeHeight } from './useFreeHeight';
+import { FOR_ANY, FOR_BOTH, useFreeHeight } from './useFreeHeight';
 import { ViewFinder } from './ViewFinder';
 import { WithoutCamera } from './WithoutCamera';
 
@@ -150,8 +150,8 @@ export function ScannerCameraModule({
   const noCode = offersOthers ? 'noCode' : undefined;
   const reason = !hasCameraPermission ? 'noPermission' : missing ? 'noCamera' : noCode;
   const hasField = readsPictures && !!reason;
-  // A raised sheet would leave the edges of what lies over the picture.
-  const isInSight = isRunning && sheetState.index === 0;
+  // A raised sheet, or one as high as a small phone, would leave the edges of what lies over the picture.
+  const isInSight = isRunning && sheetState.index === 0 && freeHeight >= FOR_ANY;
   return (
     <Reach isOpen={isInSight} style={[styles.layer, styles.ground]}>
       {sheetState.state === 'LOCATION_PERMISSION' && <LocationPermission freeHeight={freeHeight} />}
