@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Button, SkeletonLoader } from '@/components';
+import { FadeAbove } from '@/components/Fade';
 import { QRCode } from '@/components/QRCode';
 import { isSmallScreen } from '@/core/device';
 import { LOAD_ERRORS, type LoadError } from '@/core/scanner';
@@ -50,6 +51,14 @@ export function MainCartContainerSCD({
     </Animated.View>
   );
 }
+
+/** Holds the ticket's button. What scrolls above it fades out before it gets there. */
+export const TicketFoot = ({ children }: { children: ReactNode }) => (
+  <View style={styles.foot}>
+    <FadeAbove />
+    {children}
+  </View>
+);
 
 /** What the gate and the cashier read. */
 export const CodeQR = ({ ticket, space = AROUND_CODE }: { ticket?: string; space?: number }) => (
@@ -106,12 +115,14 @@ export function LoadingSCD({ ticket }: LoadingProps) {
           </View>
         </SkeletonLoader>
       </ScrollView>
-      <View
-        style={[
-          styles.buttonBone,
-          { height: container.minHeight ?? container.height, borderRadius: container.borderRadius },
-        ]}
-      />
+      <TicketFoot>
+        <View
+          style={[
+            styles.buttonBone,
+            { height: container.minHeight ?? container.height, borderRadius: container.borderRadius },
+          ]}
+        />
+      </TicketFoot>
     </>
   );
 }
@@ -143,7 +154,9 @@ export function ErrorLoadingCartSCD({
           />
         </View>
       </ScrollView>
-      <Button onPress={() => getTransaction(true)}>{t(`${ERRORS}.button`)}</Button>
+      <TicketFoot>
+        <Button onPress={() => getTransaction(true)}>{t(`${ERRORS}.button`)}</Button>
+      </TicketFoot>
     </>
   );
 }
@@ -151,7 +164,8 @@ export function ErrorLoadingCartSCD({
 const styles = StyleSheet.create({
   frame: { flex: 1, backgroundColor: Colors.Neutrals200 },
   content: { paddingTop: isSmallScreen ? 44 : 54, paddingBottom: 24, marginHorizontal: 36 },
-  scroll: { flex: 1, marginBottom: 16 },
+  scroll: { flex: 1 },
+  foot: { paddingTop: 16 },
   centred: { alignItems: 'center' },
   code: {
     alignSelf: 'center',

@@ -20,6 +20,7 @@ import {
   LoadingSCD,
   MainCartContainerSCD,
   TICKET_MARGIN,
+  TicketFoot,
   ticketHeight,
 } from './DigitalTicketFrame';
 import { PARKING_IMG_DC } from '../cart/ParkingLogo';
@@ -108,19 +109,21 @@ export function ParkingTransactionDigital(props: ParkingTransactionDigitalProps)
           </View>
         </View>
       </ScrollView>
-      {offline ? (
-        <Button onPress={openHelp}>{t(`${TEXTS}.parkingOffline.button`)}</Button>
-      ) : (
-        <Button loading={openingSummary} onPress={() => getTransaction(false, true)}>
-          {t(`${TEXTS}.buttonSummary`)}
-        </Button>
-      )}
+      <TicketFoot>
+        {offline ? (
+          <Button onPress={openHelp}>{t(`${TEXTS}.parkingOffline.button`)}</Button>
+        ) : (
+          <Button loading={openingSummary} onPress={() => getTransaction(false, true)}>
+            {t(`${TEXTS}.buttonSummary`)}
+          </Button>
+        )}
+      </TicketFoot>
     </MainCartContainerSCD>
   );
 }
 
 const styles = StyleSheet.create({
-  scroll: { flex: 1, marginBottom: 16 },
+  scroll: { flex: 1 },
   tag: {
     alignSelf: 'center',
     paddingHorizontal: 12,
