@@ -23,7 +23,7 @@ import { OFFERS } from './offers';
 import { getParkingFlags, isPlace } from './rules';
 
 /** On a small phone the picture would leave the rest a slit. */
-const BAND = isNarrowScreen ? 140 : 240;
+const BAND = isNarrowScreen ? 170 : 240;
 
 interface ParkingDetailProps extends WrappedScreenProps {
   parkingId?: string;
@@ -70,6 +70,7 @@ export function ParkingDetail({ componentId, parkingId = '', cleverTapName }: Pa
         transition={200}
         accessibilityLabel=""
         contentFit="cover"
+        contentPosition="bottom"
         style={styles.band}
       />
       <BACK_BUTTON
