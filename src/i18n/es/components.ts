@@ -9,6 +9,7 @@ export const components = {
     noCardCharge: 'Pagar boleto',
     card: 'Pagar boleto',
     slow: 'Está tardando más de lo normal. Danos un momento…',
+    offline: 'Sin conexión. El pago seguirá en cuanto vuelva la red.',
   },
   parkingRow: {
     location: 'A {{distance}}',

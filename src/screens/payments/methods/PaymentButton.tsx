@@ -7,7 +7,6 @@ import { showFeatureDisabled } from '@/core/dialogs';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
-import { useHasPassed } from '@/core/useHasPassed';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Colors } from '@/theme';
@@ -16,6 +15,7 @@ import { ALL_OPTIONS, useAvailableMethods } from '../flags';
 import { type PaymentOptionsFlags } from './method';
 import { MethodLogo } from './MethodLogo';
 import { LABELS } from './PaymentMethodRender';
+import { PaymentWait } from './PaymentWait';
 
 export interface PaymentButtonProps extends Omit<ButtonProps, 'children' | 'onPress' | 'type'> {
   paymentMethod: Partial<PaymentMethod>;
@@ -51,24 +51,10 @@ const showKindDisabled = (type: string) =>
     legend: `payments.paymentOptions.${DIALOGS[type]}.legend`,
   });
 
-/** So long nobody minds a button that only turns. */
-const PATIENCE = 5000;
-
-function SlowPayment() {
-  const isSlow = useHasPassed(PATIENCE);
-  return (
-    isSlow && (
-      <Text role="status" predefined="Footnote" style={styles.rule}>
-        {t('components.paymentButton.slow')}
-      </Text>
-    )
-  );
-}
-
 /** The button that pays. It says what is missing when the payment can't go on as it is, and when it takes long. */
 export const PaymentButton = (props: PaymentButtonProps) => (
   <View>
-    {props.loading && <SlowPayment />}
+    {props.loading && <PaymentWait />}
     <MethodButton {...props} />
   </View>
 );

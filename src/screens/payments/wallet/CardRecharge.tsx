@@ -24,6 +24,7 @@ import { useCreditCard } from '../cards/blockedCard';
 import { FailedRecharge } from './FailedRecharge';
 import { useOnManageCartPaymentMethod } from '../methods/keepMethod';
 import { getMethodHook, useCurrentMethod } from '../methods/method';
+import { PaymentWait } from '../methods/PaymentWait';
 import { type RechargeWayProps } from './prepaidOptions';
 import { RechargeOption } from './RechargeOption';
 import { CARD_RECHARGE_AMOUNTS, FIRST_AMOUNT, isFirstRecharge } from './rechargeRules';
@@ -144,6 +145,7 @@ export function CardRecharge({
           passProps={{ onlyCardsAllowed: true }}
           canChange={!isSending}
         />
+        {isSending && <PaymentWait />}
         <Button
           disabled={!card?.id || isBlocked}
           onPressDisabled={isBlocked ? explainBlocked : undefined}
