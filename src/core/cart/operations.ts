@@ -196,6 +196,16 @@ export const setTransaction =
     dispatch({ type: SET_TRANSACTION, payload });
   };
 
+/**
+ * The payment was refused, and its ticket can be paid again. If one before it was never answered, the ticket's cart asks
+ * about that one when it is next in view.
+ */
+export const endRefusedPayment = (): AppThunk => (dispatch, getState) => {
+  const { unansweredSince } = getState().transaction;
+  const doubt = { wasBeingPaid: true, payingSince: unansweredSince, unansweredSince: undefined };
+  dispatch(setPaymentInProgress(false, unansweredSince ? doubt : {}));
+};
+
 export const showReceipt =
   ({ cart, paymentMethod }: { cart: Cart; paymentMethod?: Partial<PaymentMethod> }): AppThunk =>
   (dispatch) => {

@@ -152,7 +152,9 @@ export interface TransactionState {
   paymentInProgress: boolean;
   /** When the last payment was begun, in ms. */
   payingSince?: number;
-  /** The app was closed during a payment, and nobody has asked yet what became of it. */
+  /** A request before the last one was sent then, in ms; it was never answered, and may still arrive. */
+  unansweredSince?: number;
+  /** A payment was left without an answer, by closing the app for example, and nobody asks what became of it. */
   wasBeingPaid?: boolean;
   receipt: Cart & { id: string };
   /** The receipt is that of a digital ticket whose car is still inside. */

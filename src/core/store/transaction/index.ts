@@ -24,7 +24,7 @@ const restore = (state: TransactionState, stored: Partial<TransactionState> = {}
   // Screens read the cart again: its price and state may have changed meanwhile.
   cart: {},
   cartLoaded: false,
-  wasBeingPaid: !!stored.id && stored.paymentInProgress,
+  wasBeingPaid: !!stored.id && (stored.paymentInProgress || stored.wasBeingPaid),
   receipt: restoreReceipt(stored),
   shouldPersistReceipt: stored.shouldPersistReceipt ?? false,
 });

@@ -207,9 +207,10 @@ export function useCartPayment(options: CartPaymentOptions) {
     if (!orderId || isWaitingForFare(orderId)) return;
     startFareWait(orderId);
     isUnsure.current = !!stopDoubt.current?.();
+    const unansweredSince = isUnsure.current ? currentTransaction().payingSince : undefined;
     setStartingPayment(true);
     setFareUpdated(false);
-    dispatch(setPaymentInProgress(true));
+    dispatch(setPaymentInProgress(true, { unansweredSince }));
 
     await latest.current.waitForQuote();
     const transaction = currentTransaction();

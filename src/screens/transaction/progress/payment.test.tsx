@@ -19,13 +19,23 @@ prepareSheet();
 
 const transaction = () => sheet.store.getState().transaction;
 
-/** Pays a ticket, whose last digits say what happens to it, and shows the way of the payment. */
-async function pay(ticket: string, { useWallet = false, last4 = '4242' } = {}) {
-  const { phone, store } = sheet;
-  const { payment } = await phone.ask<{ payment: { creditCards: { id: string; last4: string }[] } }>(
+async function findCard(last4: string) {
+  const { payment } = await sheet.phone.ask<{ payment: { creditCards: { id: string; last4: string }[] } }>(
     'query USER { user { payment { creditCards { id last4 } } } }',
   );
-  const card = payment.creditCards.find((one) => one.last4 === last4)!;
+  return payment.creditCards.find((one) => one.last4 === last4)!;
+}
+
+interface PayOptions {
+  useWallet?: boolean;
+  last4?: string;
+  unansweredSince?: number;
+}
+
+/** Pays a ticket, whose last digits say what happens to it, and shows the way of the payment. */
+async function pay(ticket: string, { useWallet = false, last4 = '4242', unansweredSince }: PayOptions = {}) {
+  const { phone, store } = sheet;
+  const card = await findCard(last4);
   const cart = await phone.ask<Cart & { id: string }>(SEARCH, {
     input: {
       ticket: `47112000${ticket}`,
@@ -36,7 +46,7 @@ async function pay(ticket: string, { useWallet = false, last4 = '4242' } = {}) {
   });
   const paymentMethod = { type: 'CARD', id: card.id, extraData: card };
   store.dispatch(setTransaction({ id: cart.id, cart, paymentMethod: paymentMethod as never }));
-  store.dispatch(setPaymentInProgress(true));
+  store.dispatch(setPaymentInProgress(true, { unansweredSince }));
   await phone.ask(PAY, { orderId: cart.id, creditCardId: card.id });
   await showSheet('PARKING_TRANSACTION_IN_PROGRESS');
   return cart;
@@ -71,6 +81,18 @@ test.each([
   await press('Volver a resumen de pago');
   await find('PARKING_TRANSACTION');
   expect(transaction()).toMatchObject({ id: cart.id, paymentInProgress: false });
+});
+
+test('a payment that was never answered and arrives after the next one was refused comes into view', async () => {
+  const cart = await pay('34', { last4: '0002', unansweredSince: Date.now() });
+  await later(5);
+  await find('Intenta con otro método de pago');
+  const { id } = await findCard('4242');
+  await sheet.phone.ask(PAY, { orderId: cart.id, creditCardId: id });
+  await find(/Confirmando tu pago|Enviando pago al estacionamiento/);
+  await later(20);
+  await find('¡Pago exitoso!');
+  expect(await ledger(cart.id)).toMatchObject([{ amount: cart.total }]);
 });
 
 describe('when the gate was not told', () => {

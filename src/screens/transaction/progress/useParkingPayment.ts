@@ -1,6 +1,7 @@
 import { useEffect, useReducer, useRef } from 'react';
 
-import { refetchTransaction, showReceipt } from '@/core/cart/operations';
+import { LATEST_CHARGE } from '@/core/cart/followOrder';
+import { endRefusedPayment, refetchTransaction, showReceipt } from '@/core/cart/operations';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import {
   PARKING_TRANSACTION_STAGES,
@@ -59,6 +60,8 @@ const openView = (transaction: TransactionState): PaymentView => ({
   isBusy: false,
   isRetrying: false,
 });
+
+const currentTransaction = () => getStateStore().getState().transaction;
 
 /** The server says where a refund went only afterwards; the wallet's own money goes nowhere else. */
 export const goesToWallet = (cart: Cart) =>
@@ -155,9 +158,13 @@ export function useParkingPayment({
       return false;
     },
     CHARGE_FAILED(cart) {
-      dispatch(setPaymentInProgress(false));
-      events.logFailded(transaction, cart.status, cart.error);
-      return false;
+      if (currentTransaction().paymentInProgress) {
+        dispatch(endRefusedPayment());
+        events.logFailded(transaction, cart.status, cart.error);
+      }
+      // A payment before this one that was never answered may still arrive, and then goes on here.
+      const { wasBeingPaid, payingSince = 0 } = currentTransaction();
+      return !!wasBeingPaid && Date.now() < payingSince + LATEST_CHARGE;
     },
     GATE_FAILED(cart) {
       stopPayment();

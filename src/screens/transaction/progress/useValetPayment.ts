@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { showReceipt } from '@/core/cart/operations';
+import { endRefusedPayment, showReceipt } from '@/core/cart/operations';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
@@ -36,7 +36,7 @@ export function useValetPayment({
   }
 
   function fail(errorCode?: string) {
-    dispatch(setPaymentInProgress(false));
+    dispatch(endRefusedPayment());
     refreshWallet();
     Firebase.recordBreadcrumb('valet transaction in progress failed', { cartId: id, errorCode });
     ClerverTap.logEvent({
