@@ -104,7 +104,7 @@ export function RateTransaction(props: RateTransactionProps) {
             <Face key={face} {...{ face, index }} selected={rate} onSelect={setRate} />
           ))}
         </View>
-        <Divider />
+        <Divider style={styles.divider} />
         <Text predefined="Headline" style={[styles.commentTitle, !rate && styles.faint]}>
           {t(`${TEXTS}.userCommentTitle.bold`)}{' '}
           <Text style={!rate && styles.faint}>
@@ -149,6 +149,7 @@ const styles = StyleSheet.create({
   // A bad visit needs a comment: on a small phone too its place is in view.
   faces: { flexDirection: 'row', height: 120, marginVertical: isSmallScreen ? 8 : 40 },
   background: { position: 'absolute', left: -4, right: -4, height: 120 },
+  divider: { marginHorizontal: -MARGIN_HORIZONTAL_DEFAULT },
   commentTitle: { marginTop: isSmallScreen ? 12 : 28, marginBottom: 12 },
   faint: { color: Colors.LightGray },
   comment: { height: 80, padding: 12, borderWidth: 1, borderRadius: 12, borderColor: Colors.Divider },
