@@ -83,7 +83,13 @@ export function LocationPillMain({
               <View style={{ width: 140, height: theme.text.Headline.fontSize }} />
             </SkeletonLoader>
           ) : (
-            <Text predefined="Headline" numberOfLines={1} style={styles.name}>
+            <Text
+              predefined="Headline"
+              numberOfLines={1}
+              adjustsFontSizeToFit
+              minimumFontScale={0.7}
+              style={styles.name}
+            >
               {id ? name : t('screens.scanner.locationPill.selectLabel')}
             </Text>
           )}
@@ -100,7 +106,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    gap: 8,
+    gap: 4,
     padding: 16,
     borderRadius: 12,
     backgroundColor: Colors.Polar,

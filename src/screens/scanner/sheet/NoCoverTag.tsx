@@ -48,7 +48,7 @@ export const NoCoverTag = ({ lowest, hide }: { lowest: number; hide(): void }) =
           d="M8 0h327a8 8 0 0 1 8 8v44a8 8 0 0 1-8 8H180l-8.500 9-8.500-9H8a8 8 0 0 1-8-8V8a8 8 0 0 1 8-8z"
         />
       </Svg>
-      <Text predefined="Caption1" numberOfLines={2} style={styles.text}>
+      <Text predefined="Subhead" numberOfLines={2} adjustsFontSizeToFit style={styles.text}>
         {t('screens.scanner.locationPill.noNearParkingsLegend')}
       </Text>
       <Icon name="close" size={24} color={Colors.White} />
