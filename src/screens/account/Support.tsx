@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, ErrorRetry, Text } from '@/components';
+import { Fade } from '@/components/Fade';
 import { ScreenHeader, ShutDown } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -124,19 +125,28 @@ function WhatsAppButton({ name, phone, bottom }: { name: string; phone?: string;
       }),
     );
   return (
-    <Button cleverTap={{ name }} onPress={askSupport} style={[styles.chat, theme.common.shadow, { bottom }]}>
-      <View style={styles.chatLabel}>
-        <Icon family="Ionicons" name="logo-whatsapp" size={22} color={Colors.White} />
-        <Text style={theme.button.primary.text}>{t('screens.support.whatsAppSupportButton')}</Text>
-      </View>
-    </Button>
+    <>
+      <Fade style={{ bottom: 0, height: bottom + 2 * CHAT_HEIGHT }} />
+      <Button
+        cleverTap={{ name }}
+        onPress={askSupport}
+        style={[styles.chat, theme.common.shadow, { bottom }]}
+      >
+        <View style={styles.chatLabel}>
+          <Icon family="Ionicons" name="logo-whatsapp" size={22} color={Colors.White} />
+          <Text style={theme.button.primary.text}>{t('screens.support.whatsAppSupportButton')}</Text>
+        </View>
+      </Button>
+    </>
   );
 }
+
+const CHAT_HEIGHT = 50;
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   header: { marginBottom: 12 },
   middle: { flex: 1, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   chat: { position: 'absolute', alignSelf: 'center', borderRadius: 25, paddingHorizontal: 20 },
-  chatLabel: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', height: 50 },
+  chatLabel: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', height: CHAT_HEIGHT },
 });
