@@ -38,7 +38,6 @@ export const parkingCart = {
         'Hello! I need help completing my payment. There seems to be a problem validating my rate.\nApp: {{version}}\nOperative system: {{os}}Phone: {{phone}}',
     },
     paymentUnknown: {
-      title: "We're still confirming your payment",
       legend:
         "We don't know yet if you were charged. Don't pay again: we'll tell you here as soon as we know.\n\nIn a hurry? The cashier can tell you if your ticket is already paid.",
       legendLost:

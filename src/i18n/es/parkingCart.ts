@@ -35,7 +35,6 @@ export const parkingCart = {
         '¡Hola! Necesito ayuda para completar mi pago. Al parecer existe un problema al validar mi tarifa.\nApp:{{version}}\nSistema operativo: {{os}}\nTeléfono {{phone}}',
     },
     paymentUnknown: {
-      title: 'Seguimos confirmando tu pago',
       legend:
         'Aún no sabemos si se hizo el cobro. No pagues de nuevo: te avisaremos aquí en cuanto lo sepamos.\n\nSi tienes prisa, en el cajero pueden decirte si tu boleto ya está pagado.',
       legendLost:

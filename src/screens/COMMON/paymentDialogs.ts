@@ -56,12 +56,11 @@ const failure = (): Notice => ({
 /** Only for a payment of which the server says that nothing was charged. */
 export const showPaymentFailed = () => showNotice(failure());
 
-const UNKNOWN = 'screens.parkingTransaction.paymentUnknown';
 const showDoubt = (legend: 'legend' | 'legendLost', onClose?: () => void) =>
   showNotice({
     image: signalPicture,
-    title: t(`${UNKNOWN}.title`),
-    legend: t(`${UNKNOWN}.${legend}`),
+    title: t('common.paymentDoubt.title'),
+    legend: t(`screens.parkingTransaction.paymentUnknown.${legend}`),
     onClose,
   });
 
