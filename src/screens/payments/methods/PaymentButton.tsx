@@ -15,7 +15,7 @@ import { ALL_OPTIONS, useAvailableMethods } from '../flags';
 import { type PaymentOptionsFlags } from './method';
 import { MethodLogo } from './MethodLogo';
 import { LABELS } from './PaymentMethodRender';
-import { PaymentWait } from './PaymentWait';
+import { PaymentNote, PaymentWait } from './PaymentWait';
 
 export interface PaymentButtonProps extends Omit<ButtonProps, 'children' | 'onPress' | 'type'> {
   paymentMethod: Partial<PaymentMethod>;
@@ -113,9 +113,7 @@ function MethodButton({
   if (rule)
     return (
       <View>
-        <Text predefined="Footnote" style={styles.rule}>
-          {rule}
-        </Text>
+        <PaymentNote>{rule}</PaymentNote>
         <Button
           featureFlagDisabled
           featureFlagDisabledPress={paymentDisabledPress}
@@ -153,7 +151,6 @@ function MethodButton({
 }
 
 const styles = StyleSheet.create({
-  rule: { color: Colors.White, textAlign: 'center', marginBottom: 8 },
   provider: {
     flexDirection: 'row',
     alignItems: 'center',

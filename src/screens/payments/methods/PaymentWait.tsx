@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { Text } from '@/components';
+import { type KitTextProps } from '@/components/Text';
 import { useAppSelector } from '@/core/store';
 import { useHasPassed } from '@/core/useHasPassed';
 import { t } from '@/i18n';
@@ -9,18 +10,23 @@ import { Colors } from '@/theme';
 /** So long nobody minds a button that only turns. */
 const PATIENCE = 5000;
 
+/** A line above a pay button. */
+export const PaymentNote = (props: KitTextProps) => (
+  <Text {...props} predefined="Footnote" style={styles.note} />
+);
+
 /** Above a button that turns while it pays: what the payment waits for. */
 export function PaymentWait() {
   const isOffline = useAppSelector(({ app }) => app.networkConnection === false);
   const isSlow = useHasPassed(PATIENCE);
   if (!isOffline && !isSlow) return null;
   return (
-    <Text role="status" predefined="Footnote" style={styles.text}>
+    <PaymentNote role="status">
       {t(isOffline ? 'components.paymentButton.offline' : 'components.paymentButton.slow')}
-    </Text>
+    </PaymentNote>
   );
 }
 
 const styles = StyleSheet.create({
-  text: { color: Colors.White, textAlign: 'center', marginBottom: 8 },
+  note: { color: Colors.White, textAlign: 'center', marginBottom: 8 },
 });
