@@ -10,10 +10,13 @@ road('a valet ticket is read, paid once, and its receipt calls the car', async (
   const { page, sandbox } = phone;
   await enter(phone, '01');
   await page.getByRole('button', { name: /Valet/ }).click();
-  const pasted = page.getByRole('textbox', { name: 'Pega aquí el código' });
-  await page.getByText('Escanea el QR de tu boleto de valet').waitFor();
-  await pasted.fill('4711200077');
-  await pasted.press('Enter');
+  const scan = async () => {
+    const pasted = page.getByRole('textbox', { name: 'Pega aquí el código' });
+    await page.getByText('Escanea el QR de tu boleto de valet').waitFor();
+    await pasted.fill('4711200077');
+    await pasted.press('Enter');
+  };
+  await scan();
 
   const ledger = () => sandbox.control<{ amount: number }[]>('ledger', {});
   const pay = page.getByRole('button', { name: 'Pagar boleto' });
@@ -27,6 +30,13 @@ road('a valet ticket is read, paid once, and its receipt calls the car', async (
   await sandbox.control('clock', { minutes: 1 });
   await page.getByText(/Solicita tu auto/).waitFor();
   assert.equal((await ledger()).length, before + 1);
+
+  // Neither a phone that closes the app nor a press on "close" leaves the driver without the car.
+  await page.reload();
+  await page.getByText(/Solicita tu auto/).waitFor();
+  await page.getByRole('button', { name: 'Cerrar' }).click();
+  await page.getByRole('button', { name: /Valet/ }).click();
+  await scan();
   await page
     .frameLocator('iframe[title="Valet"]')
     .getByRole('button', { name: 'Solicitar Vehículo' })

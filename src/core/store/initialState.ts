@@ -157,7 +157,7 @@ export interface TransactionState {
   /** A payment was left without an answer, by closing the app for example, and nobody asks what became of it. */
   wasBeingPaid?: boolean;
   receipt: Cart & { id: string };
-  /** The receipt is that of a digital ticket whose car is still inside. */
+  /** The receipt's driver still needs it: to leave with a digital ticket, or to call the car from the valet. */
   shouldPersistReceipt: boolean;
   /** A payment that is still to be settled and blocks new ones. */
   paymentPending: { id: string; cart: Cart; doubleCheck?: boolean; status: string };

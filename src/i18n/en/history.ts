@@ -47,7 +47,7 @@ export const history = {
       prepaid: { addedTitle: 'Added balance' },
       legendVat: 'Includes VAT',
       chargeBy: 'Charge by',
-      quillet: { location: 'Parking' },
+      quillet: { location: 'Parking', callCar: 'Request your car' },
       subscription: {
         canceled: 'Cancelled on {{date}}',
         nextChargeLegend: 'Renews on {{date}} of each month',

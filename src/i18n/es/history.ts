@@ -44,7 +44,7 @@ export const history = {
       prepaid: { addedTitle: 'Saldo agregado' },
       legendVat: 'IVA incluido',
       chargeBy: 'Cargo por',
-      quillet: { location: 'Estacionamiento' },
+      quillet: { location: 'Estacionamiento', callCar: 'Solicita tu auto' },
       subscription: {
         canceled: 'Cancelado el {{date}}',
         nextChargeLegend: 'Se renueva el {{date}} de cada mes',

@@ -1,21 +1,24 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '@/components';
+import { Button, Text } from '@/components';
 import { QRCode } from '@/components/QRCode';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
 import { Colors } from '@/theme';
 
 import { kindOf } from './cartKinds';
-import { type DetailCart, exitCode } from './rules';
+import { type DetailCart, exitCode, valetPage } from './rules';
 
 const CODE = 156;
 
-/** What matters most for this kind of cart, and the code that still opens its gate. */
-export function HeaderSuffix({ order }: { order: DetailCart }) {
+/** What matters most for this kind of cart, and what its driver still leaves with. */
+export function HeaderSuffix({ order, componentId }: { order: DetailCart; componentId: string }) {
   const [openedAt] = useState(() => Date.now());
   const facts = kindOf(order).facts?.(order);
   const code = exitCode(order, openedAt);
+  const uri = valetPage(order, openedAt);
   if (!facts?.length) return null;
   if (typeof facts === 'string')
     return (
@@ -39,6 +42,22 @@ export function HeaderSuffix({ order }: { order: DetailCart }) {
           </View>
         ))}
       </View>
+      {!!uri && (
+        <Button
+          style={styles.call}
+          onPress={() =>
+            pushScreen(
+              componentId,
+              SCREEN_TYPE.COMMON,
+              SCREENS_CONSTANTS.COMMON.WEB_SCREEN,
+              {},
+              { title: 'Valet', uri },
+            )
+          }
+        >
+          {t('screens.historyDetail.header.quillet.callCar')}
+        </Button>
+      )}
       {!!code && (
         <View style={styles.exit}>
           <View style={styles.code}>
@@ -62,6 +81,7 @@ const styles = StyleSheet.create({
   row: { flex: 1, flexDirection: 'row', justifyContent: 'space-between', gap: 16 },
   value: { flexShrink: 1, textAlign: 'right' },
   alone: { paddingTop: 16 },
+  call: { marginTop: 24 },
   column: { minWidth: 70 },
   exit: {
     alignItems: 'center',

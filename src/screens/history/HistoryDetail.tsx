@@ -111,7 +111,7 @@ function Detail({ componentId, cleverTapName, onRate, isOverlay, found, order }:
     >
       <View style={[styles.band, styles.head]}>
         <Header order={order} currFormatter={formatters.currFormatter} />
-        <HeaderSuffix order={order} />
+        <HeaderSuffix {...{ order, componentId }} />
       </View>
       <Text role="heading" predefined="Title2" style={styles.title}>
         {t(`${TEXTS}.summaryTitle`)}

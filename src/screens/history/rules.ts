@@ -111,11 +111,18 @@ export function writeStay(checkIn: string, checkOut: string) {
   return `${twoDigits(Math.floor(minutes / 60))}h: ${twoDigits(minutes % 60)}m`;
 }
 
+const isPaid = ({ status }: Pick<DetailCart, 'status'>) => status === PAID || status === PAID_IN_CASHIER;
+
 /** The code of a digital ticket that still opens the gate; nothing once it is of no use. */
-export function exitCode({ status, items }: Pick<DetailCart, 'status' | 'items'>, now: number) {
-  const { parkingType, ticket, ticketOut, checkOut } = items[0]?.metadata ?? {};
-  const isPaid = status === PAID || status === PAID_IN_CASHIER;
+export function exitCode(order: Pick<DetailCart, 'status' | 'items'>, now: number) {
+  const { parkingType, ticket, ticketOut, checkOut } = order.items[0]?.metadata ?? {};
   const isDigital = parkingType === TRANSACTION_TYPES.SINGLE_CHECK_DIGITAL;
   const isRecent = !checkOut || now - Date.parse(checkOut) < 60 * MINUTE;
-  return isPaid && isDigital && isRecent && !ticketOut ? ticket : undefined;
+  return isPaid(order) && isDigital && isRecent && !ticketOut ? ticket : undefined;
+}
+
+/** The valet's page, from which the car is called; nothing once it has surely left. */
+export function valetPage(order: Pick<DetailCart, 'status' | 'items' | 'createdAt'>, now: number) {
+  const isRecent = now - Date.parse(order.createdAt) < 24 * 60 * MINUTE;
+  return isPaid(order) && isRecent ? order.items[0]?.metadata?.valetUrl : undefined;
 }

@@ -98,7 +98,7 @@ async function restoreOpenCart(paymentMethod: Partial<PaymentMethod>, dispatch: 
   }
 }
 
-/** The receipt of a digital ticket comes back after a restart. Its car may have left meanwhile. */
+/** A receipt that its driver still needs comes back after a restart. The car may have left meanwhile. */
 async function renewReceipt({ receipt, shouldPersistReceipt }: TransactionState, dispatch: AppDispatch) {
   if (!receipt.id || !shouldPersistReceipt) return;
   const variables = { orderId: receipt.id };

@@ -2,14 +2,25 @@ import { isTransactionPaymentPending } from '@/core/facade/carts';
 import { type Establishment, type SheetStateName } from '@/core/scanner';
 import { type TransactionState } from '@/core/store/initialState';
 
-/** The receipt of a digital ticket whose car is still inside. */
-export function getPendingReceipt({ receipt, shouldPersistReceipt }: TransactionState): Establishment | null {
-  const metadata = (receipt.items?.[0]?.metadata ?? {}) as Record<string, string | undefined>;
-  if (!shouldPersistReceipt || metadata.parkingType !== 'SINGLE_CHECK_DIGITAL' || metadata.ticketOut)
-    return null;
-  const { parkingImageDc } =
-    (receipt.data as { parking?: { parkingImageDc?: string | null } } | null)?.parking ?? {};
-  return { id: metadata.parkingId, name: metadata.parkingName, parkingImageDc };
+export interface FirstState {
+  /** Empty: the search for the nearest parking decides. */
+  state: SheetStateName | '';
+  parking?: Establishment;
+}
+
+/** How long a valet's receipt comes back by itself. Later its driver is more likely to stand at another barrier. */
+const VALET_WAIT = 60 * 60_000;
+
+/** The receipt that a driver still needs: it opens the gate for a digital ticket, or calls the car from the valet. */
+export function getPendingReceipt({ receipt, shouldPersistReceipt }: TransactionState): FirstState | null {
+  if (!shouldPersistReceipt) return null;
+  const { parkingType, ticketOut, parkingId, parkingName } = receipt.items?.[0]?.metadata ?? {};
+  const isValet = parkingType === 'VALET' && Date.now() - Date.parse(receipt.updatedAt ?? '') < VALET_WAIT;
+  if (ticketOut || !(isValet || parkingType === 'SINGLE_CHECK_DIGITAL')) return null;
+  return {
+    state: isValet ? 'VALET_TRANSACTION_SUCCESS' : 'PARKING_TRANSACTION_SUCCESS',
+    parking: { id: parkingId, name: parkingName, parkingImageDc: receipt.data?.parking?.parkingImageDc },
+  };
 }
 
 interface CartKind {
@@ -42,12 +53,6 @@ export function determineSheetIndex({
   return isExpired ? 0 : 1;
 }
 
-export interface FirstState {
-  /** Empty: the search for the nearest parking decides. */
-  state: SheetStateName | '';
-  parking?: Establishment;
-}
-
 /** What the scanner opens with. */
 export function chooseFirstState(transaction: TransactionState, hasLocation: boolean): FirstState {
   if (transaction.checkTransactionActiveError) return { state: 'GENERIC_ERROR_MULTICHECK' };
@@ -56,8 +61,8 @@ export function chooseFirstState(transaction: TransactionState, hasLocation: boo
     const state = determineSheetState({ ...transaction, quilletMode: quilletMode && !doubleCheck });
     return { state, parking: transaction.parking };
   }
-  const parking = getPendingReceipt(transaction);
-  if (parking) return { state: 'PARKING_TRANSACTION_SUCCESS', parking };
+  const receipt = getPendingReceipt(transaction);
+  if (receipt) return receipt;
   // What is owed shows by itself, and stays in sight when the user has just refused to say where the phone is.
   const isOwing = isTransactionPaymentPending(transaction.paymentPending);
   return { state: hasLocation || isOwing ? '' : 'LOCATION_PERMISSION' };

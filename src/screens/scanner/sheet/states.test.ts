@@ -105,9 +105,13 @@ it.each<[SheetPosition, (number | string)[], boolean, boolean | null]>([
   expect(handleOf(entryOf(position.state), position, points, drag)).toBe(expected),
 );
 
-const receipt = (metadata: object) => ({
+const receipt = (metadata: object, minutesAgo = 0) => ({
   shouldPersistReceipt: true,
-  receipt: { id: 'paid', items: [{ metadata: { parkingType: 'SINGLE_CHECK_DIGITAL', ...metadata } }] },
+  receipt: {
+    id: 'paid',
+    updatedAt: new Date(Date.now() - minutesAgo * 60_000).toISOString(),
+    items: [{ metadata: { parkingType: 'SINGLE_CHECK_DIGITAL', ...metadata } }],
+  },
 });
 
 it.each<[string, Partial<TransactionState>, boolean, SheetStateName | '']>([
@@ -123,6 +127,8 @@ it.each<[string, Partial<TransactionState>, boolean, SheetStateName | '']>([
   ['a paper ticket', { id: 'a' }, false, 'PARKING_TRANSACTION'],
   ['a paid car still inside', receipt({}), false, 'PARKING_TRANSACTION_SUCCESS'],
   ['a paid car that has left', receipt({ ticketOut: true }), true, ''],
+  ['a paid car at the valet', receipt({ parkingType: 'VALET' }, 59), false, 'VALET_TRANSACTION_SUCCESS'],
+  ['a car that the valet has surely brought', receipt({ parkingType: 'VALET' }, 61), true, ''],
   ['nothing, the place unknown', {}, false, 'LOCATION_PERMISSION'],
   ['nothing', {}, true, ''],
 ])('opens with %s', (_, fields, hasLocation, state) =>

@@ -46,7 +46,7 @@ export function useSheetBack({ sheetState: { state, index }, transaction, ...she
     // A digital ticket's cart has one height only, and lies over its ticket.
     const liesOverTicket = state === 'PARKING_TRANSACTION' && transaction.isSingleCheckDigital;
     if (state === 'VALET_TRANSACTION' && transaction.cartLoaded) {
-      // While it is paid only its button leaves it: the receipt alone leads to the page that calls the car.
+      // While it is paid only its button leaves it: the receipt leads to the page that calls the car.
       if (!transaction.paymentInProgress) leaveValetCart(sheet.setNewState);
     } else if (state === 'CONFIRM_PARKING') sheet.onCancelConfirmParking();
     else if (liesOverTicket || HAVE_A_WAY_BACK.includes(state)) {

@@ -1,4 +1,4 @@
-import { ERR_TYPES } from '@/core/constants/transaction';
+import { ERR_TYPES, TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
 import { SCAN_VALET_TICKET_QUERY, SEARCH_TICKET_QUERY } from '@/core/documents/cart';
 import { getServerErrors } from '@/core/facade/errors';
 import { type SheetStateProps } from '@/core/scanner';
@@ -87,6 +87,13 @@ export const createValetSearch =
     } catch (error) {
       if (!isCurrent()) return;
       const classified = checkErrorHelper(getServerErrors(error), ERR_TYPES.VALET);
+      const { ticket } = getTransaction().receipt.items?.[0]?.metadata ?? {};
+      // Who has closed the receipt comes back with the ticket: the car is called from there.
+      if (classified.errCode === TRANSACTION_ERR_TYPES.PAID && ticket === scan[0]?.data) {
+        sheet.clearScanData();
+        sheet.setNewState({ state: 'VALET_TRANSACTION_SUCCESS' }, true);
+        return;
+      }
       setParkingConnectionStatusOrError({ ...classified, err: error, scan }, establishment, latest.current);
     }
   };

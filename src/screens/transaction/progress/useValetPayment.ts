@@ -6,7 +6,7 @@ import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { useAppDispatch } from '@/core/store';
-import { setPaymentInProgress } from '@/core/store/transaction/actions';
+import { setPaymentInProgress, shouldPersistReceipt } from '@/core/store/transaction/actions';
 import { STAGE_STATES } from '@/screens/COMMON/stages';
 
 import { handlePaidCartCashier } from './paidAtCashier';
@@ -55,6 +55,7 @@ export function useValetPayment({
       case 'PAID':
         refreshWallet();
         Firebase.recordBreadcrumb('valet transaction in progress success', { cartId: id });
+        dispatch(shouldPersistReceipt(true));
         dispatch(showReceipt({ cart, paymentMethod }));
         setTimeout(() => setNewState({ state: SHEET_STATES.VALET_TRANSACTION_SUCCESS }, true), RECEIPT_DELAY);
         return false;

@@ -5,6 +5,8 @@ import { Rate, Text } from '@/components';
 import { WebPage } from '@/components/WebPage';
 import { isIOS, SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
+import { useAppDispatch } from '@/core/store';
+import { shouldPersistReceipt } from '@/core/store/transaction/actions';
 import { t } from '@/i18n';
 import { useBack } from '@/platform/navigation';
 import { ReceiptBand } from '@/screens/COMMON/ReceiptBand';
@@ -25,13 +27,15 @@ export function ValetTransactionSuccess({
   transaction,
   cleverTapName,
 }: Pick<SheetStateProps, 'componentId' | 'setNewState' | 'transaction' | 'cleverTapName'>) {
+  const dispatch = useAppDispatch();
   const insets = useInsets();
   const { receipt, onRate, leave } = useReceipt(transaction.receipt, 'Valet transaction receipt');
   const close = () => {
     leave();
+    dispatch(shouldPersistReceipt(false));
     setNewState({ state: SHEET_STATES.HOME });
   };
-  // Nothing else leads to the page that calls the car: a press of the phone's back must not lose it.
+  // The car is called from here: a press of the phone's back must not lose it.
   useBack(() => true);
   return (
     <View style={styles.screen}>
