@@ -157,7 +157,7 @@ export const featureFlags = {
           'Card payment not available, please use another payment method.\n\nWe are sorry for the inconvenience.',
       },
       applePay: {
-        title: 'Apple Pay payments out of service😥',
+        title: 'Apple Pay out of service😥',
         legend:
           'Apple Pay payment not available, please use another payment method.\n\nWe are sorry for the inconvenience.',
       },
@@ -242,8 +242,8 @@ export const featureFlags = {
   },
   history: {
     main: {
-      title: 'History not available',
-      legend: 'Your receipts are safe, you will be able to see them again soon.',
+      title: 'Error displaying History😥',
+      legend: 'We are working to restore your History as soon as possible.',
     },
     detail: {
       title: 'Receipt not available',

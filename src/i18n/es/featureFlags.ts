@@ -238,8 +238,8 @@ export const featureFlags = {
   },
   history: {
     main: {
-      title: 'Historial no disponible',
-      legend: 'Tus recibos están seguros, pronto podrás verlos de nuevo.',
+      title: 'Error al mostrar Historial😥',
+      legend: 'Estamos trabajando para restaurar tu Historial lo antes posible.',
     },
     detail: {
       title: 'Recibo no disponible',
