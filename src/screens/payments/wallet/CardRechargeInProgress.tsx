@@ -133,10 +133,10 @@ export function CardRechargeInProgress({
   const buttons =
     rows.credit === FAILED ? (
       <>
-        {owesRefund && <Button onPress={askForRefund}>{t(`${TEXTS}.stages.refund.button`)}</Button>}
         <Button type="secondary" onPress={close}>
           {t(`${TEXTS}.stages.prepaid.failedRetry`)}
         </Button>
+        {owesRefund && <Button onPress={askForRefund}>{t(`${TEXTS}.stages.refund.button`)}</Button>}
       </>
     ) : rows.charge === FAILED ? (
       <>

@@ -43,10 +43,10 @@ export function FailedRecharge({ failure, amount, card, goBack, changeMethod }: 
         picture={paymentWaiting}
         buttons={
           <>
-            {!isUnanswered && <Button onPress={changeMethod}>{t(`${FAILED}.buttons.changeMethod`)}</Button>}
             <Button type="secondary" onPress={goBack}>
               {t('common.back')}
             </Button>
+            {!isUnanswered && <Button onPress={changeMethod}>{t(`${FAILED}.buttons.changeMethod`)}</Button>}
           </>
         }
       >
