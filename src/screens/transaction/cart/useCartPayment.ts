@@ -127,7 +127,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     if (cart.stage !== PARKING_TRANSACTION_STAGES.VALIDATING_FARES) goToProgress(orderId);
     else if (cart.status !== TRANSACTION_STATUS.KILLED) return true;
     else {
-      breadcrumb(names.killed, details, true);
+      breadcrumb(`${names.what} killed`, details, true, names.killed);
       fail(orderId);
     }
     return false;
@@ -230,7 +230,12 @@ export function useCartPayment(options: CartPaymentOptions) {
       await sendPayment({ transaction, method, withOffer, applePay: latest.current.applePay });
     } catch (error) {
       if (method.type === APPLE_PAY)
-        breadcrumb(`${names.what} apple pay payment failed`, { ...details, error }, true);
+        breadcrumb(
+          `${names.what} apple pay payment failed`,
+          { ...details, error },
+          true,
+          'Apple pay payment failed',
+        );
       return onPaymentError(transaction, method.type, error);
     }
     const { singleCheckDigital } = details;

@@ -27,11 +27,11 @@ function reasonOf(status: string | undefined, error: Cart['error']) {
   return refusalOf({ error })?.reason ?? 'Payment declined';
 }
 
-/** The way of a payment, for those who look into what went wrong with one. */
-export function breadcrumb(name: string, props: object, isEvent = false) {
+/** The way of a payment, for those who look into what went wrong with one. Some steps have a second name in NewRelic. */
+export function breadcrumb(name: string, props: object, isEvent = false, monitored = name) {
   Firebase.recordBreadcrumb(name, props);
-  NewRelic.recordBreadcrumb(name, props);
-  if (isEvent) NewRelic.logEvent('ParkingTransaction', name, props);
+  NewRelic.recordBreadcrumb(monitored, props);
+  if (isEvent) NewRelic.logEvent('ParkingTransaction', monitored, props);
 }
 
 export function logFailded(transaction: TransactionState, status?: string, error?: Cart['error']) {

@@ -18,6 +18,7 @@ import { DEBT_ENDED, endDebt, type useApplePay } from '@/screens/payments/public
 
 import { type CartFlags } from '../cart/cartRules';
 import { confirmAmount } from '../cart/confirmAmount';
+import { METHOD_NAMES } from '../cart/paymentKinds';
 import { isTurnedDown, sendPayment } from '../cart/sendPayment';
 import { refusalOf } from './stages';
 
@@ -114,13 +115,15 @@ export function usePendingPayment({ componentId, fromId, cart, method, alerts, a
         first,
       );
     };
-    Firebase.recordBreadcrumb(`${WHAT} payment started`, { ...details, method: used.type });
+    const kind = METHOD_NAMES[used.type];
+    Firebase.recordBreadcrumb(`${WHAT} payment started`, details);
+    Firebase.recordBreadcrumb(`${WHAT} ${kind} payment started`, details);
     try {
       await sendPayment({ transaction: { id, cart }, method: used, withOffer: false, applePay });
       Firebase.recordBreadcrumb(`${WHAT} started`, details);
       follow(used.type === DEFAULT_PAYMENT_METHODS.APPLE_PAY ? 0 : FIRST_LOOK);
     } catch (error) {
-      Firebase.recordBreadcrumb(`${WHAT} payment failed`, { ...details, error });
+      Firebase.recordBreadcrumb(`${WHAT} ${kind} payment failed`, { ...details, error });
       if (getErrorStatusCode(error) === TRANSACTION_ERR_TYPES.ORDER_PAID) return follow();
       if (isTurnedDown(error)) {
         end(() => fail(used.type));
