@@ -57,8 +57,8 @@ export const history = {
       goldenTicket: 'Golden ticket',
       commision: 'Service fee',
       commisionPlusIva: 'Service fee',
-      prime_basico: 'Prime Basic',
-      prime_elite: 'Prime Elite',
+      prime_basico: 'Prime basic',
+      prime_elite: 'Prime elite',
       reward: 'First Recharge Promo',
       concept: {
         parking: 'Parking',

@@ -10,7 +10,7 @@ export const scanner = {
       title: "Something went wrong when you opened your cell phone's camera.",
       legend:
         'Close the app and reopen it.\nWe apologize for the inconvenience.\n\nIf the problem persists, please contact Support.',
-      helpButton: 'Contact Support',
+      helpButton: 'Request help',
     },
     askingParking: 'Checking with the parking lot…',
     stillAskingParking: 'Your connection is slow. Still checking…',

@@ -7,7 +7,7 @@ export const scanner = {
       title: 'Algo salió mal al abrir la cámara de tu celular',
       legend:
         'Cierra la app y vuelve a abrirla.\nDisculpa las molestias.\n\nSi el problema continúa, contacta a Soporte.',
-      helpButton: 'Contactar a Soporte',
+      helpButton: 'Solicita ayuda',
     },
     askingParking: 'Consultando al estacionamiento…',
     stillAskingParking: 'Tu conexión está lenta. Seguimos consultando…',
