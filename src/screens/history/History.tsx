@@ -56,7 +56,7 @@ export function History({ componentId, cleverTapName, historyFilter = 'ALL' }: H
   }
   // A receipt can be invoiced or paid on its own page.
   useAppear(componentId, () => {
-    if (opened.current) void refresh(opened.current);
+    void refresh(opened.current);
     opened.current = undefined;
   });
 

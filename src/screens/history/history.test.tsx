@@ -1,7 +1,8 @@
 import { act, fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 
 import { SCREENS_CONSTANTS } from '@/core/screens';
-import { openScreen as open, TAB, testApp } from '@/screens/testApp';
+import { navigation } from '@/platform/navigation';
+import { openScreen as open, show, TAB, testApp } from '@/screens/testApp';
 
 import { deleteBillingRecord } from './billing/documents';
 import { HISTORY_CART_CARD, type HistoryCart } from './HistoryCartCard';
@@ -24,11 +25,16 @@ const fault = (operation: string, kind: string, more = {}) =>
 const mails = async () =>
   (await app.sandbox.control<{ channel: string }[]>('outbox')).filter(({ channel }) => channel === 'e-mail');
 
-test('a digital ticket that was just paid shows its code, and is invoiced once its receipt could be read', async () => {
+async function payStay() {
   const { data } = await app.phone.ask<{ data: { id: string } }>(SCAN, {
     input: { data: [{ data: LANE }], useWallet: true },
   });
   await app.phone.ask(PAY, { orderId: data.id });
+  return data;
+}
+
+test('a digital ticket that was just paid shows its code, and is invoiced once its receipt could be read', async () => {
+  const data = await payStay();
   await app.sandbox.control('clock', { minutes: 1 });
   await fault('RECORD_DETAIL', 'error');
 
@@ -45,6 +51,16 @@ describe('the history', () => {
     open(LOGGED.HISTORY);
     await press('Reintentar');
     await screen.findByText('Recarga OXXO Pay');
+  });
+
+  test('who comes back to it finds what was paid meanwhile', async () => {
+    await show(LOGGED.HISTORY);
+    await screen.findByText('Recarga OXXO Pay');
+    const before = screen.queryAllByText('Parque Condesa').length;
+    const above = await navigation.push(LOGGED.HISTORY, { name: TAB });
+    await payStay();
+    void navigation.pop(above);
+    await waitFor(() => expect(screen.getAllByText('Parque Condesa')).toHaveLength(before + 1));
   });
 
   test('while it is brought over from the previous app, that is said instead of an error', async () => {

@@ -86,11 +86,28 @@ export function useHistoryCarts(filter: HistoryFilter) {
     pages.timer = setTimeout(() => void askNext(pages), NEXT_PAGE_DELAY);
   };
 
-  /** Reads the page again on which a cart stands; it stays as it is where that fails. */
-  const refresh = async (id: string) => {
-    const received = Math.floor(carts.findIndex((cart) => cart.id === id) / PAGE_LENGTH);
-    const fresh = await readPage({ filter, received }).catch(() => []);
-    setCarts((known) => known.map((cart) => fresh.find((one) => one.id === cart.id) ?? cart));
+  /**
+   * Who comes back finds what was paid meanwhile, and how the cart stands that was looked at. Where that can't be read,
+   * the list stays as it is.
+   */
+  const refresh = async (id?: string) => {
+    const pages = current.current;
+    if (!pages?.received) return;
+    const seen = Math.max(
+      0,
+      carts.findIndex((cart) => cart.id === id),
+    );
+    const wanted = new Set([0, Math.floor(seen / PAGE_LENGTH)]);
+    const read = [...wanted].map((received) => readPage({ filter, received }).catch(() => []));
+    const fresh = (await Promise.all(read)).flat();
+    if (current.current !== pages) return;
+    setCarts((known) => {
+      const ids = new Set(known.map((cart) => cart.id));
+      return [
+        ...fresh.filter((cart) => !ids.has(cart.id)),
+        ...known.map((cart) => fresh.find((one) => one.id === cart.id) ?? cart),
+      ];
+    });
   };
 
   const begin = useEffectEvent(() => void loadFirst());
