@@ -16,6 +16,7 @@ import { getMethodHook as useMethodChoice, useOnManageCartPaymentMethod } from '
 import { PLAN_BY_ID } from './documents';
 import { errorProps } from './failures';
 import { PlanOffer, skeletonOffer } from './PlanOffer';
+import { PrimeHire } from './PrimeHire';
 import { FooterPanel, PrimePaymentFooter, SmallPrintOnPage } from './PrimePaymentFooter';
 import { canBeTaken, paymentMethodVars } from './rules';
 import { useHirePlan } from './useHirePlan';
@@ -31,16 +32,20 @@ export interface HirePrimePlanProps extends WrappedScreenProps<FeatureFlags['pri
 
 const recordLoad = () => Firebase.recordBreadcrumb('hire prime plan get plan by id', {});
 
+/** A link that names no plan leads to all of them. */
+export const HirePrimePlan = ({ planId, ...props }: HirePrimePlanProps) =>
+  planId ? <OnePlan {...props} planId={planId} /> : <PrimeHire {...props} />;
+
 /** One plan, and the card to take it with. */
-export function HirePrimePlan({
+function OnePlan({
   componentId,
-  planId = '',
+  planId,
   fromId,
   fromChangePlan = false,
   showLastSub,
   featureFlags,
   cleverTapName,
-}: HirePrimePlanProps) {
+}: HirePrimePlanProps & { planId: string }) {
   const dispatch = useAppDispatch();
   const { data, loading, error, refetch } = useQuery(PLAN_BY_ID, {
     variables: { planId },

@@ -71,6 +71,13 @@ it('a first plan is free, and welcomed once it runs', async () => {
   expect(await charges()).toEqual(before);
 });
 
+it('a link that names no plan leads to all of them', async () => {
+  await signIn(BRUNO_NEW);
+  await show('SCREEN_PRIME_HIRE_PLAN', { planId: '' });
+  await press('Activar prueba gratis: Básico');
+  await screen.findByText('¡Tu 1er mes de Básico gratis!');
+});
+
 it('a plan whose answer got lost is paid once, however often it is asked for', async () => {
   await signIn(DIEGO_ENDED);
   const before = await charges();
