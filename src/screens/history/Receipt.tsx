@@ -21,30 +21,34 @@ interface ReceiptProps {
 }
 
 export function Receipt({ componentId, order, isUserBusiness, currNoSignFormatter }: ReceiptProps) {
-  const rows = receiptRows(order, { isUserBusiness, formatter: currNoSignFormatter });
+  const lines = receiptRows(order, { isUserBusiness, formatter: currNoSignFormatter }).map(
+    ({ key, label, value, isBonus, isGoldenTicket }) => (
+      <View key={key} style={styles.row}>
+        <View style={styles.label}>
+          {key === 'PRIME' && <PrimeCrown size={28} />}
+          <Text style={[styles.words, key === 'REWARD' && styles.bonus]}>{label}</Text>
+        </View>
+        {isGoldenTicket ? (
+          <Picture source={DISCOUNT_ICONS.GOLDEN_TICKET} style={styles.golden} />
+        ) : (
+          <Text style={[styles.value, isBonus && styles.bonus]}>{value}</Text>
+        )}
+      </View>
+    ),
+  );
+  if (order.type === 'TOLVAN' && !isChargedBack(order)) {
+    const items = order.items.map((item) => (
+      <View key={item.id} style={styles.row}>
+        <MobilityItemConceptRender item={item} componentId={componentId} showStatus />
+        <MobilityItemPriceRender item={item} currFormatter={currNoSignFormatter} showStatus />
+      </View>
+    ));
+    // Between the date and the fee.
+    lines.splice(1, 0, ...items);
+  }
   return (
     <View style={styles.section}>
-      {rows.map(({ key, label, value, isBonus, isGoldenTicket }) => (
-        <View key={key} style={styles.row}>
-          <View style={styles.label}>
-            {key === 'PRIME' && <PrimeCrown size={28} />}
-            <Text style={[styles.words, key === 'REWARD' && styles.bonus]}>{label}</Text>
-          </View>
-          {isGoldenTicket ? (
-            <Picture source={DISCOUNT_ICONS.GOLDEN_TICKET} style={styles.golden} />
-          ) : (
-            <Text style={[styles.value, isBonus && styles.bonus]}>{value}</Text>
-          )}
-        </View>
-      ))}
-      {order.type === 'TOLVAN' &&
-        !isChargedBack(order) &&
-        order.items.map((item) => (
-          <View key={item.id} style={styles.row}>
-            <MobilityItemConceptRender item={item} componentId={componentId} showStatus />
-            <MobilityItemPriceRender item={item} currFormatter={currNoSignFormatter} showStatus />
-          </View>
-        ))}
+      {lines}
       {!isWalletRecharge(order.type) && !isChargedBack(order) && (
         <Text predefined="Footnote" style={styles.legend}>
           {t('screens.historyDetail.legendVat')}

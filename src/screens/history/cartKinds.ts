@@ -139,7 +139,7 @@ const KINDS: Record<string, CartKind> = {
           : `${TITLES}.mobility.tenures`,
       ),
     date: rechargedAt,
-    rows: ['DATE'],
+    rows: ['DATE', 'COMMISION'],
   },
   VALET: {
     title: () => 'Quillet',

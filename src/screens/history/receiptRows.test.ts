@@ -39,6 +39,7 @@ test.each([
     ['CONCEPT', 'BOLETO', 'DATE', 'PRICE', 'COMMISION'],
   ],
   ['Prime without its discount', { prime: true, items: [] }, false, ['DATE', 'PRICE', 'COMMISION']],
+  ['fines, which name no fee themselves', { type: 'TOLVAN' }, false, ['DATE', 'COMMISION']],
   ['a debit', { status: 'CHARGEDBACK', metadata: { reward: 10 } }, false, ['DATE', 'CONCEPT', 'REWARD']],
   ['a kind that is still unknown', { type: 'TOMORROW' }, false, []],
 ])('the receipt of %s', (_, fields, isUserBusiness, keys) => {

@@ -32,10 +32,20 @@ export function MobilityReceipt({
 }: MobilityReceiptProps) {
   const { theme } = useTheme();
   const { top, marginBottom } = useInsets();
-  const { id, createdAt, currency, items, metadata } = cart;
+  const { id, createdAt, currency, items, commission, metadata } = cart;
+  const { cardCharge = 0, walletCharge = 0 } = metadata ?? {};
   const { currFormatter, currNoSignFormatter } = createNumberFormat({ currency });
   const kind = kindOf(service);
   const type = t(`${TEXTS}.titleType.${kind}`);
+
+  const write = (amount: number) => `$ ${currNoSignFormatter.format(amount)}`;
+  // Together they make what the card has paid.
+  const lines = items.map(({ concept, price }) => [
+    t('screens.mobilityCart.item.ref', { ref: concept }),
+    write(price),
+  ]);
+  if (commission) lines.push([t('screens.mobilityCart.commission'), write(commission)]);
+  if (walletCharge) lines.push([t('screens.mobilityCart.prepaid'), `-${write(walletCharge)}`]);
 
   const close = () => void navigation.pop(componentId);
   const openDetail = () => {
@@ -60,14 +70,12 @@ export function MobilityReceipt({
               pluralSign: items.length > 1 ? 's' : '',
             })}
           </Text>
-          <Text predefined="Title3">{currFormatter.format(metadata?.cardCharge ?? 0)}</Text>
+          <Text predefined="Title3">{currFormatter.format(cardCharge)}</Text>
         </View>
-        {items.map((item) => (
-          <View key={item.id} style={styles.line}>
-            <Text style={[styles.gray, styles.wide]}>
-              {t('screens.mobilityCart.item.ref', { ref: item.concept })}
-            </Text>
-            <Text style={styles.gray}>{`$ ${currNoSignFormatter.format(item.price)}`}</Text>
+        {lines.map(([label, amount]) => (
+          <View key={label} style={styles.line}>
+            <Text style={[styles.gray, styles.wide]}>{label}</Text>
+            <Text style={styles.gray}>{amount}</Text>
           </View>
         ))}
         <Text predefined="Footnote" style={styles.gray}>
