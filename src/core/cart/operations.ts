@@ -40,6 +40,15 @@ const storeCart =
     if (getState().transaction.id === askedFor) dispatch(updateTransactionCart(cart));
   };
 
+/** What the server says of a payment. One that still waits for its answer stays in doubt. */
+const notePayment =
+  (inProgress: boolean, askedFor: string): AppThunk =>
+  (dispatch, getState) => {
+    const { id, payingSince } = getState().transaction;
+    if (id === askedFor)
+      dispatch(setPaymentInProgress(inProgress, isWaitingForFare(id) ? { payingSince } : {}));
+  };
+
 const { CREATED, ACTIVE, IN_PROGRESS, REFUNDED, CLOSED, PAID_IN_CASHIER } = TRANSACTION_STATUS;
 
 function isBeingPaid({ id = '', status = '', stage }: Cart, idle: readonly string[]) {
@@ -101,9 +110,8 @@ export const refetchTransaction =
     if (checkInProgress) {
       cart = await dispatch(checkTransationCart());
       if (cart.status === CLOSED) return cart;
-      const current = getState().transaction.id === transaction.id;
       const paying = isBeingPaid(cart, [CREATED, ACTIVE, REFUNDED]);
-      if (current) dispatch(setPaymentInProgress(paying));
+      dispatch(notePayment(paying, transaction.id));
       if (paying) {
         dispatch(storeCart(cart, transaction.id));
         return { paymentInProgress: true, cart };
@@ -123,7 +131,7 @@ export const refetchTransaction =
       dispatch(storeCart(quoted, transaction.id));
       // A cart that is being paid elsewhere comes back as it is, without a new price.
       if (quoted.status !== IN_PROGRESS) return quoted;
-      if (getState().transaction.id === transaction.id) dispatch(setPaymentInProgress(true));
+      dispatch(notePayment(true, transaction.id));
       return { paymentInProgress: true, cart: quoted };
     } catch (error) {
       // A digital ticket keeps showing its last cart while its parking is out of reach.
@@ -144,7 +152,7 @@ export const refetchValetTransaction =
     if (checkInProgress) {
       const cart = await dispatch(checkTransationCart());
       const paying = isBeingPaid(cart, [CREATED, REFUNDED]);
-      if (getState().transaction.id === transaction.id) dispatch(setPaymentInProgress(paying));
+      dispatch(notePayment(paying, transaction.id));
       if (paying) {
         dispatch(storeCart(cart, transaction.id));
         return { paymentInProgress: true, cart };
@@ -195,16 +203,6 @@ export const setTransaction =
       });
     dispatch({ type: SET_TRANSACTION, payload });
   };
-
-/**
- * The payment was refused, and its ticket can be paid again. If one before it was never answered, the ticket's cart asks
- * about that one when it is next in view.
- */
-export const endRefusedPayment = (): AppThunk => (dispatch, getState) => {
-  const { unansweredSince } = getState().transaction;
-  const doubt = { wasBeingPaid: true, payingSince: unansweredSince, unansweredSince: undefined };
-  dispatch(setPaymentInProgress(false, unansweredSince ? doubt : {}));
-};
 
 export const showReceipt =
   ({ cart, paymentMethod }: { cart: Cart; paymentMethod?: Partial<PaymentMethod> }): AppThunk =>

@@ -150,12 +150,8 @@ export interface TransactionState {
   cartLoaded: boolean;
   status: string;
   paymentInProgress: boolean;
-  /** When the last payment was begun, in ms. */
+  /** A payment was sent then, in ms, and nobody knows yet what became of it: it may still arrive. */
   payingSince?: number;
-  /** A request before the last one was sent then, in ms; it was never answered, and may still arrive. */
-  unansweredSince?: number;
-  /** A payment was left without an answer, by closing the app for example, and nobody asks what became of it. */
-  wasBeingPaid?: boolean;
   receipt: Cart & { id: string };
   /** The receipt's driver still needs it: to leave with a digital ticket, or to call the car from the valet. */
   shouldPersistReceipt: boolean;

@@ -18,6 +18,25 @@ export const tellUnsure = () =>
 export const tellNotCharged = () =>
   tell('common.paymentDoubt.notCharged.title', 'common.paymentDoubt.notCharged.legend');
 
+/** Tells that nobody knows yet. */
+export interface UnsureNotice {
+  /** Somebody knows. */
+  takeBack: () => void;
+  /** Nothing was charged. */
+  deny: () => void;
+}
+
+function showUnsureNotice(): UnsureNotice {
+  const takeBack = tellUnsure();
+  return {
+    takeBack,
+    deny() {
+      takeBack();
+      tellNotCharged();
+    },
+  };
+}
+
 interface Unanswered<Payment> {
   /** Now, unless it was sent from elsewhere. */
   sentAt?: number;
@@ -25,32 +44,34 @@ interface Unanswered<Payment> {
   /** Nobody knows soon: the user may go on, and pay again. */
   release: () => void;
   settle?: () => void;
+  /** None where the user has left what was paid. */
+  showUnsure?: () => UnsureNotice | undefined;
 }
 
 /** Asks what became of a payment that was never answered. As long as nobody knows, a notice says so. */
 export function awaitUnanswered<Payment>(
   ask: () => Promise<Payment | undefined>,
-  { sentAt, begin, release, settle }: Unanswered<Payment>,
+  { sentAt, begin, release, settle, showUnsure = showUnsureNotice }: Unanswered<Payment>,
 ) {
-  let takeBack = () => {};
+  let notice: UnsureNotice | undefined;
   const stop = findOut(ask, {
     sentAt,
     begin(payment) {
-      takeBack();
+      notice?.takeBack();
       begin(payment);
     },
     tell() {
       release();
-      takeBack = tellUnsure();
+      notice = showUnsure();
     },
     settle() {
-      takeBack();
       settle?.();
-      tellNotCharged();
+      if (notice) notice.deny();
+      else tellNotCharged();
     },
   });
   return () => {
-    takeBack();
+    notice?.takeBack();
     return stop();
   };
 }

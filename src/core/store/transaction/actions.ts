@@ -38,8 +38,12 @@ export const updateTransactionCart = (cart: CartAnswer) => ({ type: UPDATE_TRANS
 /** `newVariables` are fields of the slice that change with it. */
 export const setPaymentInProgress = (inProgress: boolean, newVariables: Partial<TransactionState> = {}) => ({
   type: SET_PAYMENT_IN_PROGRESS,
-  payload: { inProgress, newVariables: { ...(inProgress && { payingSince: Date.now() }), ...newVariables } },
+  payload: { inProgress, newVariables },
 });
+/** A payment is under way, and the server has still to say so. */
+export const startPayment = () => setPaymentInProgress(true, { payingSince: Date.now() });
+/** Nothing was charged, and nothing will be. */
+export const endPayment = () => setPaymentInProgress(false, { payingSince: undefined });
 export const updateCartLoaded = (loaded: boolean) => ({ type: UPDATE_CART_LOADED, payload: loaded });
 export const updateCheckCartActiveError = (failed: boolean) => ({
   type: UPDATE_CHECK_CART_ACTIVE_ERROR,

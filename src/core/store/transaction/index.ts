@@ -24,7 +24,6 @@ const restore = (state: TransactionState, stored: Partial<TransactionState> = {}
   // Screens read the cart again: its price and state may have changed meanwhile.
   cart: {},
   cartLoaded: false,
-  wasBeingPaid: !!stored.id && (stored.paymentInProgress || stored.wasBeingPaid),
   receipt: restoreReceipt(stored),
   shouldPersistReceipt: stored.shouldPersistReceipt ?? false,
 });
@@ -88,8 +87,8 @@ export default createSliceReducer(initial, {
   ) => ({
     ...state,
     paymentInProgress: inProgress,
-    // From here on it is followed.
-    wasBeingPaid: state.wasBeingPaid && !inProgress,
+    // A payment that the server knows of is in no doubt.
+    payingSince: inProgress ? undefined : state.payingSince,
     ...newVariables,
   }),
   [actions.SHOULD_PERSIST_RECEIPT]: (state, shouldPersistReceipt: boolean) => ({

@@ -1,5 +1,3 @@
-import { useRef } from 'react';
-
 import { TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
 import { type DialogOverlayProps, DialogTypes, showDialog } from '@/core/dialogs';
 import { PAY_MUTATION_DC } from '@/core/documents/cart';
@@ -7,13 +5,13 @@ import { getServerErrors, isRefusal } from '@/core/facade/errors';
 import { type ScanData } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
-import { setPaymentInProgress } from '@/core/store/transaction/actions';
+import { endPayment, setPaymentInProgress, startPayment } from '@/core/store/transaction/actions';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { NewRelic } from '@/core/telemetry/newRelic';
 import { t, type TextKey } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { awaitLateCharge } from '@/screens/COMMON/paymentDialogs';
+import { awaitLateCharge, stopAsking } from '@/screens/COMMON/lateCharge';
 import { showApplePayNotConfig, type useApplePay, useCreditCard } from '@/screens/payments/public';
 
 import { type ExitPlan, type ExitStop, planExit } from './exitPlan';
@@ -134,12 +132,12 @@ export function useCheckout({
     setNewState({ state: 'PARKING_TRANSACTION_IN_PROGRESS' });
     return 'paid';
   };
-  const stopDoubt = useRef<() => boolean>(undefined);
   /** The payment may have arrived although its answer didn't, or may still be on its way. */
   const findPayment = (paying: Promise<unknown>) =>
     new Promise<CheckoutEnd>((resolve, reject) => {
       let isOver = false;
-      const giveUp = awaitLateCharge(getStateStore().getState().transaction, {
+      const { transaction } = getStateStore().getState();
+      awaitLateCharge(transaction, {
         begin() {
           isOver = true;
           resolve(follow());
@@ -147,24 +145,22 @@ export function useCheckout({
         beforeNotice() {
           isOver = true;
           setShowingDialog(true);
-          dispatch(setPaymentInProgress(false));
           resolve('unknown');
         },
         onClose,
       });
-      stopDoubt.current = giveUp;
       // A repeat of the request may be answered first.
       paying.catch((error: Error) => {
         if (isOver || !isRefusal(error)) return;
-        giveUp();
+        stopAsking(transaction.id);
         if (isPaid(error)) return resolve(follow());
-        dispatch(setPaymentInProgress(false));
+        dispatch(endPayment());
         reject(error);
       });
     });
 
   async function send({ request }: ExitPlan, details: object): Promise<CheckoutEnd> {
-    const wasUnsure = stopDoubt.current?.();
+    const wasUnsure = stopAsking(request.orderId);
     const paying = getGraphQLClient().mutate({
       mutation: PAY_MUTATION_DC,
       variables: request,
@@ -180,9 +176,11 @@ export function useCheckout({
       NewRelic.logEvent('ParkingTransaction', 'Payment process failed', details);
       if (isPaid(error)) return follow();
       if (!isRefusal(error) && isOpen(request.orderId)) return findPayment(paying);
-      dispatch(setPaymentInProgress(false));
-      // It says nothing of an earlier request that was never answered.
-      if (wasUnsure) void findPayment(Promise.resolve());
+      if (wasUnsure) {
+        // It says nothing of an earlier request that was never answered.
+        dispatch(setPaymentInProgress(false));
+        void findPayment(Promise.resolve());
+      } else dispatch(endPayment());
       throw error;
     }
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
@@ -220,7 +218,7 @@ export function useCheckout({
     });
     if (plan.stop) return stop(plan.stop, cart.id);
 
-    dispatch(setPaymentInProgress(true));
+    dispatch(startPayment());
     Firebase.recordBreadcrumb(STARTED[method.type] ?? 'double check payment with prepaid started', {
       cartId: cart.id,
     });

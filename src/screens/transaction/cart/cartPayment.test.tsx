@@ -12,6 +12,7 @@ import { STATE_RESTORED } from '@/core/store/slice';
 import {
   clearTransaction,
   setPaymentInProgress,
+  startPayment,
   updateTransactionPaymentMethod,
 } from '@/core/store/transaction/actions';
 import { provideUpper } from '@/core/upper';
@@ -19,6 +20,7 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { provideScreens } from '@/navigation/registry';
 import { navigation, NavigationHost } from '@/platform/navigation';
 import { getCreditCardMethod } from '@/screens/payments/public';
+import { stopAsking } from '@/screens/COMMON/lateCharge';
 import { screens } from '@/screens/registry';
 import { testServer } from '@/screens/testApp';
 import { Around } from '@/screens/testView';
@@ -150,16 +152,21 @@ const loseRequest = async ({ press, end }: OpenCart) => {
   await press();
   await end();
 };
-/** Closed while it paid, the app comes back after so many seconds. */
+/** The app was closed, and comes back after so many seconds. */
 const restart = (after = 0) =>
   act(async () => {
-    app.store.dispatch(setPaymentInProgress(true));
     const { transaction } = app.store.getState();
+    stopAsking(transaction.id);
     const payingSince = transaction.payingSince! - after * 1000;
     const stored = { transaction: { ...transaction, payingSince } };
     app.store.dispatch({ type: STATE_RESTORED, payload: stored });
     await app.store.dispatch(refetchTransaction({}, true));
   });
+
+const closeWhilePaying = (_: unknown, after?: number) => {
+  app.store.dispatch(startPayment());
+  return restart(after);
+};
 
 const loseThenRefuse = async (cart: OpenCart) => {
   await loseRequest(cart);
@@ -171,14 +178,15 @@ test.each<[string, (cart: OpenCart) => Promise<unknown>, () => unknown]>([
   ['after it was given up', loseRequest, () => undefined],
   ['after the next one was refused', loseThenRefuse, () => undefined],
   ['when its ticket was deleted', loseRequest, () => app.store.dispatch(clearTransaction())],
-  ['after the app was closed', () => restart(), () => undefined],
+  ['after the app was closed', closeWhilePaying, () => undefined],
+  ['after the app was closed in doubt', loseRequest, restart],
 ])('a request that arrives %s is followed all the same', async (_, lose, meanwhile) => {
   render(<NavigationHost />);
   await act(() => navigation.setRoot({ stack: { screens: [{ name: 'ROOT', id: 'ROOT' }] } }));
   const cart = await openCart('77');
   await lose(cart);
   await screen.findByText('Seguimos confirmando tu pago');
-  act(() => void meanwhile());
+  await act(async () => void (await meanwhile()));
 
   await app.phone.ask(PAY, { orderId: cart.id });
   await waitFor(() => expect(states).toEqual(['PARKING_TRANSACTION_IN_PROGRESS']));
@@ -220,8 +228,7 @@ test.each(otherRoads)('a payment that %s is told of beside it', async (_, leave)
 test('who opens the app long after it was closed during a payment hears at once that nothing was charged', async () => {
   render(<NavigationHost />);
   await act(() => navigation.setRoot({ stack: { screens: [{ name: 'ROOT', id: 'ROOT' }] } }));
-  await openCart('77');
-  await restart(61);
+  await closeWhilePaying(await openCart('77'), 61);
   await screen.findByText('Tu pago no se hizo');
   expect(screen.queryByText('Seguimos confirmando tu pago')).toBeNull();
 });

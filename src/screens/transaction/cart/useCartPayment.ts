@@ -17,11 +17,12 @@ import { type SheetStateProps } from '@/core/scanner';
 import { getStateStore } from '@/core/store';
 import { type TransactionState } from '@/core/store/initialState';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
-import { setPaymentInProgress } from '@/core/store/transaction/actions';
+import { setPaymentInProgress, startPayment } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 import { useHasLeft } from '@/core/useHasLeft';
 import { t } from '@/i18n';
-import { awaitLateCharge, showPaymentFailed, showPaymentUnknown } from '@/screens/COMMON/paymentDialogs';
+import { awaitLateCharge, stopAsking } from '@/screens/COMMON/lateCharge';
+import { showPaymentFailed, showPaymentUnknown } from '@/screens/COMMON/paymentDialogs';
 import { tellNotCharged, tellOfOtherTicket } from '@/screens/COMMON/paymentDoubt';
 import { type useApplePay } from '@/screens/payments/public';
 import { checkErrorHelper } from '@/screens/scanner/public';
@@ -32,7 +33,7 @@ import { handlePaidCartCashier } from '../progress/paidAtCashier';
 import { breadcrumb } from '../progress/paymentEvents';
 import { KINDS, METHOD_NAMES } from './paymentKinds';
 import { isTurnedDown, sendPayment } from './sendPayment';
-import { useDoubtAfterRestart } from './useDoubtAfterRestart';
+import { useOpenDoubt } from './useOpenDoubt';
 
 const FIRST_LOOK = 1000;
 /** So long nobody minds waiting for an answer without being told why it takes so long. */
@@ -75,7 +76,6 @@ export function useCartPayment(options: CartPaymentOptions) {
     options.transaction.cart.status === TRANSACTION_STATUS.PRICE_CHANGE,
   );
   const hasLeft = useHasLeft();
-  const stopDoubt = useRef<() => boolean>(undefined);
   /** The request before this one was never answered, and may still charge. */
   const isUnsure = useRef(false);
   const latest = useRef(options);
@@ -85,21 +85,32 @@ export function useCartPayment(options: CartPaymentOptions) {
 
   const { dispatch } = getStateStore();
 
-  /** The payment is over, and the cart can be paid again. */
-  function release(orderId: string) {
+  function stopWaiting(orderId: string) {
     endFareWait(orderId);
     setStartingPayment(false);
-    if (currentTransaction().id === orderId) dispatch(setPaymentInProgress(false));
   }
 
+  /** It is known whether the payment goes on. Of one before it that may not be known yet. */
+  function note(orderId: string, inProgress: boolean) {
+    stopWaiting(orderId);
+    const payingSince = isUnsure.current ? currentTransaction().payingSince : undefined;
+    if (isCurrent(orderId)) dispatch(setPaymentInProgress(inProgress, { payingSince }));
+  }
+
+  /** The payment is over, and the cart can be paid again. */
+  const release = (orderId: string) => note(orderId, false);
+
   function goToProgress(orderId: string) {
-    endFareWait(orderId);
-    setStartingPayment(false);
+    note(orderId, true);
     latest.current.setNewState({ state: names.progress });
   }
 
-  function fail(orderId: string) {
-    release(orderId);
+  function fail(paid: TransactionState) {
+    if (isUnsure.current) {
+      isUnsure.current = false;
+      return findPayment(paid);
+    }
+    release(paid.id);
     ClerverTap.logEventPaymentProcessError('payment request');
     if (hasLeft.current) tellNotCharged();
     else (latest.current.showFailed ?? showPaymentFailed)();
@@ -128,7 +139,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     else if (cart.status !== TRANSACTION_STATUS.KILLED) return true;
     else {
       breadcrumb(`${names.what} killed`, details, true, names.killed);
-      fail(orderId);
+      fail(currentTransaction());
     }
     return false;
   }
@@ -138,7 +149,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     let takeBack = () => {};
     const noticeSilence = () =>
       setTimeout(() => {
-        if (!hasLeft.current) takeBack = showPaymentUnknown();
+        if (!hasLeft.current) takeBack = showPaymentUnknown('legend').takeBack;
       }, PATIENCE);
     let notice = noticeSilence();
     followOrder(
@@ -161,21 +172,21 @@ export function useCartPayment(options: CartPaymentOptions) {
 
   /** Nobody knows whether the request has arrived. */
   function findPayment(paid: TransactionState, sentAt?: number) {
-    stopDoubt.current = awaitLateCharge(paid, {
+    awaitLateCharge(paid, {
       sentAt,
       beforeNotice() {
-        release(paid.id);
+        stopWaiting(paid.id);
         ClerverTap.logEventPaymentProcessError('payment request');
         return !hasLeft.current;
       },
       begin() {
-        dispatch(setPaymentInProgress(true));
+        dispatch(startPayment());
         awaitNewStatus(paid.id);
       },
     });
   }
 
-  useDoubtAfterRestart(options.transaction, findPayment);
+  useOpenDoubt(options.transaction, findPayment);
 
   function onPaymentError(paid: TransactionState, method: string, error: unknown) {
     const { id: orderId, isSingleCheckDigital: singleCheckDigital } = paid;
@@ -197,7 +208,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     } else if (method === APPLE_PAY && names.silentErrors.includes(code)) release(orderId);
     else if (errCode === TRANSACTION_ERR_TYPES.PAID || errCode === TRANSACTION_ERR_TYPES.ORDER_PAID)
       goToProgress(orderId);
-    else if (isTurnedDown(error) && !isUnsure.current) fail(orderId);
+    else if (isTurnedDown(error)) fail(paid);
     else findPayment(paid);
   }
 
@@ -206,11 +217,10 @@ export function useCartPayment(options: CartPaymentOptions) {
     // The mark comes first: a second press finds it, whatever has been drawn by then.
     if (!orderId || isWaitingForFare(orderId)) return;
     startFareWait(orderId);
-    isUnsure.current = !!stopDoubt.current?.();
-    const unansweredSince = isUnsure.current ? currentTransaction().payingSince : undefined;
+    isUnsure.current = stopAsking(orderId);
     setStartingPayment(true);
     setFareUpdated(false);
-    dispatch(setPaymentInProgress(true, { unansweredSince }));
+    dispatch(startPayment());
 
     await latest.current.waitForQuote();
     const transaction = currentTransaction();

@@ -22,11 +22,11 @@ import {
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { awaitLateCharge } from '@/screens/COMMON/paymentDialogs';
+import { awaitLateCharge } from '@/screens/COMMON/lateCharge';
 import { checkErrorHelper } from '@/screens/scanner/public';
 
 import { awaitPromise } from '../cart/awaitPromise';
-import { useDoubtAfterRestart } from '../cart/useDoubtAfterRestart';
+import { useOpenDoubt } from '../cart/useOpenDoubt';
 import { fetchTransaction } from '../fetchTransaction';
 
 const { PARKING_TRANSACTION_IN_PROGRESS, BLOQUED_PAYMENT_PENDING, HOME, ERROR } = SHEET_STATES;
@@ -95,10 +95,7 @@ export function useDoubleCheckTicket(
     dispatch(setPaymentInProgress(true));
     setNewState({ state: PARKING_TRANSACTION_IN_PROGRESS });
   }
-  useDoubtAfterRestart(
-    transaction,
-    (paid, sentAt) => void awaitLateCharge(paid, { sentAt, begin: showPayment }),
-  );
+  useOpenDoubt(transaction, (paid, sentAt) => awaitLateCharge(paid, { sentAt, begin: showPayment }));
 
   function onFailure(error: unknown) {
     if (isNetworkError(error)) return setErrLoading(LOAD_ERRORS.TIME_OUT);

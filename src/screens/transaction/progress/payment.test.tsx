@@ -29,11 +29,11 @@ async function findCard(last4: string) {
 interface PayOptions {
   useWallet?: boolean;
   last4?: string;
-  unansweredSince?: number;
+  payingSince?: number;
 }
 
 /** Pays a ticket, whose last digits say what happens to it, and shows the way of the payment. */
-async function pay(ticket: string, { useWallet = false, last4 = '4242', unansweredSince }: PayOptions = {}) {
+async function pay(ticket: string, { useWallet = false, last4 = '4242', payingSince }: PayOptions = {}) {
   const { phone, store } = sheet;
   const card = await findCard(last4);
   const cart = await phone.ask<Cart & { id: string }>(SEARCH, {
@@ -46,7 +46,7 @@ async function pay(ticket: string, { useWallet = false, last4 = '4242', unanswer
   });
   const paymentMethod = { type: 'CARD', id: card.id, extraData: card };
   store.dispatch(setTransaction({ id: cart.id, cart, paymentMethod: paymentMethod as never }));
-  store.dispatch(setPaymentInProgress(true, { unansweredSince }));
+  store.dispatch(setPaymentInProgress(true, { payingSince }));
   await phone.ask(PAY, { orderId: cart.id, creditCardId: card.id });
   await showSheet('PARKING_TRANSACTION_IN_PROGRESS');
   return cart;
@@ -84,7 +84,7 @@ test.each([
 });
 
 test('a payment that was never answered and arrives after the next one was refused comes into view', async () => {
-  const cart = await pay('34', { last4: '0002', unansweredSince: Date.now() });
+  const cart = await pay('34', { last4: '0002', payingSince: Date.now() });
   await later(5);
   await find('Intenta con otro método de pago');
   const { id } = await findCard('4242');

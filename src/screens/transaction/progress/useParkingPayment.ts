@@ -1,7 +1,7 @@
 import { useEffect, useReducer, useRef } from 'react';
 
 import { LATEST_CHARGE } from '@/core/cart/followOrder';
-import { endRefusedPayment, refetchTransaction, showReceipt } from '@/core/cart/operations';
+import { refetchTransaction, showReceipt } from '@/core/cart/operations';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import {
   PARKING_TRANSACTION_STAGES,
@@ -159,12 +159,11 @@ export function useParkingPayment({
     },
     CHARGE_FAILED(cart) {
       if (currentTransaction().paymentInProgress) {
-        dispatch(endRefusedPayment());
+        dispatch(setPaymentInProgress(false));
         events.logFailded(transaction, cart.status, cart.error);
       }
       // A payment before this one that was never answered may still arrive, and then goes on here.
-      const { wasBeingPaid, payingSince = 0 } = currentTransaction();
-      return !!wasBeingPaid && Date.now() < payingSince + LATEST_CHARGE;
+      return Date.now() < (currentTransaction().payingSince ?? 0) + LATEST_CHARGE;
     },
     GATE_FAILED(cart) {
       stopPayment();

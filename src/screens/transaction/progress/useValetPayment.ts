@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { endRefusedPayment, showReceipt } from '@/core/cart/operations';
+import { showReceipt } from '@/core/cart/operations';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
@@ -36,7 +36,7 @@ export function useValetPayment({
   }
 
   function fail(errorCode?: string) {
-    dispatch(endRefusedPayment());
+    dispatch(setPaymentInProgress(false));
     refreshWallet();
     Firebase.recordBreadcrumb('valet transaction in progress failed', { cartId: id, errorCode });
     ClerverTap.logEvent({
