@@ -19,7 +19,7 @@ import { useCameraPermission } from '../useCameraPermission';
 import { ContrastEnhancement, PausedLayer, Shade } from './cameraLayers';
 import { CameraPermission, LocationPermission, showCameraNotFoundError } from './Permission';
 import { useCodeReader } from './useCodeReader';
-import { FOR_ANY, FOR_BOTH, useFreeHeight } from './useFreeHeight';
+import { FOR_ANY, FOR_BOTH, TIGHT, useFreeHeight } from './useFreeHeight';
 import { ViewFinder } from './ViewFinder';
 import { WithoutCamera } from './WithoutCamera';
 
@@ -147,7 +147,7 @@ export function ScannerCameraModule({
     else UXcam.unOccludeSensitiveView(picture.current);
   }, [isEnabled, isOpen]);
 
-  const noCode = offersOthers ? 'noCode' : undefined;
+  const noCode = offersOthers && freeHeight >= TIGHT ? 'noCode' : undefined;
   const reason = !hasCameraPermission ? 'noPermission' : missing ? 'noCamera' : noCode;
   const hasField = readsPictures && !!reason;
   // A raised sheet, or one as high as a small phone, would leave the edges of what lies over the picture.

@@ -16,7 +16,7 @@ export function useFreeHeight(sheetHeight: number) {
 export const BESIDE_TORCH = 300;
 /** In less, the instruction gives way to the field for a code. */
 export const FOR_BOTH = 200;
-/** In less than this the torch is a small one. */
+/** In less than this the torch is a small one, and leaves no room for the field. */
 export const TIGHT = 136;
 /** And in less than this the sheet would lie on whatever stands in the camera's picture. */
 export const FOR_ANY = 56;
