@@ -96,6 +96,8 @@ const styles = StyleSheet.create({
     fontFamily,
     fontSize: isNarrowScreen ? 14 : 16,
     color: Colors.Black,
+    outlineStyle: 'solid',
+    outlineWidth: 0,
   },
   button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   picture: { borderRadius: 24, backgroundColor: Colors.White },
