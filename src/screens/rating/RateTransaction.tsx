@@ -148,7 +148,7 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24 },
   // A bad visit needs a comment: on a small phone too its place is in view.
   faces: { flexDirection: 'row', height: 120, marginVertical: isSmallScreen ? 8 : 40 },
-  background: { position: 'absolute', left: -4, right: -4, height: 120 },
+  background: { position: 'absolute', width: '100%', height: 120 },
   divider: { marginHorizontal: -MARGIN_HORIZONTAL_DEFAULT },
   commentTitle: { marginTop: isSmallScreen ? 12 : 28, marginBottom: 12 },
   faint: { color: Colors.LightGray },
