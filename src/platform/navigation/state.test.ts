@@ -202,7 +202,8 @@ it('merges options member by member, from the defaults down to the screen', () =
 
 it.each<[string, Step[], string | null]>([
   ['pops a pushed screen', pushedTwice, 'help | *scan >a b> | pay'],
-  ['leaves the app from a first screen', [], null],
+  ['leaves the app from its first tab', [], null],
+  ['leads there from another tab first', [step(machine.selectTab, 2)], 'help | *scan | pay'],
   [
     'stays on a screen that forbids it',
     [push('scan', 'a', { options: { popOnBack: false } })],

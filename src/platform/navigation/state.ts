@@ -295,5 +295,8 @@ export function back(state: NavigationState): NavigationState | null {
   if (state.overlays.includes(target)) return popOnBack ? dismissOverlay(state, target.id) : state;
   if (popOnBack === false) return state;
   const popped = pop(state, target.id);
-  return popped === state ? null : popped;
+  if (popped !== state) return popped;
+  // The way out leads through the tab that the app opens on.
+  const opening = selectByOptions(state, state.root?.options ?? {});
+  return opening.root?.selected === state.root?.selected ? null : opening;
 }
