@@ -1,6 +1,5 @@
 import { useEffect, useReducer, useRef } from 'react';
 
-import { LATEST_CHARGE } from '@/core/cart/followOrder';
 import { refetchTransaction, showReceipt } from '@/core/cart/operations';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import {
@@ -29,7 +28,7 @@ import {
   readProgress,
   refundsWalletByItself,
 } from './stages';
-import { LONGEST_START, useProgressChecks } from './useProgressChecks';
+import { LONGEST_START, mayStillArrive, useProgressChecks } from './useProgressChecks';
 
 const RECEIPT_DELAY = 1000;
 const SLOW_GATE = 10_000;
@@ -60,8 +59,6 @@ const openView = (transaction: TransactionState): PaymentView => ({
   isBusy: false,
   isRetrying: false,
 });
-
-const currentTransaction = () => getStateStore().getState().transaction;
 
 /** The server says where a refund went only afterwards; the wallet's own money goes nowhere else. */
 export const goesToWallet = (cart: Cart) =>
@@ -158,12 +155,11 @@ export function useParkingPayment({
       return false;
     },
     CHARGE_FAILED(cart) {
-      if (currentTransaction().paymentInProgress) {
+      if (getStateStore().getState().transaction.paymentInProgress) {
         dispatch(setPaymentInProgress(false));
         events.logFailded(transaction, cart.status, cart.error);
       }
-      // A payment before this one that was never answered may still arrive, and then goes on here.
-      return Date.now() < (currentTransaction().payingSince ?? 0) + LATEST_CHARGE;
+      return mayStillArrive();
     },
     GATE_FAILED(cart) {
       stopPayment();

@@ -5,14 +5,14 @@ import { refreshWallet } from '@/core/cart/refreshWallet';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
-import { useAppDispatch } from '@/core/store';
+import { getStateStore, useAppDispatch } from '@/core/store';
 import { setPaymentInProgress, shouldPersistReceipt } from '@/core/store/transaction/actions';
 import { STAGE_STATES } from '@/screens/COMMON/stages';
 
 import { handlePaidCartCashier } from './paidAtCashier';
 import { describe } from './paymentEvents';
 import { openingRows, readProgress } from './stages';
-import { LONGEST_START, useProgressChecks } from './useProgressChecks';
+import { LONGEST_START, mayStillArrive, useProgressChecks } from './useProgressChecks';
 
 const RECEIPT_DELAY = 1000;
 
@@ -71,6 +71,8 @@ export function useValetPayment({
         setPriceVerifyError(true);
         return false;
       case 'CHARGE_FAILED':
+        if (getStateStore().getState().transaction.paymentInProgress) fail(cart.status);
+        return mayStillArrive();
       case 'GATE_FAILED':
         fail(cart.status);
         return false;

@@ -1,6 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react';
 
 import { setTransaction } from '@/core/cart/operations';
+import { setPaymentInProgress } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 
 import { type LedgerEntry } from '../../../../sandbox/model';
@@ -20,18 +21,23 @@ Object.assign(views, {
   VALET_TRANSACTION_SUCCESS: ValetTransactionSuccess,
 });
 
-/** Pays a valet's ticket, whose last digits say what happens to it, and shows the way of the payment. */
-async function pay(ending: string, last4 = '4242') {
+async function findCard(last4: string) {
   const { payment } = await sheet.phone.ask<{ payment: { creditCards: { id: string; last4: string }[] } }>(
     'query USER { user { payment { creditCards { id last4 } } } }',
   );
-  const card = payment.creditCards.find((one) => one.last4 === last4)!;
+  return payment.creditCards.find((one) => one.last4 === last4)!;
+}
+
+/** Pays a valet's ticket, whose last digits say what happens to it, and shows the way of the payment. */
+async function pay(ending: string, last4 = '4242', payingSince?: number) {
+  const card = await findCard(last4);
   const ticket = { ticket: `47112000${ending}`, parkingId: REFORMA, useWallet: false };
   const cart = await sheet.phone.ask<Cart & { id: string }>(SCAN, { input: ticket });
   const paymentMethod = { type: 'CARD', id: card.id, extraData: card };
   sheet.store.dispatch(
     setTransaction({ id: cart.id, cart, quilletMode: true, paymentMethod: paymentMethod as never }),
   );
+  sheet.store.dispatch(setPaymentInProgress(true, { payingSince }));
   await sheet.phone.ask(PAY, { orderId: cart.id, creditCardId: card.id });
   await showSheet('VALET_TRANSACTION_IN_PROGRESS');
   return cart;
@@ -67,6 +73,17 @@ test.each([
   expect(sheet.store.getState().transaction.paymentInProgress).toBe(false);
   fireEvent.click(screen.getByRole('button', { name: wayOn }));
   await find(/^(VALET|PARKING)_TRANSACTION$/);
+});
+
+test('a payment that was never answered and arrives after the next one was refused comes into view', async () => {
+  const cart = await pay('34', '0002', Date.now());
+  await later(5);
+  await find('Intenta con otro método de pago');
+  const { id } = await findCard('4242');
+  await sheet.phone.ask(PAY, { orderId: cart.id, creditCardId: id });
+  await find(/Confirmando tu pago|Enviando pago a Quillet…/);
+  await later(20);
+  await find(/Solicita tu auto/);
 });
 
 test.each([
