@@ -81,7 +81,7 @@ interface Doubt<Payment> {
   /** How long nobody minds waiting without being told why. */
   patience?: number;
   /** Nobody knows yet whether the charge was made. */
-  tell: () => void;
+  tell?: () => void;
   /** It was not: the server has said so for longer than any request is on its way. */
   settle: () => void;
 }
@@ -95,7 +95,7 @@ export function findOut<Payment>(
   ask: Ask<Payment | undefined>,
   { sentAt = Date.now(), begin, patience = 3000, tell, settle }: Doubt<Payment>,
 ) {
-  const notice = setTimeout(tell, patience);
+  const notice = tell && setTimeout(tell, patience);
   const stop = followOrder(ask, (payment) => {
     if (!payment && Date.now() - sentAt < LATEST_CHARGE) return true;
     clearTimeout(notice);

@@ -1,30 +1,37 @@
+import { CARD_FRAGMENT } from '../documents/payments';
 import { graphql } from '../graphql/tada';
 import { getGraphQLClient } from '../store';
 import { type Cart } from '../store/transaction/cart';
 
 /** The newest payments of a kind, running ones included. */
-const LATEST_PAYMENTS = graphql(`
-  query LATEST_PAYMENTS($types: [String]) {
-    findCarts(filter: { types: $types, limit: 10, skip: 0 }) {
-      id
-      createdAt
-      updatedAt
-      stage
-      status
-      price
-      metadata
-      data {
-        tag {
+const LATEST_PAYMENTS = graphql(
+  `
+    query LATEST_PAYMENTS($types: [String]) {
+      findCarts(filter: { types: $types, limit: 10, skip: 0 }) {
+        id
+        createdAt
+        updatedAt
+        stage
+        status
+        price
+        metadata
+        data {
+          tag {
+            id
+          }
+          card {
+            ...CARD_FIELDS
+          }
+        }
+        items {
           id
+          metadata
         }
       }
-      items {
-        id
-        metadata
-      }
     }
-  }
-`);
+  `,
+  [CARD_FRAGMENT],
+);
 
 /** Somebody waits to pay. */
 const PATIENCE = 5000;

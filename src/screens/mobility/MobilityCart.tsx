@@ -13,8 +13,8 @@ import { createNumberFormat } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { useHold } from '@/platform/navigation';
-import { PaymentButton, PaymentMethodCard } from '@/screens/payments/public';
+import { navigation, useHold } from '@/platform/navigation';
+import { getCreditCardMethod, PaymentButton, PaymentMethodCard } from '@/screens/payments/public';
 import { Colors, useTheme } from '@/theme';
 
 import { type VehicleType } from './documents';
@@ -91,9 +91,14 @@ export function MobilityCart({
 
   useHold(priced.isPaying);
   const payCB = () =>
-    priced.pay((started) => {
-      const transaction = { initialCart: cart, cart: started, service, paymentMethod: method, car, fromId };
-      pushScreen(componentId, SCREEN_TYPE.LOGGED, MOBILITY_CART_IN_PROGRESS, {}, { transaction });
+    priced.pay((started, instead) => {
+      if (instead) void navigation.dismissOverlay(instead);
+      // One that was begun before this press may have been paid with another card.
+      const card = started.data?.card;
+      const paymentMethod = card ? getCreditCardMethod(card) : method;
+      const transaction = { initialCart: cart, cart: started, service, paymentMethod, car, fromId };
+      const { LOGGED } = SCREEN_TYPE;
+      pushScreen(componentId, LOGGED, MOBILITY_CART_IN_PROGRESS, {}, { transaction }, started.id);
     });
   return (
     <View style={[styles.screen, theme.common.screen]}>

@@ -121,6 +121,26 @@ test.each<[string, (fine: string) => Promise<unknown>]>([
   expect(await charged()).toBe(fine!.amountTotal + 20);
 });
 
+test('a payment that was never answered and arrives after the next one was refused comes into view', async () => {
+  await signIn(ANA);
+  const charged = await chargedSince();
+  const [fine] = await owedFines();
+  await openCart(fine!.reference);
+  await app.sandbox.control('fault', { operation: 'PAY_FENDRAX_CART', kind: 'late' });
+  await press('Pagar boleto');
+  await screen.findByText('Seguimos confirmando tu pago', {}, { timeout: 9000 });
+  await press('Cambiar');
+  fireEvent.click(await screen.findByText(/\*0002/));
+  await pay();
+  await screen.findByText('Cambiar método de pago');
+  expect(await charged()).toBe(0);
+  await later(30);
+  await screen.findByText('*4242');
+  await later(10);
+  await screen.findByText('1 multa');
+  expect(await charged()).toBe(fine!.amountTotal + 20);
+});
+
 test('what the processor refuses comes back to the wallet, and can be paid again', async () => {
   await signIn(ANA);
   const charged = await chargedSince();

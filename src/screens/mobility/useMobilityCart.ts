@@ -1,6 +1,7 @@
 import { useMutation } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 
+import { findOut } from '@/core/cart/followOrder';
 import { findOtherPayment } from '@/core/cart/otherPayment';
 import { isRefusal, onWalletError } from '@/core/facade';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
@@ -99,9 +100,10 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
 
   /**
    * Sends the payment and gives it to `follow` once the server has it. The request names no order, so that one whose
-   * answer got lost is looked for among the newest payments.
+   * answer got lost is looked for among the newest payments. It may also arrive after the next one was refused, and is then
+   * followed `instead` of that.
    */
-  async function pay(follow: (payment: PaidCart) => void) {
+  async function pay(follow: (payment: PaidCart, instead?: string) => void) {
     // A second tap may come before the button has been drawn as busy.
     if (isSent.current) return;
     isSent.current = true;
@@ -112,13 +114,19 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
     };
     const ids = idsIn(cart);
     const wish = ids.join();
-    const begin = (payment: PaidCart) => {
-      doubts.delete(wish);
+    const settle = () => void doubts.delete(wish);
+    const begin = (payment: PaidCart, instead?: string) => {
+      settle();
       release();
-      follow(payment);
+      follow(payment, instead);
     };
-    const look = () =>
-      findOtherPayment<PaidCart>('TOLVAN', cart, (payment) => idsIn(payment).some((id) => ids.includes(id)));
+    const lookBeside = (known?: string) =>
+      findOtherPayment<PaidCart>(
+        'TOLVAN',
+        cart,
+        (payment) => payment.id !== known && idsIn(payment).some((id) => ids.includes(id)),
+      );
+    const look = () => lookBeside();
     const stopDoubt = doubts.get(wish);
     if (stopDoubt) {
       stopDoubt();
@@ -130,6 +138,12 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
       const started = (await sendPayment({ variables })).data?.finePayment as MobilityCartRecord | undefined;
       if (!started?.id) throw emptyAnswer(LOADING_ERROR);
       begin(started);
+      if (!stopDoubt) return;
+      const beginLate = (late: PaidCart) => begin(late, started.id);
+      doubts.set(
+        wish,
+        findOut(() => lookBeside(started.id), { begin: beginLate, settle }),
+      );
     } catch (error) {
       if (isRefusal(error)) {
         // Paid from another window, or by the request before this one: that payment has the end to tell.
@@ -139,7 +153,6 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
         tellFailure(error);
         if (!stopDoubt) return;
       }
-      const settle = () => doubts.delete(wish);
       doubts.set(wish, awaitUnanswered(look, { begin, release, settle }));
     }
   }
