@@ -171,3 +171,18 @@ test('a summary that was opened again is closed when the first payment of its de
   await waitAndSee(paid);
   await waitFor(() => expect(screen.queryByRole('button', { name: pay })).toBeNull());
 });
+
+test('a debt whose payment arrives after the next one was refused is told to be paid', async () => {
+  const { open, operation, pay, paid, price } = ways['a debt']!;
+  const before = await app.charges();
+  await open();
+  await app.sandbox.control('fault', { operation, kind: 'late' });
+  await press(pay);
+  await screen.findByText('Seguimos confirmando tu pago');
+  await press('Cambiar');
+  await tap('*0002');
+  await press(pay);
+  await screen.findByText('Pago rechazado');
+  await waitAndSee(paid);
+  expect((await app.charges()).slice(before.length)).toEqual([price]);
+});

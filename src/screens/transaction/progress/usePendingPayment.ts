@@ -108,12 +108,25 @@ export function usePendingPayment({ componentId, fromId, cart, method, alerts, a
         ask,
         ({ status, error }) => {
           if (status === PAID) return end(succeed);
-          return (
-            status === IN_PROGRESS || !Object.keys(error ?? {}).length || end(() => fail(used.type, error))
-          );
+          if (status === IN_PROGRESS || !Object.keys(error ?? {}).length) return true;
+          return endRefused(error);
         },
         first,
       );
+    };
+    const hasBegun = ({ status }: Cart) => status === PAID || status === IN_PROGRESS;
+    const begin = () => {
+      setBusy(true);
+      follow();
+    };
+    const awaitLate = () => {
+      stopWatch = awaitUnanswered(askForStart(ask, hasBegun), { begin, release });
+    };
+    const endRefused = (error?: Cart['error']) => {
+      end(() => fail(used.type, error));
+      // It says nothing of an earlier request that was never answered.
+      if (wasUnsure) awaitLate();
+      return false;
     };
     const kind = METHOD_NAMES[used.type];
     Firebase.recordBreadcrumb(`${WHAT} payment started`, details);
@@ -125,17 +138,8 @@ export function usePendingPayment({ componentId, fromId, cart, method, alerts, a
     } catch (error) {
       Firebase.recordBreadcrumb(`${WHAT} ${kind} payment failed`, { ...details, error });
       if (getErrorStatusCode(error) === TRANSACTION_ERR_TYPES.ORDER_PAID) return follow();
-      if (isTurnedDown(error)) {
-        end(() => fail(used.type));
-        // It says nothing of an earlier request that was never answered.
-        if (!wasUnsure) return;
-      }
-      const hasBegun = ({ status }: Cart) => status === PAID || status === IN_PROGRESS;
-      const begin = () => {
-        setBusy(true);
-        follow();
-      };
-      stopWatch = awaitUnanswered(askForStart(ask, hasBegun), { begin, release });
+      if (isTurnedDown(error)) endRefused();
+      else awaitLate();
     }
   }
 
