@@ -72,17 +72,18 @@ const firstVisit =
 
 /** The app's own script, without the texts, which come beside it. */
 const firstScript: Run = async (phone, cdp) => {
-  const sizes = new Map<string, number>();
+  let script: string | undefined;
+  let size = NaN;
   await cdp.send('Network.enable');
   cdp.on('Network.responseReceived', ({ requestId, response: { url } }) => {
-    if (url.includes('/index-')) sizes.set(requestId, 0);
+    if (url.includes('/index-')) script = requestId;
   });
   cdp.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
-    if (sizes.has(requestId)) sizes.set(requestId, encodedDataLength);
+    if (requestId === script) size = encodedDataLength;
   });
   await phone.page.goto(`${phone.sandbox.url}/app`, { waitUntil: 'commit' });
   await firstControl(phone);
-  return Math.max(...sizes.values()) / 1000;
+  return size / 1000;
 };
 
 const fullState: Run = async (phone, cdp) => {

@@ -105,17 +105,17 @@ function easeFirstVisit() {
   const folder = '_expo/static/js/web';
   const scripts = fs
     .readdirSync(path.join(webBuild, folder))
-    .filter((name) => /^(index|__).*\.js$/.test(name));
-  const read = (name) => fs.readFileSync(path.join(webBuild, folder, name));
-  for (const name of scripts)
-    fs.writeFileSync(path.join(webBuild, folder, `${name}.br`), brotliCompressSync(read(name)));
+    .filter((name) => /^(index-|es-|en-|__).*\.js$/.test(name));
+  for (const name of scripts) {
+    const file = path.join(webBuild, folder, name);
+    fs.writeFileSync(`${file}.br`, brotliCompressSync(fs.readFileSync(file)));
+  }
 
   const { IP_LOOKUP_URL, FLAGS_URL } = JSON.parse(fs.readFileSync(path.join(root, 'app.json'), 'utf8')).expo
     .extra;
   const ahead = [IP_LOOKUP_URL, FLAGS_URL].map((url) => `as="fetch" crossorigin href="${url}"`);
-  // The texts, in the language that most drivers read.
-  for (const name of scripts)
-    if (read(name).includes('Continuar con mi celular')) ahead.push(`as="script" href="/${folder}/${name}"`);
+  const texts = scripts.find((name) => name.startsWith('es-')); // the language that most drivers read
+  ahead.push(`as="script" href="/${folder}/${texts}"`);
 
   const page = path.join(webBuild, 'index.html');
   const html = fs
