@@ -1,19 +1,77 @@
+import { storage } from '@/platform/storage';
+
+import { sessionOf } from '../graphql/session';
 import { getStateStore } from '../store';
-import { type SentRecharge } from '../store/initialState';
-import { noteRecharge } from '../store/payments/actions';
+import { type Cart } from '../store/transaction/cart';
 import { LATEST_CHARGE } from './followOrder';
 
+/** A recharge that was sent, as all windows of a browser know it, and the app when it is opened again. */
+export interface SentRecharge {
+  at: number;
+  /** When the server began to name it among the payments; until then nobody else can find it there. */
+  listedAt?: number;
+  orderId?: string;
+  /** How the order stood before: a payment that was refused has left its mark on it. */
+  before?: Pick<Cart, 'stage' | 'status' | 'updatedAt'>;
+  /** The movements that the wallet had before. */
+  known?: (string | null | undefined)[];
+}
+
+/** What is filled with how much, and by whom: the same is sent once. */
+export const nameWish = (...parts: (string | number | undefined)[]) =>
+  ['recharge', sessionOf(getStateStore().getState()), ...parts].join(' ');
+
+/** What a full storage didn't take. It must stop no payment, and this window knows all the same. */
+const unsaved = new Map<string, string>();
+
+async function read(wish: string): Promise<SentRecharge | undefined> {
+  try {
+    const text = unsaved.get(wish) ?? (await storage.getItem(wish));
+    const sent = JSON.parse(text ?? 'null') as SentRecharge | null;
+    return sent && Date.now() < sent.at + LATEST_CHARGE ? sent : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+async function write(wish: string, sent: SentRecharge | null) {
+  const text = JSON.stringify(sent);
+  await storage.setItem(wish, text).then(
+    () => unsaved.delete(wish),
+    () => unsaved.set(wish, text),
+  );
+}
+
 /**
- * Each recharge is an order of its own to the server, so that the same one asked for again would be charged again. What
- * was sent is kept until its answer, also while the app is closed.
+ * To be asked right before a recharge is sent, since each one is an order of its own to the server and would be charged.
+ * Gives another one that was sent for the same wish, to be followed instead: its end isn't known, or has come only
+ * after `since`. The same order may be sent again.
  */
-export const keepSent = (wish: string, sent: Omit<SentRecharge, 'at'>) =>
-  void getStateStore().dispatch(noteRecharge(wish, { ...sent, at: Date.now() }));
+export async function findSent(wish: string, mine: SentRecharge, since: number) {
+  const sent = await read(wish);
+  const isSameOrder = !!mine.orderId && sent?.orderId === mine.orderId;
+  if (sent && !isSameOrder && !(sent.listedAt && sent.listedAt <= since)) return sent;
+  await write(wish, mine);
+  return undefined;
+}
 
-export const forgetSent = (wish: string) => void getStateStore().dispatch(noteRecharge(wish));
+/** From now on the server tells of it. */
+export async function noteListed(wish: string) {
+  const sent = await read(wish);
+  if (sent && !sent.listedAt) await write(wish, { ...sent, listedAt: Date.now() });
+}
 
-/** The one that may still arrive. */
-export function findSent(wish: string) {
-  const sent = getStateStore().getState().payments.sentRecharges?.[wish];
-  return sent && Date.now() < sent.at + LATEST_CHARGE ? sent : undefined;
+/** It was not charged. */
+export const forgetSent = (wish: string) => write(wish, null);
+
+/** What this window still asks about, with the way to stop. */
+const asked = new Map<string, { sent: SentRecharge; stop: () => boolean }>();
+
+export const keepAsking = (wish: string, sent: SentRecharge, stop: () => boolean) =>
+  void asked.set(wish, { sent, stop });
+
+/** Whoever asks again begins anew: two would tell the end twice. Gives the recharge of which nobody knew yet. */
+export function stopAsking(wish: string) {
+  const open = asked.get(wish);
+  return open?.stop() ? open.sent : undefined;
 }

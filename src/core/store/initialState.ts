@@ -184,22 +184,12 @@ export interface AwaitedPlan {
   isOnScreen: boolean;
 }
 
-/** A recharge that was sent and has had no answer yet. */
-export interface SentRecharge {
-  at: number;
-  orderId?: string;
-  /** The movements that the wallet had before it. */
-  known?: (string | null | undefined)[];
-}
-
 export interface PaymentsState {
   walletActive: boolean;
   lastOxxoOrder: { amount: number; reference: string };
   automaticRechargeScreenShowed: boolean;
   checkPrimeSubscription: boolean;
   awaitedPlan?: AwaitedPlan;
-  /** By what they fill with how much. */
-  sentRecharges?: Record<string, SentRecharge | undefined>;
   applePaySupported: boolean;
 }
 

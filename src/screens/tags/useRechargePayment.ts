@@ -2,7 +2,15 @@ import { useEffect, useRef, useState } from 'react';
 
 import { askForStart, askProgress, followOrder } from '@/core/cart/followOrder';
 import { findOtherPayment } from '@/core/cart/otherPayment';
-import { findSent, forgetSent, keepSent } from '@/core/cart/sentRecharge';
+import {
+  findSent,
+  forgetSent,
+  keepAsking,
+  nameWish,
+  noteListed,
+  type SentRecharge,
+  stopAsking,
+} from '@/core/cart/sentRecharge';
 import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { getErrorStatusCode, getServerErrors, handleBackendError, isNetworkError } from '@/core/facade';
 import { showNotNetwork } from '@/core/listeners/network';
@@ -25,13 +33,8 @@ import { CAMPAIGN_NOT_AVAILABLE } from './useFreeCommission';
 
 const { APPLE_PAY, CARD } = DEFAULT_PAYMENT_METHODS;
 const RECHARGED: unknown[] = [TRANSACTION_STATUS.IN_PROGRESS, TRANSACTION_STATUS.PAID];
+const standOf = ({ stage, status, updatedAt }: Cart) => ({ stage, status, updatedAt });
 const CLOSED_BY_USER: unknown[] = [STRIPE_ERROR.Canceled, APPLE_PAY_CONEKTA_ERROR.USER_CANCELLED];
-
-/**
- * How to stop asking about payments that were never answered, by what they recharge: their summary may have been left,
- * and another opened for the same.
- */
-const doubts = new Map<string, () => boolean>();
 
 interface RechargePaymentOptions {
   componentId: string;
@@ -58,11 +61,7 @@ export function useRechargePayment({
   const [refused, setRefused] = useState(false);
   const isPaying = useRef(false);
   const hasPaid = useRef(false);
-  /** How the order stood before it was paid: a payment that was refused has left its mark on it. */
-  const before = useRef<Cart>(undefined);
-  /** The request before this one was never answered, and may still charge: no refusal of this one says otherwise. */
-  const isUnsure = useRef(false);
-  const wish = `${tagId} ${cart.price}`;
+  const wish = nameWish(tagId, cart.price);
   useHold(paying);
   /** The user may leave after all while the answer is on its way; it is told on the same stack. */
   const home = useRef(componentId);
@@ -80,7 +79,7 @@ export function useRechargePayment({
   };
 
   function leadOn({ id, metadata }: Cart) {
-    forgetSent(wish);
+    void noteListed(wish);
     const url = metadata?.url3DSChallenge;
     if (!url) return handOver(false, id);
     pushScreen(
@@ -95,19 +94,23 @@ export function useRechargePayment({
   const hasBegun = ({ status }: Cart) => status !== TRANSACTION_STATUS.CREATED;
 
   /** Waits for the order to leave its first state. */
-  const checkCart = () =>
+  const checkCart = (begin: (answer: Cart) => unknown = leadOn) =>
     followOrder(ask, (answer) => {
-      if (hasBegun(answer)) leadOn(answer);
+      if (hasBegun(answer)) begin(answer);
       return !hasBegun(answer);
     });
-
-  const findPayment = () => {
-    const { orderId = cart.id, at: sentAt } = findSent(wish) ?? {};
-    const started = askForStart(askProgress(orderId, paymentMethod.id), hasBegun, before.current);
-    doubts.set(wish, awaitUnanswered(started, { sentAt, begin: leadOn, release }));
+  const goOn = () => {
+    handOver();
+    checkCart(() => noteListed(wish));
   };
 
-  function onPaymentError(error: unknown) {
+  const findPayment = (sent: SentRecharge) => {
+    const started = askForStart(askProgress(sent.orderId!, paymentMethod.id), hasBegun, sent.before);
+    keepAsking(wish, sent, awaitUnanswered(started, { sentAt: sent.at, begin: leadOn, release }));
+  };
+
+  /** `unsure` was never answered, and may still charge: no refusal of the one after it says otherwise. */
+  function onPaymentError(error: unknown, sent: SentRecharge, unsure?: SentRecharge) {
     const statusCode = getErrorStatusCode(error);
     const entries = getServerErrors(error);
     NewRelic.logEvent('TagRecharge', 'Pay tag recharge failed', {
@@ -116,13 +119,14 @@ export function useRechargePayment({
       cartId: cart.id,
       tagId,
     });
-    if (CLOSED_BY_USER.includes(statusCode)) return release();
-    if (statusCode === TRANSACTION_ERR_TYPES.ORDER_PAID) return handOver();
-    if (!isTurnedDown(error)) return findPayment();
-    if (isUnsure.current) findPayment();
-    else forgetSent(wish);
+    const isClosed = CLOSED_BY_USER.includes(statusCode);
+    if (statusCode === TRANSACTION_ERR_TYPES.ORDER_PAID) return goOn();
+    if (!isClosed && !isTurnedDown(error)) return findPayment(sent);
+    if (unsure) findPayment(unsure);
+    else void forgetSent(wish);
 
     release();
+    if (isClosed) return;
     if (!entries.length) handleBackendError({ error });
     else if (entries.some(({ errCode }) => errCode === CAMPAIGN_NOT_AVAILABLE)) return removeCampaign();
     else if (statusCode === FRAUD_TAG_RECHARGE_ERRORS.SUSPECTED_FRAUD) showSuspectedFraud(error);
@@ -133,7 +137,8 @@ export function useRechargePayment({
   async function payAction() {
     if (isPaying.current) return;
     isPaying.current = true;
-    isUnsure.current = !!doubts.get(wish)?.();
+    const pressedAt = Date.now();
+    const unsure = stopAsking(wish);
     setPaying(true);
     try {
       const other = await findOtherPayment<{ id: string; data?: { tag?: { id: string } } }>(
@@ -142,18 +147,21 @@ export function useRechargePayment({
         ({ data, price, status }) =>
           data?.tag?.id === tagId && price === cart.price && RECHARGED.includes(status),
       );
-      if (other) return handOver(false, other.id);
+      if (other) return leadOn({ id: other.id });
     } catch (error) {
       // A line that can't carry this question would lose the payment's answer, too: nothing has been sent yet.
       if (isNetworkError(error)) {
         release();
-        if (isUnsure.current) findPayment();
+        if (unsure) findPayment(unsure);
         return showNotNetwork();
       }
     }
     const { id: cartId, total, processorCharge = 0 } = cart;
-    const sent = findSent(wish);
-    if (sent && sent.orderId !== cartId) return findPayment();
+    const before = hasPaid.current ? await ask().then(standOf, () => undefined) : undefined;
+    const sent = { at: Date.now(), orderId: cartId, before };
+    const other = await findSent(wish, sent, pressedAt);
+    if (other) return findPayment(other);
+    hasPaid.current = true;
     const method: PaymentMethod = processorCharge > 0 ? paymentMethod : { type: CARD };
     const name = METHOD_NAMES[method.type];
     Firebase.recordBreadcrumb('tag recharge payment started', { cartId, total });
@@ -163,19 +171,16 @@ export function useRechargePayment({
       paymentMethod: method.type,
     });
     Firebase.recordBreadcrumb(`tag recharge ${name} payment started`, { cartId, total });
-    before.current = hasPaid.current ? await ask().catch(() => undefined) : undefined;
-    hasPaid.current = true;
-    keepSent(wish, { orderId: cartId });
     try {
       await sendPayment({ transaction: { id: cartId, cart }, method, withOffer: false, applePay });
     } catch (error) {
       if (method.type === APPLE_PAY)
         Firebase.recordBreadcrumb('tag recharge apple pay payment failed', { cartId, error });
-      return onPaymentError(error);
+      return onPaymentError(error, sent, unsure);
     }
-    forgetSent(wish);
     Firebase.recordBreadcrumb('tag recharge started');
-    return method.type === CARD ? checkCart() : handOver();
+    if (method.type === CARD) checkCart();
+    else goOn();
   }
 
   return { paying, refused, payAction };

@@ -1,4 +1,4 @@
-import { type AwaitedPlan, type PaymentsState, type SentRecharge } from '../initialState';
+import { type AwaitedPlan, type PaymentsState } from '../initialState';
 
 export const TOGGLE_WALLET = 'TOGGLE_WALLET';
 export const SET_LAST_OXXO_ORDER = 'SET_LAST_OXXO_ORDER';
@@ -6,7 +6,6 @@ export const SET_AUTOMATIC_RECHARGE_SCREEN_SHOWED = 'SET_AUTOMATIC_RECHARGE_SCRE
 export const SET_CHECK_PRIME_SUBSCRIPTION = 'SET_CHECK_PRIME_SUBSCRIPTION';
 export const AWAIT_PLAN = 'AWAIT_PLAN';
 export const CHANGE_AWAITED_PLAN = 'CHANGE_AWAITED_PLAN';
-export const NOTE_RECHARGE = 'NOTE_RECHARGE';
 export const SET_APPLE_PAY_SUPPORT = 'SET_APPLE_PAY_SUPPORT';
 
 /** Kinds of payment method. The prepaid wallet is none: a cart uses it beside its method. */
@@ -31,11 +30,6 @@ export const awaitPlan = (plan?: AwaitedPlan) => ({ type: AWAIT_PLAN, payload: p
 export const changeAwaitedPlan = (part: Partial<AwaitedPlan>) => ({
   type: CHANGE_AWAITED_PLAN,
   payload: part,
-});
-/** Without one the recharge has had its answer. */
-export const noteRecharge = (wish: string, sent?: SentRecharge) => ({
-  type: NOTE_RECHARGE,
-  payload: { [wish]: sent },
 });
 export const setApplePaySupport = (supported: boolean) => ({
   type: SET_APPLE_PAY_SUPPORT,

@@ -21,7 +21,6 @@ export default createSliceReducer(initial, {
     ...state,
     lastOxxoOrder: initial.lastOxxoOrder,
     awaitedPlan: undefined,
-    sentRecharges: undefined,
   }),
   [actions.TOGGLE_WALLET]: (state, walletActive: boolean) => ({ ...state, walletActive }),
   [actions.SET_LAST_OXXO_ORDER]: (state, lastOxxoOrder: PaymentsState['lastOxxoOrder']) => ({
@@ -40,10 +39,6 @@ export default createSliceReducer(initial, {
   [actions.CHANGE_AWAITED_PLAN]: (state, part: Partial<AwaitedPlan>) => ({
     ...state,
     awaitedPlan: changed(state.awaitedPlan, part),
-  }),
-  [actions.NOTE_RECHARGE]: (state, sent: PaymentsState['sentRecharges']) => ({
-    ...state,
-    sentRecharges: { ...state.sentRecharges, ...sent },
   }),
   [actions.SET_APPLE_PAY_SUPPORT]: (state, applePaySupported: boolean) => ({ ...state, applePaySupported }),
 });

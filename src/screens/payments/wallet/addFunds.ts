@@ -1,10 +1,17 @@
 import { markBlocked } from '@/core/cart/cards';
 import { findOut } from '@/core/cart/followOrder';
 import { refreshWallet } from '@/core/cart/refreshWallet';
-import { findSent, forgetSent, keepSent } from '@/core/cart/sentRecharge';
+import {
+  findSent,
+  forgetSent,
+  keepAsking,
+  nameWish,
+  noteListed,
+  type SentRecharge,
+  stopAsking,
+} from '@/core/cart/sentRecharge';
 import { getErrorStatusCode, isRefusal } from '@/core/facade';
-import { sessionOf } from '@/core/graphql/session';
-import { getGraphQLClient, getStateStore } from '@/core/store';
+import { getGraphQLClient } from '@/core/store';
 import { type Cart } from '@/core/store/transaction/cart';
 
 import { ADD_WALLET_FUNDS } from '../documents';
@@ -27,23 +34,9 @@ const PATIENCE = 5000;
 const BLOCKED_CREDIT_CARD = 'BLOCKED_CREDIT_CARD';
 const LIMITS: unknown[] = Object.values(WALLET_RECHARGE_LIMIT);
 
-/** A recharge under way, with the recharges that came before it. */
-interface Attempt {
-  amount: number;
-  cardId: string;
-  known: (string | null | undefined)[];
-  tellLate: TellLate;
-}
-/**
- * Their answers never came, and the cards may still be charged. Each is kept by whose wallet it fills with how much, so
- * that it ends no other wish, and outlives the screen it began on.
- */
-const unanswered = new Map<string, Attempt>();
+type Known = SentRecharge['known'];
 
-function findRecharge(
-  rows: readonly Movement[],
-  { amount, known }: Pick<Attempt, 'amount' | 'known'>,
-): Recharge | undefined {
+function findRecharge(rows: readonly Movement[], amount: number, known: Known = []): Recharge | undefined {
   const found = rows.find(
     (row) =>
       row.transactionType === 'WALLET_RECHARGE' &&
@@ -53,41 +46,30 @@ function findRecharge(
   return found && { id: found.transactionId ?? undefined, total: found.amount };
 }
 
-const sentAs = (amount: number) => `wallet ${amount}`;
-
-/** Asks the wallet itself whether the attempt came through, and goes on asking when the user has been told of it. */
-const askWallet = (wish: string, attempt: Attempt, sentAt?: number) =>
+/** Asks the wallet itself whether a recharge came through, and goes on asking when the user has been told of it. */
+const askWallet = (wish: string, amount: number, sent: SentRecharge, tellLate: TellLate) =>
   new Promise<AddedFunds>((resolve) => {
     let isTold = false;
-    unanswered.set(wish, attempt);
-    const forget = () => {
-      forgetSent(sentAs(attempt.amount));
-      unanswered.delete(wish);
-      stopListening();
-    };
-    // At sign-out the asking ends.
-    const stopListening = getGraphQLClient().onClearStore(() => Promise.resolve(forget()));
-    findOut(async () => findRecharge(await readMovements(), attempt), {
-      sentAt,
-      patience: PATIENCE,
+    const stop = findOut(async () => findRecharge(await readMovements(), amount, sent.known), {
+      sentAt: sent.at,
+      // Who asks again has been told already.
+      patience: stopAsking(wish) ? 0 : PATIENCE,
       tell() {
         isTold = true;
         refreshWallet();
         resolve({ end: 'UNANSWERED' });
       },
       begin(recharge) {
-        forget();
-        if (isTold) attempt.tellLate(recharge);
+        void noteListed(wish);
+        if (isTold) tellLate(recharge);
         else resolve({ end: 'DONE', recharge });
       },
-      settle() {
-        forget();
-        attempt.tellLate();
-      },
+      settle: () => tellLate(),
     });
+    keepAsking(wish, sent, stop);
   });
 
-async function send({ amount, cardId }: Attempt): Promise<AddedFunds> {
+async function send(amount: number, cardId: string): Promise<AddedFunds> {
   const { data } = await getGraphQLClient().mutate({
     mutation: ADD_WALLET_FUNDS,
     variables: { input: { amount, creditCardId: cardId } },
@@ -104,24 +86,25 @@ async function send({ amount, cardId }: Attempt): Promise<AddedFunds> {
 
 export const idsOf = (rows: readonly Movement[]) => rows.map(({ transactionId }) => transactionId);
 
+/** The movements that the user knew of, and since when. */
+export interface Seen {
+  at: number;
+  known: Known;
+}
+
 /**
  * Charges the card and fills the wallet. Nothing names a recharge to the server, so one that got no answer is not sent
- * again, with any card, until it is known what became of it. `seen` are the movements that the user knew of: one that
- * has come since with the same amount is the same wish, from another window.
+ * again, with any card, until it is known what became of it. One of the same amount that has come since the user last
+ * saw the movements is the same wish, from another window.
  */
 export async function addFunds(
   amount: number,
   cardId: string,
   tellLate: TellLate,
-  seen?: Attempt['known'],
+  seen?: Seen,
 ): Promise<AddedFunds> {
-  const wish = [sessionOf(getStateStore().getState()), amount].join();
-  const open = unanswered.get(wish);
-  if (open) {
-    // It is told where the user asked last.
-    open.tellLate = tellLate;
-    return { end: 'UNANSWERED' };
-  }
+  const wish = nameWish('wallet', amount);
+  const since = seen?.at ?? Date.now();
   let rows: readonly Movement[];
   try {
     // Without a connection this waits for one, as the charge itself would.
@@ -129,23 +112,18 @@ export async function addFunds(
   } catch (error) {
     return { end: 'NOT_SENT', error };
   }
-  const other = seen && findRecharge(rows, { amount, known: seen });
-  if (other) return { end: 'DONE', recharge: other };
-  const attempt: Attempt = { amount, cardId, known: idsOf(rows), tellLate };
-  // The app was closed before its answer came.
-  const sent = findSent(sentAs(amount));
-  if (sent?.known) {
-    const late = findRecharge(rows, { amount, known: sent.known });
-    if (!late || !seen?.includes(late.id)) return askWallet(wish, { ...attempt, known: sent.known }, sent.at);
-  }
-  keepSent(sentAs(amount), { known: attempt.known });
+  const done = seen && findRecharge(rows, amount, seen.known);
+  if (done) return { end: 'DONE', recharge: done };
+  const sent = { at: Date.now(), known: idsOf(rows) };
+  const other = await findSent(wish, sent, since);
+  if (other) return askWallet(wish, amount, other, tellLate);
   try {
-    const answer = await send(attempt);
-    forgetSent(sentAs(amount));
+    const answer = await send(amount, cardId);
+    await (answer.end === 'DONE' ? noteListed(wish) : forgetSent(wish));
     return answer;
   } catch (error) {
-    if (!isRefusal(error)) return askWallet(wish, attempt);
-    forgetSent(sentAs(amount));
+    if (!isRefusal(error)) return askWallet(wish, amount, sent, tellLate);
+    await forgetSent(wish);
     const code = getErrorStatusCode(error);
     if (LIMITS.includes(code)) return { end: 'LIMITED', error };
     if (code !== BLOCKED_CREDIT_CARD) return { end: 'REFUSED' };

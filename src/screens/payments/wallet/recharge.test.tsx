@@ -1,6 +1,6 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 
-import { keepSent } from '@/core/cart/sentRecharge';
+import { findSent, nameWish } from '@/core/cart/sentRecharge';
 
 import { show } from '../../testApp';
 import { button, cardsOnServer, press, walletOf } from '../testWallet';
@@ -84,7 +84,7 @@ describe('a recharge is charged and credited once', () => {
   test('and not sent again when the app was closed before its answer came', async () => {
     const moved = await openForm();
     const known = (await movements()).map(({ transactionId }) => transactionId);
-    act(() => keepSent('wallet 200', { known }));
+    await findSent(nameWish('wallet', 200), { at: Date.now(), known }, 0);
     await press(ADD);
     await screen.findByText(UNSURE);
     expect(await moved()).toEqual([0, 0, 0]);

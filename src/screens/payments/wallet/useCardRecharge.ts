@@ -13,7 +13,7 @@ import { navigation } from '@/platform/navigation';
 
 import { tellNotCharged, tellUnsure } from '@/screens/COMMON/paymentDoubt';
 
-import { addFunds, idsOf, type Recharge } from './addFunds';
+import { addFunds, idsOf, type Recharge, type Seen } from './addFunds';
 import { type Failure } from './FailedRecharge';
 import { endRecharge } from './rechargeEnd';
 import { showLimit } from './showLimit';
@@ -46,10 +46,11 @@ export function useCardRecharge(options: CardRechargeOptions) {
     home.current = navigation.stackOf(componentId);
   }, [componentId]);
   const hasLeft = useHasLeft();
-  const seen = useRef<ReturnType<typeof idsOf>>(undefined);
+  const seen = useRef<Seen>(undefined);
   useEffect(() => {
+    const at = Date.now();
     readMovements().then(
-      (rows) => (seen.current = idsOf(rows)),
+      (rows) => (seen.current = { at, known: idsOf(rows) }),
       () => undefined,
     );
   }, []);

@@ -1,0 +1,59 @@
+import assert from 'node:assert/strict';
+
+import { type Page } from 'playwright-core';
+
+import { enter, openPhone, road } from './phone';
+
+const last = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
+
+const recharges = [
+  {
+    what: 'a toll tag',
+    operation: 'PAY_TRANSACTION',
+    async open(page: Page) {
+      await page.getByRole('tab', { name: 'PASE' }).click();
+      await last(page, 'Recargar').click();
+      await last(page, /^\$300\b/).click();
+    },
+    pay: /^Pagar$/,
+    receipt: 'Tag recargado con éxito',
+    charge: 300,
+  },
+  {
+    what: 'the wallet',
+    operation: 'ADD_WALLET_FUNDS',
+    async open(page: Page) {
+      await page.getByRole('tab', { name: 'Billetera' }).click();
+      await last(page, 'Recargar').click();
+      await last(page, /^Tarjeta crédito/).click();
+    },
+    pay: /^Recargar.*200/,
+    receipt: '¡Recarga prepago exitoso!',
+    charge: 200,
+  },
+];
+
+for (const { what, operation, open, pay, receipt, charge } of recharges)
+  road(`${what} recharged in two windows at a time is charged once, and both tell so`, async (t) => {
+    const phone = await openPhone();
+    t.after(phone.close);
+    const { page, context, sandbox } = phone;
+    const charges = async () =>
+      (await sandbox.control<{ amount: number }[]>('ledger', {})).filter(({ amount }) => amount === charge);
+    await enter(phone, '01');
+    await page.getByRole('tab', { name: 'PASE' }).waitFor();
+    const other = await context.newPage();
+    await other.goto(`${sandbox.url}/app`);
+    for (const window of [page, other]) {
+      // What moves stands still behind another window.
+      await window.bringToFront();
+      await open(window);
+      await last(window, pay).waitFor();
+    }
+    const before = await charges();
+    // The second press comes before the server has heard of the first.
+    await sandbox.control('fault', { operation, kind: 'delay', ms: 1500 });
+    for (const window of [other, page]) await last(window, pay).click();
+    for (const window of [page, other]) await window.getByText(receipt).waitFor();
+    assert.equal((await charges()).length - before.length, 1);
+  });

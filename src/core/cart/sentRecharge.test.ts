@@ -1,0 +1,36 @@
+import { storage } from '@/platform/storage';
+
+import { findSent, forgetSent, noteListed } from './sentRecharge';
+
+const WISH = 'recharge of a tag';
+const secondsAgo = (seconds: number) => Date.now() - seconds * 1000;
+
+beforeEach(() => storage.clear());
+
+test.each([
+  ['another order whose end nobody knows', { at: secondsAgo(5) }, true],
+  ['another order that ended after the press', { at: secondsAgo(5), listedAt: secondsAgo(1) }, true],
+  ['another order that ended before the press', { at: secondsAgo(5), listedAt: secondsAgo(3) }, false],
+  ['another order that can no longer arrive', { at: secondsAgo(61) }, false],
+  ['the same order', { at: secondsAgo(5), orderId: 'mine' }, false],
+])('%s keeps a recharge from being sent: %s', async (_, sent, isFollowed) => {
+  const other = { orderId: 'other', ...sent };
+  await storage.setItem(WISH, JSON.stringify(other));
+  const mine = { at: Date.now(), orderId: 'mine' };
+  expect(await findSent(WISH, mine, secondsAgo(2))).toEqual(isFollowed ? other : undefined);
+});
+
+test.each([
+  ['a full storage', () => localStorage.setItem('pictures', 'x'.repeat(5_000_000 - 'pictures'.length))],
+  ['an entry that cannot be read', () => localStorage.setItem(WISH, '{"at":')],
+])('%s stops no recharge, and a second one is known all the same', async (_, spoil) => {
+  spoil();
+  const mine = { at: Date.now(), orderId: 'mine' };
+  const next = { at: Date.now(), orderId: 'next' };
+  expect(await findSent(WISH, mine, Date.now())).toBeUndefined();
+  expect(await findSent(WISH, next, Date.now())).toEqual(mine);
+  await noteListed(WISH);
+  expect(await findSent(WISH, next, Date.now())).toBeUndefined();
+  await forgetSent(WISH);
+  expect(await findSent(WISH, mine, Date.now())).toBeUndefined();
+});
