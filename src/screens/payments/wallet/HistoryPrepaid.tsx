@@ -11,6 +11,7 @@ import { useInsets } from '@/core/device';
 import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
+import { useAppear } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
 import { type Movement, useMovements } from './useMovements';
@@ -41,7 +42,8 @@ export function HistoryPrepaid({
 }: WrappedScreenProps & { isOverlay?: boolean }) {
   const { theme } = useTheme();
   const { bottom } = useInsets();
-  const { rows, isLoading, hasFailed, loadNext, refresh } = useMovements();
+  const { rows, isLoading, hasFailed, loadNext, refresh, catchUp } = useMovements();
+  useAppear(componentId, () => void catchUp());
 
   const Refresh = () => (
     <RefreshButton label={t('screens.historyPrepaid.refresh')} isBusy={isLoading} onPress={refresh} />

@@ -27,4 +27,8 @@ test('movements come page after page: a failed page is asked for again, a refres
 
   result.current.refresh();
   await expectRows(20);
+
+  await app.sandbox.control('wallet', { phone: PHONE, amount: 46 });
+  await result.current.catchUp();
+  await waitFor(() => expect(amounts()[0]).toBe(46));
 });

@@ -63,5 +63,13 @@ export function useMovements() {
     setRows([]);
     void loadNext();
   };
-  return { rows, isLoading, hasFailed, loadNext, refresh };
+  /** Who comes back to the list finds what has moved meanwhile. Where nothing has, it stays as it was left. */
+  const catchUp = async () => {
+    if (!loadedPages.current) return;
+    const newest = await readMovements().catch(() => []);
+    if (isAsking.current || !newest[0] || newest[0].createdAt === rows[0]?.createdAt) return;
+    loadedPages.current = 1;
+    setRows(newest);
+  };
+  return { rows, isLoading, hasFailed, loadNext, refresh, catchUp };
 }
