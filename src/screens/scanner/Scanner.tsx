@@ -116,14 +116,6 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
   });
   useEffect(() => openValet(), []);
 
-  const pendingId = transaction.paymentPending.id;
-  const leaveBlocked = useEffectEvent(() => {
-    if (state === 'BLOQUED_PAYMENT_PENDING') resetSheetState();
-  });
-  useEffect(() => {
-    if (!pendingId) leaveBlocked();
-  }, [pendingId]);
-
   // The error belongs to the cart in sight; it must not wait for the next one.
   const isPriced = PRICED_STATES.includes(state);
   if (priceVerifyError && !isPriced) setPriceVerifyError(false);
@@ -135,6 +127,16 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
       sheet.setNewEstablishment({ newEstablishment }, true);
     },
   });
+
+  const pendingId = transaction.paymentPending.id;
+  const isSomewhere = location.hasLocationPermission || !!establishment.id;
+  const leaveBlocked = useEffectEvent(() => {
+    if (state === 'BLOQUED_PAYMENT_PENDING')
+      resetSheetState(isSomewhere ? undefined : { state: 'LOCATION_PERMISSION' });
+  });
+  useEffect(() => {
+    if (!pendingId) leaveBlocked();
+  }, [pendingId]);
 
   const snapPoints = useSnapPoints({ sheetState, transaction, showQuickActions, errLoading });
   const [lowest] = snapPoints;

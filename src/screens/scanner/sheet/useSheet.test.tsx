@@ -2,7 +2,12 @@ import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
 
 import { type Establishment } from '@/core/scanner';
 import { setPermissionsFlow, setScanningTicket, UPDATE_LOCATION_PERMISSION } from '@/core/store/app/actions';
-import { clearTransaction, SET_TRANSACTION } from '@/core/store/transaction/actions';
+import {
+  clearTransaction,
+  clearTransactionPending,
+  SET_TRANSACTION,
+  setPendingTransaction,
+} from '@/core/store/transaction/actions';
 import { provideUpper } from '@/core/upper';
 import { testServer } from '@/screens/testApp';
 import { Around } from '@/screens/testView';
@@ -71,6 +76,15 @@ test.each(['GET_PARKING', 'NEAR_PARKINGS'])(
     expect(result.current.establishment.name).toBe('Chosen');
   },
 );
+
+test('who has paid what was owed sees the parking they are in', async () => {
+  app.store.dispatch(setPendingTransaction({ id: 'owed' }));
+  const { result } = renderHook(() => useSheet(options), { wrapper: Around });
+  await pass(600);
+  expect(result.current.establishment.id).toBeUndefined();
+  act(() => void app.store.dispatch(clearTransactionPending()));
+  await waitFor(() => expect(result.current.establishment.id).toBe(REFORMA));
+});
 
 test('a cart that another scanner has closed is left here too', async () => {
   const { result } = await openSheet();

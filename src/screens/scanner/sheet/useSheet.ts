@@ -172,14 +172,15 @@ export function useSheet({
     const decided =
       establishment.id ||
       transaction.id ||
-      transaction.paymentPending.id ||
       transaction.checkTransactionActiveError ||
       getPendingReceipt(transaction);
     if (!decided) void initLocation({ showSurvey, componentId });
   });
+  // What was owed at the start kept the search back until it was paid.
+  const pendingId = transaction.paymentPending.id;
   useEffect(() => {
-    if (Loaded && hasLocation) searchFirst();
-  }, [Loaded, hasLocation]);
+    if (Loaded && hasLocation && !pendingId) searchFirst();
+  }, [Loaded, hasLocation, pendingId]);
 
   useReturn(componentId, transaction, track);
   useForeground({ Loaded, err, hasLocation, track, parking, initLocation, setRefreshingLocation });
