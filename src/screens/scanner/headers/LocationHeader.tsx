@@ -84,7 +84,13 @@ export function LocationPill({
       <View style={styles.badge}>
         <Icon family="Ionicons" name="location-sharp" size={15} color={Colors.White} />
       </View>
-      <Text predefined="CalloutBold" numberOfLines={1} style={styles.name}>
+      <Text
+        predefined="CalloutBold"
+        numberOfLines={1}
+        adjustsFontSizeToFit
+        minimumFontScale={0.7}
+        style={styles.name}
+      >
         {establishment.id ? shorten(establishment.name ?? '') : t('screens.scanner.locationPill.selectLabel')}
       </Text>
     </Touchable>
