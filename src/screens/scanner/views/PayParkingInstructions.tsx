@@ -107,14 +107,16 @@ export function PayParkingInstructions(
           </View>
         )}
         {how.onlyManual && !!ticketUrl && <Picture source={{ uri: ticketUrl }} style={styles.ticket} />}
-        <View style={styles.wide}>
-          {how.action === 'manualCapture' && typeTicket}
-          {how.action === 'help' && (
-            <Button type="secondary" onPress={showHelp}>
-              {t('screens.scanner.info.default.problems.cantScan')}
-            </Button>
-          )}
-        </View>
+        {how.action && (
+          <View style={[styles.wide, styles.action]}>
+            {how.action === 'manualCapture' && typeTicket}
+            {how.action === 'help' && (
+              <Button type="secondary" onPress={showHelp}>
+                {t('screens.scanner.info.default.problems.cantScan')}
+              </Button>
+            )}
+          </View>
+        )}
         {how.isHybridDC && (
           <View style={styles.digital}>
             <View style={styles.tag}>
@@ -127,7 +129,7 @@ export function PayParkingInstructions(
         )}
         <Button
           type={how.hasEntryCode ? 'primary' : 'secondary'}
-          style={[styles.wide, styles.last]}
+          style={styles.wide}
           onPress={() => minimizeSheet()}
         >
           {how.hasEntryCode ? t('common.understood') : t('common.close')}
@@ -146,8 +148,8 @@ const styles = StyleSheet.create({
   picture: isSmallScreen ? { width: 100, height: 100 } : { width: 140, height: 140, marginVertical: -12 },
   ticket: { alignSelf: 'stretch', height: 140 },
   wide: { alignSelf: 'stretch' },
-  // Far enough down for the low sheet not to show its upper edge.
-  last: { marginTop: 20 },
+  // What follows it is far enough down for the low sheet not to show its upper edge.
+  action: { marginBottom: 20 },
   digital: { alignItems: 'center', gap: 8 },
   tag: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 8, backgroundColor: Colors.Green },
   tagText: { color: Colors.White },
