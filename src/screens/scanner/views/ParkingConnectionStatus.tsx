@@ -90,7 +90,8 @@ export function ParkingConnectionStatus(
 const styles = StyleSheet.create({
   body: { flex: 1 },
   content: { alignItems: 'center', paddingTop: isSmallScreen ? 0 : 48 },
-  picture: isSmallScreen ? { width: 72, height: 72 } : { width: 120, height: 120 },
+  // On a small phone what to do instead is in view too.
+  picture: isSmallScreen ? { width: 48, height: 48 } : { width: 120, height: 120 },
   centred: { textAlign: 'center' },
   title: { marginTop: isSmallScreen ? 12 : 40 },
   message: { marginTop: 8 },
