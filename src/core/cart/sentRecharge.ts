@@ -27,7 +27,7 @@ const unsaved = new Map<string, string>();
 async function read(wish: string): Promise<SentRecharge | undefined> {
   try {
     const text = unsaved.get(wish) ?? (await storage.getItem(wish));
-    const sent = JSON.parse(text ?? 'null') as SentRecharge | null;
+    const sent = text && (JSON.parse(text) as SentRecharge | null);
     return sent && Date.now() < sent.at + LATEST_CHARGE ? sent : undefined;
   } catch {
     return undefined;

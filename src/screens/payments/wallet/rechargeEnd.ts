@@ -21,11 +21,16 @@ interface RechargeEnd {
   event: { firstTime: boolean; creditCardId?: string };
 }
 
+/** Who leaves a recharge and asks for the same again waits for it twice, and gets one receipt. */
+let told: string | undefined;
+
 /** The wallet has been filled. */
 export function endRecharge({ componentId, recharge, fromId, isOverlay, overlays, event }: RechargeEnd) {
   refreshWallet(fromId);
-  ClerverTap.logEvent({ event: 'Credit card recharge', props: { amount: recharge.total, ...event } });
   if (isOverlay) overlays.filter(Boolean).forEach((id) => void navigation.dismissOverlay(id));
+  if (recharge.id && recharge.id === told) return;
+  told = recharge.id;
+  ClerverTap.logEvent({ event: 'Credit card recharge', props: { amount: recharge.total, ...event } });
   const receipt = isOverlay ? CARD_RECHARGE_RECEIPT_OVERLAY : CARD_RECHARGE_RECEIPT;
   tellElsewhere(componentId, { type: 'success', title: t('screens.cardRechargeReceipt.title') });
   pushScreen(componentId, SCREEN_TYPE.LOGGED, receipt, {}, { walletRecharge: recharge, isOverlay });

@@ -33,6 +33,9 @@ interface CardRechargeOptions {
 export const logCardError = (message: string) =>
   ClerverTap.logEvent({ event: 'Prepaid card error', props: { message } });
 
+/** For the notice to who has left that nobody knows yet: the end may be told to another form. */
+let takeBack = () => {};
+
 /** Sends a recharge, and goes on to where its answer leads. */
 export function useCardRecharge(options: CardRechargeOptions) {
   const { componentId, fromId, isOverlay, firstTime, card, setMethod } = options;
@@ -74,7 +77,8 @@ export function useCardRecharge(options: CardRechargeOptions) {
     if (isUnderWay.current || !card?.id) return;
     isUnderWay.current = true;
     setIsSending(true);
-    const receive = (paid: Recharge) =>
+    const receive = (paid: Recharge) => {
+      takeBack();
       endRecharge({
         componentId: home.current ?? componentId,
         recharge: paid,
@@ -83,12 +87,12 @@ export function useCardRecharge(options: CardRechargeOptions) {
         overlays: [componentId],
         event: { firstTime, creditCardId: card.id },
       });
-    let takeBack = () => {};
+    };
     const tellLate = (late?: Recharge) => {
-      takeBack();
       setFailure(undefined);
-      if (late) receive(late);
-      else tellNotCharged();
+      if (late) return receive(late);
+      takeBack();
+      tellNotCharged();
     };
     const answer = await addFunds(amount, card.id, tellLate, seen.current);
     // The next one is a new wish.
