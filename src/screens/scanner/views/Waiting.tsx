@@ -22,13 +22,18 @@ export function LoadingState({
   // What opens a barrier may have done so already: that answer is waited for.
   const isEntering = useAppSelector(({ app }) => app.scanningTicket.scanning);
   const isSlow = useHasPassed(SLOW);
+  const canCancel = isSlow && !isEntering && !transaction.paymentInProgress;
+  useBack(() => {
+    if (canCancel) cancelSearch();
+    return canCancel;
+  });
   return (
     <Animated.View entering={FadeIn.duration(350).delay(100)} style={styles.middle}>
       <Loading size={isSlow ? 40 : 64} color={Colors.DarkCyan} otherColor={Colors.DarkCyanLighter} />
       <Text role="status" style={styles.words}>
         {t(isSlow ? 'screens.scanner.stillAskingParking' : 'screens.scanner.askingParking')}
       </Text>
-      {isSlow && !isEntering && !transaction.paymentInProgress && (
+      {canCancel && (
         <Button type="link" onPress={cancelSearch}>
           {t('common.cancel')}
         </Button>
