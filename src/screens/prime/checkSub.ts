@@ -1,6 +1,7 @@
 import { useApolloClient } from '@apollo/client/react';
 import { useEffect, useEffectEvent, useRef } from 'react';
 
+import { refreshWallet } from '@/core/cart/refreshWallet';
 import { USER_PRIME_QUERY } from '@/core/documents/prime';
 import { Firebase } from '@/core/telemetry/firebase';
 import { CANCEL_STATUS, getPrimeSubscription, type PrimeSubscriptionSummary } from '@/core/prime';
@@ -80,6 +81,8 @@ function useCheckSub({
     Firebase.recordBreadcrumb('check prime sub hoc onError', told);
     // Those tries are over; what the user asks for next has its own.
     if (error.message === CHECK_TRIES_LIMIT) state.current.tries = 0;
+    // Its bank may have blocked the card.
+    else refreshWallet();
     onError({ firstTime, fromChangePlan, error });
   };
 

@@ -266,6 +266,34 @@ it('a declined card can be replaced on the spot', async () => {
   expect(await charges()).toEqual([...before, 49]);
 });
 
+it('a card that its bank blocks at the charge of a plan is shown as blocked in the wallet below', async () => {
+  const { PAYMENTS, PRIME_SUBSCRIPTION } = SCREENS_CONSTANTS.LOGGED;
+  await signIn(CARLA_BASIC);
+  await app.phone.ask('mutation { cancelPrime { id } }');
+  await app.phone.ask('mutation Add($card: CreditCardInput) { createCreditCard(creditCard: $card) { id } }', {
+    card: {
+      number: '4000000000000069',
+      cvv: '987',
+      cardHolderName: 'CARLA',
+      expiration: { month: '10', year: '31' },
+      tokenId: 'tok',
+      brand: 'visa',
+    },
+  });
+  await show(PAYMENTS);
+  await screen.findByText('*0069');
+  pushScreen(PAYMENTS, SCREEN_TYPE.LOGGED, PRIME_SUBSCRIPTION);
+  await screen.findByText('Renovar por $49.00/mes');
+  await press(/\*4242/);
+  // The wallet's list is below.
+  await waitFor(() => expect(screen.getAllByText('*0069')).toHaveLength(2));
+  await press(/0069/);
+  await press('Renovar por $49.00/mes');
+  await settle();
+  await screen.findByText('Pago rechazado');
+  await screen.findByText('Bloqueada');
+});
+
 it('a plan in place of one that has ended is charged at once, and a declined card is told', async () => {
   await openPlan(ELENA_DECLINED, 'plan-basico', { fromChangePlan: true });
   const before = await charges();
