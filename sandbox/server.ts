@@ -52,6 +52,7 @@ function send(req: IncomingMessage, res: ServerResponse, { status = 200, type, b
   res.writeHead(status, {
     'content-type': type ?? 'text/html; charset=utf-8',
     'cache-control': 'no-store',
+    'access-control-allow-origin': 'http://localhost:8081', // where `npm run web` serves the app
     ...headers,
   });
   res.end(req.method === 'HEAD' ? undefined : body);

@@ -6,8 +6,10 @@ type Config = (typeof appJson)['expo']['extra'];
 
 const extra = Constants.expoConfig?.extra as Config;
 
-/** In a browser the app and its back end share one origin. */
-const server = (globalThis.location as Location | undefined)?.origin ?? extra.SERVER_URL;
+/** In a browser the app and its back end share one origin, unless Metro serves the app to whoever works on it. */
+const server =
+  (process.env.NODE_ENV !== 'development' && (globalThis.location as Location | undefined)?.origin) ||
+  extra.SERVER_URL;
 
 /**
  * The build's settings, from `extra` in app.json. A value that starts with a slash is an address on the app's own
