@@ -140,6 +140,7 @@ const samplesAt = (origin: string): Partial<Record<ScreenId, object>> => ({
       paymentMethod: {},
       car,
       fromId: '',
+      home: '',
     },
   },
   [LOGGED.MOBILITY_RECEIPT]: { receipt: { cart: fineCart, service: 'fines' } },

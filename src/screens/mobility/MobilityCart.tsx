@@ -90,16 +90,19 @@ export function MobilityCart({
   }, [isRetry]);
 
   useHold(priced.isPaying);
-  const payCB = () =>
-    priced.pay((started, instead) => {
+  const payCB = () => {
+    // Who leaves while nobody knows about the payment is told on the same tab.
+    const home = navigation.stackOf(componentId) ?? fromId;
+    return priced.pay((started, instead) => {
       if (instead) void navigation.dismissOverlay(instead);
       // One that was begun before this press may have been paid with another card.
       const card = started.data?.card;
       const paymentMethod = card ? getCreditCardMethod(card) : method;
-      const transaction = { initialCart: cart, cart: started, service, paymentMethod, car, fromId };
+      const transaction = { initialCart: cart, cart: started, service, paymentMethod, car, fromId, home };
       const { LOGGED } = SCREEN_TYPE;
       pushScreen(componentId, LOGGED, MOBILITY_CART_IN_PROGRESS, {}, { transaction }, started.id);
     });
+  };
   return (
     <View style={[styles.screen, theme.common.screen]}>
       <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>

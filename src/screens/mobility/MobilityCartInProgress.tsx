@@ -16,6 +16,7 @@ import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation, useBack, useHold } from '@/platform/navigation';
+import { tellElsewhere } from '@/screens/COMMON/paymentDoubt';
 import { STAGE_STATES } from '@/screens/COMMON/stages';
 import { Colors, useTheme } from '@/theme';
 
@@ -43,6 +44,8 @@ interface MobilityCartInProgressProps extends WrappedScreenProps {
     car: VehicleType;
     /** The screen from which the user set out to pay. */
     fromId: string;
+    /** The stack on which it goes on, also when that screen has been left. */
+    home: string;
   };
 }
 
@@ -54,7 +57,7 @@ function titleOf({ charge, processor }: PaymentRows) {
 
 /** Follows the payment of fines or tenures, over everything, to its receipt or to another try. */
 export function MobilityCartInProgress({ componentId, transaction }: MobilityCartInProgressProps) {
-  const { initialCart, service, paymentMethod, car, fromId } = transaction;
+  const { initialCart, service, paymentMethod, car, fromId, home } = transaction;
   const { common } = useTheme().theme;
   const { top, marginBottom } = useInsets();
   const { cart, rows } = useMobilityPayment(transaction.cart, car.id, paymentMethod.id);
@@ -90,7 +93,8 @@ export function MobilityCartInProgress({ componentId, transaction }: MobilityCar
   const isPaid = rows.processor === SUCCESS;
   const showReceipt = useEffectEvent(() => {
     close();
-    pushScreen(fromId, SCREEN_TYPE.LOGGED, MOBILITY_RECEIPT, {}, { receipt: { cart, service } });
+    pushScreen(home, SCREEN_TYPE.LOGGED, MOBILITY_RECEIPT, {}, { receipt: { cart, service } });
+    tellElsewhere(home, { type: 'success', title: titleOf(rows) });
   });
   useEffect(() => {
     if (!isPaid) return;
@@ -104,7 +108,7 @@ export function MobilityCartInProgress({ componentId, transaction }: MobilityCar
     const card = isRetry && paymentMethod.extraData;
     const retried = { ...initialCart, data: card ? { card } : null };
     const props = { car, cart: retried, service, showPaymentMethodsOnMount, isRetry, fromId };
-    pushScreen(fromId, SCREEN_TYPE.LOGGED, MOBILITY_CART, {}, props, MOBILITY_CART);
+    pushScreen(home, SCREEN_TYPE.LOGGED, MOBILITY_CART, {}, props, MOBILITY_CART);
     close();
   };
   return (

@@ -5,6 +5,7 @@ import { SCREEN_TYPE, SCREENS_CONSTANTS, type ScreenId } from '@/core/screens';
 import { getRemoteFlags } from '@/core/store/featureFlags/remote';
 import { pushScreen } from '@/navigation/pushScreen';
 import { config } from '@/platform/config';
+import { navigation } from '@/platform/navigation';
 import { testApp } from '@/screens/testApp';
 
 const ANA = '+525510000001';
@@ -134,6 +135,7 @@ test('a payment that was never answered and arrives after the next one was refus
   await pay();
   await screen.findByText('Cambiar método de pago');
   expect(await charged()).toBe(0);
+  void navigation.popToRoot(HOME);
   await later(30);
   await screen.findByText('*4242');
   await later(10);
