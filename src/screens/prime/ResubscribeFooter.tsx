@@ -1,11 +1,11 @@
 import { useState } from 'react';
 
+import { CARD_STATUS } from '@/core/cart/cards';
 import { getErrorStatusCode } from '@/core/facade';
 import { PRIME_ERRORS, type PrimeSubscriptionSummary, type Subscription } from '@/core/prime';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import {
-  CARD_STATUS,
   getMethodHook as useMethodChoice,
   useCreditCard,
   useOnManageCartPaymentMethod,

@@ -1,3 +1,3 @@
-export { type PaymentFailedRequest, usePaymentFailedDialog } from './usePaymentFailedDialog';
+export { usePaymentFailedDialog } from './usePaymentFailedDialog';
 export { onErrorPrimePayment, onSuccessPrimePayment } from './paymentNews';
 export { useAwaitedPlan } from './useAwaitedPlan';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { CARD_STATUS } from '@/core/cart/cards';
 import { getErrorStatusCode } from '@/core/facade';
 import { PRIME_ERRORS, type PrimeSubscriptionSummary, type Subscription } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
@@ -8,7 +9,7 @@ import { setCheckPrimeSub } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
-import { CARD_STATUS, useCreditCard } from '@/screens/payments/public';
+import { useCreditCard } from '@/screens/payments/public';
 
 import { errorProps, logPrimeError, showFailure, showUnknown } from './failures';
 import { usePaymentFailedDialog } from './usePaymentFailedDialog';

@@ -1,6 +1,6 @@
 export { HeaderRow } from './headers/HeaderRow';
 export { LogoHeader } from './headers/LogoHeader';
-export { getHomeStart, isTicketExpired, PARKING_TRANSACTION_START } from './sheet/layout';
+export { isTicketExpired, PARKING_TRANSACTION_START } from './sheet/layout';
 export { SheetScroll } from './sheet/SheetScroll';
 export { leaveValetCart } from './sheet/useSheetBack';
 export { LocationPillMain } from './LocationPillMain';

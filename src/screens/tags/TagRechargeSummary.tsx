@@ -6,6 +6,7 @@ import { SkeletonLoader, Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
+import { CARD_STATUS } from '@/core/cart/cards';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { showDialog } from '@/core/dialogs';
@@ -18,7 +19,6 @@ import { t, type TextKey } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 import {
-  CARD_STATUS,
   PaymentButton,
   PaymentMethodCard,
   showApplePayNotConfig,
