@@ -1,6 +1,6 @@
 import { storage } from '@/platform/storage';
 
-import { findSent, forgetSent, noteListed } from './sentRecharge';
+import { findSent, forgetSent, noteTold } from './sentRecharge';
 
 const WISH = 'recharge of a tag';
 const secondsAgo = (seconds: number) => Date.now() - seconds * 1000;
@@ -9,8 +9,8 @@ beforeEach(() => storage.clear());
 
 test.each([
   ['another order whose end nobody knows', { at: secondsAgo(5) }, true],
-  ['another order that ended after the press', { at: secondsAgo(5), listedAt: secondsAgo(1) }, true],
-  ['another order that ended before the press', { at: secondsAgo(5), listedAt: secondsAgo(3) }, false],
+  ['another order that ended after the press', { at: secondsAgo(5), toldAt: secondsAgo(1) }, true],
+  ['another order that ended before the press', { at: secondsAgo(5), toldAt: secondsAgo(3) }, false],
   ['another order that can no longer arrive', { at: secondsAgo(61) }, false],
   ['the same order', { at: secondsAgo(5), orderId: 'mine' }, false],
 ])('%s keeps a recharge from being sent: %s', async (_, sent, isFollowed) => {
@@ -18,6 +18,12 @@ test.each([
   await storage.setItem(WISH, JSON.stringify(other));
   const mine = { at: Date.now(), orderId: 'mine' };
   expect(await findSent(WISH, mine, secondsAgo(2))).toEqual(isFollowed ? other : undefined);
+});
+
+test('of two that are asked for at once one is sent', async () => {
+  const two = ['one', 'two'].map((orderId) => ({ at: Date.now(), orderId }));
+  const others = await Promise.all(two.map((mine) => findSent(WISH, mine, Date.now())));
+  expect(others).toEqual([undefined, two[0]]);
 });
 
 test.each([
@@ -29,7 +35,7 @@ test.each([
   const next = { at: Date.now(), orderId: 'next' };
   expect(await findSent(WISH, mine, Date.now())).toBeUndefined();
   expect(await findSent(WISH, next, Date.now())).toEqual(mine);
-  await noteListed(WISH);
+  await noteTold(WISH);
   expect(await findSent(WISH, next, Date.now())).toBeUndefined();
   await forgetSent(WISH);
   expect(await findSent(WISH, mine, Date.now())).toBeUndefined();

@@ -8,8 +8,8 @@ import { LATEST_CHARGE } from './followOrder';
 /** A recharge that was sent, as all windows of a browser know it, and the app when it is opened again. */
 export interface SentRecharge {
   at: number;
-  /** When the server began to name it among the payments; until then nobody else can find it there. */
-  listedAt?: number;
+  /** When the user saw its end. */
+  toldAt?: number;
   orderId?: string;
   /** How the order stood before: a payment that was refused has left its mark on it. */
   before?: Pick<Cart, 'stage' | 'status' | 'updatedAt'>;
@@ -42,23 +42,30 @@ async function write(wish: string, sent: SentRecharge | null) {
   );
 }
 
+/** Two that were asked for without a network set off together: the second looks when the first has written. */
+let lastClaim: Promise<unknown> = Promise.resolve();
+
 /**
  * To be asked right before a recharge is sent, since each one is an order of its own to the server and would be charged.
- * Gives another one that was sent for the same wish, to be followed instead: its end isn't known, or has come only
+ * Gives another one that was sent for the same wish, to be followed instead: nobody has seen its end, or only
  * after `since`. The same order may be sent again.
  */
-export async function findSent(wish: string, mine: SentRecharge, since: number) {
-  const sent = await read(wish);
-  const isSameOrder = !!mine.orderId && sent?.orderId === mine.orderId;
-  if (sent && !isSameOrder && !(sent.listedAt && sent.listedAt <= since)) return sent;
-  await write(wish, mine);
-  return undefined;
+export function findSent(wish: string, mine: SentRecharge, since: number) {
+  const claim = lastClaim.then(async () => {
+    const sent = await read(wish);
+    const isSameOrder = !!mine.orderId && sent?.orderId === mine.orderId;
+    if (sent && !isSameOrder && !(sent.toldAt && sent.toldAt <= since)) return sent;
+    await write(wish, mine);
+    return undefined;
+  });
+  lastClaim = claim;
+  return claim;
 }
 
-/** From now on the server tells of it. */
-export async function noteListed(wish: string) {
+/** The user has seen its end. */
+export async function noteTold(wish: string) {
   const sent = await read(wish);
-  if (sent && !sent.listedAt) await write(wish, { ...sent, listedAt: Date.now() });
+  if (sent && !sent.toldAt) await write(wish, { ...sent, toldAt: Date.now() });
 }
 
 /** It was not charged. */

@@ -147,6 +147,19 @@ test('what another window has recharged meanwhile is not charged again', async (
   expect(await taken()).toEqual([200]);
 });
 
+test('a recharge whose end nobody has seen is shown when the app is opened again, not paid again', async () => {
+  await openOneTag();
+  await goToSummary();
+  await press('Pagar');
+  await screen.findByText('Enviando pago a PASE');
+  await show('SCREEN_TAGS_PASE');
+  await forward(10);
+  await goToSummary();
+  await press('Pagar');
+  await screen.findByText('Tag recargado con éxito');
+  expect(await taken()).toEqual([200]);
+});
+
 test.each([
   ['a payment that never reached the server is asked for', 'PAY_TRANSACTION', /^Seguimos confirmando/],
   ['no payment is sent unless others can be asked for', 'LATEST_PAYMENTS', /^No cuentas con conexión/],

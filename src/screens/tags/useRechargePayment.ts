@@ -7,7 +7,6 @@ import {
   forgetSent,
   keepAsking,
   nameWish,
-  noteListed,
   type SentRecharge,
   stopAsking,
 } from '@/core/cart/sentRecharge';
@@ -79,7 +78,6 @@ export function useRechargePayment({
   };
 
   function leadOn({ id, metadata }: Cart) {
-    void noteListed(wish);
     const url = metadata?.url3DSChallenge;
     if (!url) return handOver(false, id);
     pushScreen(
@@ -94,15 +92,11 @@ export function useRechargePayment({
   const hasBegun = ({ status }: Cart) => status !== TRANSACTION_STATUS.CREATED;
 
   /** Waits for the order to leave its first state. */
-  const checkCart = (begin: (answer: Cart) => unknown = leadOn) =>
+  const checkCart = () =>
     followOrder(ask, (answer) => {
-      if (hasBegun(answer)) begin(answer);
+      if (hasBegun(answer)) leadOn(answer);
       return !hasBegun(answer);
     });
-  const goOn = () => {
-    handOver();
-    checkCart(() => noteListed(wish));
-  };
 
   const findPayment = (sent: SentRecharge) => {
     const started = askForStart(askProgress(sent.orderId!, paymentMethod.id), hasBegun, sent.before);
@@ -120,7 +114,7 @@ export function useRechargePayment({
       tagId,
     });
     const isClosed = CLOSED_BY_USER.includes(statusCode);
-    if (statusCode === TRANSACTION_ERR_TYPES.ORDER_PAID) return goOn();
+    if (statusCode === TRANSACTION_ERR_TYPES.ORDER_PAID) return handOver();
     if (!isClosed && !isTurnedDown(error)) return findPayment(sent);
     if (unsure) findPayment(unsure);
     else void forgetSent(wish);
@@ -147,7 +141,7 @@ export function useRechargePayment({
         ({ data, price, status }) =>
           data?.tag?.id === tagId && price === cart.price && RECHARGED.includes(status),
       );
-      if (other) return leadOn({ id: other.id });
+      if (other) return handOver(false, other.id);
     } catch (error) {
       // A line that can't carry this question would lose the payment's answer, too: nothing has been sent yet.
       if (isNetworkError(error)) {
@@ -179,8 +173,7 @@ export function useRechargePayment({
       return onPaymentError(error, sent, unsure);
     }
     Firebase.recordBreadcrumb('tag recharge started');
-    if (method.type === CARD) checkCart();
-    else goOn();
+    return method.type === CARD ? checkCart() : handOver();
   }
 
   return { paying, refused, payAction };

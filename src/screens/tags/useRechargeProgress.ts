@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useReducer } from 'react';
 
 import { askProgress, useFollowedOrder } from '@/core/cart/followOrder';
 import { refreshWallet } from '@/core/cart/refreshWallet';
+import { nameWish, noteTold } from '@/core/cart/sentRecharge';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { getErrorStatusCode } from '@/core/facade';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
@@ -62,6 +63,7 @@ export function useRechargeProgress(recharge: FollowedRecharge): RechargeProgres
     open,
   );
   const ids = { cartId: cart.id, tagId: tag.id };
+  const wish = nameWish(tag.id, cart.price);
 
   const logFailded = (code?: string) => {
     refreshWallet();
@@ -148,10 +150,15 @@ export function useRechargeProgress(recharge: FollowedRecharge): RechargeProgres
   useFollowedOrder(failedPayment ? undefined : cart.id, ask, (answer, waited) => {
     const { rows, outcome } = readProgress(answer, progress.rows);
     change({ cart: answer, rows });
-    return reactions[outcome](answer, waited);
+    const goesOn = reactions[outcome](answer, waited);
+    if (!goesOn) void noteTold(wish);
+    return goesOn;
   });
 
-  const reportFailedPayment = useEffectEvent(() => logFailded(TRANSACTION_STATUS.PAY_ERROR));
+  const reportFailedPayment = useEffectEvent(() => {
+    logFailded(TRANSACTION_STATUS.PAY_ERROR);
+    void noteTold(wish);
+  });
   useEffect(() => {
     if (failedPayment) reportFailedPayment();
   }, [failedPayment]);

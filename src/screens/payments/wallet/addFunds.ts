@@ -6,7 +6,7 @@ import {
   forgetSent,
   keepAsking,
   nameWish,
-  noteListed,
+  noteTold,
   type SentRecharge,
   stopAsking,
 } from '@/core/cart/sentRecharge';
@@ -60,7 +60,7 @@ const askWallet = (wish: string, amount: number, sent: SentRecharge, tellLate: T
         resolve({ end: 'UNANSWERED' });
       },
       begin(recharge) {
-        void noteListed(wish);
+        void noteTold(wish);
         if (isTold) tellLate(recharge);
         else resolve({ end: 'DONE', recharge });
       },
@@ -119,7 +119,7 @@ export async function addFunds(
   if (other) return askWallet(wish, amount, other, tellLate);
   try {
     const answer = await send(amount, cardId);
-    await (answer.end === 'DONE' ? noteListed(wish) : forgetSent(wish));
+    await (answer.end === 'DONE' ? noteTold(wish) : forgetSent(wish));
     return answer;
   } catch (error) {
     if (!isRefusal(error)) return askWallet(wish, amount, sent, tellLate);
