@@ -3,6 +3,7 @@ import { useState } from 'react';
 
 import { setTransaction } from '@/core/cart/operations';
 import { type LoadError, type SheetStateProps } from '@/core/scanner';
+import { setPaymentInProgress } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 
 import { ParkingTransactionDigital } from './ParkingTransactionDigital';
@@ -10,6 +11,8 @@ import { lent, prepareSheet, sheet, showSheet, views } from '../testSheet';
 
 const CONDESA = 'a10000000000000000000007';
 const SCAN = 'mutation Scan($input: ScanInput) { scan(input: $input) { operationType data } }';
+
+const PAY = 'mutation PAY_TRANSACTION($orderId: String) { newPayTicket(orderId: $orderId) }';
 
 prepareSheet();
 
@@ -78,6 +81,16 @@ test.each<[string, (ticket: string) => Promise<unknown>, string, object]>([
   await showSheet('PARKING_TRANSACTION_DIGITAL');
   await screen.findByText(next);
   expect(transaction()).toMatchObject(left);
+});
+
+test('a payment that was in doubt when the app was closed is followed once it arrives', async () => {
+  const ticket = await enter();
+  sheet.store.dispatch(setPaymentInProgress(false, { payingSince: Date.now() }));
+  await showSheet('PARKING_TRANSACTION_DIGITAL');
+  await code(ticket);
+  await screen.findByRole('button', { name: 'Ir a resumen de pago' });
+  await sheet.phone.ask(PAY, { orderId: transaction().id });
+  await screen.findByText(/Confirmando tu pago|Enviando pago al estacionamiento/);
 });
 
 test('without a cart the ticket asks for the open one', async () => {

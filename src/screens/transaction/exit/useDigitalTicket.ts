@@ -14,11 +14,12 @@ import { checkErrorHelper } from '@/screens/scanner/public';
 import { awaitPromise } from '../cart/awaitPromise';
 import { fetchTransaction } from '../fetchTransaction';
 import { handlePaidCartCashier } from '../progress/paidAtCashier';
+import { useTicketPayment } from './useTicketPayment';
 
 const REFRESH = 10 * 60_000;
 const REFRESH_OFFLINE = 60_000;
 
-const { HOME, ERROR, PARKING_TRANSACTION, PARKING_TRANSACTION_IN_PROGRESS } = SHEET_STATES;
+const { HOME, ERROR, PARKING_TRANSACTION } = SHEET_STATES;
 const { PARKING_OFFLINE, PAID, NOT_FOUND, VERIFY_TICKET_IN_CASHIER, VERIFY_TICKET_WITHOUT_CASHIER, SERVER } =
   TRANSACTION_ERR_TYPES;
 
@@ -39,6 +40,7 @@ export function useDigitalTicket({
   checkTransactionActive,
 }: DigitalTicketSheet) {
   const dispatch = useAppDispatch();
+  const showPayment = useTicketPayment({ transaction, setNewState });
   const isOnline = useAppSelector(({ app }) => app.networkConnection);
   const [offline, setOffline] = useState(false);
   const [openingSummary, setOpeningSummary] = useState(false);
@@ -70,7 +72,7 @@ export function useDigitalTicket({
     setOffline(false);
     if (answer.paymentInProgress) {
       // The payment itself moves on once its fare is known; until then its cart tells how it goes.
-      if (!isWaitingForFare(currentId())) setNewState({ state: PARKING_TRANSACTION_IN_PROGRESS });
+      if (!isWaitingForFare(currentId())) showPayment();
       else if (toSummary) showSummary();
       return;
     }

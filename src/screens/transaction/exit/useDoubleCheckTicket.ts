@@ -22,12 +22,11 @@ import {
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { awaitLateCharge } from '@/screens/COMMON/lateCharge';
 import { checkErrorHelper } from '@/screens/scanner/public';
 
 import { awaitPromise } from '../cart/awaitPromise';
-import { useOpenDoubt } from '../cart/useOpenDoubt';
 import { fetchTransaction } from '../fetchTransaction';
+import { useTicketPayment } from './useTicketPayment';
 
 const { PARKING_TRANSACTION_IN_PROGRESS, BLOQUED_PAYMENT_PENDING, HOME, ERROR } = SHEET_STATES;
 const ALREADY_PAID: string[] = [TRANSACTION_ERR_TYPES.PAID, TRANSACTION_ERR_TYPES.ORDER_PAID];
@@ -66,6 +65,7 @@ export function useDoubleCheckTicket(
   { hasPaymentMethodValid, expirationHours }: TicketRules,
 ) {
   const dispatch = useAppDispatch();
+  const showPayment = useTicketPayment({ transaction, setNewState });
   const { id, cartLoaded, cart, parking } = transaction;
 
   function showPaymentPending(pending: Cart) {
@@ -90,12 +90,6 @@ export function useDoubleCheckTicket(
         { text: t('common.understood'), buttonType: 'primary' },
       ],
     });
-
-  function showPayment() {
-    dispatch(setPaymentInProgress(true));
-    setNewState({ state: PARKING_TRANSACTION_IN_PROGRESS });
-  }
-  useOpenDoubt(transaction, (paid, sentAt) => awaitLateCharge(paid, { sentAt, begin: showPayment }));
 
   function onFailure(error: unknown) {
     if (isNetworkError(error)) return setErrLoading(LOAD_ERRORS.TIME_OUT);
