@@ -47,3 +47,19 @@ road('help stays where it was read, the app changes its language, and an account
   await press('Thanks');
   await page.getByRole('button', { name: /my (cell )?phone/i }).waitFor();
 });
+
+road('a double tap is one tap: what comes under the finger is left alone', async (t) => {
+  const phone = await openPhone();
+  t.after(phone.close);
+  const { page } = phone;
+  const button = (name: string) => page.getByRole('button', { name });
+  await enter(phone, '01');
+  await page.getByRole('tab', { name: 'Cuenta' }).click();
+  await button('Facturación').click();
+  await button('Datos de facturación').click();
+  await page.getByLabel('Razón social').waitFor();
+
+  await button('Volver').last().dblclick();
+  await button('Facturar pagos').click();
+  await page.getByText(/Solo verás los recibos/).waitFor();
+});

@@ -67,6 +67,10 @@ function Screens({ state, fallback }: { state: NavigationState; fallback: ReactN
     setStatusBar({ style: statusBarStyle, visible: statusBarVisible });
   }, [statusBarStyle, statusBarVisible]);
 
+  // The second tap of a double one is meant for what the first has just replaced: it would go back twice, or press what
+  // happens to stand in the same place on the next screen.
+  const isMoving = root?.stacks[root.selected]?.screens.some(({ phase }) => phase !== 'shown');
+
   const roomAtTop = Math.max(0, ...overlays.map(({ options }) => options.overlay?.roomAtTop ?? 0));
   const screenInsets = useMemo(() => ({ ...insets, top: insets.top + roomAtTop }), [insets, roomAtTop]);
 
@@ -102,6 +106,7 @@ function Screens({ state, fallback }: { state: NavigationState; fallback: ReactN
             });
           })}
       </SafeAreaInsetsContext>
+      {isMoving && <View style={StyleSheet.absoluteFill} />}
       {root?.hasTabs && (
         <Layer reach={barReach()} holdsFocus={false} passesTouches style={styles.bar}>
           <TabBar root={root} options={currentOptions} inset={insets.bottom} />
