@@ -3,10 +3,13 @@ import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
 import { type Establishment } from '@/core/scanner';
 import { setPermissionsFlow, setScanningTicket, UPDATE_LOCATION_PERMISSION } from '@/core/store/app/actions';
 import {
+  clearReceipt,
   clearTransaction,
   clearTransactionPending,
   SET_TRANSACTION,
   setPendingTransaction,
+  setReceipt,
+  shouldPersistReceipt,
 } from '@/core/store/transaction/actions';
 import { provideUpper } from '@/core/upper';
 import { testServer } from '@/screens/testApp';
@@ -84,6 +87,15 @@ test('who has paid what was owed sees the parking they are in', async () => {
   expect(result.current.establishment.id).toBeUndefined();
   act(() => void app.store.dispatch(clearTransactionPending()));
   await waitFor(() => expect(result.current.establishment.id).toBe(REFORMA));
+});
+
+test('a receipt that nobody needs any more is not read anew at the next start', async () => {
+  const items = [{ metadata: { parkingType: 'VALET' } }];
+  app.store.dispatch(setReceipt({ id: 'old', updatedAt: '2026-05-04T12:00:00.000Z', items }));
+  app.store.dispatch(shouldPersistReceipt(true));
+  await openSheet();
+  expect(app.store.getState().transaction.shouldPersistReceipt).toBe(false);
+  app.store.dispatch(clearReceipt());
 });
 
 test('a cart that another scanner has closed is left here too', async () => {

@@ -12,6 +12,7 @@ import { type Parking } from '@/core/documents/parking';
 import { initListeners } from '@/core/listeners/links';
 import { checkNotificationPermission } from '@/core/listeners/permissions';
 import { getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
+import { shouldPersistReceipt } from '@/core/store/transaction/actions';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { pushScreen } from '@/navigation/pushScreen';
 import { showPermissionsFlowScreen } from '@/navigation/roots';
@@ -149,7 +150,10 @@ export function useSheet({
     listening ??= dispatch(initListeners());
     const { app } = getStateStore().getState();
     const open = (granted: boolean) => {
-      const first = chooseFirstState(getStateStore().getState().transaction, granted);
+      const stored = getStateStore().getState().transaction;
+      // Otherwise every start would wait for it to be read anew.
+      if (stored.receipt.items && !getPendingReceipt(stored)) dispatch(shouldPersistReceipt(false));
+      const first = chooseFirstState(stored, granted);
       if (first.state === 'GENERIC_ERROR_MULTICHECK') {
         setErr({ code: 'SERVER', extra: { showHelp: true } });
         setNewState({ state: first.state });
