@@ -106,7 +106,8 @@ async function walkSheet(phone: SmallPhone) {
   await look('receipt');
 
   await arrive('hybridWithValet');
-  await button(scanner.home.quickActions.VALET.replace('\n', ' ')).click();
+  const valet = button(scanner.home.quickActions.VALET.replace('\n', ' '));
+  await valet.click();
   await page.getByText(scanner.info.default.title.quillet).waitFor();
   await look('valet ticket to scan');
   await scan('4711200077');
@@ -116,6 +117,9 @@ async function walkSheet(phone: SmallPhone) {
   await sandbox.control('clock', { minutes: 1 });
   await page.getByText(screens.valetTransactionReceipt.title).waitFor();
   await look('valet receipt');
+  // Until it is closed it comes back with each start.
+  await button(words.common.close).click();
+  await valet.waitFor();
 
   await arrive('codesAtTheGates');
   await scan(AT_GATE);
