@@ -31,10 +31,12 @@ const app = testServer(ANA);
 
 beforeAll(() => {
   provideUpper({ checkApplePaySupport: () => () => Promise.resolve() });
-  const position = { latitude: 19.427, longitude: -99.1677 };
-  localStorage.setItem('sandbox.device', JSON.stringify({ position }));
   app.store.dispatch(setPermissionsFlow());
   app.store.dispatch({ type: UPDATE_LOCATION_PERMISSION, payload: 'granted' });
+});
+beforeEach(() => {
+  const position = { latitude: 19.427, longitude: -99.1677 };
+  localStorage.setItem('sandbox.device', JSON.stringify({ position }));
 });
 
 const nothing = () => undefined;
