@@ -2,7 +2,7 @@ import { storage } from '@/platform/storage';
 
 import { sessionOf } from '../graphql/session';
 import { getStateStore } from '../store';
-import { type Cart } from '../store/transaction/cart';
+import { type Cart, type PaymentMethod } from '../store/transaction/cart';
 import { LATEST_CHARGE } from './followOrder';
 
 /** A recharge that was sent, as all windows of a browser know it, and the app when it is opened again. */
@@ -11,6 +11,8 @@ export interface SentRecharge {
   /** When the user saw its end. */
   toldAt?: number;
   orderId?: string;
+  /** What pays it: whoever follows it may have chosen another. */
+  method?: PaymentMethod;
   /** How the order stood before: a payment that was refused has left its mark on it. */
   before?: Pick<Cart, 'stage' | 'status' | 'updatedAt'>;
   /** The movements that the wallet had before. */

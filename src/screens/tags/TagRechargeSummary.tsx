@@ -87,7 +87,7 @@ export function TagRechargeSummary({
     if (doRefreshWallet) refreshWallet();
   }, [doRefreshWallet]);
 
-  const pushInProgress = (home: string, failedPayment = false, orderId = cart.id) =>
+  const pushInProgress = (home: string, failedPayment = false, orderId = cart.id, paidWith = paymentMethod) =>
     pushScreen(
       home,
       SCREEN_TYPE.LOGGED,
@@ -99,7 +99,7 @@ export function TagRechargeSummary({
         tag,
         onSelectNewMethod,
         toggleWallet,
-        paymentMethod,
+        paymentMethod: paidWith,
         fromId: componentId,
         failedPayment,
         tagsId,

@@ -160,6 +160,22 @@ test('a recharge whose end nobody has seen is shown when the app is opened again
   expect(await taken()).toEqual([200]);
 });
 
+test('a recharge from another window is told with the card that pays it, not with the one chosen here', async () => {
+  await openTags(ANA);
+  await goToSummary();
+  await press('Cambiar');
+  await press('*0002');
+  await waitFor(() => expect(screen.queryByText('Métodos de pago')).toBeNull());
+  await press('Pagar');
+  await screen.findByText('Enviando pago a PASE');
+  await show('SCREEN_TAGS_PASE');
+  await goToSummary();
+  await press('Pagar');
+  await forward(10);
+  const refusal = await screen.findByText('Pago rechazado:');
+  expect(refusal.parentElement!.textContent).toContain('0002');
+});
+
 test.each([
   ['a payment that never reached the server is asked for', 'PAY_TRANSACTION', /^Seguimos confirmando/],
   ['no payment is sent unless others can be asked for', 'LATEST_PAYMENTS', /^No cuentas con conexión/],

@@ -11,6 +11,7 @@ import {
   stopAsking,
 } from '@/core/cart/sentRecharge';
 import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { type Card } from '@/core/documents/payments';
 import { getErrorStatusCode, getServerErrors, handleBackendError, isNetworkError } from '@/core/facade';
 import { showNotNetwork } from '@/core/listeners/network';
 import { Firebase } from '@/core/telemetry/firebase';
@@ -22,7 +23,12 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation, useHold } from '@/platform/navigation';
 import { awaitUnanswered } from '@/screens/COMMON/paymentDoubt';
-import { APPLE_PAY_CONEKTA_ERROR, STRIPE_ERROR, type useApplePay } from '@/screens/payments/public';
+import {
+  APPLE_PAY_CONEKTA_ERROR,
+  getCreditCardMethod,
+  STRIPE_ERROR,
+  type useApplePay,
+} from '@/screens/payments/public';
 import { isTurnedDown, METHOD_NAMES, sendPayment } from '@/screens/transaction/public';
 
 import { type RechargeCart } from './documents';
@@ -42,7 +48,7 @@ interface RechargePaymentOptions {
   paymentMethod: PaymentMethod;
   applePay: Pick<ReturnType<typeof useApplePay>, 'applePayPayment'>;
   /** Follows the payment on a screen of its own, on the stack given; with `failedPayment` the bank has said no already. */
-  pushInProgress: (home: string, failedPayment?: boolean, orderId?: string) => void;
+  pushInProgress: (home: string, failedPayment?: boolean, orderId?: string, paidWith?: PaymentMethod) => void;
   removeCampaign: () => unknown;
 }
 
@@ -72,20 +78,25 @@ export function useRechargePayment({
     isPaying.current = false;
     setPaying(false);
   };
-  const handOver = (failedPayment?: boolean, orderId?: string) => {
+  const handOver = (failedPayment?: boolean, orderId?: string, paidWith?: PaymentMethod) => {
     release();
-    pushInProgress(home.current, failedPayment, orderId);
+    pushInProgress(home.current, failedPayment, orderId, paidWith);
   };
 
-  function leadOn({ id, metadata }: Cart) {
+  function leadOn({ id, metadata }: Cart, paidWith?: PaymentMethod) {
     const url = metadata?.url3DSChallenge;
-    if (!url) return handOver(false, id);
+    if (!url) return handOver(false, id, paidWith);
     pushScreen(
       home.current,
       SCREEN_TYPE.LOGGED,
       SCREENS_CONSTANTS.LOGGED.THREEDS_OVERLAY,
       {},
-      { onSuccess: () => handOver(false, id), onError: () => handOver(true, id), cartId: id, url },
+      {
+        onSuccess: () => handOver(false, id, paidWith),
+        onError: () => handOver(true, id, paidWith),
+        cartId: id,
+        url,
+      },
     );
   }
   const ask = askProgress(cart.id, paymentMethod.id);
@@ -99,8 +110,10 @@ export function useRechargePayment({
     });
 
   const findPayment = (sent: SentRecharge) => {
-    const started = askForStart(askProgress(sent.orderId!, paymentMethod.id), hasBegun, sent.before);
-    keepAsking(wish, sent, awaitUnanswered(started, { sentAt: sent.at, begin: leadOn, release }));
+    const { at, orderId, method, before } = sent;
+    const started = askForStart(askProgress(orderId!, method?.id), hasBegun, before);
+    const begin = (answer: Cart) => leadOn(answer, method);
+    keepAsking(wish, sent, awaitUnanswered(started, { sentAt: at, begin, release }));
   };
 
   /** `unsure` was never answered, and may still charge: no refusal of the one after it says otherwise. */
@@ -135,13 +148,14 @@ export function useRechargePayment({
     const unsure = stopAsking(wish);
     setPaying(true);
     try {
-      const other = await findOtherPayment<{ id: string; data?: { tag?: { id: string } } }>(
+      const other = await findOtherPayment<{ id: string; data?: { tag?: { id: string }; card?: Card } }>(
         'TAG_RECHARGE',
         cart,
         ({ data, price, status }) =>
           data?.tag?.id === tagId && price === cart.price && RECHARGED.includes(status),
       );
-      if (other) return handOver(false, other.id);
+      const card = other?.data?.card;
+      if (other) return handOver(false, other.id, card && getCreditCardMethod(card));
     } catch (error) {
       // A line that can't carry this question would lose the payment's answer, too: nothing has been sent yet.
       if (isNetworkError(error)) {
@@ -152,7 +166,7 @@ export function useRechargePayment({
     }
     const { id: cartId, total, processorCharge = 0 } = cart;
     const before = hasPaid.current ? await ask().then(standOf, () => undefined) : undefined;
-    const sent = { at: Date.now(), orderId: cartId, before };
+    const sent = { at: Date.now(), orderId: cartId, method: paymentMethod, before };
     const other = await findSent(wish, sent, pressedAt);
     if (other) return findPayment(other);
     hasPaid.current = true;
