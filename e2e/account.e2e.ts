@@ -62,4 +62,9 @@ road('a double tap is one tap: what comes under the finger is left alone', async
   await button('Volver').last().dblclick();
   await button('Facturar pagos').click();
   await page.getByText(/Solo verás los recibos/).waitFor();
+
+  await page.getByRole('tab', { name: 'Billetera' }).click();
+  await button('Recargar').dblclick();
+  await button('Transferencia SPEI').click();
+  await page.getByRole('heading', { name: /SPEI/ }).waitFor();
 });
