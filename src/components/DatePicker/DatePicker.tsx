@@ -243,7 +243,7 @@ const styles = StyleSheet.create({
   weekday: { width: `${100 / 7}%`, height: 24, textAlign: 'center', color: Colors.Gray },
   cell: { height: ROW, alignItems: 'center', justifyContent: 'center' },
   mark: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
-  wide: { width: 72 },
+  wide: { width: 72, maxWidth: '100%' },
   chosen: { backgroundColor: Colors.DarkCyan },
   chosenText: { color: Colors.White },
   off: { color: Colors.Divider },

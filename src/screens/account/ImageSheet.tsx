@@ -62,7 +62,7 @@ export function ImageSheet({ visible, hasPicture, onSelect, onCancel }: ImageShe
   }));
   if (!isDrawn) return null;
   return (
-    <View style={StyleSheet.absoluteFill}>
+    <View style={styles.layer}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.shade, shade]} />
       <Animated.View
         role="dialog"
@@ -94,6 +94,8 @@ export function ImageSheet({ visible, hasPicture, onSelect, onCancel }: ImageShe
 }
 
 const styles = StyleSheet.create({
+  // Above the screen's header.
+  layer: { ...StyleSheet.absoluteFill, zIndex: 2 },
   shade: { backgroundColor: Colors.PureBlack },
   panel: { position: 'absolute', left: 16, right: 16, bottom: 24, gap: 8 },
   card: { borderRadius: 14, overflow: 'hidden' },
