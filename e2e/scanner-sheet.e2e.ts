@@ -64,8 +64,11 @@ road('a home that is thrown up past its top lives, and rests with its parking in
   await sheetRests(phone, 734);
   await drag(phone, 690, 150);
   await button(/Torre Glorieta/).tap();
-  await page.getByRole('heading', { name: 'Torre Glorieta' }).waitFor();
+  const detail = page.getByRole('heading', { name: 'Torre Glorieta' });
+  await detail.waitFor();
   await page.goBack();
+  // A screen takes no touch before it rests.
+  await detail.waitFor({ state: 'detached' });
 
   // The first pull brings back the content's top, the second one the sheet.
   await drag(phone, 200, 700);

@@ -1,9 +1,8 @@
 /**
- * The browser's Back walks down a few entries that were laid for it, and once it rests they are ready again. One entry
- * alone would not do: a second quick press would leave the app before the first one was answered.
+ * The browser's Back walks down a few entries that were laid for it. One alone would not do: a second quick press would
+ * leave the app before the first one was answered.
  */
 const ENTRIES = 6;
-const REST = 400;
 
 const placeOf = (state: unknown) => (state as { backEntry?: number } | null)?.backEntry ?? null;
 
@@ -23,7 +22,7 @@ export function listenToBack(handler: () => boolean) {
     place = ENTRIES;
   }
   let current = place;
-  let timer: ReturnType<typeof setTimeout> | undefined;
+  // A press of Back that meets this on its way is lost, or counts twice: it happens while the finger is on the page.
   const refill = () => {
     if (current < ENTRIES) history.go(ENTRIES - current);
   };
@@ -36,15 +35,15 @@ export function listenToBack(handler: () => boolean) {
     if (presses <= 0) return;
     const isLeaving = !Array.from({ length: presses }, () => closeWindow() || handler()).every(Boolean);
     if (isLeaving) history.go(-(current + 1));
-    clearTimeout(timer);
     // A page that has nothing before it stays, and needs its entries again.
-    timer = setTimeout(refill, current === 0 && !isLeaving ? 0 : REST);
+    else if (current === 0) refill();
   }
 
   refill();
   window.addEventListener('popstate', onPopState);
+  window.addEventListener('pointerdown', refill, true);
   return () => {
-    clearTimeout(timer);
     window.removeEventListener('popstate', onPopState);
+    window.removeEventListener('pointerdown', refill, true);
   };
 }
