@@ -36,6 +36,9 @@ const LIMITS: unknown[] = Object.values(WALLET_RECHARGE_LIMIT);
 
 type Known = SentRecharge['known'];
 
+/** The movements lag behind: a recharge that was answered may turn up later, and is no other's end. */
+const ended: (string | undefined)[] = [];
+
 function findRecharge(rows: readonly Movement[], amount: number, known: Known = []): Recharge | undefined {
   const found = rows.find(
     (row) =>
@@ -60,6 +63,7 @@ const askWallet = (wish: string, amount: number, sent: SentRecharge, tellLate: T
         resolve({ end: 'UNANSWERED' });
       },
       begin(recharge) {
+        ended.push(recharge.id);
         void noteTold(wish);
         if (isTold) tellLate(recharge);
         else resolve({ end: 'DONE', recharge });
@@ -77,6 +81,7 @@ async function send(amount: number, cardId: string): Promise<AddedFunds> {
   });
   const recharge = data?.walletRecharge as Recharge | null | undefined;
   if (!recharge?.id) throw new Error('The answer has no recharge');
+  ended.push(recharge.id);
   const isBlocked = !!recharge.error?.BLOCKED_CREDIT_CARD;
   if (isBlocked) markBlocked(cardId);
   if (recharge.metadata?.url3DSChallenge) return { end: 'CHALLENGE', recharge };
@@ -84,7 +89,10 @@ async function send(amount: number, cardId: string): Promise<AddedFunds> {
   return { end: 'DONE', recharge };
 }
 
-export const idsOf = (rows: readonly Movement[]) => rows.map(({ transactionId }) => transactionId);
+export const idsOf = (rows: readonly Movement[]) => [
+  ...ended,
+  ...rows.map(({ transactionId }) => transactionId),
+];
 
 /** The movements that the user knew of, and since when. */
 export interface Seen {

@@ -121,6 +121,21 @@ describe('a recharge is charged and credited once', () => {
     expect((await moved())[0]).toBe(500);
   });
 
+  test('and a second one is charged as well, though the first turns up late among the movements', async () => {
+    const moved = await openForm();
+    await wallet.sandbox.control('manners', { historyLag: 3600 });
+    await press(ADD);
+    await screen.findByText(RECEIPT);
+    await show('SCREEN_CARD_RECHARGE');
+    await button(/\*4242/);
+    // The form has read them by then.
+    await movements();
+    await wallet.sandbox.control('manners', { historyLag: 0 });
+    await press(ADD);
+    await screen.findByText(RECEIPT);
+    expect((await moved())[0]).toBe(400);
+  });
+
   test.each([
     ['0002', 'Intenta con otro método de pago'],
     ['0069', 'Tarjeta bloqueada, intenta con otro método de pago.'],
