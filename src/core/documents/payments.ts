@@ -42,6 +42,30 @@ export const PIMP_MY_WALLET_FLAG_FRAGMENT = graphql(`
   }
 `);
 
+export const PENDING_PAYMENT_FRAGMENT = graphql(`
+  fragment PENDING_PAYMENT on UserType {
+    paymentPendingTransaction {
+      id
+      status
+      total
+      currency
+      items {
+        id
+        type
+        concept
+        total
+        metadata
+        data {
+          parking {
+            id
+            name
+          }
+        }
+      }
+    }
+  }
+`);
+
 export const GET_WALLET_QUERY = graphql(
   `
     query USER {

@@ -1,56 +1,44 @@
 import { graphql, type ResultOf } from '../graphql/tada';
-import { CARDS_FRAGMENT, PIMP_MY_WALLET_FLAG_FRAGMENT } from './payments';
+import { CARDS_FRAGMENT, PENDING_PAYMENT_FRAGMENT, PIMP_MY_WALLET_FLAG_FRAGMENT } from './payments';
 import { USER_PRIME_FRAGMENT } from './prime';
+
+export const SESSION_USER_FRAGMENT = graphql(`
+  fragment SESSION_USER on UserType {
+    userId
+    email
+    phone
+    phoneVerified
+    name
+    lastName
+    picture
+    status
+    region
+    locale
+    role
+    userMetadata
+    defaultPaymentMethod
+    flags
+    identities
+    gender
+    birthday
+  }
+`);
 
 /** The whole signed-in user. */
 export const GET_USER_QUERY = graphql(
   `
     query USER {
       user {
-        userId
-        email
-        phone
-        phoneVerified
-        name
-        lastName
-        picture
-        status
-        region
-        locale
-        role
-        userMetadata
-        defaultPaymentMethod
-        flags
-        identities
-        gender
-        birthday
+        ...SESSION_USER
         payment {
           ...CARDS_FIELDS
         }
-        paymentPendingTransaction {
-          id
-          status
-          total
-          currency
-          items {
-            id
-            type
-            concept
-            total
-            metadata
-            data {
-              parking {
-                id
-                name
-              }
-            }
-          }
-        }
+        ...PENDING_PAYMENT
         ...PIMP_MY_WALLET_FLAG
       }
     }
   `,
-  [CARDS_FRAGMENT, PIMP_MY_WALLET_FLAG_FRAGMENT],
+  [SESSION_USER_FRAGMENT, CARDS_FRAGMENT, PENDING_PAYMENT_FRAGMENT, PIMP_MY_WALLET_FLAG_FRAGMENT],
 );
 export type SessionUser = NonNullable<ResultOf<typeof GET_USER_QUERY>['user']>;
 

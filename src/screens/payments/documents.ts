@@ -2,6 +2,7 @@ import {
   CARD_FRAGMENT,
   CARDS_FRAGMENT,
   DEFAULT_PAYMENT_METHOD_FRAGMENT,
+  PENDING_PAYMENT_FRAGMENT,
   WALLET_FRAGMENT,
 } from '@/core/documents/payments';
 import { graphql } from '@/core/graphql/tada';
@@ -15,39 +16,24 @@ export const PAY_TICKET_APPLE_PAY = graphql(`
   }
 `);
 
-export const USER_BLOQUED_QUERY = graphql(`
-  query USER_BLOQUED_QUERY {
-    user {
-      status
-      wallet {
-        amount
-      }
-      paymentPendingTransaction {
-        id
+export const USER_BLOQUED_QUERY = graphql(
+  `
+    query USER_BLOQUED_QUERY {
+      user {
         status
-        total
-        currency
-        items {
-          id
-          type
-          concept
-          total
-          metadata
-          data {
-            parking {
-              id
-              name
-            }
-          }
+        wallet {
+          amount
         }
+        ...PENDING_PAYMENT
+      }
+      getLastChargeback {
+        id
+        chargebackDate
       }
     }
-    getLastChargeback {
-      id
-      chargebackDate
-    }
-  }
-`);
+  `,
+  [PENDING_PAYMENT_FRAGMENT],
+);
 
 export const ADD_CARD_USER_QUERY = graphql(
   `

@@ -1,3 +1,4 @@
+import { SESSION_USER_FRAGMENT } from '@/core/documents/user';
 import { graphql, type ResultOf } from '@/core/graphql/tada';
 
 /** The version and the system travel in the headers of every request. */
@@ -20,35 +21,22 @@ export type Updates = ResultOf<typeof CHECK_FOR_UPDATES>;
 export type Terms = NonNullable<Updates['userNeedTermsAcceptance']>;
 
 /** Exchanges a token of the former app for a session of this one. */
-export const MIGRATION_LOGIN = graphql(`
-  mutation MigrationLogin($oldToken: String!) {
-    migrationLogin(oldToken: $oldToken) {
-      tokenLong
-      token
-      userId
-      sessionId
-      user {
+export const MIGRATION_LOGIN = graphql(
+  `
+    mutation MigrationLogin($oldToken: String!) {
+      migrationLogin(oldToken: $oldToken) {
+        tokenLong
+        token
         userId
-        email
-        phone
-        phoneVerified
-        name
-        lastName
-        picture
-        status
-        region
-        locale
-        role
-        userMetadata
-        defaultPaymentMethod
-        flags
-        identities
-        gender
-        birthday
+        sessionId
+        user {
+          ...SESSION_USER
+        }
       }
     }
-  }
-`);
+  `,
+  [SESSION_USER_FRAGMENT],
+);
 
 export const ACCEPT_TERMS = graphql(`
   mutation ACCEPT_TERMS($termsAndConditionsId: String!) {

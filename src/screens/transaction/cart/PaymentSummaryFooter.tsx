@@ -24,7 +24,7 @@ import { type CartFlags, type CouponBookOffer, TYPE_SUMMARY, totalWithOffer } fr
 import { PaymentDetails } from './PaymentDetails';
 import { explainCantPay } from './explainCantPay';
 
-export interface PaymentSummaryFooterProps {
+interface PaymentSummaryFooterProps {
   componentId: string;
   transaction: Cart;
   /** How the ticket is taken and paid. */
