@@ -19,6 +19,7 @@ export function HeaderSuffix({ order, componentId }: { order: DetailCart; compon
   const facts = kindOf(order).facts?.(order);
   const code = exitCode(order, openedAt);
   const uri = valetPage(order, openedAt);
+  const callCar = t('screens.historyDetail.header.quillet.callCar');
   if (!facts?.length) return null;
   if (typeof facts === 'string')
     return (
@@ -51,11 +52,11 @@ export function HeaderSuffix({ order, componentId }: { order: DetailCart; compon
               SCREEN_TYPE.COMMON,
               SCREENS_CONSTANTS.COMMON.WEB_SCREEN,
               {},
-              { title: 'Valet', uri },
+              { title: callCar, uri },
             )
           }
         >
-          {t('screens.historyDetail.header.quillet.callCar')}
+          {callCar}
         </Button>
       )}
       {!!code && (
