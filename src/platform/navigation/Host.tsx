@@ -12,6 +12,7 @@ import { listenToBack } from '../back';
 import { GestureRoot } from '../gestureRoot';
 import { setStatusBar } from '../statusBar';
 import { ToastHost } from '../toast';
+import { TouchShield } from '../touchShield';
 
 import { Layer } from './Layer';
 import { ScreenView } from './ScreenView';
@@ -106,7 +107,7 @@ function Screens({ state, fallback }: { state: NavigationState; fallback: ReactN
             });
           })}
       </SafeAreaInsetsContext>
-      {isMoving && <View style={StyleSheet.absoluteFill} />}
+      {isMoving && <TouchShield />}
       {root?.hasTabs && (
         <Layer reach={barReach()} holdsFocus={false} passesTouches style={styles.bar}>
           <TabBar root={root} options={currentOptions} inset={insets.bottom} />

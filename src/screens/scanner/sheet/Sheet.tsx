@@ -11,6 +11,7 @@ import { isFocusBelow } from '@/platform/focus';
 import { useAppear } from '@/platform/navigation';
 import { NextPicture } from '@/platform/nextPicture';
 import { clipped } from '@/platform/scroll';
+import { SecondTapShield } from '@/platform/touchShield';
 import { useApplePay } from '@/screens/payments/public';
 import { Colors, useTheme } from '@/theme';
 
@@ -164,6 +165,7 @@ export default function SHEET({
           )}
         </BottomSheet>
       )}
+      <SecondTapShield key={state} />
       {tagged && <NoCoverTag lowest={points[0] ?? 0} hide={() => setTagged(false)} />}
     </View>
   );
