@@ -166,6 +166,8 @@ test('a recharge from another window is told with the card that pays it, not wit
   await press('Cambiar');
   await press('*0002');
   await waitFor(() => expect(screen.queryByText('Métodos de pago')).toBeNull());
+  // It is named once the price with it has come; until then nothing can be paid.
+  await find('*0002');
   await press('Pagar');
   await screen.findByText('Enviando pago a PASE');
   await show('SCREEN_TAGS_PASE');
