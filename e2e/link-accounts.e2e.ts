@@ -1,4 +1,4 @@
-import { enter, openPhone, type Phone, road } from './phone';
+import { enter, openPhone, type Phone, pressOnTheirPage, road } from './phone';
 
 const BRUNO = '02';
 
@@ -12,16 +12,15 @@ road('a PayPal account is linked on its own page, pays by default, and is unlink
   t.after(phone.close);
   const { page } = phone;
   const payPal = page.getByRole('button', { name: /PayPal/ });
-  const paypalPage = page.frameLocator('iframe[title=PayPal]');
   await openWallet(phone);
 
   await payPal.click();
-  await paypalPage.getByRole('button', { name: 'Cancelar y volver' }).click();
+  await pressOnTheirPage(phone, 'Cancelar y volver');
   await page.locator('iframe').waitFor({ state: 'detached' });
 
   await phone.sandbox.control('fault', { operation: 'CREATE_AGREEMENT_MUTATION', kind: 'error' });
   await payPal.click();
-  await paypalPage.getByRole('button', { name: 'Aceptar y continuar' }).click();
+  await pressOnTheirPage(phone, 'Aceptar y continuar');
   await page.getByRole('button', { name: 'Reintentar' }).click();
   await page.getByRole('button', { name: /PayPal.*Predeterminada/ }).click();
 

@@ -137,10 +137,10 @@ export async function enter(phone: Phone, ending: string) {
   await phone.page.getByRole('button', { name: 'Continuar', exact: true }).click();
 }
 
-/** Agrees on the page of a card's bank, once it has risen: until then the taps of a double one are kept from it. */
-export async function confirmAtBank({ page }: Phone) {
+/** Presses a button of another company's page, once it has risen: until then the taps of a double one are kept from it. */
+export async function pressOnTheirPage({ page }: Phone, name: string) {
   await page.locator('iframe').click({ trial: true });
-  await page.frameLocator('iframe').getByRole('button', { name: 'Confirmar el pago' }).click();
+  await page.frameLocator('iframe').getByRole('button', { name }).click();
 }
 
 /** The scanner's screen ends where the tabs begin. */

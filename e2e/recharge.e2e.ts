@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import { confirmAtBank, enter, openPhone, road } from './phone';
+import { enter, openPhone, pressOnTheirPage, road } from './phone';
 
 road("the wallet is filled once, past a lost answer, a refused card and the bank's page", async (t) => {
   const phone = await openPhone({ device: { position: { latitude: 19.427, longitude: -99.1677 } } });
@@ -40,7 +40,7 @@ road("the wallet is filled once, past a lost answer, a refused card and the bank
 
   await openForm('3220');
   await tap(/^Recargar/);
-  await confirmAtBank(phone);
+  await pressOnTheirPage(phone, 'Confirmar el pago');
   await isFull();
   assert.equal((await charges()) - before, 2);
   await tap('Cerrar');

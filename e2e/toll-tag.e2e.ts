@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 
-import { confirmAtBank, enter, openPhone, road } from './phone';
+import { enter, openPhone, pressOnTheirPage, road } from './phone';
 
 road('a toll tag is recharged with a card whose bank asks, and charged once', async (t) => {
   const phone = await openPhone();
@@ -27,7 +27,7 @@ road('a toll tag is recharged with a card whose bank asks, and charged once', as
   await sandbox.control('clock', { stops: true });
   await button('Pagar').click();
   await sandbox.control('clock', { minutes: 0.05 });
-  await confirmAtBank(phone);
+  await pressOnTheirPage(phone, 'Confirmar el pago');
   await page.getByRole('heading', { name: 'Confirmando tu pago...' }).waitFor();
   await sandbox.control('clock', { minutes: 1 });
   await page.getByRole('heading', { name: 'Tag recargado con éxito' }).waitFor();
