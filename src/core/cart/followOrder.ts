@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 
 import { sessionOf } from '../graphql/session';
 import { getGraphQLClient, getStateStore } from '../store';
-import { type Cart } from '../store/transaction/cart';
+import { type Cart, type PaymentMethod } from '../store/transaction/cart';
 import { CHECK_TR_IN_PROGRESS_QUERY } from '../store/transaction/documents';
 import { markBlocked } from './cards';
 
@@ -74,39 +74,71 @@ export function useFollowedOrder(orderId: string | undefined, ask: Ask<Cart>, on
   }, [orderId]);
 }
 
+/** A payment that was sent. */
+export interface SentPayment {
+  at: number;
+  orderId?: string;
+  /** What pays it: whoever follows it may have chosen another. */
+  method?: PaymentMethod;
+  /** How the order stood before: a payment that was refused has left its mark on it. */
+  before?: Pick<Cart, 'stage' | 'status' | 'updatedAt'>;
+}
+
+/**
+ * What is still asked about, by what the user wished for: the view may have been left, and another opened for the same.
+ */
+const asked = new Map<string, { sent: SentPayment; stop: () => boolean }>();
+export const isAsking = (wish: string) => asked.has(wish);
+
+export const keepAsking = (wish: string, stop: () => boolean, sent: SentPayment = { at: Date.now() }) =>
+  void asked.set(wish, { sent, stop });
+
+/** For another try: two would tell the end twice. Gives the payment of which nobody knew yet. */
+export function stopAsking(wish: string) {
+  const open = asked.get(wish);
+  asked.delete(wish);
+  return open?.stop() ? open.sent : undefined;
+}
+
 interface Doubt<Payment> {
-  /** When it was sent; now, unless the app was closed meanwhile. */
-  sentAt?: number;
+  /** Now, unless it was sent from elsewhere or the app was closed meanwhile. */
+  sent?: SentPayment;
   begin: (payment: Payment) => void;
   /** How long nobody minds waiting without being told why. */
   patience?: number;
-  /** Nobody knows yet whether the charge was made. */
-  tell?: () => void;
+  /** Nobody knows yet whether the charge was made. Gives the way to take that back, should the asking be stopped. */
+  tell?: () => (() => void) | void;
   /** It was not: the server has said so for longer than any request is on its way. */
-  settle: () => void;
+  settle?: () => void;
 }
 
 /**
  * For a payment that was sent and never answered: the server is asked until it is known what became of it. `ask` gives
- * the payment once it has begun, and nothing while the server knows of none. Who stops it for another try is told
- * whether nobody knew yet: a refusal of that one is no answer to this.
+ * the payment once it has begun, and nothing while the server knows of none. Another try for the same wish stops it
+ * first: a refusal of that one is no answer to this.
  */
 export function findOut<Payment>(
+  wish: string,
   ask: Ask<Payment | undefined>,
-  { sentAt = Date.now(), begin, patience = 3000, tell, settle }: Doubt<Payment>,
+  { sent = { at: Date.now() }, begin, patience = 3000, tell, settle }: Doubt<Payment>,
 ) {
-  const notice = tell && setTimeout(tell, patience);
+  stopAsking(wish);
+  let takeBack: (() => void) | void;
+  const notice = tell && setTimeout(() => (takeBack = tell()), patience);
   const stop = followOrder(ask, (payment) => {
-    if (!payment && Date.now() - sentAt < LATEST_CHARGE) return true;
+    if (!payment && Date.now() - sent.at < LATEST_CHARGE) return true;
     clearTimeout(notice);
+    asked.delete(wish);
     if (payment) begin(payment);
-    else settle();
+    else settle?.();
     return false;
   });
-  return () => {
+  const end = () => {
     clearTimeout(notice);
+    takeBack?.();
     return stop();
   };
+  keepAsking(wish, end, sent);
 }
 
 const standOf = ({ stage, status, updatedAt }: Cart) => [stage, status, updatedAt].join();

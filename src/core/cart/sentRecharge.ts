@@ -2,19 +2,12 @@ import { storage } from '@/platform/storage';
 
 import { sessionOf } from '../graphql/session';
 import { getStateStore } from '../store';
-import { type Cart, type PaymentMethod } from '../store/transaction/cart';
-import { LATEST_CHARGE } from './followOrder';
+import { LATEST_CHARGE, type SentPayment } from './followOrder';
 
 /** A recharge that was sent, as all windows of a browser know it, and the app when it is opened again. */
-export interface SentRecharge {
-  at: number;
+export interface SentRecharge extends SentPayment {
   /** When the user saw its end. */
   toldAt?: number;
-  orderId?: string;
-  /** What pays it: whoever follows it may have chosen another. */
-  method?: PaymentMethod;
-  /** How the order stood before: a payment that was refused has left its mark on it. */
-  before?: Pick<Cart, 'stage' | 'status' | 'updatedAt'>;
   /** The movements that the wallet had before. */
   known?: (string | null | undefined)[];
 }
@@ -72,15 +65,3 @@ export async function noteTold(wish: string) {
 
 /** It was not charged. */
 export const forgetSent = (wish: string) => write(wish, null);
-
-/** What this window still asks about, with the way to stop. */
-const asked = new Map<string, { sent: SentRecharge; stop: () => boolean }>();
-
-export const keepAsking = (wish: string, sent: SentRecharge, stop: () => boolean) =>
-  void asked.set(wish, { sent, stop });
-
-/** Whoever asks again begins anew: two would tell the end twice. Gives the recharge of which nobody knew yet. */
-export function stopAsking(wish: string) {
-  const open = asked.get(wish);
-  return open?.stop() ? open.sent : undefined;
-}

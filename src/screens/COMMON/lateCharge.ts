@@ -23,17 +23,6 @@ const { PAID_IN_CASHIER, ERROR_VERIFYING_FARE, PRICE_CHANGE } = TRANSACTION_STAT
 const DECIDED: (string | undefined)[] = [PAID_IN_CASHIER, ERROR_VERIFYING_FARE, PRICE_CHANGE];
 const hasBegun = ({ stage, status }: Cart) => !!stage || DECIDED.includes(status);
 
-/** The ways to stop asking about a ticket's payment, by the ticket's order. */
-const asking = new Map<string, () => boolean>();
-export const isAsking = (orderId: string) => asking.has(orderId);
-
-/** For another try. True: nobody knows yet what became of the one before. */
-export function stopAsking(orderId: string) {
-  const stop = asking.get(orderId);
-  asking.delete(orderId);
-  return !!stop?.();
-}
-
 /**
  * A ticket's payment was sent and never answered. The server is asked until it is known what became of it; once the user
  * has been told, the ticket can be paid again. `paid` is the ticket as it stood then.
@@ -44,24 +33,21 @@ export function awaitLateCharge(
 ) {
   const { dispatch, getState } = getStateStore();
   const isOpen = () => getState().transaction.id === paid.id;
-  const stop = awaitUnanswered(askForStart(askProgress(paid.id), hasBegun, paid.cart), {
-    sentAt,
+  awaitUnanswered(paid.id, askForStart(askProgress(paid.id), hasBegun, paid.cart), {
+    sent: { at: sentAt },
     release() {
       // Kept, so that it is asked for again if the app is closed meanwhile.
       if (isOpen()) dispatch(setPaymentInProgress(false, { payingSince: sentAt }));
     },
     showUnsure: () => (beforeNotice?.() === false ? undefined : showPaymentUnknown('legendLost', onClose)),
     begin() {
-      asking.delete(paid.id);
       // Deleted meanwhile, the ticket comes back: its payment has an end to tell.
       if (!getState().transaction.id) dispatch({ type: SET_TRANSACTION, payload: paid });
       if (isOpen()) begin();
       else tellOfOtherTicket(paid.id);
     },
     settle() {
-      asking.delete(paid.id);
       if (isOpen()) dispatch(endPayment());
     },
   });
-  asking.set(paid.id, stop);
 }

@@ -1,4 +1,4 @@
-import { askProgress, findOut, followOrder, LATEST_CHARGE } from '@/core/cart/followOrder';
+import { askProgress, findOut, followOrder, LATEST_CHARGE, type SentPayment } from '@/core/cart/followOrder';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { PARKING_TRANSACTION_STAGES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { showSnackBar, type SnackBar } from '@/core/feedback';
@@ -38,8 +38,7 @@ function showUnsureNotice(): UnsureNotice {
 }
 
 interface Unanswered<Payment> {
-  /** Now, unless it was sent from elsewhere. */
-  sentAt?: number;
+  sent?: SentPayment;
   begin: (payment: Payment) => void;
   /** Nobody knows soon: the user may go on, and pay again. */
   release: () => void;
@@ -50,12 +49,13 @@ interface Unanswered<Payment> {
 
 /** Asks what became of a payment that was never answered. As long as nobody knows, a notice says so. */
 export function awaitUnanswered<Payment>(
+  wish: string,
   ask: () => Promise<Payment | undefined>,
-  { sentAt, begin, release, settle, showUnsure = showUnsureNotice }: Unanswered<Payment>,
+  { sent, begin, release, settle, showUnsure = showUnsureNotice }: Unanswered<Payment>,
 ) {
   let notice: UnsureNotice | undefined;
-  const stop = findOut(ask, {
-    sentAt,
+  findOut(wish, ask, {
+    sent,
     begin(payment) {
       notice?.takeBack();
       begin(payment);
@@ -63,6 +63,7 @@ export function awaitUnanswered<Payment>(
     tell() {
       release();
       notice = showUnsure();
+      return notice?.takeBack;
     },
     settle() {
       settle?.();
@@ -70,10 +71,6 @@ export function awaitUnanswered<Payment>(
       else tellNotCharged();
     },
   });
-  return () => {
-    notice?.takeBack();
-    return stop();
-  };
 }
 
 const { CREATED, ACTIVE, IN_PROGRESS, PAID } = TRANSACTION_STATUS;

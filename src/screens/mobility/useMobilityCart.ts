@@ -1,7 +1,7 @@
 import { useMutation } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 
-import { findOut } from '@/core/cart/followOrder';
+import { findOut, stopAsking } from '@/core/cart/followOrder';
 import { findOtherPayment } from '@/core/cart/otherPayment';
 import { isRefusal, onWalletError } from '@/core/facade';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
@@ -16,12 +16,6 @@ import { type PaidCart } from './useMobilityPayment';
 import { type MobilityService } from './vocabulary';
 
 const LOADING_ERROR = 'Error loading cart';
-
-/**
- * How to stop asking about payments that were never answered, by what they pay: their cart may have been left, and
- * another opened for the same.
- */
-const doubts = new Map<string, () => void>();
 
 interface Means {
   method: PaymentMethod;
@@ -114,9 +108,7 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
     };
     const ids = idsIn(cart);
     const wish = ids.join();
-    const settle = () => void doubts.delete(wish);
     const begin = (payment: PaidCart, instead?: string) => {
-      settle();
       release();
       follow(payment, instead);
     };
@@ -127,9 +119,8 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
         (payment) => payment.id !== known && idsIn(payment).some((id) => ids.includes(id)),
       );
     const look = () => lookBeside();
-    const stopDoubt = doubts.get(wish);
-    if (stopDoubt) {
-      stopDoubt();
+    const unsure = stopAsking(wish);
+    if (unsure) {
       const late = await look().catch(() => undefined);
       if (late) return begin(late);
     }
@@ -138,12 +129,7 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
       const started = (await sendPayment({ variables })).data?.finePayment as MobilityCartRecord | undefined;
       if (!started?.id) throw emptyAnswer(LOADING_ERROR);
       begin(started);
-      if (!stopDoubt) return;
-      const beginLate = (late: PaidCart) => begin(late, started.id);
-      doubts.set(
-        wish,
-        findOut(() => lookBeside(started.id), { begin: beginLate, settle }),
-      );
+      if (unsure) findOut(wish, () => lookBeside(started.id), { begin: (late) => begin(late, started.id) });
     } catch (error) {
       if (isRefusal(error)) {
         // Paid from another window, or by the request before this one: that payment has the end to tell.
@@ -151,9 +137,9 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
         if (paid) return begin(paid);
         release();
         tellFailure(error);
-        if (!stopDoubt) return;
+        if (!unsure) return;
       }
-      doubts.set(wish, awaitUnanswered(look, { begin, release, settle }));
+      awaitUnanswered(wish, look, { begin, release });
     }
   }
 

@@ -1,15 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 
-import { askForStart, askProgress, followOrder } from '@/core/cart/followOrder';
+import { askForStart, askProgress, followOrder, stopAsking } from '@/core/cart/followOrder';
 import { findOtherPayment } from '@/core/cart/otherPayment';
-import {
-  findSent,
-  forgetSent,
-  keepAsking,
-  nameWish,
-  type SentRecharge,
-  stopAsking,
-} from '@/core/cart/sentRecharge';
+import { findSent, forgetSent, nameWish, type SentRecharge } from '@/core/cart/sentRecharge';
 import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { type Card } from '@/core/documents/payments';
 import { getErrorStatusCode, getServerErrors, handleBackendError, isNetworkError } from '@/core/facade';
@@ -110,10 +103,9 @@ export function useRechargePayment({
     });
 
   const findPayment = (sent: SentRecharge) => {
-    const { at, orderId, method, before } = sent;
+    const { orderId, method, before } = sent;
     const started = askForStart(askProgress(orderId!, method?.id), hasBegun, before);
-    const begin = (answer: Cart) => leadOn(answer, method);
-    keepAsking(wish, sent, awaitUnanswered(started, { sentAt: at, begin, release }));
+    awaitUnanswered(wish, started, { sent, begin: (answer) => leadOn(answer, method), release });
   };
 
   /** `unsure` was never answered, and may still charge: no refusal of the one after it says otherwise. */

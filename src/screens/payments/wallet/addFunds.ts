@@ -1,15 +1,7 @@
 import { markBlocked } from '@/core/cart/cards';
-import { findOut } from '@/core/cart/followOrder';
+import { findOut, stopAsking } from '@/core/cart/followOrder';
 import { refreshWallet } from '@/core/cart/refreshWallet';
-import {
-  findSent,
-  forgetSent,
-  keepAsking,
-  nameWish,
-  noteTold,
-  type SentRecharge,
-  stopAsking,
-} from '@/core/cart/sentRecharge';
+import { findSent, forgetSent, nameWish, noteTold, type SentRecharge } from '@/core/cart/sentRecharge';
 import { getErrorStatusCode, isRefusal } from '@/core/facade';
 import { getGraphQLClient } from '@/core/store';
 import { type Cart } from '@/core/store/transaction/cart';
@@ -53,8 +45,8 @@ function findRecharge(rows: readonly Movement[], amount: number, known: Known = 
 const askWallet = (wish: string, amount: number, sent: SentRecharge, tellLate: TellLate) =>
   new Promise<AddedFunds>((resolve) => {
     let isTold = false;
-    const stop = findOut(async () => findRecharge(await readMovements(), amount, sent.known), {
-      sentAt: sent.at,
+    findOut(wish, async () => findRecharge(await readMovements(), amount, sent.known), {
+      sent,
       // Who asks again has been told already.
       patience: stopAsking(wish) ? 0 : PATIENCE,
       tell() {
@@ -70,7 +62,6 @@ const askWallet = (wish: string, amount: number, sent: SentRecharge, tellLate: T
       },
       settle: () => tellLate(),
     });
-    keepAsking(wish, sent, stop);
   });
 
 async function send(amount: number, cardId: string): Promise<AddedFunds> {

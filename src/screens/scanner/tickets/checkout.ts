@@ -1,3 +1,4 @@
+import { stopAsking } from '@/core/cart/followOrder';
 import { TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
 import { type DialogOverlayProps, DialogTypes, showDialog } from '@/core/dialogs';
 import { PAY_MUTATION_DC } from '@/core/documents/cart';
@@ -11,7 +12,7 @@ import { Firebase } from '@/core/telemetry/firebase';
 import { NewRelic } from '@/core/telemetry/newRelic';
 import { t, type TextKey } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { awaitLateCharge, stopAsking } from '@/screens/COMMON/lateCharge';
+import { awaitLateCharge } from '@/screens/COMMON/lateCharge';
 import { showApplePayNotConfig, type useApplePay, useCreditCard } from '@/screens/payments/public';
 
 import { type ExitPlan, type ExitStop, planExit } from './exitPlan';

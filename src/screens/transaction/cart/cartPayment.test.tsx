@@ -1,6 +1,7 @@
 import { act, render, renderHook, screen, waitFor } from '@testing-library/react';
 
 import { isWaitingForFare } from '@/core/cart/fareWait';
+import { stopAsking } from '@/core/cart/followOrder';
 import { readCartProgress, refetchTransaction, setTransaction } from '@/core/cart/operations';
 import { GET_CARDS_QUERY } from '@/core/documents/payments';
 import { SEARCH_TICKET_QUERY } from '@/core/documents/cart';
@@ -20,7 +21,6 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { provideScreens } from '@/navigation/registry';
 import { navigation, NavigationHost } from '@/platform/navigation';
 import { getCreditCardMethod } from '@/screens/payments/public';
-import { stopAsking } from '@/screens/COMMON/lateCharge';
 import { screens } from '@/screens/registry';
 import { testServer } from '@/screens/testApp';
 import { Around } from '@/screens/testView';

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 
 import { endFareWait, isWaitingForFare, startFareWait } from '@/core/cart/fareWait';
-import { followOrder } from '@/core/cart/followOrder';
+import { followOrder, stopAsking } from '@/core/cart/followOrder';
 import { readCartProgress } from '@/core/cart/operations';
 import {
   ERR_TYPES,
@@ -21,7 +21,7 @@ import { setPaymentInProgress, startPayment } from '@/core/store/transaction/act
 import { type Cart } from '@/core/store/transaction/cart';
 import { useHasLeft } from '@/core/useHasLeft';
 import { t } from '@/i18n';
-import { awaitLateCharge, stopAsking } from '@/screens/COMMON/lateCharge';
+import { awaitLateCharge } from '@/screens/COMMON/lateCharge';
 import { showPaymentFailed, showPaymentUnknown } from '@/screens/COMMON/paymentDialogs';
 import { tellNotCharged, tellOfOtherTicket } from '@/screens/COMMON/paymentDoubt';
 import { type useApplePay } from '@/screens/payments/public';
@@ -217,7 +217,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     // The mark comes first: a second press finds it, whatever has been drawn by then.
     if (!orderId || isWaitingForFare(orderId)) return;
     startFareWait(orderId);
-    isUnsure.current = stopAsking(orderId);
+    isUnsure.current = !!stopAsking(orderId);
     setStartingPayment(true);
     setFareUpdated(false);
     dispatch(startPayment());

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 
+import { isAsking } from '@/core/cart/followOrder';
 import { type TransactionState } from '@/core/store/initialState';
-import { isAsking } from '@/screens/COMMON/lateCharge';
 
 /**
  * Nobody knows what became of a payment of this ticket, and nobody asks: the app was closed meanwhile, for example.

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 
-import { askForStart, askProgress, followOrder } from '@/core/cart/followOrder';
+import { askForStart, askProgress, followOrder, keepAsking, stopAsking } from '@/core/cart/followOrder';
 import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { EventsApi } from '@/core/events/bus';
 import { getErrorStatusCode } from '@/core/facade';
@@ -29,7 +29,7 @@ const WHAT = 'pending parking transaction';
 const REFUSED = 'screens.parkingTransactionInProgress.stages.charging.failed';
 
 /** There is one watch at a time, so that no payment's end is told twice. */
-let stopWatch = () => false;
+const WATCH = 'debt';
 
 interface PendingPayment {
   componentId: string;
@@ -94,7 +94,7 @@ export function usePendingPayment({ componentId, fromId, cart, method, alerts, a
     if (isPaying.current) return;
     setBusy(true);
     setRefused(undefined);
-    const wasUnsure = stopWatch();
+    const wasUnsure = stopAsking(WATCH);
     const used = processorCharge > 0 ? method : { type: DEFAULT_PAYMENT_METHODS.CARD };
     const details = { cartId: id, total };
     const ask = askProgress(id, used.id);
@@ -104,7 +104,7 @@ export function usePendingPayment({ componentId, fromId, cart, method, alerts, a
       return false;
     };
     const follow = (first?: number) => {
-      stopWatch = followOrder(
+      const stop = followOrder(
         ask,
         ({ status, error }) => {
           if (status === PAID) return end(succeed);
@@ -113,15 +113,14 @@ export function usePendingPayment({ componentId, fromId, cart, method, alerts, a
         },
         first,
       );
+      keepAsking(WATCH, stop);
     };
     const hasBegun = ({ status }: Cart) => status === PAID || status === IN_PROGRESS;
     const begin = () => {
       setBusy(true);
       follow();
     };
-    const awaitLate = () => {
-      stopWatch = awaitUnanswered(askForStart(ask, hasBegun), { begin, release });
-    };
+    const awaitLate = () => awaitUnanswered(WATCH, askForStart(ask, hasBegun), { begin, release });
     const endRefused = (error?: Cart['error']) => {
       end(() => fail(used.type, error));
       // It says nothing of an earlier request that was never answered.
