@@ -3,6 +3,7 @@ import { type ImageProps } from 'expo-image';
 import { type ImageStyle, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
 import { t, type TextKey } from '@/i18n';
+import { navigation } from '@/platform/navigation';
 
 import { type FeatureDisabledTexts, SCREEN_TYPE, SCREENS_CONSTANTS } from './screens';
 import { upper } from './upper';
@@ -60,8 +61,15 @@ export interface DialogOverlayProps {
   colorIconClose?: string;
 }
 
-export const showDialog = (props: DialogOverlayProps) =>
-  upper.pushScreen('', SCREEN_TYPE.COMMON, SCREENS_CONSTANTS.COMMON.DIALOG, {}, props);
+let shownDialogs = 0;
+
+/** Gives the way to take it down, as its reason may pass before the user closes it. */
+export function showDialog(props: DialogOverlayProps) {
+  const { DIALOG } = SCREENS_CONSTANTS.COMMON;
+  const id = `${DIALOG}:${(shownDialogs += 1)}`;
+  upper.pushScreen('', SCREEN_TYPE.COMMON, DIALOG, {}, props, id);
+  return () => void navigation.dismissOverlay(id);
+}
 
 /** Says that a feature is switched off. `title` and `legend` are keys below "featureFlags". */
 export function showFeatureDisabled(

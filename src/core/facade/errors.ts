@@ -83,7 +83,7 @@ export function getBackendError({ error }: { error?: unknown }) {
 
 export const RenderHandlerType = { DIALOG: 'DIALOG', SNACKBAR: 'SNACKBAR' } as const;
 
-/** Shows what went wrong, in the server's words or, where it gave none, in the app's own. */
+/** Shows what went wrong, in the server's words or, where it gave none, in the app's own. Gives the way to take it down. */
 export function handleBackendError({
   error,
   renderType = RenderHandlerType.DIALOG,
@@ -97,6 +97,6 @@ export function handleBackendError({
     legend: message || t(isNetworkError(error) ? 'errors.408.message' : 'errors.generic.message'),
   };
   const options = read(error).Options ?? {};
-  if (renderType === RenderHandlerType.SNACKBAR) showSnackBar({ type: 'error', ...words, ...options });
-  else showDialog({ type: 'ERROR', ...words, showErrorImg: !!image, errorImage: image, ...options });
+  if (renderType === RenderHandlerType.SNACKBAR) return showSnackBar({ type: 'error', ...words, ...options });
+  return showDialog({ type: 'ERROR', ...words, showErrorImg: !!image, errorImage: image, ...options });
 }

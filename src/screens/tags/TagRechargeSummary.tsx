@@ -87,7 +87,13 @@ export function TagRechargeSummary({
     if (doRefreshWallet) refreshWallet();
   }, [doRefreshWallet]);
 
-  const pushInProgress = (home: string, failedPayment = false, orderId = cart.id, paidWith = paymentMethod) =>
+  const pushInProgress = (
+    home: string,
+    onFailed: () => void,
+    failedPayment = false,
+    orderId = cart.id,
+    paidWith = paymentMethod,
+  ) =>
     pushScreen(
       home,
       SCREEN_TYPE.LOGGED,
@@ -102,6 +108,7 @@ export function TagRechargeSummary({
         paymentMethod: paidWith,
         fromId: componentId,
         failedPayment,
+        onFailed,
         tagsId,
       },
     );

@@ -213,6 +213,35 @@ test('a payment that may still arrive is not sent again from a new summary', asy
 });
 
 test.each([
+  ['card', 'Pago rechazado:', () => undefined],
+  ['server', 'Fondos insuficientes', () => fault('PAY_TRANSACTION', 'error', 'INSUFFICIENT_FUNDS')],
+])(
+  'a payment that arrives after the %s refused the next one takes its place',
+  async (_, refusal, prepare) => {
+    await openTags(ANA);
+    await goToSummary();
+    await app.sandbox.control('manners', { ignoresKeys: true });
+    await app.sandbox.control('fault', { operation: 'PAY_TRANSACTION', kind: 'late' });
+    await press('Pagar');
+    await find(/^Seguimos confirmando/);
+    await press('Cambiar');
+    await press('*0002');
+    await waitFor(() => expect(screen.queryByText('Métodos de pago')).toBeNull());
+    await find('*0002');
+    await prepare();
+    await press('Pagar');
+    await forward(10);
+    await find(refusal);
+    await forward(31);
+    await screen.findByText('Enviando pago a PASE');
+    await forward(10);
+    await screen.findByText('Tag recargado con éxito');
+    await waitFor(() => expect(screen.queryByText(refusal)).toBeNull());
+    expect(await taken()).toEqual([200]);
+  },
+);
+
+test.each([
   ['SUSPECTED_FRAUD', /^Necesitamos confirmar/, 'Ayuda'],
   ['RISK_USER', /^No puedes recargar/, 'Entendido'],
   ['DAILY_AMOUNT_LIMIT_REACHED', /^Límite de saldo de hoy/, 'Pagar'],

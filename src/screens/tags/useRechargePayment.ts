@@ -41,7 +41,13 @@ interface RechargePaymentOptions {
   paymentMethod: PaymentMethod;
   applePay: Pick<ReturnType<typeof useApplePay>, 'applePayPayment'>;
   /** Follows the payment on a screen of its own, on the stack given; with `failedPayment` the bank has said no already. */
-  pushInProgress: (home: string, failedPayment?: boolean, orderId?: string, paidWith?: PaymentMethod) => void;
+  pushInProgress: (
+    home: string,
+    onFailed: () => void,
+    failedPayment?: boolean,
+    orderId?: string,
+    paidWith?: PaymentMethod,
+  ) => void;
   removeCampaign: () => unknown;
 }
 
@@ -59,6 +65,9 @@ export function useRechargePayment({
   const [refused, setRefused] = useState(false);
   const isPaying = useRef(false);
   const hasPaid = useRef(false);
+  /** Sent before the last one and never answered, it may still charge: no refusal of the last one says otherwise. */
+  const earlier = useRef<SentRecharge>(undefined);
+  const closeRefusal = useRef<() => void>(undefined);
   const wish = nameWish(tagId, cart.price);
   useHold(paying);
   /** The user may leave after all while the answer is on its way; it is told on the same stack. */
@@ -73,7 +82,7 @@ export function useRechargePayment({
   };
   const handOver = (failedPayment?: boolean, orderId?: string, paidWith?: PaymentMethod) => {
     release();
-    pushInProgress(home.current, failedPayment, orderId, paidWith);
+    pushInProgress(home.current, findEarlier, failedPayment, orderId, paidWith);
   };
 
   function leadOn({ id, metadata }: Cart, paidWith?: PaymentMethod) {
@@ -102,14 +111,29 @@ export function useRechargePayment({
       return !hasBegun(answer);
     });
 
-  const findPayment = (sent: SentRecharge) => {
+  function findPayment(sent: SentRecharge, isFound = hasBegun) {
     const { orderId, method, before } = sent;
-    const started = askForStart(askProgress(orderId!, method?.id), hasBegun, before);
-    awaitUnanswered(wish, started, { sent, begin: (answer) => leadOn(answer, method), release });
-  };
+    const started = askForStart(askProgress(orderId!, method?.id), isFound, before);
+    awaitUnanswered(wish, started, {
+      sent,
+      release,
+      begin(answer) {
+        // It takes the place of a refusal that came before it.
+        closeRefusal.current?.();
+        void navigation.popTo(componentId);
+        leadOn(answer, method);
+      },
+    });
+  }
 
-  /** `unsure` was never answered, and may still charge: no refusal of the one after it says otherwise. */
-  function onPaymentError(error: unknown, sent: SentRecharge, unsure?: SentRecharge) {
+  /** The order bears the mark of a refusal by now, so that only a payment under way is another one. */
+  function findEarlier() {
+    const sent = earlier.current;
+    earlier.current = undefined;
+    if (sent) findPayment(sent, ({ status }) => RECHARGED.includes(status));
+  }
+
+  function onPaymentError(error: unknown, sent: SentRecharge) {
     const statusCode = getErrorStatusCode(error);
     const entries = getServerErrors(error);
     NewRelic.logEvent('TagRecharge', 'Pay tag recharge failed', {
@@ -121,7 +145,7 @@ export function useRechargePayment({
     const isClosed = CLOSED_BY_USER.includes(statusCode);
     if (statusCode === TRANSACTION_ERR_TYPES.ORDER_PAID) return handOver();
     if (!isClosed && !isTurnedDown(error)) return findPayment(sent);
-    if (unsure) findPayment(unsure);
+    if (earlier.current) findEarlier();
     else void forgetSent(wish);
 
     release();
@@ -129,7 +153,7 @@ export function useRechargePayment({
     if (!entries.length) handleBackendError({ error });
     else if (entries.some(({ errCode }) => errCode === CAMPAIGN_NOT_AVAILABLE)) return removeCampaign();
     else if (statusCode === FRAUD_TAG_RECHARGE_ERRORS.SUSPECTED_FRAUD) showSuspectedFraud(error);
-    else if (manageTagRechargeError(error, {}, t)) handleBackendError({ error });
+    else if (manageTagRechargeError(error, {}, t)) closeRefusal.current = handleBackendError({ error });
     else setRefused(true);
   }
 
@@ -162,6 +186,7 @@ export function useRechargePayment({
     const other = await findSent(wish, sent, pressedAt);
     if (other) return findPayment(other);
     hasPaid.current = true;
+    earlier.current = unsure;
     const method: PaymentMethod = processorCharge > 0 ? paymentMethod : { type: CARD };
     const name = METHOD_NAMES[method.type];
     Firebase.recordBreadcrumb('tag recharge payment started', { cartId, total });
@@ -176,7 +201,7 @@ export function useRechargePayment({
     } catch (error) {
       if (method.type === APPLE_PAY)
         Firebase.recordBreadcrumb('tag recharge apple pay payment failed', { cartId, error });
-      return onPaymentError(error, sent, unsure);
+      return onPaymentError(error, sent);
     }
     Firebase.recordBreadcrumb('tag recharge started');
     return method.type === CARD ? checkCart() : handOver();

@@ -42,6 +42,8 @@ export interface FollowedRecharge {
   /** The bank has said no before this screen opened. */
   failedPayment?: boolean;
   onDone: (receipt: Cart) => void;
+  /** It ended without a recharge. */
+  onFailed: () => void;
 }
 
 const open = ({ cart, failedPayment = false }: FollowedRecharge): RechargeProgress => ({
@@ -56,7 +58,16 @@ const open = ({ cart, failedPayment = false }: FollowedRecharge): RechargeProgre
 
 /** Follows a recharge on the server until it ends. */
 export function useRechargeProgress(recharge: FollowedRecharge): RechargeProgress {
-  const { cart, tag, paymentMethod, fromId, toggleWallet, failedPayment = false, onDone } = recharge;
+  const {
+    cart,
+    tag,
+    paymentMethod,
+    fromId,
+    toggleWallet,
+    failedPayment = false,
+    onDone,
+    onFailed,
+  } = recharge;
   const [progress, change] = useReducer(
     (current: RechargeProgress, part: Partial<RechargeProgress>) => ({ ...current, ...part }),
     recharge,
@@ -152,12 +163,14 @@ export function useRechargeProgress(recharge: FollowedRecharge): RechargeProgres
     change({ cart: answer, rows });
     const goesOn = reactions[outcome](answer, waited);
     if (!goesOn) void noteTold(wish);
+    if (!goesOn && outcome !== 'DONE') onFailed();
     return goesOn;
   });
 
   const reportFailedPayment = useEffectEvent(() => {
     logFailded(TRANSACTION_STATUS.PAY_ERROR);
     void noteTold(wish);
+    onFailed();
   });
   useEffect(() => {
     if (failedPayment) reportFailedPayment();
