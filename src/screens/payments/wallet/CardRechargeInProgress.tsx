@@ -18,7 +18,7 @@ import { PaymentProgress } from '@/screens/COMMON/PaymentProgress';
 import { REFUNDED_TO, STAGE_STATES } from '@/screens/COMMON/stages';
 import { useTheme } from '@/theme';
 
-import { type Recharge } from './addFunds';
+import { leaveBank, type Recharge } from './addFunds';
 import { endRecharge } from './rechargeEnd';
 import { isChallengeOpen, isKilledByBank, type RechargeRows } from './rechargeRules';
 import { RechargeStages } from './RechargeStages';
@@ -77,7 +77,8 @@ export function CardRechargeInProgress({
       if (end === 'REFUNDED' || end === 'BROKEN') refreshWallet(fromId);
       if (end === 'REFUNDED') logCardError('Successful refund');
       if (end === 'REFUND_FAILED') logCardError('Refund error');
-      if (end === 'DONE')
+      if (end === 'DONE') {
+        void leaveBank(opened, true);
         endRecharge({
           componentId,
           recharge: opened,
@@ -86,10 +87,14 @@ export function CardRechargeInProgress({
           overlays: [componentId, fromOverlayId],
           event: { firstTime, creditCardId: card?.id },
         });
+      }
     },
   });
 
-  const close = () => void (isOverlay ? navigation.dismissOverlay(componentId) : navigation.pop(componentId));
+  const close = () => {
+    void leaveBank(opened, false);
+    void (isOverlay ? navigation.dismissOverlay(componentId) : navigation.pop(componentId));
+  };
   const changePaymentMethod = () => {
     const home = navigation.stackOf(componentId) ?? fromId;
     close();

@@ -80,6 +80,12 @@ async function send(amount: number, cardId: string): Promise<AddedFunds> {
   return { end: 'DONE', recharge };
 }
 
+const wishFor = (amount?: number) => nameWish('wallet', amount);
+
+/** The user has left the way over the bank's page: with a receipt, or to pay otherwise. */
+export const leaveBank = ({ total }: Recharge, isPaid: boolean) =>
+  (isPaid ? noteTold : forgetSent)(wishFor(total));
+
 export const idsOf = (rows: readonly Movement[]) => [
   ...ended,
   ...rows.map(({ transactionId }) => transactionId),
@@ -102,7 +108,7 @@ export async function addFunds(
   tellLate: TellLate,
   seen?: Seen,
 ): Promise<AddedFunds> {
-  const wish = nameWish('wallet', amount);
+  const wish = wishFor(amount);
   const since = seen?.at ?? Date.now();
   let rows: readonly Movement[];
   try {
@@ -118,7 +124,9 @@ export async function addFunds(
   if (other) return askWallet(wish, amount, other, tellLate);
   try {
     const answer = await send(amount, cardId);
-    await (answer.end === 'DONE' ? noteTold(wish) : forgetSent(wish));
+    if (answer.end === 'DONE') await noteTold(wish);
+    // While the bank is asked, another window waits for its answer.
+    else if (answer.end !== 'CHALLENGE') await forgetSent(wish);
     return answer;
   } catch (error) {
     if (!isRefusal(error)) return askWallet(wish, amount, sent, tellLate);

@@ -201,9 +201,12 @@ describe("after the bank's page", () => {
     });
   };
 
-  test('closing it leads to what became of the charge', async () => {
+  test('closing it leads to what became of the charge, and another window waits for that as well', async () => {
     const moved = await openForm('3220');
     await press(ADD);
+    await screen.findByTitle('Confirma con tu banco');
+    const elsewhere = { at: Date.now() };
+    expect(await findSent(nameWish('wallet', 200), elsewhere, elsewhere.at)).toBeDefined();
     await answer(true);
     await press('Cerrar');
     await screen.findByText(RECEIPT);
