@@ -11,6 +11,9 @@ type Ask<Answer> = () => Promise<Answer>;
 /** True: there is more to come. `waited` is the time since the first look, in ms. */
 type OnAnswer<Answer> = (answer: Answer, waited: number) => boolean | Promise<boolean>;
 
+/** Whose payments are made and followed now. */
+export const currentSession = () => sessionOf(getStateStore().getState());
+
 const EVERY = 1000;
 /** A request whose answer got lost may arrive as late as this, and charge. */
 export const LATEST_CHARGE = 60_000;
@@ -36,7 +39,7 @@ export const askProgress =
  * that comes later is dropped.
  */
 export function followOrder<Answer>(ask: Ask<Answer>, onAnswer: OnAnswer<Answer>, first = 0) {
-  const session = sessionOf(getStateStore().getState());
+  const session = currentSession();
   const begin = Date.now();
   let isOver = false;
   let next: ReturnType<typeof setTimeout>;
@@ -45,7 +48,7 @@ export function followOrder<Answer>(ask: Ask<Answer>, onAnswer: OnAnswer<Answer>
       (answer) => ({ answer }),
       () => undefined,
     );
-    if (isOver || session !== sessionOf(getStateStore().getState())) return;
+    if (isOver || session !== currentSession()) return;
     const goesOn = !found || (await onAnswer(found.answer, Date.now() - begin));
     if (!goesOn) isOver = true;
     else if (!isOver) next = setTimeout(look, EVERY);
@@ -77,6 +80,8 @@ export function useFollowedOrder(orderId: string | undefined, ask: Ask<Cart>, on
 /** A payment that was sent. */
 export interface SentPayment {
   at: number;
+  /** Who sent it: the request may fail when another user has signed in, who must not hear of it. */
+  session?: string;
   orderId?: string;
   /** What pays it: whoever follows it may have chosen another. */
   method?: PaymentMethod;
@@ -122,9 +127,12 @@ export function findOut<Payment>(
   ask: Ask<Payment | undefined>,
   { sent = { at: Date.now() }, begin, patience = 3000, tell, settle }: Doubt<Payment>,
 ) {
+  const { session = currentSession() } = sent;
+  const hasLeft = () => session !== currentSession();
+  if (hasLeft()) return;
   stopAsking(wish);
   let takeBack: (() => void) | void;
-  const notice = tell && setTimeout(() => (takeBack = tell()), patience);
+  const notice = tell && setTimeout(() => !hasLeft() && (takeBack = tell()), patience);
   const stop = followOrder(ask, (payment) => {
     if (!payment && Date.now() - sent.at < LATEST_CHARGE) return true;
     clearTimeout(notice);

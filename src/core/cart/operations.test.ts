@@ -1,3 +1,5 @@
+import { waitFor } from '@testing-library/react';
+
 import { config } from '@/platform/config';
 
 import { newPhone, type TestPhone } from '../../../sandbox/client';
@@ -7,6 +9,7 @@ import { configureStore } from '../store/configure';
 import { type Cart } from '../store/transaction/cart';
 import { provideUpper } from '../upper';
 import { endFareWait, startFareWait } from './fareWait';
+import { currentSession, findOut } from './followOrder';
 import { refetchTransaction, setTransaction } from './operations';
 
 const SCAN = 'mutation Scan($input: ScanInput) { scan(input: $input) { operationType data } }';
@@ -51,4 +54,25 @@ test('a digital ticket is not offered for payment while it is paid, and once pai
   const extraTime = await store.dispatch(refetchTransaction({ ticket, parkingId, parkingType }, false));
   expect(extraTime.id).not.toBe(cart.id);
   expect(current().id).toBe(extraTime.id);
+});
+
+test('nobody hears that the payment of a former user was never answered', async () => {
+  const told: string[] = [];
+  const session = currentSession();
+  const ask = (whose: string, at = Date.now()) =>
+    findOut(whose, () => Promise.resolve(undefined), {
+      sent: { at, session },
+      begin: () => undefined,
+      patience: 50,
+      tell: () => void told.push(whose),
+      settle: () => void told.push(whose),
+    });
+  ask('of who stays');
+  await waitFor(() => expect(told).toEqual(['of who stays']));
+  const next = await phone.signIn('+525510000002');
+  ask('of who leaves soon');
+  store.dispatch({ type: 'LOG_IN', payload: next });
+  ask('of who has left', 0);
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(told).toEqual(['of who stays']);
 });

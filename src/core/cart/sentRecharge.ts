@@ -1,8 +1,6 @@
 import { storage } from '@/platform/storage';
 
-import { sessionOf } from '../graphql/session';
-import { getStateStore } from '../store';
-import { LATEST_CHARGE, type SentPayment } from './followOrder';
+import { currentSession, LATEST_CHARGE, type SentPayment } from './followOrder';
 
 /** A recharge that was sent, as all windows of a browser know it, and the app when it is opened again. */
 export interface SentRecharge extends SentPayment {
@@ -14,7 +12,7 @@ export interface SentRecharge extends SentPayment {
 
 /** What is filled with how much, and by whom: the same is sent once. */
 export const nameWish = (...parts: (string | number | undefined)[]) =>
-  ['recharge', sessionOf(getStateStore().getState()), ...parts].join(' ');
+  ['recharge', currentSession(), ...parts].join(' ');
 
 /** What a full storage didn't take. It must stop no payment, and this window knows all the same. */
 const unsaved = new Map<string, string>();

@@ -1,7 +1,7 @@
 import { useMutation } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 
-import { findOut, stopAsking } from '@/core/cart/followOrder';
+import { currentSession, findOut, stopAsking } from '@/core/cart/followOrder';
 import { findOtherPayment } from '@/core/cart/otherPayment';
 import { isRefusal, onWalletError } from '@/core/facade';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
@@ -106,6 +106,7 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
       isSent.current = false;
       setPaying(false);
     };
+    const session = currentSession();
     const ids = idsIn(cart);
     const wish = ids.join();
     const begin = (payment: PaidCart, instead?: string) => {
@@ -139,7 +140,7 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
         tellFailure(error);
         if (!unsure) return;
       }
-      awaitUnanswered(wish, look, { begin, release });
+      awaitUnanswered(wish, look, { sent: { at: Date.now(), session }, begin, release });
     }
   }
 

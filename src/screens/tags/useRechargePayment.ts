@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 
-import { askForStart, askProgress, followOrder, stopAsking } from '@/core/cart/followOrder';
+import { askForStart, askProgress, currentSession, followOrder, stopAsking } from '@/core/cart/followOrder';
 import { findOtherPayment } from '@/core/cart/otherPayment';
 import { findSent, forgetSent, nameWish, type SentRecharge } from '@/core/cart/sentRecharge';
 import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
@@ -161,6 +161,7 @@ export function useRechargePayment({
     if (isPaying.current) return;
     isPaying.current = true;
     const pressedAt = Date.now();
+    const session = currentSession();
     const unsure = stopAsking(wish);
     setPaying(true);
     try {
@@ -182,7 +183,7 @@ export function useRechargePayment({
     }
     const { id: cartId, total, processorCharge = 0 } = cart;
     const before = hasPaid.current ? await ask().then(standOf, () => undefined) : undefined;
-    const sent = { at: Date.now(), orderId: cartId, method: paymentMethod, before };
+    const sent = { at: Date.now(), session, orderId: cartId, method: paymentMethod, before };
     const other = await findSent(wish, sent, pressedAt);
     if (other) return findPayment(other);
     hasPaid.current = true;

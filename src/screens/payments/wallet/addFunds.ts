@@ -1,5 +1,5 @@
 import { markBlocked } from '@/core/cart/cards';
-import { findOut, stopAsking } from '@/core/cart/followOrder';
+import { currentSession, findOut, stopAsking } from '@/core/cart/followOrder';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { findSent, forgetSent, nameWish, noteTold, type SentRecharge } from '@/core/cart/sentRecharge';
 import { getErrorStatusCode, isRefusal } from '@/core/facade';
@@ -108,6 +108,7 @@ export async function addFunds(
   tellLate: TellLate,
   seen?: Seen,
 ): Promise<AddedFunds> {
+  const session = currentSession();
   const wish = wishFor(amount);
   const since = seen?.at ?? Date.now();
   let rows: readonly Movement[];
@@ -119,7 +120,7 @@ export async function addFunds(
   }
   const done = seen && findRecharge(rows, amount, seen.known);
   if (done) return { end: 'DONE', recharge: done };
-  const sent = { at: Date.now(), known: idsOf(rows) };
+  const sent = { at: Date.now(), session, known: idsOf(rows) };
   const other = await findSent(wish, sent, since);
   if (other) return askWallet(wish, amount, other, tellLate);
   try {

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 
 import { endFareWait, isWaitingForFare, startFareWait } from '@/core/cart/fareWait';
-import { followOrder, stopAsking } from '@/core/cart/followOrder';
+import { currentSession, followOrder, stopAsking } from '@/core/cart/followOrder';
 import { readCartProgress } from '@/core/cart/operations';
 import {
   ERR_TYPES,
@@ -78,6 +78,7 @@ export function useCartPayment(options: CartPaymentOptions) {
   const hasLeft = useHasLeft();
   /** The request before this one was never answered, and may still charge. */
   const isUnsure = useRef(false);
+  const session = useRef<string>(undefined);
   const latest = useRef(options);
   useLayoutEffect(() => {
     latest.current = options;
@@ -174,6 +175,7 @@ export function useCartPayment(options: CartPaymentOptions) {
   function findPayment(paid: TransactionState, sentAt?: number) {
     awaitLateCharge(paid, {
       sentAt,
+      session: session.current,
       beforeNotice() {
         stopWaiting(paid.id);
         ClerverTap.logEventPaymentProcessError('payment request');
@@ -217,6 +219,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     // The mark comes first: a second press finds it, whatever has been drawn by then.
     if (!orderId || isWaitingForFare(orderId)) return;
     startFareWait(orderId);
+    session.current = currentSession();
     isUnsure.current = !!stopAsking(orderId);
     setStartingPayment(true);
     setFareUpdated(false);

@@ -1,6 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 
-import { askForStart, askProgress, followOrder, keepAsking, stopAsking } from '@/core/cart/followOrder';
+import {
+  askForStart,
+  askProgress,
+  currentSession,
+  followOrder,
+  keepAsking,
+  stopAsking,
+} from '@/core/cart/followOrder';
 import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { EventsApi } from '@/core/events/bus';
 import { getErrorStatusCode } from '@/core/facade';
@@ -94,6 +101,7 @@ export function usePendingPayment({ componentId, fromId, cart, method, alerts, a
     if (isPaying.current) return;
     setBusy(true);
     setRefused(undefined);
+    const session = currentSession();
     const wasUnsure = stopAsking(WATCH);
     const used = processorCharge > 0 ? method : { type: DEFAULT_PAYMENT_METHODS.CARD };
     const details = { cartId: id, total };
@@ -120,7 +128,12 @@ export function usePendingPayment({ componentId, fromId, cart, method, alerts, a
       setBusy(true);
       follow();
     };
-    const awaitLate = () => awaitUnanswered(WATCH, askForStart(ask, hasBegun), { begin, release });
+    const awaitLate = () =>
+      awaitUnanswered(WATCH, askForStart(ask, hasBegun), {
+        sent: { at: Date.now(), session },
+        begin,
+        release,
+      });
     const endRefused = (error?: Cart['error']) => {
       end(() => fail(used.type, error));
       // It says nothing of an earlier request that was never answered.
