@@ -25,8 +25,14 @@ road('a toll tag is recharged with a card whose bank asks, and charged once', as
   await page.getByText('*3220').waitFor();
 
   await sandbox.control('clock', { stops: true });
+  const sent = page.waitForResponse((answer) => !!answer.request().postData()?.includes('PAY_TRANSACTION'));
   await button('Pagar').click();
+  await sent;
   await sandbox.control('clock', { minutes: 0.05 });
+  // Who closes the bank's page without an answer can come back to it.
+  await page.locator('iframe').click({ trial: true });
+  await button('Cerrar').click();
+  await button('Abrir la página de mi banco').click();
   await pressOnTheirPage(phone, 'Confirmar el pago');
   await page.getByRole('heading', { name: 'Confirmando tu pago...' }).waitFor();
   await sandbox.control('clock', { minutes: 1 });

@@ -19,6 +19,7 @@ interface RechargeStagesProps {
   rows: RechargeRows;
   paymentMethod: PaymentMethod;
   failedPayment: boolean;
+  waitsForBank: boolean;
 }
 
 const TEXTS = 'screens.tagRechargeInProgress.stages';
@@ -74,7 +75,7 @@ function refundWords({ cart, rows, paymentMethod }: RechargeStagesProps) {
 
 /** The recharge's steps: the charge, the credit on the tag, and where the money goes when that failed. */
 export function RechargeStages(props: RechargeStagesProps) {
-  const { cart, rows, paymentMethod, failedPayment } = props;
+  const { cart, rows, paymentMethod, failedPayment, waitsForBank } = props;
   const hasRefund = cart.stage === TAG_RECHARGE_STAGES.MAKING_REFUND && (cart.total ?? 0) > 0;
   const [refundTitle, refundLegend] = refundWords(props);
   return (
@@ -94,6 +95,11 @@ export function RechargeStages(props: RechargeStagesProps) {
             {t(
               `${TEXTS}.charging.failed.${cart.error?.BLOCKED_CREDIT_CARD ? 'legendCardBlocked' : 'legend'}`,
             )}
+          </Text>
+        )}
+        {waitsForBank && (
+          <Text predefined="Footnote" role="status">
+            {t('screens.cardRechargeInProgress.challenge.legend')}
           </Text>
         )}
       </TransactionStageRender>

@@ -13,6 +13,7 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { navigation, useHold } from '@/platform/navigation';
 import { PaymentProgress } from '@/screens/COMMON/PaymentProgress';
 import { REFUNDED_TO, STAGE_STATES } from '@/screens/COMMON/stages';
+import { useBankPage } from '@/screens/COMMON/useBankPage';
 import { useTheme } from '@/theme';
 
 import { isLostAfterBank } from './progressRules';
@@ -52,6 +53,7 @@ export function TagRechargeInProgress({
       pushScreen(componentId, SCREEN_TYPE.LOGGED, TAG_RECHARGE_RECEIPT, {}, { receipt, tag, tagsId }),
   });
   const { cart, rows, isBroken } = progress;
+  const openBank = useBankPage(componentId, cart);
 
   useHold(true, Infinity);
 
@@ -98,24 +100,24 @@ export function TagRechargeInProgress({
           {t(`${TEXTS}.stages.pase.failedRetry`)}
         </Button>
       </>
+    ) : rows.charge === FAILED ? (
+      <>
+        <Button
+          onPress={changePaymentMethod}
+          cleverTap={{ name: 'Tag recharge in progress payment failed change method' }}
+        >
+          {t(`${TEXTS}.stages.charging.failed.buttons.changeMethod`)}
+        </Button>
+        <Button
+          type="secondary"
+          onPress={goBack}
+          cleverTap={{ name: 'Tag recharge in progress payment failed go back' }}
+        >
+          {t(`${TEXTS}.stages.charging.failed.buttons.goBack`)}
+        </Button>
+      </>
     ) : (
-      rows.charge === FAILED && (
-        <>
-          <Button
-            onPress={changePaymentMethod}
-            cleverTap={{ name: 'Tag recharge in progress payment failed change method' }}
-          >
-            {t(`${TEXTS}.stages.charging.failed.buttons.changeMethod`)}
-          </Button>
-          <Button
-            type="secondary"
-            onPress={goBack}
-            cleverTap={{ name: 'Tag recharge in progress payment failed go back' }}
-          >
-            {t(`${TEXTS}.stages.charging.failed.buttons.goBack`)}
-          </Button>
-        </>
-      )
+      openBank && <Button onPress={openBank}>{t('screens.cardRechargeInProgress.challenge.open')}</Button>
     );
   return (
     <View style={[{ flex: 1, paddingTop: top }, screen]}>
@@ -135,7 +137,7 @@ export function TagRechargeInProgress({
         }
         buttons={!isBroken && buttons}
       >
-        <RechargeStages {...{ cart, rows, paymentMethod, failedPayment }} />
+        <RechargeStages {...{ cart, rows, paymentMethod, failedPayment }} waitsForBank={!!openBank} />
       </PaymentProgress>
     </View>
   );

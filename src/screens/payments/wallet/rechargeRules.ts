@@ -86,9 +86,5 @@ export function readRecharge(cart: Cart, rows: RechargeRows): [RechargeRows, Rec
   }
 }
 
-/** The bank's page has neither been answered nor timed out. */
-export const isChallengeOpen = ({ stage, status, metadata }: Cart) =>
-  stage === THREEDS_FLOW_PAYMENT && status === TRANSACTION_STATUS.IN_PROGRESS && !!metadata?.url3DSChallenge;
-
 export const isKilledByBank = ({ stage, status }: Cart) =>
   stage === THREEDS_FLOW_PAYMENT && status === KILLED;
