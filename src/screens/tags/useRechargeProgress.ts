@@ -43,7 +43,7 @@ export interface FollowedRecharge {
   failedPayment?: boolean;
   onDone: (receipt: Cart) => void;
   /** It ended without a recharge. */
-  onFailed: () => void;
+  onFailed?: () => void;
 }
 
 const open = ({ cart, failedPayment = false }: FollowedRecharge): RechargeProgress => ({
@@ -163,14 +163,14 @@ export function useRechargeProgress(recharge: FollowedRecharge): RechargeProgres
     change({ cart: answer, rows });
     const goesOn = reactions[outcome](answer, waited);
     if (!goesOn) void noteTold(wish);
-    if (!goesOn && outcome !== 'DONE') onFailed();
+    if (!goesOn && outcome !== 'DONE') onFailed?.();
     return goesOn;
   });
 
   const reportFailedPayment = useEffectEvent(() => {
     logFailded(TRANSACTION_STATUS.PAY_ERROR);
     void noteTold(wish);
-    onFailed();
+    onFailed?.();
   });
   useEffect(() => {
     if (failedPayment) reportFailedPayment();
