@@ -10,7 +10,7 @@ import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
-const SIZE = 36;
+export const SIZE = 36;
 /** A small button still takes a whole fingertip. */
 const REACH = (44 - SIZE) / 2;
 
