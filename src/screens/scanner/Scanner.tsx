@@ -1,4 +1,4 @@
-import { type ComponentType, useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 
@@ -6,7 +6,6 @@ import { SCREEN_HEIGHT } from '@/core/device';
 import { type LoadError, type ScanData, type SheetStateProps } from '@/core/scanner';
 import { type WrappedScreenProps } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
-import { type TransactionState } from '@/core/store/initialState';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { clipped } from '@/platform/scroll';
 import { parkingHasValet, VALET_PARKING_IDS } from '@/screens/home/public';
@@ -42,7 +41,7 @@ export interface ScannerProps extends WrappedScreenProps<ScannerFlags> {
 const PriceVerifyError = lazyScreen(
   () => import('@/screens/transaction/cart/ParkingTransactionPriceVerifyError'),
   'ParkingTransactionPriceVerifyError',
-) as unknown as ComponentType<{ transaction: TransactionState; onClose(): void }>;
+);
 const PRICED_STATES = ['PARKING_TRANSACTION', 'VALET_TRANSACTION'];
 
 export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
