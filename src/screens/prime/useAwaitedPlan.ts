@@ -1,6 +1,5 @@
 import { useApolloClient } from '@apollo/client/react';
 
-import { LATEST_CHARGE } from '@/core/cart/followOrder';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { awaitPlan, setCheckPrimeSub } from '@/core/store/payments/actions';
 import { useInView } from '@/platform/navigation';
@@ -34,7 +33,7 @@ export function useAwaitedPlan(componentId: string, readProfile: () => Promise<u
     planId: plan?.planId,
     fromChangePlan: plan?.isChange,
     former: plan?.former,
-    atLeastUntil: plan && plan.askedAt + LATEST_CHARGE,
+    askedAt: plan?.askedAt,
     onSuccess: ({ activeSubscription, lastSubscription }) => {
       try {
         dispatch(onSuccessPrimePayment({ sub: activeSubscription, currentSub: lastSubscription.sub }));
