@@ -35,7 +35,8 @@ export function awaitLateCharge(
   const { dispatch, getState } = getStateStore();
   const isOpen = () => getState().transaction.id === paid.id;
   awaitUnanswered(paid.id, askForStart(askProgress(paid.id), hasBegun, paid.cart), {
-    sent: { at: sentAt, session },
+    sentAt,
+    session,
     release() {
       // Kept, so that it is asked for again if the app is closed meanwhile.
       if (isOpen()) dispatch(setPaymentInProgress(false, { payingSince: sentAt }));
