@@ -16,8 +16,6 @@ type OnAnswer<Answer> = (answer: Answer, waited: number) => boolean | Promise<bo
 export const currentSession = () => sessionOf(getStateStore().getState());
 
 const EVERY = 1000;
-/** A request whose answer got lost may arrive as late as this, and charge. */
-export const LATEST_CHARGE = 60_000;
 
 /** How far the payment of an order is. A card that turns out to be blocked is marked as such wherever it is shown. */
 export const askProgress =

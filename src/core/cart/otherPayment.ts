@@ -2,6 +2,7 @@ import { CARD_FRAGMENT } from '../documents/payments';
 import { graphql } from '../graphql/tada';
 import { getGraphQLClient } from '../store';
 import { type Cart } from '../store/transaction/cart';
+import { WAITS } from './waits';
 
 /** The newest payments of a kind, running ones included. */
 const LATEST_PAYMENTS = graphql(
@@ -33,9 +34,6 @@ const LATEST_PAYMENTS = graphql(
   [CARD_FRAGMENT],
 );
 
-/** Somebody waits to pay. */
-const PATIENCE = 5000;
-
 /**
  * What has been paid since a cart was priced, and is the same: by another window, or by a request whose answer got lost.
  * Each pricing makes an order of its own, so the server would take the money once more.
@@ -49,7 +47,7 @@ export async function findOtherPayment<Payment extends { id: string }>(
     query: LATEST_PAYMENTS,
     variables: { types: [type] },
     fetchPolicy: 'no-cache',
-    context: { timeout: PATIENCE },
+    context: { timeout: WAITS.otherPayment },
   });
   const payments = (data?.findCarts ?? []) as unknown as (Payment & Cart & { updatedAt: string })[];
   return payments.find(

@@ -6,6 +6,7 @@ import { type AppDispatch, getGraphQLClient, getStateStore, type RootState } fro
 import { setMigrationToken } from '@/core/store/auth/actions';
 import { setPimpMyWallet } from '@/core/store/growth/actions';
 import {
+  type NewTransaction,
   clearTransactionPending,
   setPendingTransaction,
   updateCheckCartActiveError,
@@ -111,19 +112,19 @@ async function renewReceipt({ receipt, shouldPersistReceipt }: TransactionState,
     );
 }
 
-function transactionOf(cart: FoundCart, paymentMethod: Partial<PaymentMethod>) {
+function transactionOf(cart: FoundCart, paymentMethod: Partial<PaymentMethod>): NewTransaction {
   const item = (cart as Cart).items?.[0];
   const { ticket, parkingType = '', inputType } = item?.metadata ?? {};
   return {
     id: cart.id ?? '',
     ticket,
-    cart: cart as Cart,
+    cart: cart,
     parking: cart.items?.[0]?.data?.parking ?? {},
     paymentMethod: { type: '', ...paymentMethod },
     doubleCheck: parkingType === TRANSACTION_TYPES.DOUBLE_CHECK,
     quilletMode: parkingType === TRANSACTION_TYPES.VALET,
     isSingleCheckDigital: parkingType === TRANSACTION_TYPES.SINGLE_CHECK_DIGITAL,
-    method: inputType === 'MANUAL' ? ('manual' as const) : ('camera' as const),
+    method: inputType === 'MANUAL' ? 'manual' : 'camera',
     useWallet: !!cart.walletCharge,
     transactionType: parkingType,
   };

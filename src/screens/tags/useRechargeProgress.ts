@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useReducer } from 'react';
 import { askProgress, useFollowedOrder } from '@/core/cart/followOrder';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { nameWish, noteTold } from '@/core/cart/sentRecharge';
+import { WAITS } from '@/core/cart/waits';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { getErrorStatusCode } from '@/core/facade';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
@@ -21,9 +22,6 @@ import {
   readProgress,
   type RechargeRows,
 } from './progressRules';
-
-/** A recharge that the server still takes for unpaid after this time won't be paid by waiting. */
-const LONGEST_START = 30_000;
 
 export interface RechargeProgress {
   cart: Cart;
@@ -108,7 +106,7 @@ export function useRechargeProgress(recharge: FollowedRecharge): RechargeProgres
   /** What each answer asks for. True: the recharge goes on. */
   const reactions: Record<Outcome, (answer: Cart, waited: number) => boolean> = {
     WAIT: () => true,
-    NOT_BEGUN: (answer, waited) => waited < LONGEST_START || reactions.KILLED(answer, waited),
+    NOT_BEGUN: (answer, waited) => waited < WAITS.start || reactions.KILLED(answer, waited),
     STOP: () => false,
     DONE(answer) {
       logDone();

@@ -84,9 +84,9 @@ export function PaymentMethodCard({
   const canUseSPEI = useAppSelector(
     ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.payments.prepaid.recharges.options.spei,
   );
-  const hasMethod = !!paymentMethod.type;
-  const isUnavailable =
-    hasMethod && (!available[paymentMethod.type!] || (onlyCards && paymentMethod.type !== 'CARD'));
+  const { type } = paymentMethod;
+  const hasMethod = !!type;
+  const isUnavailable = !!type && (!available[type] || (onlyCards && type !== 'CARD'));
 
   const open = (stacked: typeof PAYMENTS | typeof ADD_CARD | typeof SPEI, props: object) => {
     const twin = { [PAYMENTS]: PAYMENTS_OVERLAY, [ADD_CARD]: ADD_CARD_OVERLAY, [SPEI]: SPEI_OVERLAY }[

@@ -2,13 +2,11 @@ import { StyleSheet } from 'react-native';
 
 import { Text } from '@/components';
 import { type KitTextProps } from '@/components/Text';
+import { WAITS } from '@/core/cart/waits';
 import { useAppSelector } from '@/core/store';
 import { useHasPassed } from '@/core/useHasPassed';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
-
-/** So long nobody minds a button that only turns. */
-const PATIENCE = 5000;
 
 /** A line above a pay button. */
 export const PaymentNote = (props: KitTextProps) => (
@@ -18,7 +16,7 @@ export const PaymentNote = (props: KitTextProps) => (
 /** Above a button that turns while it pays: what the payment waits for. */
 export function PaymentWait() {
   const isOffline = useAppSelector(({ app }) => app.networkConnection === false);
-  const isSlow = useHasPassed(PATIENCE);
+  const isSlow = useHasPassed(WAITS.slowButton);
   if (!isOffline && !isSlow) return null;
   return (
     <PaymentNote role="status">

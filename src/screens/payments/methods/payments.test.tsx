@@ -215,7 +215,7 @@ describe('the pay button', () => {
   const refuses = { paymentDisabled: true, paymentDisabledPress: () => 'explains' };
   type Props = Partial<Parameters<typeof PaymentButton>[0]>;
 
-  test.each<[string, string, Props, string | RegExp, string]>([
+  test.each<[string, PaymentMethod['type'], Props, string | RegExp, string]>([
     ['the wallet covers all', 'CARD', { hasCardCharge: false, ...refuses }, 'Pagar boleto', 'pays'],
     ['a business account pays', '', { userIsRarivIrizozuro: true }, 'Pagar boleto', 'pays'],
     ['a charge has no method', '', { disabled: true }, 'Agregar método de pago', 'Métodos de pago'],

@@ -7,7 +7,7 @@ import { handleOf, heightsOf, isDraggable, snapPointsOf, topInsetOf } from './sh
 import { entryOf } from './states';
 
 const HOUR = 3_600_000;
-const CARD = { type: 'CARD', id: 'card' };
+const CARD = { type: 'CARD', id: 'card' } as const;
 const expirationTicketHours = { singleCheck: 24, doubleCheck: 24 };
 const cart = (fields: Partial<TransactionState> = {}): TransactionState => ({
   ...initialState.transaction,

@@ -1,8 +1,8 @@
 import { hasMeansToPay, wayBack } from './digitalTicketRules';
 
-const CARD = { type: 'CARD', id: 'c1' };
-const APPLE_PAY = { type: 'APPLE_PAY' };
-const NONE = { type: '' };
+const CARD = { type: 'CARD', id: 'c1' } as const;
+const APPLE_PAY = { type: 'APPLE_PAY' } as const;
+const NONE = { type: '' } as const;
 
 test.each([
   [CARD, false, false, 599, true, 'MINIMIZE'],

@@ -2,6 +2,7 @@ import { useEffect, useReducer, useRef } from 'react';
 
 import { refetchTransaction, showReceipt } from '@/core/cart/operations';
 import { refreshWallet } from '@/core/cart/refreshWallet';
+import { WAITS } from '@/core/cart/waits';
 import {
   PARKING_TRANSACTION_STAGES,
   TRANSACTION_STATUS,
@@ -28,7 +29,7 @@ import {
   readProgress,
   refundsWalletByItself,
 } from './stages';
-import { LONGEST_START, mayStillArrive, useProgressChecks } from './useProgressChecks';
+import { mayStillArrive, useProgressChecks } from './useProgressChecks';
 
 const RECEIPT_DELAY = 1000;
 const SLOW_GATE = 10_000;
@@ -122,7 +123,7 @@ export function useParkingPayment({
   /** What each answer asks for. True: the payment goes on. */
   const reactions: Record<Outcome, (cart: Cart, waited: number) => boolean | Promise<boolean>> = {
     WAIT: () => true,
-    NOT_BEGUN: (cart, waited) => waited < LONGEST_START || reactions.KILLED(cart, waited),
+    NOT_BEGUN: (cart, waited) => waited < WAITS.start || reactions.KILLED(cart, waited),
     KILLED() {
       ClerverTap.logEventPaymentProcessError();
       change({ isBroken: true });

@@ -101,7 +101,7 @@ export function usePendingPayment({
     setRefused(undefined);
     const used = processorCharge > 0 ? method : { type: DEFAULT_PAYMENT_METHODS.CARD };
     const details = { cartId: id, total };
-    const kind = METHOD_NAMES[used.type];
+    const kind = METHOD_NAMES[used.type || DEFAULT_PAYMENT_METHODS.CARD];
     const ask = askProgress(id, used.id);
     let hasChanged = false;
     return payOnce<Cart>(WATCH, {

@@ -2,6 +2,7 @@ import { useState } from 'react';
 
 import { showReceipt } from '@/core/cart/operations';
 import { refreshWallet } from '@/core/cart/refreshWallet';
+import { WAITS } from '@/core/cart/waits';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
@@ -12,7 +13,7 @@ import { STAGE_STATES } from '@/screens/COMMON/stages';
 import { handlePaidCartCashier } from './paidAtCashier';
 import { describe } from './paymentEvents';
 import { openingRows, readProgress } from './stages';
-import { LONGEST_START, mayStillArrive, useProgressChecks } from './useProgressChecks';
+import { mayStillArrive, useProgressChecks } from './useProgressChecks';
 
 const RECEIPT_DELAY = 1000;
 
@@ -82,7 +83,7 @@ export function useValetPayment({
         dispatch(setPaymentInProgress(false));
         return false;
       case 'NOT_BEGUN':
-        if (waited < LONGEST_START) return true;
+        if (waited < WAITS.start) return true;
     }
     // It ended before anything was charged.
     setRows({ charge: STAGE_STATES.FAILED });

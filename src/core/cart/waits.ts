@@ -1,0 +1,20 @@
+/** How long who pays is left waiting, in ms. */
+export const WAITS = {
+  /** For the last price before a payment. Then the former one holds, and the server has the last word. */
+  price: 3000,
+  /** For whether the same was paid from elsewhere. */
+  otherPayment: 5000,
+  /** At the exit, where a queue waits: then the server is asked what it knows, while the request is repeated. */
+  exit: 5000,
+  /** Until a button that only turns says that it takes long. */
+  slowButton: 5000,
+  /** Until the user hears that nobody knows yet, and may pay again. */
+  unanswered: 3000,
+  /** The same while the parking checks the fare, and while a plan is hired: both say what they wait for. */
+  fareCheck: 20_000,
+  plan: 10_000,
+  /** A payment that the server has taken and not begun after this time won't be made by waiting. */
+  start: 30_000,
+  /** A request whose answer got lost may arrive as late as this, and charge. */
+  lateCharge: 60_000,
+} as const;
