@@ -105,6 +105,6 @@ test.each([true, false])(
 test('a business account is told why a guarded button does nothing', () => {
   const guarded = <Button checkForRarivIrizozuro cleverTap={pay} onPress={onPress} />;
   expect(press(guarded).done).toEqual(['pressed']);
-  getStateStore().dispatch({ type: LOG_IN, payload: { userId: 'u1', role: 'Business' } } as never);
+  getStateStore().dispatch(LOG_IN({ userId: 'u1', role: 'Business', token: '', tokenLong: '' }));
   expect(press(guarded)).toMatchObject({ sent: both('Button pay pressed'), done: ['told why'] });
 });

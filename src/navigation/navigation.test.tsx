@@ -118,8 +118,8 @@ test.each([
 test('help opens the support tab once the session is valid, with what the caller adds', async () => {
   const help = () => pushScreen('TAB_SCANNER', 'LOGGED', 'SCREEN_SUPPORT', {}, { phone: '55' });
   expect((await opened(help))[0]?.[1]).toEqual({ phone: '55' });
-  store.dispatch({ type: LOG_IN, payload: { userId: 'u' } });
-  store.dispatch({ type: VALIDATE_SESSION, payload: {} });
+  store.dispatch(LOG_IN({ userId: 'u', token: '', tokenLong: '' }));
+  store.dispatch(VALIDATE_SESSION({}));
   await settled(startLoggedNavigation);
   shown = [];
   expect(await opened(help)).toEqual([

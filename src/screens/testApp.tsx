@@ -67,7 +67,7 @@ export function testServer(account: string | null = ANA): TestApp {
   });
   afterEach(async () => {
     // What still asks about a payment doesn't go on with the next test's server.
-    app.store.dispatch({ type: LOG_OUT });
+    app.store.dispatch(LOG_OUT());
     await getGraphQLClient().clearStore();
     await storage.clear();
     await app.sandbox.close();

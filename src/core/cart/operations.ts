@@ -253,7 +253,7 @@ export const setTransaction =
         ticketData: ticket,
         ticketAmount: cart?.price,
       });
-    dispatch({ type: SET_TRANSACTION, payload });
+    dispatch(SET_TRANSACTION(payload));
   };
 
 export const showReceipt =

@@ -16,7 +16,7 @@ import {
 beforeAll(async () => {
   await configureStore();
 });
-const speak = (payload: 'es' | 'en') => getStateStore().dispatch({ type: APP_LOCALE_CHANGED, payload });
+const speak = (payload: 'es' | 'en') => getStateStore().dispatch(APP_LOCALE_CHANGED(payload));
 
 const date = new Date(2024, 2, 5, 14, 7);
 

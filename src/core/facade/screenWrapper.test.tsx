@@ -71,6 +71,6 @@ test('a screen receives its names, flags and language, whatever it was opened wi
     uxCamScreenName: 'Map from home',
     featureFlags: { active: true },
   });
-  act(() => void store.dispatch({ type: APP_LOCALE_CHANGED, payload: 'es' }));
+  act(() => void store.dispatch(APP_LOCALE_CHANGED('es')));
   expect(given().locale).toBe('es');
 });

@@ -22,7 +22,7 @@ export const onChangeAppState =
   (newState: AppStateName): AppThunk =>
   (dispatch, getState) => {
     const { app, auth, transaction } = getState();
-    dispatch({ type: APP_STATE_CHANGED, payload: newState });
+    dispatch(APP_STATE_CHANGED(newState));
     if (app.state === 'active' || newState !== 'active') return;
 
     const due = isDue(auth.lastSessionValidated);

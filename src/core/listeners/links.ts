@@ -24,8 +24,8 @@ export const onDeepLink =
   (url: unknown): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (getState().app.handelingDeepLink || !url || typeof url !== 'string') return;
-    dispatch({ type: SET_HANDELING_DEEP_LINK, payload: true });
-    setTimeout(() => dispatch({ type: SET_HANDELING_DEEP_LINK, payload: false }), BUSY_TIME);
+    dispatch(SET_HANDELING_DEEP_LINK(true));
+    setTimeout(() => dispatch(SET_HANDELING_DEEP_LINK(false)), BUSY_TIME);
     await new Promise((resolve) => setTimeout(resolve, HANDLE_DELAY));
     await upper.handleURL(url, dispatch).catch(Firebase.recordError);
   };

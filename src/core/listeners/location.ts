@@ -51,10 +51,7 @@ export const getLocation =
       const { lat, lng } = stored;
       const hasMoved = !lat || !lng || getDistance({ lat, lng }, location, false) !== 0;
       ClerverTap.setLocation({ latitude, longitude });
-      dispatch({
-        type: UPDATE_LOCATION,
-        payload: { ...(hasMoved && { location }), lastLocationUpdate: dayjs().format() },
-      });
+      dispatch(UPDATE_LOCATION({ ...(hasMoved && { location }), lastLocationUpdate: dayjs().format() }));
       return location;
     } catch (error) {
       log('failed', { message: (error instanceof Error && error.message) || 'na' });

@@ -103,7 +103,7 @@ export const onChangeNetState =
   (isInternetReachable: Reachability): AppThunk<Promise<void>> =>
   async (dispatch) => {
     const store = (payload: boolean) => {
-      dispatch({ type: NETWORK_STATE_CHANGED, payload });
+      dispatch(NETWORK_STATE_CHANGED(payload));
       dispatch(showNotNetworkMessage());
     };
     void dispatch(readAddress());

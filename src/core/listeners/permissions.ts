@@ -51,7 +51,7 @@ const registerPush =
     if (permission) push.login(getState().auth.userId);
     const oneSignalId = await push.getId();
     if (oneSignalId) {
-      dispatch({ type: UPDATE_ONESIGNAL_ID, payload: oneSignalId });
+      dispatch(UPDATE_ONESIGNAL_ID(oneSignalId));
       void updateOneSignal(oneSignalId);
     }
     return oneSignalId;
@@ -73,7 +73,7 @@ export const requestNotificationPermission =
     try {
       const hasNotificationPermission = await device.requestNotifications();
       ClerverTap.profileSet({ notificationPermission: hasNotificationPermission });
-      dispatch({ type: UPDATE_NOTIFICATION_PERMISSION, payload: hasNotificationPermission });
+      dispatch(UPDATE_NOTIFICATION_PERMISSION(hasNotificationPermission));
       return {
         oneSignalId: await dispatch(registerPush(hasNotificationPermission)),
         hasNotificationPermission,
@@ -106,7 +106,7 @@ export const checkPermissions = (): AppThunk<Promise<void>> => async (dispatch, 
       locationPermission: permissions.location === 'granted',
       notificationPermission: permissions.notification,
     });
-    dispatch({ type: UPDATE_PERMISSIONS, payload: permissions });
+    dispatch(UPDATE_PERMISSIONS(permissions));
   } catch (error) {
     Firebase.recordBreadcrumb('check permissions failed', { message: messageOf(error) });
   }
@@ -142,7 +142,7 @@ export const requestCameraPermission =
       const answer = await device.requestCamera();
       const granted = isGranted(answer);
       if (!granted && showAlert) showDenied('camera');
-      dispatch({ type: UPDATE_CAMERA_PERMISSION, payload: granted });
+      dispatch(UPDATE_CAMERA_PERMISSION(granted));
       logAnswer('Camera permission', answer);
       ClerverTap.profileSet({ cameraPermission: granted });
       SingularSDK.trackCameraPermission({ granted: answer });
@@ -171,7 +171,7 @@ export const requestLocationPermission =
       return answer;
     } catch (error) {
       Firebase.recordBreadcrumb('failed in requestLocationPermission', { error: messageOf(error) });
-      dispatch({ type: UPDATE_LOCATION_PERMISSION, payload: 'denied' });
+      dispatch(UPDATE_LOCATION_PERMISSION('denied'));
       return 'denied';
     }
   };

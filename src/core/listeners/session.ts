@@ -10,7 +10,7 @@ import { upper } from '../upper';
 
 /** The session counts as not validated, and the screen that validates it is the root. */
 export const resetValidateSession = (): AppThunk => (dispatch) => {
-  dispatch({ type: RESET_VALIDATE_SESSION });
+  dispatch(RESET_VALIDATE_SESSION());
   void dispatch(upper.startValidateSessionNavigation());
 };
 
@@ -18,7 +18,7 @@ export const resetValidateSession = (): AppThunk => (dispatch) => {
 export const changeAppRegion =
   (payload: { region: string; token: string; tokenLong: string }): AppThunk =>
   (dispatch) => {
-    dispatch({ type: CHANGE_APP_REGION, payload });
+    dispatch(CHANGE_APP_REGION(payload));
     void dispatch(upper.startValidateSessionNavigation());
     void resetGraphQLClient();
   };
@@ -26,7 +26,7 @@ export const changeAppRegion =
 export const changeEnvironment =
   (environment: BackEnvironment, logOut = true): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    dispatch({ type: UPDATE_BACK_ENVIRONMENT, payload: environment });
+    dispatch(UPDATE_BACK_ENVIRONMENT(environment));
     void dispatch(getRemoteFlags());
     if (logOut) await dispatch(upper.logOut());
   };
@@ -38,7 +38,7 @@ export const requestInAppReview = (): AppThunk<Promise<boolean>> => async (dispa
   if (!available) throw new Error('notSupported');
   if (called) throw new Error('alreadyCalled');
   Firebase.recordBreadcrumb('request store review alert show alert');
-  dispatch({ type: APP_REVIEW_CALLED });
+  dispatch(APP_REVIEW_CALLED());
   try {
     return await requestStoreReview();
   } catch (error) {

@@ -37,9 +37,7 @@ const isDevelopment = process.env.NODE_ENV === 'development';
 
 const openState = (state: RootState) => splitCredentials(state).open;
 const openAction = <Action>(action: Action) =>
-  withoutCredentials(
-    (action as { type: string }).type === RENEW_TOKEN ? { type: RENEW_TOKEN } : action,
-  ) as Action;
+  withoutCredentials(RENEW_TOKEN.match(action) ? { type: RENEW_TOKEN.type } : action) as Action;
 
 const logger: Middleware<object, RootState> = (store) => (next) => (action) => {
   const before = openState(store.getState());
@@ -67,7 +65,7 @@ async function getPreloadedState(): Promise<RootState> {
 function forgetLostUser({ dispatch, getState }: AppStore) {
   const { auth, app } = getState();
   if (!auth.userId || auth.token || auth.tokenLong || auth.oldAppLogin.id) return;
-  dispatch({ type: LOG_OUT });
+  dispatch(LOG_OUT());
   dispatch(changeAppRegionGuest({ code: app.region, twoCode: app.regionTwoCode }));
 }
 
@@ -91,7 +89,7 @@ export async function configureStore(): Promise<AppStore> {
       stateSanitizer: (state) => openState(state as RootState) as typeof state,
     },
   });
-  store.dispatch({ type: STATE_RESTORED, payload: stored });
+  store.dispatch(STATE_RESTORED(stored));
   forgetLostUser(store);
   followState(store);
   return store;

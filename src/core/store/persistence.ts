@@ -3,12 +3,12 @@ import { storage } from '@/platform/storage';
 import { joinCredentials, splitCredentials, writeCredentials } from './credentials';
 import { type RootState } from './initialState';
 import { migrate, VERSION } from './migrations';
-import { type StateRestored, type StoredState } from './slice';
+import { type StoredState } from './slice';
 
 const ENTRY = 'root';
 
 /** What the last run stored; nothing at a first start, and nothing when it can't be read. */
-export async function readStoredState(): Promise<StateRestored> {
+export async function readStoredState(): Promise<StoredState | undefined> {
   try {
     const text = await storage.getItem(ENTRY);
     if (!text) return undefined;

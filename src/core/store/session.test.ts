@@ -18,8 +18,8 @@ test.each([
   provideUpper({ startLoggedNavigation: () => Promise.resolve(void tabs.push(getCurrentLocale())) });
   const store = await configureStore();
   publishCore({ store, graphQLClient: { query: () => Promise.reject(new Error()) } } as never);
-  store.dispatch({ type: APP_LOCALE_CHANGED, payload: 'en' });
-  store.dispatch({ type: LOG_IN, payload: { userId: 'u1', role: 'Tester' } });
+  store.dispatch(APP_LOCALE_CHANGED('en'));
+  store.dispatch(LOG_IN({ userId: 'u1', role: 'Tester', token: '', tokenLong: '' }));
 
   await store.dispatch(validateSession(user));
 

@@ -14,7 +14,7 @@ export const validateSession =
   (dispatch, getState) => {
     const { auth, app } = getState();
     if (isLocale(user.locale) && user.locale !== app.locale) setLocale(user.locale);
-    dispatch({ type: VALIDATE_SESSION, payload: user });
+    dispatch(VALIDATE_SESSION(user));
     Firebase.setUserAttributes({
       role: auth.role,
       ...(user.email && { email: user.email }),

@@ -1,23 +1,22 @@
-import { type UnknownAction } from '@reduxjs/toolkit';
+import { createAction } from '@reduxjs/toolkit';
 import dayjs from 'dayjs';
+import { setAutoFreeze } from 'immer';
 
 import { type RootState } from './initialState';
 
-/** Dispatched once, at start-up, with what the last run stored; without a payload at a first start. */
-export const STATE_RESTORED = 'STATE_RESTORED';
-export type StoredState = { [Slice in keyof RootState]?: Partial<RootState[Slice]> };
-export type StateRestored = StoredState | undefined;
+// What is changed in place is named by a check of the store's; a frozen record would only say that it is one.
+setAutoFreeze(false);
 
-/** A slice as a table: what each action makes of it. Every entry builds new records and changes none in place. */
-export const createSliceReducer =
-  <State>(
-    initial: State,
-    // Each entry names the payload of its own action.
-    // eslint-disable-next-line @typescript-eslint/no-explicit-any
-    changes: Record<string, (state: State, payload: any, action: any) => State>,
-  ) =>
-  (state: State | undefined = initial, action: UnknownAction): State =>
-    changes[action.type]?.(state, action.payload, action) ?? state;
+export type StoredState = { [Slice in keyof RootState]?: Partial<RootState[Slice]> };
+
+/** Dispatched once, at start-up, with what the last run stored; without a payload at a first start. */
+export const STATE_RESTORED = createAction<StoredState | undefined>('STATE_RESTORED');
+
+/** For an action whose payload is one field of its slice. */
+export const set =
+  <State>() =>
+  <Field extends keyof State>(field: Field) =>
+  (state: State, { payload }: { payload: State[Field] }): State => ({ ...state, [field]: payload });
 
 /** Local time with seconds and the offset from UTC. */
 export const now = () => dayjs().format();

@@ -22,14 +22,14 @@ const pending = { id: 'p1', status: 'PAYMENT_PENDING' };
 
 test('signing out leaves the device its settings, and nothing of the user', async () => {
   const state = await stateAfter(
-    { type: app.APP_LOCALE_CHANGED, payload: 'es' } as never,
+    app.APP_LOCALE_CHANGED('es'),
     app.changeAppRegionGuest({ code: 'COL', twoCode: 'CO' }),
-    { type: auth.LOG_IN, payload: { userId: 'u1', token: 'a', tokenLong: 'b', role: 'Business' } } as never,
+    auth.LOG_IN({ userId: 'u1', token: 'a', tokenLong: 'b', role: 'Business' }),
     updateUser({ name: 'José' }),
     setLastOxxoOrder({ amount: 200, reference: 'A1' }),
     toggleWallet(false),
     transaction.setPendingTransaction(pending),
-    { type: auth.LOG_OUT },
+    auth.LOG_OUT(),
   );
   expect(state.app).toMatchObject({ locale: 'es', region: 'MEX', regionTwoCode: 'MX' });
   expect(state.auth).toEqual({ ...initialState.auth, role: 'Business' });
@@ -46,9 +46,7 @@ test('a completed social sign-in becomes the sign-in', async () => {
     token: 'a',
     tokenLong: 'b',
   };
-  const state = await stateAfter({ type: auth.SOCIAL_LOGIN_IN_PROGRESS, payload: login } as never, {
-    type: auth.SOCIAL_LOGIN_COMPLETED,
-  });
+  const state = await stateAfter(auth.SOCIAL_LOGIN_IN_PROGRESS(login), auth.SOCIAL_LOGIN_COMPLETED());
   expect(state.auth).toMatchObject({ isLogged: true, userId: 'u1', token: 'a', role: 'User' });
   expect(state.auth).not.toHaveProperty('newUser');
   expect(state.auth.tempSocialLogin).toEqual(initialState.auth.tempSocialLogin);
@@ -68,10 +66,9 @@ test('the lenses are offered in one order, and the app chooses once the choice i
 });
 
 test('a cart brings its discounts, and its wallet share decides whether the wallet pays', async () => {
-  const store = await start({
-    type: transaction.SET_TRANSACTION,
-    payload: { id: 'c1', cart: { ...cart, discounts: [prime, coupon] } },
-  } as never);
+  const store = await start(
+    transaction.SET_TRANSACTION({ id: 'c1', cart: { ...cart, discounts: [prime, coupon] } }),
+  );
   expect(store.getState().transaction).toMatchObject({
     prime,
     discount: coupon,
@@ -111,7 +108,7 @@ test.each([
   ],
   [
     'a new cart',
-    { type: transaction.SET_TRANSACTION, payload: { id: 'c2', cart } },
+    transaction.SET_TRANSACTION({ id: 'c2', cart }),
     { receipt: { id: '' }, shouldPersistReceipt: false, paymentPending: { id: '' } },
   ],
 ])('what outlives the cart: %s', async (_, action, expected) => {

@@ -20,8 +20,8 @@ const vendors = (action: () => void) => sentBy(action).map(({ vendor, name }) =>
 
 const set = (isEmulator: boolean, uxCamEnabled: boolean) => {
   const { dispatch } = getStateStore();
-  dispatch({ type: UPDATE_DEVICE_INFO_PROPERTIES, payload: { isEmulator } });
-  dispatch({ type: FETCH_REMOTE_CONFIG_SUCCESS, payload: { ...defaultFeatureFlags, uxCamEnabled } });
+  dispatch(UPDATE_DEVICE_INFO_PROPERTIES({ isEmulator }));
+  dispatch(FETCH_REMOTE_CONFIG_SUCCESS({ ...defaultFeatureFlags, uxCamEnabled }));
 };
 
 test('nothing gated is sent while there is no store', () => {

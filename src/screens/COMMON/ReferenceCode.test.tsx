@@ -38,7 +38,7 @@ test('a friend gets the code with a link that leads to the discount', async () =
 test('a closed feature says so', async () => {
   const setActive = (referenceCode: boolean) => {
     const payload = { ...defaultFeatureFlags, profile: { ...defaultFeatureFlags.profile, referenceCode } };
-    act(() => void app.store.dispatch({ type: FETCH_REMOTE_CONFIG_SUCCESS, payload }));
+    act(() => void app.store.dispatch(FETCH_REMOTE_CONFIG_SUCCESS(payload)));
   };
   setActive(false);
   await openDiscounts();

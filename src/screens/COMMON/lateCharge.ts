@@ -44,7 +44,7 @@ export function awaitLateCharge(
     showUnsure: () => (beforeNotice?.() === false ? undefined : showPaymentUnknown('legendLost', onClose)),
     begin() {
       // Deleted meanwhile, the ticket comes back: its payment has an end to tell.
-      if (!getState().transaction.id) dispatch({ type: SET_TRANSACTION, payload: paid });
+      if (!getState().transaction.id) dispatch(SET_TRANSACTION(paid));
       if (isOpen()) begin();
       else tellOfOtherTicket(paid.id);
     },

@@ -159,7 +159,7 @@ test("the account's own phone is verified with a code that comes by itself", asy
   const update = 'mutation CHANGE_USER_PHONE($data: Any) { updateUser(data: $data) }';
   bruno.setToken(app.store.getState().auth.token);
   await bruno.ask(update, { data: { phone } });
-  app.store.dispatch({ type: UPDATE_USER, payload: { phone } });
+  app.store.dispatch(UPDATE_USER({ phone }));
   app.store.dispatch(setLogin({ phone }, false));
   await app.sandbox.control('fault', { operation: 'SendCode', kind: 'error' });
   await run(() =>

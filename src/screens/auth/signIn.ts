@@ -16,10 +16,9 @@ import {
   type LoginResult,
   SOCIAL_LOGIN_COMPLETED,
   SOCIAL_LOGIN_IN_PROGRESS,
-  type SocialLogin,
   USER_HAS_ACTIVE_TRANSACTION,
 } from '@/core/store/auth/actions';
-import { type RootState } from '@/core/store/initialState';
+import { type RootState, type SocialLogin } from '@/core/store/initialState';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { startGuestNavigation, startValidateSessionNavigation } from '@/navigation/roots';
@@ -44,7 +43,7 @@ export const logIn =
     SingularSDK.setCustomUserId(userId);
     void SingularSDK.setClevertapId();
     void storeUserIdInNative(userId);
-    dispatch({ type: LOG_IN, payload: result });
+    dispatch(LOG_IN(result));
     await dispatch(startValidateSessionNavigation());
   };
 
@@ -86,7 +85,7 @@ export const logOut =
     const leave = async () => {
       // An answer that comes late must not sign out whoever came next.
       if (sessionOf(getState()) !== sessionOf(state)) return;
-      await startGuestNavigation().finally(() => dispatch({ type: LOG_OUT }));
+      await startGuestNavigation().finally(() => dispatch(LOG_OUT()));
       // Open screens may have filled the cache again while the server was being asked.
       void resetGraphQLClient();
       if (showAccountBloqued) showAccountArchived(GUEST.WELCOME);
@@ -110,7 +109,7 @@ export const logOut =
 export const socialLoginInProgress =
   (payload: SocialLogin, componentId: string): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    dispatch({ type: SOCIAL_LOGIN_IN_PROGRESS, payload });
+    dispatch(SOCIAL_LOGIN_IN_PROGRESS(payload));
     const { accountDeletionProcess: data, token = '', isVerified } = payload;
     const complete = () => dispatch(socialLoginCompleted());
     if (data?.automatic) {
@@ -127,6 +126,6 @@ export const socialLoginCompleted = (): AppThunk<Promise<void>> => async (dispat
   const { userId, type, email } = getState().auth.tempSocialLogin;
   ClerverTap.onLogin(userId, type);
   if (email) ClerverTap.profileSet({ email });
-  dispatch({ type: SOCIAL_LOGIN_COMPLETED });
+  dispatch(SOCIAL_LOGIN_COMPLETED());
   await dispatch(startValidateSessionNavigation());
 };

@@ -11,7 +11,7 @@ import { getGraphQLClient, useAppSelector } from '@/core/store';
 import { APP_STATE_CHANGED, UPDATE_LOCATION, UPDATE_LOCATION_PERMISSION } from '@/core/store/app/actions';
 import { FETCH_REMOTE_CONFIG_SUCCESS } from '@/core/store/featureFlags';
 import { defaultFeatureFlags } from '@/core/store/featureFlags/defaults';
-import { initialState } from '@/core/store/initialState';
+import { type AppState, initialState } from '@/core/store/initialState';
 import { setReceipt } from '@/core/store/transaction/actions';
 import { t } from '@/i18n';
 import { renderAppContent } from '@/navigation/appContent';
@@ -35,12 +35,12 @@ const NOWHERE = { lat: null, lng: null };
 afterEach(cleanup);
 const app = testServer();
 
-const standAt = (location: object, permission = 'granted') =>
+const standAt = (location: AppState['location'], permission = 'granted') =>
   act(() => {
-    app.store.dispatch({ type: UPDATE_LOCATION_PERMISSION, payload: permission });
+    app.store.dispatch(UPDATE_LOCATION_PERMISSION(permission));
     // Read just now, so that nobody asks the device.
     const lastLocationUpdate = new Date().toISOString();
-    app.store.dispatch({ type: UPDATE_LOCATION, payload: { location, lastLocationUpdate } });
+    app.store.dispatch(UPDATE_LOCATION({ location, lastLocationUpdate }));
   });
 const insets = { top: 0, right: 0, bottom: 0, left: 0 };
 const show = (screen: ReactNode) =>
@@ -222,7 +222,7 @@ describe('the home', () => {
   const setFlags = (flags: object) =>
     act(() => {
       const payload = { ...defaultFeatureFlags, ...flags };
-      app.store.dispatch({ type: FETCH_REMOTE_CONFIG_SUCCESS, payload });
+      app.store.dispatch(FETCH_REMOTE_CONFIG_SUCCESS(payload));
     });
   const open = (more: Partial<SheetStateProps> = {}) =>
     show(
@@ -273,8 +273,8 @@ describe('the home', () => {
     open({ sheetState: { state: 'HOME', index: 1 } });
     await screen.findByText(/Sin conexión/);
     await app.sandbox.control('parking', { id: 'a10000000000000000000008', online: true });
-    for (const payload of ['background', 'active'])
-      act(() => void app.store.dispatch({ type: APP_STATE_CHANGED, payload }));
+    for (const payload of ['background', 'active'] as const)
+      act(() => void app.store.dispatch(APP_STATE_CHANGED(payload)));
     await waitFor(() => expect(screen.queryByText(/Sin conexión/)).toBeNull());
   });
 });

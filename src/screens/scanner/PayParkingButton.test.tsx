@@ -11,8 +11,7 @@ import { PayParkingButton } from './PayParkingButton';
 let store: AppStore;
 beforeAll(async () => void ({ store } = await configureStore()));
 
-const allowCamera = (payload: boolean) =>
-  act(() => void store.dispatch({ type: UPDATE_CAMERA_PERMISSION, payload }));
+const allowCamera = (payload: boolean) => act(() => void store.dispatch(UPDATE_CAMERA_PERMISSION(payload)));
 
 /** The steps that a press leads to. */
 function open(establishment: Establishment, picked?: Establishment) {

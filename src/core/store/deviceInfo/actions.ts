@@ -1,8 +1,9 @@
+import { createAction } from '@reduxjs/toolkit';
+
 import { type DeviceInfo } from '../initialState';
 
-export const UPDATE_DEVICE_INFO_PROPERTIES = 'UPDATE_DEVICE_INFO_PROPERTIES';
+export const UPDATE_DEVICE_INFO_PROPERTIES = createAction<Partial<DeviceInfo>>(
+  'UPDATE_DEVICE_INFO_PROPERTIES',
+);
 
-export const updateDeviceInfoProperties = (payload: Partial<DeviceInfo>) => ({
-  type: UPDATE_DEVICE_INFO_PROPERTIES,
-  payload,
-});
+export { UPDATE_DEVICE_INFO_PROPERTIES as updateDeviceInfoProperties };

@@ -1,5 +1,7 @@
+import { createReducer } from '@reduxjs/toolkit';
+
 import { type DeviceInfo, initialState } from '../initialState';
-import { createSliceReducer, STATE_RESTORED, type StateRestored } from '../slice';
+import { STATE_RESTORED } from '../slice';
 import { UPDATE_DEVICE_INFO_PROPERTIES } from './actions';
 
 /** An update of the app or the system must show, so stored facts only stand in for those that can't be read now. */
@@ -11,7 +13,8 @@ const restore = (fresh: DeviceInfo, stored: Partial<DeviceInfo> = {}) =>
     ]),
   ) as unknown as DeviceInfo;
 
-export default createSliceReducer(initialState.deviceInfo, {
-  [STATE_RESTORED]: (state, payload: StateRestored) => restore(state, payload?.deviceInfo),
-  [UPDATE_DEVICE_INFO_PROPERTIES]: (state, payload: Partial<DeviceInfo>) => ({ ...state, ...payload }),
-});
+export default createReducer(initialState.deviceInfo, (on) =>
+  on
+    .addCase(STATE_RESTORED, (state, { payload }) => restore(state, payload?.deviceInfo))
+    .addCase(UPDATE_DEVICE_INFO_PROPERTIES, (state, { payload }) => ({ ...state, ...payload })),
+);

@@ -41,7 +41,7 @@ export async function getRemoteConfigValues({
 const fetchFlags = (): AppThunk<Promise<FeatureFlags>> => async (dispatch, getState) => {
   const { remoteConfigFeatureFlags: currentFlags, app } = getState();
   const flags = await getRemoteConfigValues({ currentFlags, env: app.backEnvironment.id });
-  dispatch({ type: FETCH_REMOTE_CONFIG_SUCCESS, payload: flags });
+  dispatch(FETCH_REMOTE_CONFIG_SUCCESS(flags));
   dispatch(initGetFlags());
   return flags;
 };

@@ -1,8 +1,11 @@
-import { initialState } from '../initialState';
-import { createSliceReducer, STATE_RESTORED } from '../slice';
+import { createReducer } from '@reduxjs/toolkit';
+
+import { type GrowthState, initialState } from '../initialState';
+import { set, STATE_RESTORED } from '../slice';
 import { SET_PIMP_MY_WALLET } from './actions';
 
-export default createSliceReducer(initialState.growth, {
-  [STATE_RESTORED]: () => ({ ...initialState.growth }),
-  [SET_PIMP_MY_WALLET]: (state, pimpMyWallet: boolean) => ({ ...state, pimpMyWallet }),
-});
+export default createReducer(initialState.growth, (on) =>
+  on
+    .addCase(STATE_RESTORED, () => ({ ...initialState.growth }))
+    .addCase(SET_PIMP_MY_WALLET, set<GrowthState>()('pimpMyWallet')),
+);

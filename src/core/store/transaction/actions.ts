@@ -1,19 +1,7 @@
+import { createAction } from '@reduxjs/toolkit';
+
 import { type TicketParking, type TransactionState } from '../initialState';
 import { type CartAnswer, type PaymentMethod } from './cart';
-
-export const SET_TRANSACTION = 'SET_TRANSACTION';
-export const CLEAR_TRANSACTION = 'CLEAR_TRANSACTION';
-export const UPDATE_TRANSACTION_CART = 'UPDATE_TRANSACTION_CART';
-export const UPDATE_CART_LOADED = 'UPDATE_CART_LOADED';
-export const SET_DOUBLE_CHECK_PENDING = 'DOUBLE_CHECK_PENDING';
-export const CLEAR_TRANSACTION_PENDING = 'CLEAR_TRANSACTION_PENDING';
-export const SET_RECEIPT = 'SET_RECEIPT';
-export const UPDATE_RECEIPT = 'UPDATE_RECEIPT';
-export const CLEAR_RECEIPT = 'CLEAR_RECEIPT';
-export const SET_PAYMENT_IN_PROGRESS = 'SET_PAYMENT_IN_PROGRESS';
-export const SHOULD_PERSIST_RECEIPT = 'SHOULD_PERSIST_RECEIPT';
-export const UPDATE_CHECK_CART_ACTIVE_ERROR = 'UPDATE_CHECK_CART_ACTIVE_ERROR';
-export const UPDATE_TRANSACTION_PAYMENT_METHOD = 'UPDATE_TRANSACTION_PAYMENT_METHOD';
 
 /** The payload of SET_TRANSACTION: a cart that becomes the current one. */
 export type NewTransaction = Partial<
@@ -31,38 +19,47 @@ export type NewTransaction = Partial<
     | 'quilletMode'
     | 'specialDiscount'
     | 'checkRepaymentSCD'
+    | 'discountId'
   >
 > & { cart?: CartAnswer; parking?: TicketParking };
 
-export const updateTransactionCart = (cart: CartAnswer) => ({ type: UPDATE_TRANSACTION_CART, payload: cart });
+export const SET_TRANSACTION = createAction<NewTransaction>('SET_TRANSACTION');
+export const CLEAR_TRANSACTION = createAction('CLEAR_TRANSACTION');
+export const UPDATE_TRANSACTION_CART = createAction<CartAnswer>('UPDATE_TRANSACTION_CART');
+export const UPDATE_CART_LOADED = createAction<boolean>('UPDATE_CART_LOADED');
+export const SET_DOUBLE_CHECK_PENDING = createAction<CartAnswer>('DOUBLE_CHECK_PENDING');
+export const CLEAR_TRANSACTION_PENDING = createAction('CLEAR_TRANSACTION_PENDING');
+export const SET_RECEIPT = createAction<CartAnswer>('SET_RECEIPT');
+export const UPDATE_RECEIPT = createAction<CartAnswer>('UPDATE_RECEIPT');
+export const CLEAR_RECEIPT = createAction('CLEAR_RECEIPT');
 /** `newVariables` are fields of the slice that change with it. */
-export const setPaymentInProgress = (inProgress: boolean, newVariables: Partial<TransactionState> = {}) => ({
-  type: SET_PAYMENT_IN_PROGRESS,
-  payload: { inProgress, newVariables },
-});
+export const SET_PAYMENT_IN_PROGRESS = createAction<{
+  inProgress: boolean;
+  newVariables: Partial<TransactionState>;
+}>('SET_PAYMENT_IN_PROGRESS');
+export const SHOULD_PERSIST_RECEIPT = createAction<boolean>('SHOULD_PERSIST_RECEIPT');
+export const UPDATE_CHECK_CART_ACTIVE_ERROR = createAction<boolean>('UPDATE_CHECK_CART_ACTIVE_ERROR');
+export const UPDATE_TRANSACTION_PAYMENT_METHOD = createAction<PaymentMethod>(
+  'UPDATE_TRANSACTION_PAYMENT_METHOD',
+);
+
+export const setPaymentInProgress = (inProgress: boolean, newVariables: Partial<TransactionState> = {}) =>
+  SET_PAYMENT_IN_PROGRESS({ inProgress, newVariables });
 /** A payment is under way, and the server has still to say so. */
 export const startPayment = () => setPaymentInProgress(true, { payingSince: Date.now() });
 /** Nothing was charged, and nothing will be. */
 export const endPayment = () => setPaymentInProgress(false, { payingSince: undefined });
-export const updateCartLoaded = (loaded: boolean) => ({ type: UPDATE_CART_LOADED, payload: loaded });
-export const updateCheckCartActiveError = (failed: boolean) => ({
-  type: UPDATE_CHECK_CART_ACTIVE_ERROR,
-  payload: failed,
-});
-export const updateTransactionPaymentMethod = (method: PaymentMethod) => ({
-  type: UPDATE_TRANSACTION_PAYMENT_METHOD,
-  payload: method,
-});
-export const setPendingTransaction = (cart: CartAnswer) => ({
-  type: SET_DOUBLE_CHECK_PENDING,
-  payload: cart,
-});
-export const setReceipt = (cart: CartAnswer) => ({ type: SET_RECEIPT, payload: cart });
-export const updateReceipt = (fields: CartAnswer) => ({ type: UPDATE_RECEIPT, payload: fields });
-export const shouldPersistReceipt = (persist: boolean) => ({
-  type: SHOULD_PERSIST_RECEIPT,
-  payload: persist,
-});
-export const clearReceipt = () => ({ type: CLEAR_RECEIPT });
-export const clearTransaction = () => ({ type: CLEAR_TRANSACTION });
-export const clearTransactionPending = () => ({ type: CLEAR_TRANSACTION_PENDING });
+
+export {
+  CLEAR_RECEIPT as clearReceipt,
+  CLEAR_TRANSACTION as clearTransaction,
+  CLEAR_TRANSACTION_PENDING as clearTransactionPending,
+  SET_DOUBLE_CHECK_PENDING as setPendingTransaction,
+  SET_RECEIPT as setReceipt,
+  SHOULD_PERSIST_RECEIPT as shouldPersistReceipt,
+  UPDATE_CART_LOADED as updateCartLoaded,
+  UPDATE_CHECK_CART_ACTIVE_ERROR as updateCheckCartActiveError,
+  UPDATE_RECEIPT as updateReceipt,
+  UPDATE_TRANSACTION_CART as updateTransactionCart,
+  UPDATE_TRANSACTION_PAYMENT_METHOD as updateTransactionPaymentMethod,
+};

@@ -1,16 +1,14 @@
-import { type UserState } from '../initialState';
+import { createAction } from '@reduxjs/toolkit';
 
-export const VALIDATE_SESSION = 'VALIDATE_SESSION';
-export const UPDATE_USER = 'UPDATE_USER';
-export const UPDATE_USER_METADATA = 'UPDATE_USER_METADATA';
+import { type UserState } from '../initialState';
 
 type FreeForm = 'identities' | 'userMetadata' | 'defaultPaymentMethod' | 'flags';
 
 /** A user record as an answer has it: its free-form fields have no type there. */
 export type UserAnswer = Partial<Omit<UserState, FreeForm>> & { [Field in FreeForm]?: unknown };
 
-export const updateUser = (payload: UserAnswer) => ({ type: UPDATE_USER, payload });
-export const updateUserMetadata = (payload: Record<string, unknown>) => ({
-  type: UPDATE_USER_METADATA,
-  payload,
-});
+export const VALIDATE_SESSION = createAction<UserAnswer>('VALIDATE_SESSION');
+export const UPDATE_USER = createAction<UserAnswer>('UPDATE_USER');
+export const UPDATE_USER_METADATA = createAction<Record<string, unknown>>('UPDATE_USER_METADATA');
+
+export { UPDATE_USER as updateUser, UPDATE_USER_METADATA as updateUserMetadata };

@@ -1,17 +1,21 @@
+import { createReducer } from '@reduxjs/toolkit';
+
 import { LOG_OUT } from '../auth/actions';
 import { initialState, type UserState } from '../initialState';
-import { createSliceReducer, STATE_RESTORED, type StateRestored } from '../slice';
-import { UPDATE_USER, UPDATE_USER_METADATA, VALIDATE_SESSION } from './actions';
+import { STATE_RESTORED } from '../slice';
+import { UPDATE_USER, UPDATE_USER_METADATA, type UserAnswer, VALIDATE_SESSION } from './actions';
 
-const merge = (state: UserState, payload: Partial<UserState>): UserState => ({ ...state, ...payload });
+const merge = (state: UserState, { payload }: { payload: UserAnswer }) =>
+  ({ ...state, ...payload }) as UserState;
 
-export default createSliceReducer(initialState.user, {
-  [STATE_RESTORED]: (state, payload: StateRestored) => (payload?.user as UserState | undefined) ?? state,
-  [LOG_OUT]: () => initialState.user,
-  [VALIDATE_SESSION]: merge,
-  [UPDATE_USER]: merge,
-  [UPDATE_USER_METADATA]: (state, payload: Record<string, unknown>) => ({
-    ...state,
-    userMetadata: { ...state.userMetadata, ...payload },
-  }),
-});
+export default createReducer(initialState.user, (on) =>
+  on
+    .addCase(STATE_RESTORED, (state, { payload }) => (payload?.user as UserState | undefined) ?? state)
+    .addCase(LOG_OUT, () => initialState.user)
+    .addCase(VALIDATE_SESSION, merge)
+    .addCase(UPDATE_USER, merge)
+    .addCase(UPDATE_USER_METADATA, (state, { payload }) => ({
+      ...state,
+      userMetadata: { ...state.userMetadata, ...payload },
+    })),
+);

@@ -19,7 +19,7 @@ const farewell = doneAnimation(Colors.AltBlue);
 export function DeleteAccountSuccess({ componentId }: WrappedScreenProps) {
   const { theme } = useTheme();
   const dispatch = useAppDispatch();
-  useEffect(() => void dispatch({ type: LOG_OUT }), [dispatch]);
+  useEffect(() => void dispatch(LOG_OUT()), [dispatch]);
   // The screens below belong to nobody any more.
   useBack(() => true);
 

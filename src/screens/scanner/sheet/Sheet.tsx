@@ -84,7 +84,7 @@ export default function SHEET({
   // Whoever has seen the open ticket, by a press or a pull, needs no hint any more.
   const learns = firstInteraction && state === 'DIGITAL_TICKET' && index === 1;
   useEffect(() => {
-    if (learns) dispatch({ type: UPDATE_FIRST_INTERACTION_DC, payload: false });
+    if (learns) dispatch(UPDATE_FIRST_INTERACTION_DC(false));
   }, [learns, dispatch]);
 
   const tag = () => UXcam.setTagName(entry.uxCamName ?? uxCamScreenName);

@@ -11,7 +11,7 @@ const app = testApp({ account: '+525510000002' });
 const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
 
 test('a new user far from every parking is asked first, and told of the free money after that', async () => {
-  app.store.dispatch({ type: UPDATE_LOCATION, payload: { location: DESERT } });
+  app.store.dispatch(UPDATE_LOCATION({ location: DESERT }));
   await app.sandbox.control('fault', { operation: 'GetNearestParking', kind: 'delay', ms: 500 });
   const after = showSurveyFrom(TAB);
   FreePrepaidExperiment().runExperiment({ location: DESERT, after });

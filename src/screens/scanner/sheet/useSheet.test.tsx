@@ -32,7 +32,7 @@ const app = testServer(ANA);
 beforeAll(() => {
   provideUpper({ checkApplePaySupport: () => () => Promise.resolve() });
   app.store.dispatch(setPermissionsFlow());
-  app.store.dispatch({ type: UPDATE_LOCATION_PERMISSION, payload: 'granted' });
+  app.store.dispatch(UPDATE_LOCATION_PERMISSION('granted'));
 });
 beforeEach(() => {
   const position = { latitude: 19.427, longitude: -99.1677 };
@@ -103,7 +103,7 @@ test('a receipt that nobody needs any more is not read anew at the next start', 
 test('a cart that another scanner has closed is left here too', async () => {
   const { result } = await openSheet();
   act(() => {
-    app.store.dispatch({ type: SET_TRANSACTION, payload: { id: 'cart' } });
+    app.store.dispatch(SET_TRANSACTION({ id: 'cart' }));
     result.current.setNewState({ state: 'PARKING_TRANSACTION', index: 1 });
   });
   act(() => void app.store.dispatch(clearTransaction()));

@@ -47,8 +47,7 @@ afterEach(() => {
 });
 const app = testServer();
 
-const setOnline = (payload: boolean) =>
-  act(() => void app.store.dispatch({ type: NETWORK_STATE_CHANGED, payload }));
+const setOnline = (payload: boolean) => act(() => void app.store.dispatch(NETWORK_STATE_CHANGED(payload)));
 
 /** The scanner's screen without anything to see. */
 function useScreen() {

@@ -158,7 +158,7 @@ const restart = (after = 0) =>
     stopAsking(transaction.id);
     const payingSince = transaction.payingSince! - after * 1000;
     const stored = { transaction: { ...transaction, payingSince } };
-    app.store.dispatch({ type: STATE_RESTORED, payload: stored });
+    app.store.dispatch(STATE_RESTORED(stored));
     await app.store.dispatch(refetchTransaction({}, true));
   });
 
