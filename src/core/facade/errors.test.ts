@@ -38,7 +38,11 @@ test.each([
   ["a gateway's page", new ServerError('502', { response: new Response(), bodyText: '<html>' }), false],
   ['no answer in time', { statusCode: 408, code: 408 }, false],
   ['a cut line', new Error('Network request failed'), false],
-])('%s: has the server refused?', (_, error, refused) => expect(isRefusal(error)).toBe(refused));
+  ["the processor's pay sheet, closed by the user", { code: 'Canceled' }, true],
+  ["the phone's pay sheet, closed by the user", { code: 'USER_CANCELLED' }, true],
+  ['a pay sheet that failed', { code: 'Failed' }, false],
+  ['a pay sheet whose answer got lost', { code: 'Unknown' }, false],
+])('%s: is it sure that nothing was charged?', (_, error, refused) => expect(isRefusal(error)).toBe(refused));
 
 test("an error without words of the server has the app's own", () => {
   const shown: object[] = [];

@@ -1,6 +1,7 @@
 import { showDialog } from '@/core/dialogs';
 import { showSnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
+import { APPLE_PAY_CONEKTA_ERROR, STRIPE_ERROR } from '@/platform/payLibrary';
 
 /** One entry of a failed answer; the back end puts its own members beside "message". */
 export interface ServerError {
@@ -51,11 +52,20 @@ const transportStatus = (error: RequestError) => error.networkError?.statusCode 
 /** What the server said of a failure; nothing when it said nothing. */
 export const getServerErrors = (error: unknown): readonly ServerError[] => entriesOf(read(error));
 
+const CLOSED: unknown[] = [STRIPE_ERROR.Canceled, APPLE_PAY_CONEKTA_ERROR.USER_CANCELLED];
+
+/** The user has closed the phone's pay sheet: nothing was sent, and nobody needs to be told. */
+export const isSheetClosed = (error: unknown) => CLOSED.includes(read(error).code);
+
 /**
- * The server has said no. Anything else (a time-out, a cut line, a gateway's page, an entry without a code) may have
- * been done all the same, so whoever sent money asks the server before telling a failure.
+ * The server has said no, or the phone's pay sheet has sent nothing. Anything else (a time-out, a cut line, a gateway's
+ * page, an entry without a code, a sheet that failed) may have been done all the same, so whoever sent money asks the
+ * server before telling a failure.
  */
-export const isRefusal = (error: unknown) => getServerErrors(error).some(({ errCode }) => errCode);
+export const isRefusal = (error: unknown) =>
+  isSheetClosed(error) ||
+  read(error).code === APPLE_PAY_CONEKTA_ERROR.APPLE_PAY_NOT_AVAILABLE ||
+  getServerErrors(error).some(({ errCode }) => errCode);
 
 /** The code to decide by: a time-out's 408, the first server entry's code, the app's own code, the fallback. */
 export function getErrorStatusCode<Fallback = number>(

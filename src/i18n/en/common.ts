@@ -19,15 +19,25 @@ export const common = {
   paymentDoubt: {
     title: "We're still confirming your payment",
     legend:
-      "We don't know yet if you were charged, and we'll tell you. If you pay again, you won't be charged twice.",
+      "We don't know yet if you were charged for {{payment}}, and we'll tell you. If you pay the same again, you won't be charged twice.",
+    payments: {
+      ticket: 'your ticket at {{name}} ({{amount}})',
+      valet: 'your valet at {{name}} ({{amount}})',
+      stay: 'your stay at {{name}} ({{amount}})',
+      refund: 'the refund of your ticket at {{name}} ({{amount}})',
+      tag: 'the recharge of your tag {{name}} ({{amount}})',
+      wallet: 'your Prepaid recharge ({{amount}})',
+      fines: 'the fines of {{name}} ({{amount}})',
+      tenures: 'the tenures of {{name}} ({{amount}})',
+    },
     elsewhere: 'Go back to your payment for the details.',
     notCharged: {
       title: "Your payment didn't go through",
-      legend: 'You were not charged. You can try again.',
+      legend: 'You were not charged for {{payment}}. You can try again.',
     },
     otherTicket: {
       title: 'The payment of your previous ticket did go through',
-      legend: "You'll find it in your history.",
+      legend: "You were charged for {{payment}}. You'll find it in your history.",
     },
   },
   retry: 'Try again',

@@ -40,9 +40,9 @@ export const parkingCart = {
     },
     paymentUnknown: {
       legend:
-        "We don't know yet if you were charged. Don't pay again: we'll tell you here as soon as we know.\n\nIn a hurry? The cashier can tell you if your ticket is already paid.",
+        "We don't know yet if you were charged for {{payment}}. Don't pay again: we'll tell you here as soon as we know.\n\nIn a hurry? The cashier can tell you if your ticket is already paid.",
       legendLost:
-        "We don't know yet if you were charged. We'll tell you here as soon as we know.\n\nYou can pay again: your ticket is never charged twice.",
+        "We don't know yet if you were charged for {{payment}}. We'll tell you here as soon as we know.\n\nYou can pay again: your ticket is never charged twice.",
     },
     insufficientWallet: {
       title: 'Insufficient funds',

@@ -15,12 +15,26 @@ export const common = {
   understood: 'Entendido',
   paymentDoubt: {
     title: 'Seguimos confirmando tu pago',
-    legend: 'Aún no sabemos si se hizo el cobro y te avisaremos. Si pagas de nuevo, no se cobra dos veces.',
+    legend:
+      'Aún no sabemos si se cobró {{payment}}, y te avisaremos. Si pagas lo mismo de nuevo, no se cobra dos veces.',
+    payments: {
+      ticket: 'tu boleto de {{name}} ({{amount}})',
+      valet: 'tu valet de {{name}} ({{amount}})',
+      stay: 'tu estancia en {{name}} ({{amount}})',
+      refund: 'el reembolso de tu boleto de {{name}} ({{amount}})',
+      tag: 'la recarga de tu tag {{name}} ({{amount}})',
+      wallet: 'tu recarga de Prepago ({{amount}})',
+      fines: 'tu pago de multas de {{name}} ({{amount}})',
+      tenures: 'tu pago de tenencias de {{name}} ({{amount}})',
+    },
     elsewhere: 'Vuelve a tu pago para ver los detalles.',
-    notCharged: { title: 'Tu pago no se hizo', legend: 'No hubo ningún cargo. Puedes intentarlo de nuevo.' },
+    notCharged: {
+      title: 'Tu pago no se hizo',
+      legend: 'No hubo ningún cargo por {{payment}}. Puedes intentarlo de nuevo.',
+    },
     otherTicket: {
       title: 'El pago de tu boleto anterior sí se hizo',
-      legend: 'Encuéntralo en tu historial.',
+      legend: 'Se cobró {{payment}}. Encuéntralo en tu historial.',
     },
   },
   retry: 'Reintentar',

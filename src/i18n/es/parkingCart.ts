@@ -37,9 +37,9 @@ export const parkingCart = {
     },
     paymentUnknown: {
       legend:
-        'Aún no sabemos si se hizo el cobro. No pagues de nuevo: te avisaremos aquí en cuanto lo sepamos.\n\nSi tienes prisa, en el cajero pueden decirte si tu boleto ya está pagado.',
+        'Aún no sabemos si se cobró {{payment}}. No pagues de nuevo: te avisaremos aquí en cuanto lo sepamos.\n\nSi tienes prisa, en el cajero pueden decirte si tu boleto ya está pagado.',
       legendLost:
-        'Aún no sabemos si se hizo el cobro. Te avisaremos aquí en cuanto lo sepamos.\n\nPuedes pagar de nuevo: tu boleto no se cobra dos veces.',
+        'Aún no sabemos si se cobró {{payment}}. Te avisaremos aquí en cuanto lo sepamos.\n\nPuedes pagar de nuevo: tu boleto no se cobra dos veces.',
     },
     insufficientWallet: {
       title: 'Fondos insuficientes',

@@ -6,7 +6,7 @@ import { endPayment, SET_TRANSACTION, setPaymentInProgress } from '@/core/store/
 import { type Cart } from '@/core/store/transaction/cart';
 
 import { showPaymentUnknown } from './paymentDialogs';
-import { awaitUnanswered, tellOfOtherTicket } from './paymentDoubt';
+import { awaitUnanswered, tellOfOtherTicket, ticketSubject } from './paymentDoubt';
 
 interface LateCharge {
   /** Now, unless nobody has asked since. */
@@ -34,19 +34,22 @@ export function awaitLateCharge(
 ) {
   const { dispatch, getState } = getStateStore();
   const isOpen = () => getState().transaction.id === paid.id;
+  const about = ticketSubject(paid);
   awaitUnanswered(paid.id, askForStart(askProgress(paid.id), hasBegun, paid.cart), {
+    about,
     sentAt,
     session,
     release() {
       // Kept, so that it is asked for again if the app is closed meanwhile.
       if (isOpen()) dispatch(setPaymentInProgress(false, { payingSince: sentAt }));
     },
-    showUnsure: () => (beforeNotice?.() === false ? undefined : showPaymentUnknown('legendLost', onClose)),
+    showUnsure: () =>
+      beforeNotice?.() === false ? undefined : showPaymentUnknown(about, 'legendLost', onClose),
     begin() {
       // Deleted meanwhile, the ticket comes back: its payment has an end to tell.
       if (!getState().transaction.id) dispatch(SET_TRANSACTION(paid));
       if (isOpen()) begin();
-      else tellOfOtherTicket(paid.id);
+      else tellOfOtherTicket(paid);
     },
     settle() {
       if (isOpen()) dispatch(endPayment());

@@ -9,7 +9,7 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 
-import { tellNotCharged, type UnsureNotice } from './paymentDoubt';
+import { nameSubject, type Subject, tellNotCharged, type UnsureNotice } from './paymentDoubt';
 
 const TEXTS = 'screens.parkingTransaction.paymentFailedModal';
 
@@ -53,7 +53,11 @@ const failure = (): Notice => ({
 export const showPaymentFailed = () => showNotice(failure());
 
 /** Tells that nobody knows yet what became of a payment. Lost: it may have to be made again. */
-export function showPaymentUnknown(legend: 'legend' | 'legendLost', onClose?: () => void): UnsureNotice {
+export function showPaymentUnknown(
+  about: Subject,
+  legend: 'legend' | 'legendLost',
+  onClose?: () => void,
+): UnsureNotice {
   let isOpen = true;
   const close = () => {
     isOpen = false;
@@ -62,7 +66,7 @@ export function showPaymentUnknown(legend: 'legend' | 'legendLost', onClose?: ()
   const id = showNotice({
     image: signalPicture,
     title: t('common.paymentDoubt.title'),
-    legend: t(`screens.parkingTransaction.paymentUnknown.${legend}`),
+    legend: t(`screens.parkingTransaction.paymentUnknown.${legend}`, { payment: nameSubject(about) }),
     onClose: close,
   });
   return {
@@ -71,6 +75,6 @@ export function showPaymentUnknown(legend: 'legend' | 'legendLost', onClose?: ()
       void navigation.dismissOverlay(id);
       close();
     },
-    deny: () => (isOpen ? navigation.updateProps(id, failure()) : tellNotCharged()),
+    deny: () => (isOpen ? navigation.updateProps(id, failure()) : tellNotCharged(about)),
   };
 }

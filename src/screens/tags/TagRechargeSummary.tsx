@@ -114,7 +114,7 @@ export function TagRechargeSummary({
     );
   const { paying, refused, payAction } = useRechargePayment({
     componentId,
-    tagId: tag.id,
+    tag,
     cart,
     paymentMethod,
     applePay,

@@ -7,4 +7,4 @@ export {
 } from './exit/DigitalTicketFrame';
 export { CartSectionDivider } from './cart/CartSectionDivider';
 export { METHOD_NAMES } from './cart/paymentKinds';
-export { isTurnedDown, sendPayment } from './cart/sendPayment';
+export { sendPayment } from './cart/sendPayment';

@@ -16,8 +16,6 @@ import { STRIPE_ERROR, type StripeLibrary } from '@/platform/payLibrary';
 
 import { PAY_TICKET_APPLE_PAY } from '../documents';
 
-export { APPLE_PAY_CONEKTA_ERROR, STRIPE_ERROR } from '@/platform/payLibrary';
-
 const MERCHANT = 'merchant.com.zuvel.user';
 
 export interface ApplePayOptions {
