@@ -1,5 +1,4 @@
 import dayjs, { type Dayjs } from 'dayjs';
-import es from 'dayjs/locale/es';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 
@@ -7,8 +6,6 @@ import { getCurrentLocale } from '@/i18n';
 
 dayjs.extend(advancedFormat);
 dayjs.extend(localizedFormat);
-// Named here, or the browser's build leaves it out.
-dayjs.locale(es, undefined, true);
 
 export const DATE_FORMATS = {
   NO_FORMAT: 'NO_FORMAT',
@@ -83,6 +80,10 @@ function init(date?: DateInput, format: string = DATE_FORMATS.NO_FORMAT): DateFo
 
 /** `DateFormatter.init(cart.createdAt, DATE_FORMATS.FULL_DATE).format()`. A date that can't be read gives no text. */
 export const DateFormatter = { init };
+
+/** A moment that the server names; where it names none, or none that can be read, `otherwise` and never today. */
+export const tellDate = (date: DateInput, format?: string, otherwise = '--') =>
+  (date && DateFormatter.init(date, format).format()) || otherwise;
 
 export const DATE_TIME_FORMAT = 'YYYY-MM-DDTHH:mm:ss.SSSZ';
 

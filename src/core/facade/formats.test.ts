@@ -1,8 +1,10 @@
+import dayjs from 'dayjs';
+
 import { getStateStore } from '@/core/store';
 import { APP_LOCALE_CHANGED } from '@/core/store/app/actions';
 import { configureStore } from '@/core/store/configure';
 
-import { DATE_FORMATS, DateFormatter } from './dates';
+import { DATE_FORMATS, DateFormatter, tellDate } from './dates';
 import { fillArrayWithPhantomElements, generateSectionListData } from './lists';
 import { createNumberFormat, getDistance } from './numbers';
 import {
@@ -51,7 +53,32 @@ test('money has its sign, its groups and two decimals', () => {
   );
   // A server's word in place of a number.
   expect(currFormatter.format('free' as never)).toBe('--');
-  expect(currFormatter.format(null as never)).toBe('--');
+  expect(currFormatter.format(null)).toBe('--');
+});
+
+test.each([
+  [null, '$85.00', '$85.00'],
+  ['USD', 'USD 85.00', '$85.00'],
+  ['PESOS', 'PESOS 85.00', 'PESOS 85.00'],
+])(
+  'in the currency %s, whatever the server calls it, 85 reads %s in Spanish and %s in English',
+  (currency, ...texts) => {
+    const read = (['es', 'en'] as const).map((language) => {
+      speak(language);
+      return createNumberFormat({ currency }).currFormatter.format(85).replace('\u00a0', ' ');
+    });
+    expect(read).toEqual(texts);
+  },
+);
+
+test('a moment that the server leaves out is never today', () => {
+  speak('es');
+  expect([null, '', 'soon'].map((moment) => tellDate(moment, DATE_FORMATS.DATE))).toEqual(['--', '--', '--']);
+  expect(tellDate(date, DATE_FORMATS.DATE)).toBe('05/03/2024');
+});
+
+test('how long ago something was is said briefly', () => {
+  expect(dayjs(date).locale('es').from(dayjs(date).add(3, 'minute'))).toBe('hace 3m');
 });
 
 const here = { lat: 19.4326, lng: -99.1332 };

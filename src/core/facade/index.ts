@@ -11,6 +11,7 @@ export {
   dateFormats,
   DateFormatter,
   generateDateWithMilliseconds,
+  tellDate,
 } from './dates';
 export {
   getBackendError,
@@ -38,7 +39,7 @@ export {
   launchWhatsAppChat,
   openWhatsAppZuvel,
 } from './links';
-export { createNumberFormat, getDistance, type Point } from './numbers';
+export { type AmountFormat, createNumberFormat, getDistance, type Point } from './numbers';
 export { SCREEN_WRAPPER, useFeatureFlags } from './screenWrapper';
 export { getTabIcons } from './tabIcons';
 export {

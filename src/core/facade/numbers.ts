@@ -1,29 +1,51 @@
 import { getCurrentLocale } from '@/i18n';
 
 interface NumberFormatOptions {
-  currency?: string;
+  /** As the server names it; none means pesos. */
+  currency?: string | null;
   options?: Intl.NumberFormatOptions;
   minimumFractionDigits?: number;
 }
 
+/** Takes what the server may leave out, too. */
+export type AmountFormat = Intl.NumberFormat & { format(amount?: number | null): string };
+
 /** What is no number has no amount: nobody should read "$NaN", nor "$0.00" for a price that isn't known. */
-function withoutNaN(formatter: Intl.NumberFormat) {
+function withoutNaN(formatter: Intl.NumberFormat, before = ''): AmountFormat {
   const { format } = formatter;
   return Object.defineProperty(formatter, 'format', {
-    value: (amount: number | null) =>
-      amount === null || Number.isNaN(Number(amount)) ? '--' : format(amount),
-  });
+    value: (amount?: number | null) =>
+      amount == null || Number.isNaN(Number(amount)) ? '--' : before + format(amount),
+  }) as AmountFormat;
+}
+
+/** What users here pay in has its short sign in English too. */
+const OWN = 'MXN';
+
+function inCurrency(locale: string | undefined, currency: string, options: Intl.NumberFormatOptions) {
+  const currencyDisplay = currency === OWN ? 'narrowSymbol' : 'symbol';
+  try {
+    return withoutNaN(
+      new Intl.NumberFormat(locale, { style: 'currency', currency, currencyDisplay, ...options }),
+    );
+  } catch {
+    // The server may name a currency that no formatter takes.
+    return withoutNaN(
+      new Intl.NumberFormat(locale, { minimumFractionDigits: 2, ...options }),
+      `${currency} `,
+    );
+  }
 }
 
 /** Two formatters, used as `currFormatter.format(cart.total)`: with the sign of the currency and without one. */
 export function createNumberFormat({
-  currency = 'MXN',
+  currency,
   options = {},
   minimumFractionDigits = 2,
 }: NumberFormatOptions = {}) {
   const locale = getCurrentLocale() === 'es' ? 'es-MX' : undefined;
   return {
-    currFormatter: withoutNaN(new Intl.NumberFormat(locale, { style: 'currency', currency, ...options })),
+    currFormatter: inCurrency(locale, currency || OWN, options),
     currNoSignFormatter: withoutNaN(
       new Intl.NumberFormat(locale, { style: 'decimal', minimumFractionDigits }),
     ),

@@ -44,6 +44,10 @@ export const parkingCart = {
       legendLost:
         "We don't know yet if you were charged for {{payment}}. We'll tell you here as soon as we know.\n\nYou can pay again: your ticket is never charged twice.",
     },
+    noPrice: {
+      title: "We don't have the total yet",
+      legend: 'We are asking for it again. Please try again in a moment.',
+    },
     insufficientWallet: {
       title: 'Insufficient funds',
       legend: 'Recharge Prepago or request more balance from the administrator.',

@@ -49,6 +49,7 @@ export const session = {
     reactivateLegend: 'Do you want to reactivate your account?',
     legend: {
       prefix: 'You requested deletion of your account on {{date}},',
+      undated: 'You requested deletion of your account,',
       rest: ' there are {{days}} days left until your account is completely deleted.\n\nIf you decide to access at this time, the deletion process will stop and you will recover your account.',
     },
     buttons: { reactivate: 'Reactivate my account', cancel: 'No, continue with the deletion' },
@@ -58,6 +59,7 @@ export const session = {
     subTitle: 'Do you want to keep your account?',
     legend2init: 'We have noticed that you have not used Zuvel in the last 12 months. For this reason, ',
     legend2Strong: 'the deletion of your account is scheduled for [{{date}}] ',
+    legend2Undated: 'the deletion of your account is scheduled ',
     legend3End: 'due to inactivity.',
     legend3: 'Press “Keep my account” if you want to keep your account active.',
     legend4:

@@ -41,6 +41,10 @@ export const parkingCart = {
       legendLost:
         'Aún no sabemos si se cobró {{payment}}. Te avisaremos aquí en cuanto lo sepamos.\n\nPuedes pagar de nuevo: tu boleto no se cobra dos veces.',
     },
+    noPrice: {
+      title: 'Aún no tenemos el total',
+      legend: 'Lo pedimos otra vez. Inténtalo de nuevo en un momento.',
+    },
     insufficientWallet: {
       title: 'Fondos insuficientes',
       legend: 'Recarga Prepago o solicita más saldo al administrador.',

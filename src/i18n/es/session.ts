@@ -46,6 +46,7 @@ export const session = {
     reactivateLegend: '¿Quieres reactivar tu cuenta?',
     legend: {
       prefix: 'Solicitaste la eliminación de tu cuenta el {{date}},',
+      undated: 'Solicitaste la eliminación de tu cuenta,',
       rest: ' faltan {{days}} días para eliminación total de tu cuenta.\n\nSi decides acceder en este momento se detendrá el proceso de eliminación y recuperarás tu cuenta.',
     },
     buttons: { reactivate: 'Reactivar mi cuenta', cancel: 'No, seguir con la eliminación' },
@@ -55,6 +56,7 @@ export const session = {
     subTitle: '¿Quieres conservar tu cuenta?',
     legend2init: 'Notamos que no has usado Zuvel en los últimos 12 meses. Por eso, ',
     legend2Strong: 'la eliminación de tu cuenta está programada para el [{{date}}] ',
+    legend2Undated: 'la eliminación de tu cuenta está programada ',
     legend3End: 'por falta de actividad.',
     legend3: 'Presiona “Conservar mi cuenta” si deseas mantener tu cuenta activa.',
     legend4:

@@ -6,7 +6,7 @@ import { Button, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { PROFILE_QUERY } from '@/core/documents/user';
-import { DateFormatter } from '@/core/facade';
+import { tellDate } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { type AccountDeletionProcess } from '@/core/store/initialState';
 import { t } from '@/i18n';
@@ -35,7 +35,7 @@ export function ProcessDeleteAccount({
   const [isAuthorized, setIsAuthorized] = useState(false);
   const variables = { token };
   const { data: profile } = useQuery(PROFILE_QUERY, { variables, fetchPolicy: 'no-cache' });
-  const date = DateFormatter.init(data.deletionDate, 'LL').format();
+  const date = tellDate(data.deletionDate, 'LL', '');
   const frame = {
     close: leave.onPress,
     header: (
@@ -56,7 +56,7 @@ export function ProcessDeleteAccount({
         buttons={<Button {...leave}>{t('screens.authorizeAccountDeletion.button')}</Button>}
       >
         <Text>{t('screens.authorizeAccountDeletion.legend1')}</Text>
-        <Text>{t('screens.authorizeAccountDeletion.legend2', { date })}</Text>
+        {!!date && <Text>{t('screens.authorizeAccountDeletion.legend2', { date })}</Text>}
         <Text>{t('screens.authorizeAccountDeletion.legend3')}</Text>
       </Question>
     );
@@ -86,7 +86,11 @@ export function ProcessDeleteAccount({
       <Text predefined="Title2">{t('screens.processDeleteAccount.subTitle')}</Text>
       <Text>
         {t('screens.processDeleteAccount.legend2init')}
-        <Text predefined="Headline">{t('screens.processDeleteAccount.legend2Strong', { date })}</Text>
+        <Text predefined="Headline">
+          {date
+            ? t('screens.processDeleteAccount.legend2Strong', { date })
+            : t('screens.processDeleteAccount.legend2Undated')}
+        </Text>
         {t('screens.processDeleteAccount.legend3End')}
       </Text>
       <Text predefined="Headline">{t('screens.processDeleteAccount.legend3')}</Text>

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { Button, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
-import { DateFormatter } from '@/core/facade';
+import { tellDate } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { type AccountDeletionProcess } from '@/core/store/initialState';
 import { t } from '@/i18n';
@@ -21,6 +21,7 @@ interface RecoverAccountProps extends WrappedScreenProps {
 /** The account is about to be deleted, as its user wished. */
 export function RecoverAccount({ componentId, onRecover, token, data }: RecoverAccountProps) {
   const { keep, leave } = useDeletionStop(token, REACTIVATE_ACCOUNT, () => onRecover({}));
+  const date = tellDate(data.requestDate, 'LL', '');
   const close = () => !keep.loading && leave.onPress();
   return (
     <Question
@@ -39,9 +40,9 @@ export function RecoverAccount({ componentId, onRecover, token, data }: RecoverA
     >
       <Text>
         <Text predefined="Headline">
-          {t('screens.recoverAccount.legend.prefix', {
-            date: DateFormatter.init(data.requestDate, 'LL').format(),
-          })}
+          {date
+            ? t('screens.recoverAccount.legend.prefix', { date })
+            : t('screens.recoverAccount.legend.undated')}
         </Text>
         {t('screens.recoverAccount.legend.rest', { days: data.daysToDelete ?? 0 })}
       </Text>

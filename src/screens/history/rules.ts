@@ -1,6 +1,6 @@
 import { TRANSACTION_TYPES } from '@/core/constants';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
-import { DATE_FORMATS, DateFormatter, getDiscounts } from '@/core/facade';
+import { DATE_FORMATS, getDiscounts, tellDate } from '@/core/facade';
 import { type VariablesOf } from '@/core/graphql/tada';
 import { type CartDiscountLine, type ParkingItemMetadata } from '@/core/store/transaction/cart';
 
@@ -99,9 +99,8 @@ export function toDetailCart(found: FoundRecord, getSubById?: Renewal): DetailCa
 export const isChargedBack = ({ status }: Pick<DetailCart, 'status'>) => status === CHARGEDBACK;
 export const isWalletRecharge = (type: string) => [PREPAID, OXXO, STP].some((recharge) => recharge === type);
 
-/** A time that isn't known must not read as the present one. */
 export const dated = (date?: string | null, format: string = DATE_FORMATS.FULL_DATE_TIME) =>
-  date ? DateFormatter.init(date, format).format() : '--';
+  tellDate(date, format);
 
 const MINUTE = 60_000;
 const twoDigits = (value: number) => `${value}`.padStart(2, '0');

@@ -7,7 +7,7 @@ import likePicture from '@/assets/pictures/rateLike.svg';
 import { Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
 import { Picture } from '@/components/Picture';
-import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
+import { createNumberFormat, DATE_FORMATS, tellDate } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { clearReceipt, updateReceipt } from '@/core/store/transaction/actions';
@@ -73,11 +73,11 @@ export function RateTransaction({ componentId, transaction: { receipt }, style }
               {receipt.concept}
             </Text>
             <Text predefined="SubheadBold" style={styles.onCard}>
-              {currFormatter.format(receipt.total ?? 0)}
+              {currFormatter.format(receipt.total)}
             </Text>
           </View>
           <Text predefined="Footnote" numberOfLines={1} style={styles.details}>
-            {DateFormatter.init(receipt.date, DATE_FORMATS.COMPLETE_DATE_TIME).format()}
+            {tellDate(receipt.date, DATE_FORMATS.COMPLETE_DATE_TIME)}
           </Text>
         </View>
         <RowArrow />

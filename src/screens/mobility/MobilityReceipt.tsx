@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Rate, Text } from '@/components';
 import { useInsets } from '@/core/device';
-import { createNumberFormat, DateFormatter } from '@/core/facade';
+import { createNumberFormat, tellDate } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -79,7 +79,7 @@ export function MobilityReceipt({
           </View>
         ))}
         <Text predefined="Footnote" style={styles.gray}>
-          {DateFormatter.init(createdAt, 'LLLL').format()}
+          {tellDate(createdAt, 'LLLL')}
         </Text>
         <View style={styles.ways}>
           <ReceiptLink

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { CreditCardIcon, Loading, Text } from '@/components';
 import { Icon } from '@/components/Icon';
-import { DATE_FORMATS, DateFormatter } from '@/core/facade';
+import { DATE_FORMATS, tellDate } from '@/core/facade';
 import { type PrimeCard, type PrimeSubscriptionEntry } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
@@ -86,7 +86,7 @@ export function Method({
           <View style={styles.words}>
             <Text predefined="Headline" style={styles.dark}>
               {t('screens.primeSubscribed.paymentErrorMessage.title', {
-                date: DateFormatter.init(declinedOn, DATE_FORMATS.FULL_DATE_LONG).format(),
+                date: tellDate(declinedOn, DATE_FORMATS.FULL_DATE_LONG),
               })}
             </Text>
             <Text predefined="Subhead" style={styles.dark}>
@@ -98,7 +98,7 @@ export function Method({
       {!!sub.lastBillingAt && (
         <Text predefined="Subhead">
           {t('screens.primeSubscribed.lastChargeLegend', {
-            date: DateFormatter.init(sub.lastBillingAt, LAST_CHARGE).format(),
+            date: tellDate(sub.lastBillingAt, LAST_CHARGE),
           })}
         </Text>
       )}

@@ -37,7 +37,7 @@ export interface PrimePaymentFooterProps {
   cleverTapName: string | null;
 }
 
-const priceOf = ({ amount }: FooterPlan) => createNumberFormat().currFormatter.format(amount ?? 0);
+const priceOf = ({ amount }: FooterPlan) => createNumberFormat().currFormatter.format(amount);
 
 const askForCard = () =>
   showDialog({

@@ -173,7 +173,7 @@ export function PrimeSubscription({
         >
           {changeToAvailable.nameId === PLANS_IDS.prime_elite
             ? t(`${TEXTS}.changePlan.toElite`, {
-                price: createNumberFormat().currFormatter.format(changeToAvailable.amount ?? 0),
+                price: createNumberFormat().currFormatter.format(changeToAvailable.amount),
               })
             : t(`${TEXTS}.changePlan.toBasic`, { plan: changeToAvailable.description?.title ?? '' })}
         </GoldButton>

@@ -55,7 +55,7 @@ export function Price({ sub, extraData: { canceled } }: PrimeSubscriptionEntry) 
     ? [t(`${TEXTS}.finishedLabel`), day(sub.expiresAt)]
     : [
         t(`${TEXTS}.priceLabel`),
-        t(`${TEXTS}.priceValue`, { price: createNumberFormat().currFormatter.format(sub.Plan?.amount ?? 0) }),
+        t(`${TEXTS}.priceValue`, { price: createNumberFormat().currFormatter.format(sub.Plan?.amount) }),
       ];
   return (
     <View style={styles.price}>
@@ -63,7 +63,7 @@ export function Price({ sub, extraData: { canceled } }: PrimeSubscriptionEntry) 
         <Text predefined="Headline">{label}</Text>
         <Text>{value}</Text>
       </View>
-      {!canceled && (
+      {!canceled && !!sub.billingCycleStart && (
         <Text predefined="Subhead" style={styles.renewal}>
           {t(`${TEXTS}.nextChargeLegend`, { date: DateFormatter.init(sub.billingCycleStart, 'D').format() })}
         </Text>

@@ -5,7 +5,7 @@ import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Button, Text } from '@/components';
 import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
-import { DateFormatter } from '@/core/facade';
+import { tellDate } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
@@ -28,6 +28,7 @@ export function TermsAndConditionsUpdate({ componentId, data, onUpdate }: TermsP
   const [acceptTerms, { loading }] = useMutation(ACCEPT_TERMS, {
     variables: { termsAndConditionsId: data.id ?? '' },
   });
+  const date = tellDate(data.createdAt, 'MMMM YYYY', '');
   const decline = () => dispatch(logOut());
   const accept = async () => {
     try {
@@ -60,11 +61,11 @@ export function TermsAndConditionsUpdate({ componentId, data, onUpdate }: TermsP
       <Text role="heading" predefined="Title2" style={styles.title}>
         {t('screens.termsAndConditionsUpdate.title')}
       </Text>
-      <Text style={styles.paragraph}>
-        {t('screens.termsAndConditionsUpdate.updateDateLegend', {
-          date: DateFormatter.init(data.createdAt, 'MMMM YYYY').format(),
-        })}
-      </Text>
+      {!!date && (
+        <Text style={styles.paragraph}>
+          {t('screens.termsAndConditionsUpdate.updateDateLegend', { date })}
+        </Text>
+      )}
       <Text style={styles.paragraph}>
         {t('screens.termsAndConditionsUpdate.legend.firstText')}
         {link(

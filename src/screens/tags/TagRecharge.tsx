@@ -191,7 +191,7 @@ export function TagRecharge({
             />
           ))
         )}
-        {isFree && (
+        {isFree && !!period.startDay && !!period.finishDay && (
           <Text predefined="Footnote" style={styles.footnote}>
             {t(`${TEXTS}.freeCommission.footer`, period)}
           </Text>

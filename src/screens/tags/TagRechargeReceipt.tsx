@@ -64,7 +64,7 @@ export function TagRechargeReceipt({
           <ReceiptSummary
             caption={t(`${TEXTS}.summaryLabel`)}
             name={formatTag(tag.tagCode, tag.checkDigit)}
-            total={currFormatter.format(receipt.total ?? 0)}
+            total={currFormatter.format(receipt.total)}
             date={date}
             note={t(`${TEXTS}.legendVat`)}
           />

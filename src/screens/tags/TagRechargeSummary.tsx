@@ -170,7 +170,7 @@ export function TagRechargeSummary({
         </Text>
         <View style={styles.line}>
           <Text>{t(`${TEXTS}.summary.rechargeAmountLabel`)}</Text>
-          <Text>{`$ ${currNoSignFormatter.format(cart.price ?? 0)}`}</Text>
+          <Text>{`$ ${currNoSignFormatter.format(cart.price)}`}</Text>
         </View>
         <Touchable
           cleverTap={{ name: `${cleverTapName} commision info` }}

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import { DateFormatter } from '@/core/facade';
+import { tellDate } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
@@ -34,8 +34,7 @@ export function useFreeCommission() {
       .then(({ data }) => {
         const { id, from, to } = data?.tagRechargeApplicability ?? {};
         if (!id) return;
-        const part = (date: string | null | undefined, format: string) =>
-          DateFormatter.init(date, format).format();
+        const part = (date: string | null | undefined, format: string) => tellDate(date, format, '');
         setCampaign({
           isFree: true,
           startDay: part(from, 'D'),

@@ -8,7 +8,7 @@ import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { DateFormatter, getErrorStatusCode, hasActiveTransaction } from '@/core/facade';
+import { getErrorStatusCode, hasActiveTransaction, tellDate } from '@/core/facade';
 import { type ResultOf } from '@/core/graphql/tada';
 import { type WrappedScreenProps } from '@/core/screens';
 import { getStateStore, useAppSelector } from '@/core/store';
@@ -149,7 +149,7 @@ interface SessionItemProps {
 
 function SessionItem({ session, isClosing, cleverTapName, onPress }: SessionItemProps) {
   const name = phoneName(session) || session.os;
-  const date = DateFormatter.init(session.createdAt, 'MMMM Do YYYY, h:mm:ss\u00a0a').format();
+  const date = tellDate(session.createdAt, 'MMMM Do YYYY, h:mm:ss\u00a0a');
   return (
     <View style={[styles.row, styles.item]}>
       <View style={styles.words}>

@@ -12,9 +12,9 @@ import { SEARCH_TICKET_QUERY } from '@/core/documents/cart';
 import {
   createNumberFormat,
   DATE_FORMATS,
-  DateFormatter,
   handleBackendError,
   isNetworkError,
+  tellDate,
 } from '@/core/facade';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { showNotNetwork } from '@/core/listeners/network';
@@ -95,10 +95,7 @@ export function BloquedPaymentPendingComponent({
 
   const rows = [
     [t('screens.bloquedPaymentPending.ticket.ticket'), ticket],
-    [
-      t('screens.bloquedPaymentPending.ticket.date'),
-      DateFormatter.init(checkIn, DATE_FORMATS.FULL_DATE_TIME).format(),
-    ],
+    [t('screens.bloquedPaymentPending.ticket.date'), tellDate(checkIn, DATE_FORMATS.FULL_DATE_TIME)],
     [t('screens.bloquedPaymentPending.ticket.hours'), formatStay(checkIn, checkOut)],
   ];
   return (

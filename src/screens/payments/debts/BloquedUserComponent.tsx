@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Button, Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
 import { isSmallScreen } from '@/core/device';
-import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
+import { createNumberFormat, DATE_FORMATS, tellDate } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -57,7 +57,7 @@ export function BloquedUserComponent({ componentId, chargeBack, wallet, containe
         </View>
         <View style={styles.row}>
           <Text predefined="Subhead" style={[styles.white, styles.date]}>
-            {DateFormatter.init(chargeBack?.chargebackDate, DATE_FORMATS.COMPLETE_DATE_TIME).format()}
+            {tellDate(chargeBack?.chargebackDate, DATE_FORMATS.COMPLETE_DATE_TIME)}
           </Text>
           <Text predefined="Title3" style={[styles.white, styles.debt]}>{`$ ${debt}`}</Text>
         </View>

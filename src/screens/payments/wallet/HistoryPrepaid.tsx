@@ -8,7 +8,7 @@ import { RefreshButton } from '@/components/headers/RefreshButton';
 import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
-import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
+import { createNumberFormat, DATE_FORMATS, tellDate } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { useAppear } from '@/platform/navigation';
@@ -113,7 +113,7 @@ function MovementCard({ movement }: { movement: Movement }) {
         </Text>
       </View>
       <Text predefined="Footnote" style={{ color: Colors.DarkGrayAlt }}>
-        {DateFormatter.init(createdAt, DATE_FORMATS.DATE_TIME).format()}
+        {tellDate(createdAt, DATE_FORMATS.DATE_TIME)}
       </Text>
     </View>
   );

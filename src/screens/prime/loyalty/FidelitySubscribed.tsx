@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { ErrorRetry, Text } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
-import { DATE_FORMATS, DateFormatter } from '@/core/facade';
+import { DATE_FORMATS, tellDate } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
@@ -26,8 +26,8 @@ export function FidelitySubscribed({ componentId }: WrappedScreenProps) {
   });
   const reward = data?.getFidelityReward;
   const amount = data?.user?.fidelity?.amount;
-  const day = (date?: string | null) => DateFormatter.init(date, DATE_FORMATS.DAY_MONTH).format();
-  const expiration = DateFormatter.init(reward?.expiration, DATE_FORMATS.DATE_TIME).format();
+  const day = (date?: string | null) => tellDate(date, DATE_FORMATS.DAY_MONTH);
+  const expiration = tellDate(reward?.expiration, DATE_FORMATS.DATE_TIME);
 
   return (
     <View style={[styles.screen, theme.common.screen]}>

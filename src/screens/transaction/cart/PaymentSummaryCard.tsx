@@ -79,7 +79,7 @@ export function PaymentSummaryCard({
             </View>
             <View style={styles.right}>
               <Text predefined="Caption1">{t('screens.parkingTransaction.estimatedRate')}</Text>
-              <Text predefined="Headline">{currFormatter.format(transaction.subtotal ?? 0)}</Text>
+              <Text predefined="Headline">{currFormatter.format(transaction.subtotal)}</Text>
             </View>
           </Animated.View>
         </TouchableNoFeedBack>

@@ -4,7 +4,7 @@ import Animated, { FadeIn, type SharedValue, useAnimatedStyle } from 'react-nati
 
 import { SkeletonLoader, Text, Touchable } from '@/components';
 import { DialogTypes, showDialog } from '@/core/dialogs';
-import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
+import { createNumberFormat, DATE_FORMATS, tellDate } from '@/core/facade';
 import { type TransactionState } from '@/core/store/initialState';
 import { t } from '@/i18n';
 import { Reach } from '@/platform/reach';
@@ -88,8 +88,8 @@ export function DigitalTicketCard({
           <View style={styles.columns}>
             <Fact
               label={t(`${TEXTS}.entrance`)}
-              value={DateFormatter.init(checkIn, DATE_FORMATS.TIME).format()}
-              more={DateFormatter.init(checkIn, DATE_FORMATS.FULL_DATE).format()}
+              value={tellDate(checkIn, DATE_FORMATS.TIME)}
+              more={tellDate(checkIn, DATE_FORMATS.FULL_DATE)}
             />
             <Fact {...time} more={t(`${TEXTS}.elapsed`)} right />
           </View>
@@ -99,7 +99,7 @@ export function DigitalTicketCard({
           {logo}
           <Animated.View entering={FadeIn.duration(300)} style={styles.columns}>
             <Fact {...time} />
-            <Fact label={t(`${TEXTS}.rate`)} value={currFormatter.format(cart.total ?? 0)} right />
+            <Fact label={t(`${TEXTS}.rate`)} value={currFormatter.format(cart.total)} right />
           </Animated.View>
         </Touchable>
       )}
@@ -122,7 +122,7 @@ function RateCard({
 }: Pick<TransactionState, 'cart' | 'prime'> &
   Pick<DigitalTicketCardProps, 'componentId' | 'updatingCommission'>) {
   const { currFormatter } = createNumberFormat({ currency: currency || 'MXN' });
-  const format = (amount?: number | null) => currFormatter.format(amount ?? 0);
+  const format = (amount?: number | null) => currFormatter.format(amount);
   const explain = () =>
     showDialog({
       type: DialogTypes.INFORMATIVE,

@@ -5,7 +5,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 import { Rate } from '@/components';
 import { useInsets } from '@/core/device';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
-import { createNumberFormat, DATE_FORMATS, DateFormatter, isTransactionPaymentPending } from '@/core/facade';
+import { createNumberFormat, DATE_FORMATS, isTransactionPaymentPending, tellDate } from '@/core/facade';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, TAB_ORDER, TABS_STACKS } from '@/core/screens';
 import { getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
@@ -106,9 +106,9 @@ export function ParkingTransactionSuccess({
             <ReceiptSummary
               caption={t(`${TEXTS}.parking`)}
               name={concept}
-              total={currFormatter.format(receipt.total ?? 0)}
+              total={currFormatter.format(receipt.total)}
               isOwed={isPending}
-              date={DateFormatter.init(checkOut, DATE_FORMATS.FULL_DATE_TIME).format()}
+              date={tellDate(checkOut, DATE_FORMATS.FULL_DATE_TIME)}
               note={isPending ? <LabelStatus status={receipt.status} /> : t(`${TEXTS}.legendVat`)}
             />
 
