@@ -16,7 +16,7 @@ function withoutNaN(formatter: Intl.NumberFormat, before = ''): AmountFormat {
   return Object.defineProperty(formatter, 'format', {
     value: (amount?: number | null) =>
       amount == null || Number.isNaN(Number(amount)) ? '--' : before + format(amount),
-  }) as AmountFormat;
+  });
 }
 
 /** What users here pay in has its short sign in English too. */
