@@ -1,4 +1,4 @@
-import { graphql, type ResultOf } from '../graphql/tada';
+import { graphql, repeatable, type ResultOf } from '../graphql/tada';
 
 /** A cart with the parking of each of its items. */
 export const CART_FRAGMENT = graphql(`
@@ -69,7 +69,7 @@ export const USER_CART_ACTIVE_QUERY = graphql(
 );
 
 /** Tells what the read codes are: a ticket's cart, or a discount. The kind decides what `data` holds. */
-export const SCAN_QUERY = graphql(`
+export const SCAN_QUERY = repeatable(`
   mutation Scan($input: ScanInput) {
     scan(input: $input) {
       operationType
@@ -79,7 +79,7 @@ export const SCAN_QUERY = graphql(`
 `);
 
 /** Finds the cart of a typed ticket, or reads a cart again by its `orderId`. */
-export const SEARCH_TICKET_QUERY = graphql(
+export const SEARCH_TICKET_QUERY = repeatable(
   `
     mutation SEARCHMANUALTICKET($input: ScanTicketInput!) {
       newScanTicket(input: $input) {
@@ -107,7 +107,7 @@ export const PAY_TICKET_MUTATION = graphql(`
 `);
 
 /** Pays a double-check cart at the exit; `data` is the code read there. */
-export const PAY_MUTATION_DC = graphql(`
+export const PAY_MUTATION_DC = repeatable(`
   mutation PAY_TRANSACTION_DC(
     $orderId: String!
     $data: String
@@ -125,7 +125,7 @@ export const PAY_MUTATION_DC = graphql(`
   }
 `);
 
-export const SCAN_VALET_TICKET_QUERY = graphql(
+export const SCAN_VALET_TICKET_QUERY = repeatable(
   `
     mutation ScanValetTicket($input: ScanTicketInput!) {
       scanValetTicket(input: $input) {

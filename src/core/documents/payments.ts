@@ -1,4 +1,4 @@
-import { graphql, type ResultOf } from '../graphql/tada';
+import { graphql, repeatable, type ResultOf } from '../graphql/tada';
 
 export const CARDS_FRAGMENT = graphql(`
   fragment CARDS_FIELDS on PaymentUserType {
@@ -124,7 +124,7 @@ export const GET_DEFAULT_PAYMENT_METHOD_QUERY = graphql(
   [DEFAULT_PAYMENT_METHOD_FRAGMENT],
 );
 
-export const UPDATE_DEFAULT_METHOD_MUTATION = graphql(`
+export const UPDATE_DEFAULT_METHOD_MUTATION = repeatable(`
   mutation UPDATE_DEFAULT_METHOD($data: Any) {
     updateUser(data: $data)
   }
@@ -148,7 +148,7 @@ export const CARD_FRAGMENT = graphql(`
   }
 `);
 
-export const SELECT_CARD = graphql(
+export const SELECT_CARD = repeatable(
   `
     mutation SELECT_CARD($creditCardId: String) {
       selectCreditCard(creditCardId: $creditCardId) {

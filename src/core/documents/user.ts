@@ -1,4 +1,4 @@
-import { graphql, type ResultOf } from '../graphql/tada';
+import { graphql, repeatable, type ResultOf } from '../graphql/tada';
 import { CARDS_FRAGMENT, PENDING_PAYMENT_FRAGMENT, PIMP_MY_WALLET_FLAG_FRAGMENT } from './payments';
 import { USER_PRIME_FRAGMENT } from './prime';
 
@@ -75,14 +75,14 @@ export const PROFILE_QUERY = graphql(
   [PROFILE_FRAGMENT, USER_PRIME_FRAGMENT],
 );
 
-export const UPDATE_USER_MUTATION = graphql(`
+export const UPDATE_USER_MUTATION = repeatable(`
   mutation updateUser($data: Any) {
     updateUser(data: $data)
   }
 `);
 
 /** The answer holds the address when it belongs to another account. */
-export const VALIDATE_EMAIL = graphql(`
+export const VALIDATE_EMAIL = repeatable(`
   mutation validateEmail($email: String) {
     validateAccount(email: $email)
   }

@@ -1,13 +1,14 @@
 import { createServer, type IncomingHttpHeaders, type ServerResponse } from 'node:http';
 import { type AddressInfo } from 'node:net';
 
-import { type ApolloClient, gql } from '@apollo/client';
+import { type ApolloClient, type DocumentNode, gql } from '@apollo/client';
 import { CombinedGraphQLErrors } from '@apollo/client/errors';
 
 import { config } from '@/platform/config';
 import { navigation } from '@/platform/navigation';
 import { getSentEvents } from '@/platform/telemetry';
 
+import { PAY_MUTATION_DC, PAY_TICKET_MUTATION } from '../documents/cart';
 import { type AppStore, resetGraphQLClient } from '../store';
 import { configureStore } from '../store/configure';
 
@@ -143,13 +144,21 @@ describe('a refused token', () => {
 });
 
 describe('a lost connection', () => {
-  it.each([
-    ['PAY_TRANSACTION', 1],
-    ['HIRE_PRIME', 1],
-    ['PAY_TRANSACTION_DC', 3],
-  ])('%s is sent %d time(s)', async (name, times) => {
+  it.each<[string, number, DocumentNode]>([
+    ['a payment', 1, PAY_TICKET_MUTATION],
+    ['a payment at the exit', 3, PAY_MUTATION_DC],
+    [
+      'a mutation that says nothing of repeats',
+      1,
+      gql`
+        mutation New {
+          ping
+        }
+      `,
+    ],
+  ])('%s is sent %d time(s)', async (_, times, mutation) => {
     answer = cut;
-    await expect(order(name)).rejects.toThrow('Network request failed');
+    await expect(client.mutate({ mutation })).rejects.toThrow('Network request failed');
     expect(received).toHaveLength(times);
   });
 

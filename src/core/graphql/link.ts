@@ -42,8 +42,10 @@ const retry = new RetryLink({
   delay: { initial: 500, max: 1000, jitter: false },
   attempts: {
     max: 3,
-    retryIf: (error, { operationName }) =>
-      !RETRY_BLACK_LIST.includes(operationName ?? '') && !(error instanceof SessionEndedError),
+    retryIf: (error, { operationName, operationType, query }) =>
+      (operationType === OperationTypeNode.QUERY || 'isRepeatable' in query) &&
+      !RETRY_BLACK_LIST.includes(operationName ?? '') &&
+      !(error instanceof SessionEndedError),
   },
 });
 

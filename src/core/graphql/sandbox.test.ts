@@ -8,6 +8,7 @@ import { startSandbox } from '../../../sandbox/server';
 import { getErrorStatusCode } from '../facade/errors';
 import { type AppStore } from '../store';
 import { configureStore } from '../store/configure';
+import { repeatable } from './tada';
 
 const ME = gql`
   query USER {
@@ -55,13 +56,13 @@ it('charges once for a request that is sent again because its answer got lost', 
   await sandbox.control('fault', { operation: 'Fill', kind: 'lost', times: 2 });
   const fill = () =>
     client.mutate({
-      mutation: gql`
+      mutation: repeatable(`
         mutation Fill($cardId: String) {
           walletRecharge(input: { amount: 100, creditCardId: $cardId }) {
             id
           }
         }
-      `,
+      `),
       variables: { cardId: payment.creditCards[0]!.id },
     });
   const added = async () => (await read()).wallet.amount - wallet.amount;

@@ -1,4 +1,4 @@
-import { graphql } from '@/core/graphql/tada';
+import { graphql, repeatable } from '@/core/graphql/tada';
 
 export const LOGOUT = graphql(`
   mutation LOGOUT {
@@ -6,7 +6,7 @@ export const LOGOUT = graphql(`
   }
 `);
 
-export const SOCIAL_LOGIN = graphql(`
+export const SOCIAL_LOGIN = repeatable(`
   mutation SocialLogin($input: SocialLoginInput) {
     socialLogin(input: $input) {
       userId
@@ -26,13 +26,13 @@ export const SOCIAL_LOGIN = graphql(`
   }
 `);
 
-export const REQUEST_EMAIL_CODE = graphql(`
+export const REQUEST_EMAIL_CODE = repeatable(`
   mutation REQUEST_EMAIL_CODE($email: String!) {
     sendEmailLoginCode(email: $email)
   }
 `);
 
-export const EMAIL_LOGIN = graphql(`
+export const EMAIL_LOGIN = repeatable(`
   mutation EMAIL_LOGIN($email: String!, $code: String!) {
     loginWithEmailCode(email: $email, code: $code) {
       userId
@@ -45,14 +45,14 @@ export const EMAIL_LOGIN = graphql(`
 `);
 
 /** Stops a deletion that the user has asked for. */
-export const REACTIVATE_ACCOUNT = graphql(`
+export const REACTIVATE_ACCOUNT = repeatable(`
   mutation REACTIVATE_ACCOUNT {
     enableUser
   }
 `);
 
 /** Stops a deletion that the service has scheduled. */
-export const KEEP_ACCOUNT = graphql(`
+export const KEEP_ACCOUNT = repeatable(`
   mutation KEEP_ACCOUNT {
     enableUser
   }
@@ -99,13 +99,13 @@ export const USER_PHONE = graphql(`
   }
 `);
 
-export const VALIDATE_PHONE = graphql(`
+export const VALIDATE_PHONE = repeatable(`
   mutation validatePhone($phone: String) {
     validateAccount(phone: $phone)
   }
 `);
 
-export const CHANGE_USER_PHONE = graphql(`
+export const CHANGE_USER_PHONE = repeatable(`
   mutation CHANGE_USER_PHONE($data: Any) {
     updateUser(data: $data)
   }

@@ -1,5 +1,5 @@
 import { type GET_SUB_ID_QUERY } from '@/core/documents/prime';
-import { graphql, type ResultOf } from '@/core/graphql/tada';
+import { graphql, repeatable, type ResultOf } from '@/core/graphql/tada';
 
 export const RECORD_DETAIL = graphql(`
   query RECORD_DETAIL($orderId: String!) {
@@ -107,7 +107,7 @@ export const INVOICE_CART_MUTATION = graphql(`
 `);
 
 /** Mails an invoice that is already made once more. */
-export const SEND_INVOICE_MUTATION = graphql(`
+export const SEND_INVOICE_MUTATION = repeatable(`
   mutation SEND_INVOICE($cartId: String!) {
     sendInvoice(cartId: $cartId) {
       canceled
@@ -126,7 +126,7 @@ export const INVOICE_CARTS_MUTATION = graphql(`
   }
 `);
 
-export const RESEND_INVOICES = graphql(`
+export const RESEND_INVOICES = repeatable(`
   mutation RESEND_INVOICES($cartIds: [String]!) {
     sendMultipleInvoices(cartIds: $cartIds) {
       id

@@ -1,5 +1,5 @@
 import { CARD_FRAGMENT } from '@/core/documents/payments';
-import { graphql, type ResultOf } from '@/core/graphql/tada';
+import { graphql, repeatable, type ResultOf } from '@/core/graphql/tada';
 
 /** Whoever spreads it declares the three `refresh` variables: each has its list looked up anew at the source. */
 export const VEHICLE_FRAGMENT = graphql(`
@@ -169,14 +169,14 @@ export const ADD_CAR_MUTATION = graphql(
   [VEHICLE_FRAGMENT],
 );
 
-export const EXPAND_GARAGE_MUTATION = graphql(`
+export const EXPAND_GARAGE_MUTATION = repeatable(`
   mutation ExpandGarageRequest($cars: Int!, $fleet: Boolean!) {
     expandGarageRequest(cars: $cars, fleet: $fleet)
   }
 `);
 
 /** Prices fines or tenures of one car without paying them. The answer tells which card it was priced for. */
-export const CREATE_MOBILITY_CART_MUTATION = graphql(
+export const CREATE_MOBILITY_CART_MUTATION = repeatable(
   `
     mutation CREATE_MOBILITY_CART(
       $vehicleId: String!

@@ -5,9 +5,9 @@ import {
   PENDING_PAYMENT_FRAGMENT,
   WALLET_FRAGMENT,
 } from '@/core/documents/payments';
-import { graphql } from '@/core/graphql/tada';
+import { graphql, repeatable } from '@/core/graphql/tada';
 
-export const PAY_TICKET_APPLE_PAY = graphql(`
+export const PAY_TICKET_APPLE_PAY = repeatable(`
   mutation PayTicketApplePay($orderId: String, $specialDiscountId: String) {
     payTicketApplePay(orderId: $orderId, specialDiscountId: $specialDiscountId) {
       clientSecret
@@ -50,7 +50,7 @@ export const ADD_CARD_USER_QUERY = graphql(
   [DEFAULT_PAYMENT_METHOD_FRAGMENT, CARDS_FRAGMENT],
 );
 
-export const ADD_CARD = graphql(
+export const ADD_CARD = repeatable(
   `
     mutation ADD_CARD($creditCard: CreditCardInput) {
       createCreditCard(creditCard: $creditCard) {
@@ -61,7 +61,7 @@ export const ADD_CARD = graphql(
   [CARD_FRAGMENT],
 );
 
-export const DELETE_CARD = graphql(
+export const DELETE_CARD = repeatable(
   `
     mutation DELETE_CARD($creditCardId: String) {
       archiveCreditCard(creditCardId: $creditCardId) {
@@ -81,13 +81,13 @@ export const REQUEST_PAYPAL_LINK = graphql(`
   }
 `);
 
-export const CREATE_AGREEMENT_MUTATION = graphql(`
+export const CREATE_AGREEMENT_MUTATION = repeatable(`
   mutation CREATE_AGREEMENT_MUTATION($token: String!) {
     paypalAgreementAccepted(token: $token)
   }
 `);
 
-export const UNLINK_PAYPAL = graphql(`
+export const UNLINK_PAYPAL = repeatable(`
   mutation UNLINK_PAYPAL {
     cancelAgreementPaypal
   }
@@ -102,13 +102,13 @@ export const REQUEST_MERCADO_PAGO_LINK = graphql(`
   }
 `);
 
-export const ACCEPT_MERCADO_PAGO = graphql(`
+export const ACCEPT_MERCADO_PAGO = repeatable(`
   mutation AcceptAgreementMercadopago($token: String!, $code: String!) {
     acceptAgreementMercadopago(token: $token, code: $code)
   }
 `);
 
-export const UNLINK_MERCADO_PAGO = graphql(`
+export const UNLINK_MERCADO_PAGO = repeatable(`
   mutation UNLINK_MERCADO_PAGO {
     cancelAgreementMercadopago
   }
@@ -127,7 +127,7 @@ export const SPEI_QUERY = graphql(
   [WALLET_FRAGMENT],
 );
 
-export const CREATE_STP = graphql(`
+export const CREATE_STP = repeatable(`
   mutation CreateSTP {
     createSTP {
       type
@@ -159,7 +159,7 @@ export const WALLET_HISTORY_QUERY = graphql(`
   }
 `);
 
-export const CREATE_ORDER = graphql(`
+export const CREATE_ORDER = repeatable(`
   mutation CREATE_ORDER($order: OxxoOrderInput) {
     createOxxoOrder(order: $order) {
       id
@@ -176,7 +176,7 @@ export const USER_CAN_RECHARGE = graphql(`
   }
 `);
 
-export const CONFIG_WALLET_RECHARGE = graphql(`
+export const CONFIG_WALLET_RECHARGE = repeatable(`
   mutation CONFIG_WALLET_RECHARGE($input: ScheduleRechargeInput) {
     scheduleRecharge(input: $input) {
       minWallet

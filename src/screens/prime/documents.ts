@@ -1,6 +1,6 @@
 import { CARDS_FRAGMENT, DEFAULT_PAYMENT_METHOD_FRAGMENT } from '@/core/documents/payments';
 import { SUBSCRIPTION_FRAGMENT, USER_PRIME_FRAGMENT } from '@/core/documents/prime';
-import { graphql, type ResultOf } from '@/core/graphql/tada';
+import { graphql, repeatable, type ResultOf } from '@/core/graphql/tada';
 
 export const PRIME_PLAN_DATA = graphql(`
   fragment PRIME_PLAN_DATA on SubscriptionPlanType {
@@ -80,7 +80,7 @@ export const CHANGE_PRIME_PLAN = graphql(`
   }
 `);
 
-export const CANCEL_PRIME = graphql(
+export const CANCEL_PRIME = repeatable(
   `
     mutation CANCEL_PRIME {
       cancelPrime {
@@ -93,7 +93,7 @@ export const CANCEL_PRIME = graphql(
   [SUBSCRIPTION_FRAGMENT],
 );
 
-export const CHANGE_PRIME_PAYMENT_METHOD = graphql(`
+export const CHANGE_PRIME_PAYMENT_METHOD = repeatable(`
   mutation CHANGE_PRIME_PAYMENT_METHOD($cardId: String!) {
     changePrimePaymentMethod(cardId: $cardId) {
       id

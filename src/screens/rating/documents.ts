@@ -1,7 +1,7 @@
-import { graphql } from '@/core/graphql/tada';
+import { repeatable } from '@/core/graphql/tada';
 
 /** The answer is a record: `uuid` of the rated cart, `rate` and `comment`. */
-export const RATE_TRANSACTION_MUTATION = graphql(`
+export const RATE_TRANSACTION_MUTATION = repeatable(`
   mutation RATE_TRANSACTION($input: RateTransactionInput) {
     rateTransaction(input: $input)
   }

@@ -1,5 +1,5 @@
 import { SESSION_USER_FRAGMENT } from '@/core/documents/user';
-import { graphql, type ResultOf } from '@/core/graphql/tada';
+import { graphql, repeatable, type ResultOf } from '@/core/graphql/tada';
 
 /** The version and the system travel in the headers of every request. */
 export const CHECK_FOR_UPDATES = graphql(`
@@ -21,7 +21,7 @@ export type Updates = ResultOf<typeof CHECK_FOR_UPDATES>;
 export type Terms = NonNullable<Updates['userNeedTermsAcceptance']>;
 
 /** Exchanges a token of the former app for a session of this one. */
-export const MIGRATION_LOGIN = graphql(
+export const MIGRATION_LOGIN = repeatable(
   `
     mutation MigrationLogin($oldToken: String!) {
       migrationLogin(oldToken: $oldToken) {

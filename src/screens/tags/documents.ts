@@ -1,5 +1,5 @@
 import { getGraphQLClient } from '@/core/store';
-import { graphql, type ResultOf } from '@/core/graphql/tada';
+import { graphql, repeatable, type ResultOf } from '@/core/graphql/tada';
 import { type Cart } from '@/core/store/transaction/cart';
 
 /** The user's toll tags. The screens that change one rewrite this answer in the cache. */
@@ -40,7 +40,7 @@ export const CAN_RECHAGE_TAG_QUERY = graphql(`
   }
 `);
 
-const DELETE_TAG_MUTATION = graphql(`
+const DELETE_TAG_MUTATION = repeatable(`
   mutation DELETE_TAG($tagId: String!) {
     deleteTagPase(tagId: $tagId) {
       deletedAt
@@ -60,7 +60,7 @@ export const deleteTag = (tagId: string) =>
     fetchPolicy: 'no-cache',
   });
 
-export const UPDATE_TAG = graphql(`
+export const UPDATE_TAG = repeatable(`
   mutation UPDATE_TAG($tagId: String!, $input: UpdateTagInput) {
     updateTagPase(tagId: $tagId, input: $input) {
       id
@@ -129,7 +129,7 @@ export const TAG_RECHARGE_CAMPAIGN = graphql(`
 `);
 
 /** Makes the cart of a recharge, and gives a known one a new price. */
-export const TAG_RECHARGE_MUTATION = graphql(`
+export const TAG_RECHARGE_MUTATION = repeatable(`
   mutation TAG_RECHARGE($input: ScanTagRechargeInput!) {
     scanTagRecharge(input: $input) {
       id

@@ -1,9 +1,9 @@
 import { TRANSACTION_TYPES } from '../../constants/transaction';
 import { CART_FRAGMENT } from '../../documents/cart';
 import { DISCOUNT_FRAGMENT } from '../../documents/discount';
-import { graphql } from '../../graphql/tada';
+import { graphql, repeatable } from '../../graphql/tada';
 
-const SEARCH_TICKET_SINGLE_CHECK = graphql(
+const SEARCH_TICKET_SINGLE_CHECK = repeatable(
   `
     mutation SEARCH_TICKET_SINGLE_CHECK($input: ScanTicketInput!) {
       newScanTicket(input: $input) {
@@ -51,7 +51,7 @@ export const CHECK_TR_QUERY = graphql(
 );
 
 /** Follows the payment of a cart. */
-export const CHECK_TR_IN_PROGRESS_QUERY = graphql(
+export const CHECK_TR_IN_PROGRESS_QUERY = repeatable(
   `
     mutation CHECK_TR_PROGRESS($orderId: String!) {
       checkCartProgress(orderId: $orderId) {

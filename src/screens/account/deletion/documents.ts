@@ -1,5 +1,5 @@
 import { USER_PRIME_FRAGMENT } from '@/core/documents/prime';
-import { graphql } from '@/core/graphql/tada';
+import { graphql, repeatable } from '@/core/graphql/tada';
 
 export const DELETED_USER_QUERY = graphql(
   `
@@ -18,7 +18,7 @@ export const DELETED_USER_QUERY = graphql(
   [USER_PRIME_FRAGMENT],
 );
 
-export const DELETE_USER = graphql(`
+export const DELETE_USER = repeatable(`
   mutation DeleteUser($comment: String) {
     deleteUser(comment: $comment)
   }

@@ -1,4 +1,4 @@
-import { graphql } from '@/core/graphql/tada';
+import { graphql, repeatable } from '@/core/graphql/tada';
 
 export const CAN_DELETE_ACCOUNT = graphql(`
   query CAN_DELETE_ACCOUNT {
@@ -16,7 +16,7 @@ export const NOTIFICATION_SETTINGS = graphql(`
   }
 `);
 
-export const UPDATE_NOTIFICATION_SETTINGS = graphql(`
+export const UPDATE_NOTIFICATION_SETTINGS = repeatable(`
   mutation update($input: UserConfigurationsInput!) {
     updateUserConfigurations(input: $input) {
       sendEmailNotification
@@ -43,13 +43,13 @@ export const ACTIVE_SESSIONS = graphql(`
   }
 `);
 
-export const LOGOUT_SESSION = graphql(`
+export const LOGOUT_SESSION = repeatable(`
   mutation LogoutSession($tokenId: String!) {
     logoutSession(tokenId: $tokenId)
   }
 `);
 
-export const LOGOUT_ALL = graphql(`
+export const LOGOUT_ALL = repeatable(`
   mutation LOGOUTALL {
     logoutAll
   }

@@ -1,6 +1,6 @@
-import { graphql } from '@/core/graphql/tada';
+import { repeatable } from '@/core/graphql/tada';
 
-export const STORE_DISCOVERY_SOURCE = graphql(`
+export const STORE_DISCOVERY_SOURCE = repeatable(`
   mutation StoreDiscoverySource($answer: GrowthAnswerInput) {
     storeDiscoverySource(answer: $answer) {
       message

@@ -1,6 +1,6 @@
 import { type ApolloCache } from '@apollo/client';
 
-import { type FragmentOf, graphql, type VariablesOf } from '@/core/graphql/tada';
+import { type FragmentOf, graphql, repeatable, type VariablesOf } from '@/core/graphql/tada';
 import { getGraphQLClient } from '@/core/store';
 
 export const INVOICE_FRAGMENT = graphql(`
@@ -30,7 +30,7 @@ export const INVOICE_QUERY = graphql(
   [INVOICE_FRAGMENT],
 );
 
-export const SET_INVOICE_DATA = graphql(
+export const SET_INVOICE_DATA = repeatable(
   `
     mutation SetUserInvoiceData($input: InvoiceUserInput!) {
       setUserInvoiceData(input: $input) {
@@ -41,7 +41,7 @@ export const SET_INVOICE_DATA = graphql(
   [INVOICE_FRAGMENT],
 );
 
-export const DELETE_INVOICE_DATA = graphql(
+export const DELETE_INVOICE_DATA = repeatable(
   `
     mutation DeleteUserInvoiceData {
       deleteUserInvoiceData {

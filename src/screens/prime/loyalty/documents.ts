@@ -1,5 +1,5 @@
 import { PROFILE_FRAGMENT } from '@/core/documents/user';
-import { graphql } from '@/core/graphql/tada';
+import { graphql, repeatable } from '@/core/graphql/tada';
 
 export const GET_FIDELITY_PROGRAM = graphql(`
   query GET_FIDELITY_PROGRAM {
@@ -36,7 +36,7 @@ export const MEMBER_QUERY = graphql(
   [PROFILE_FRAGMENT],
 );
 
-export const ADD_FIDELITY = graphql(`
+export const ADD_FIDELITY = repeatable(`
   mutation addFidelityToUser {
     addFidelityToUser {
       id
