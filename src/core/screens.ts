@@ -203,6 +203,8 @@ export interface ScreenDeepLink {
   passProps?: (path: string) => Record<string, unknown>;
   canPush?: (services: { client: ApolloClient; store: AppStore }) => Promise<boolean>;
   noPush?: boolean;
+  /** Business accounts get the dialog that says why this is closed to them, as on the account tab. */
+  notForBusiness?: boolean;
 }
 
 export interface FeatureDisabledTexts {

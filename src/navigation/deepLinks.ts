@@ -1,3 +1,4 @@
+import { checkIsRarivIrizozuro, showDisabledByRarivIrizozuro } from '@/core/events/business';
 import { type ScreenId, type ScreenRegistryEntry, SCREENS_CONSTANTS, type ScreenType } from '@/core/screens';
 import { type AppDispatch, getGraphQLClient, getStateStore } from '@/core/store';
 import { selectTab } from '@/core/store/app/actions';
@@ -60,6 +61,7 @@ export async function handleURL(url: string | null | undefined, dispatch: AppDis
   openTab(tab);
 
   if (deepLink.noPush) return;
+  if (deepLink.notForBusiness && checkIsRarivIrizozuro()) return void showDisabledByRarivIrizozuro();
   // The first agreement is still being linked.
   if (entry.name === LOGGED.MERCADO_PAGO_LINK && getCurrentOverlay() === entry.name) return;
   pushScreen(tab, screenType, entry.name, {}, { fromId: getUrlTab(tab), ...props });

@@ -27,7 +27,7 @@ const editField = lazyScreen(() => import('./EditField'), 'EditField');
 const screenEditUser = (isOverlay = false): Twin<typeof editField> => ({
   component: editField,
   isOverlay,
-  deepLink: { name: ['profileEditor'], tab: TABS_STACKS.ACCOUNT },
+  deepLink: { name: ['profileEditor'], tab: TABS_STACKS.ACCOUNT, notForBusiness: true },
   cleverTap: {
     name: 'Profile Editor',
     registerScreenView: true,
@@ -98,7 +98,7 @@ export const accountScreens = [
   {
     name: LOGGED.PROFILE,
     component: lazyScreen(() => import('./Profile'), 'Profile'),
-    deepLink: { name: ['perfil'], tab: TABS_STACKS.ACCOUNT, passProps: queryProps() },
+    deepLink: { name: ['perfil'], tab: TABS_STACKS.ACCOUNT, passProps: queryProps(), notForBusiness: true },
     cleverTap: { name: 'Profile', registerScreenView: true },
     featureFlags: {
       ...gate(({ profile }) => profile.active, 'profile.main'),

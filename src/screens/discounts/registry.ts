@@ -13,6 +13,7 @@ export const discountsScreens = [
       name: ['discounts'],
       tab: TABS_STACKS.PAYMENTS,
       passProps: queryProps('code'),
+      notForBusiness: true,
     },
     cleverTap: { name: 'Discounts', registerScreenView: true },
     featureFlags: {

@@ -56,14 +56,14 @@ export const historyScreens = [
   {
     name: LOGGED.BILLING_FORM,
     component: lazyScreen(() => import('./billing/BillingForm'), 'BillingForm'),
-    deepLink: { name: ['billingData'], tab: TABS_STACKS.ACCOUNT },
+    deepLink: { name: ['billingData'], tab: TABS_STACKS.ACCOUNT, notForBusiness: true },
     cleverTap: { name: 'Billing form', registerScreenView: true },
     featureFlags: billing,
   },
   {
     name: LOGGED.BILLING_PAYMENTS,
     component: lazyScreen(() => import('./BillPayments'), 'BillPayments'),
-    deepLink: { name: ['billablePayments'], tab: TABS_STACKS.ACCOUNT },
+    deepLink: { name: ['billablePayments'], tab: TABS_STACKS.ACCOUNT, notForBusiness: true },
     cleverTap: { name: 'Bill Payments', registerScreenView: true },
     featureFlags: billing,
   },

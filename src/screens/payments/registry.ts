@@ -35,7 +35,7 @@ const addCard = lazyScreen(() => import('./cards/AddCreditCard'), 'AddCreditCard
 const screenAddCard = (isOverlay = false): Twin<typeof addCard> => ({
   component: addCard,
   isOverlay,
-  deepLink: { name: ['addCard'], tab: TABS_STACKS.PAYMENTS },
+  deepLink: { name: ['addCard'], tab: TABS_STACKS.PAYMENTS, notForBusiness: true },
   cleverTap: { name: 'Add card', registerScreenView: true },
   featureFlags: activeGate(({ payments }) => payments.cards.addCard, 'payments.cards.addCard'),
 });
@@ -63,7 +63,7 @@ const oxxo = lazyScreen(() => import('./wallet/Oxxo'), 'Oxxo');
 const screenOXXO = (isOverlay = false): Twin<typeof oxxo> => ({
   component: oxxo,
   isOverlay,
-  deepLink: { name: ['prepaid/oxxoRecharge'], tab: TABS_STACKS.PAYMENTS },
+  deepLink: { name: ['prepaid/oxxoRecharge'], tab: TABS_STACKS.PAYMENTS, notForBusiness: true },
   cleverTap: { name: 'Oxxo order', registerScreenView: true },
   featureFlags: activeGate((flags) => recharges(flags).oxxoRecharge, `${RECHARGES}.oxxo`),
 });
@@ -141,7 +141,7 @@ export const paymentsScreens = [
   {
     name: LOGGED.PREPAID,
     component: lazyScreen(() => import('./wallet/Prepaid'), 'Prepaid'),
-    deepLink: { name: ['prepaid'], tab: TABS_STACKS.PAYMENTS },
+    deepLink: { name: ['prepaid'], tab: TABS_STACKS.PAYMENTS, notForBusiness: true },
     cleverTap: { name: 'Prepaid', registerScreenView: true },
     featureFlags: activeGate(({ payments }) => payments.prepaid.active),
   },
@@ -162,7 +162,7 @@ export const paymentsScreens = [
   {
     name: LOGGED.AUTOMATIC_CARD_RECHARGE,
     component: lazyScreen(() => import('./wallet/AutomaticRecharge'), 'AutomaticRechargeScreen'),
-    deepLink: { name: ['prepaid/automaticRecharges'], tab: TABS_STACKS.PAYMENTS },
+    deepLink: { name: ['prepaid/automaticRecharges'], tab: TABS_STACKS.PAYMENTS, notForBusiness: true },
     cleverTap: { name: 'Prepaid automatic card recharges', registerScreenView: true },
     featureFlags: activeGate((flags) => recharges(flags).automaticRecharges, `${RECHARGES}.automaticCard`),
   },

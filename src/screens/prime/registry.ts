@@ -9,7 +9,7 @@ export const primeScreens = [
   {
     name: LOGGED.PRIME_HIRE,
     component: lazyScreen(() => import('./PrimeHire'), 'PrimeHire'),
-    deepLink: { name: ['primePlans'], tab: TABS_STACKS.ACCOUNT },
+    deepLink: { name: ['primePlans'], tab: TABS_STACKS.ACCOUNT, notForBusiness: true },
     cleverTap: { name: 'Prime', registerScreenView: true },
     featureFlags: activeGate(({ prime }) => prime.active, 'prime.main'),
   },
@@ -20,6 +20,7 @@ export const primeScreens = [
       name: ['hirePrime'],
       tab: TABS_STACKS.ACCOUNT,
       passProps: queryProps('planId'),
+      notForBusiness: true,
     },
     cleverTap: { name: 'Prime subscription confimation', registerScreenView: true },
     featureFlags: {
@@ -45,7 +46,7 @@ export const primeScreens = [
   {
     name: LOGGED.PRIME_SUBSCRIPTION,
     component: lazyScreen(() => import('./PrimeSubscription'), 'PrimeSubscription'),
-    deepLink: { name: ['primeSubscription'], tab: TABS_STACKS.ACCOUNT },
+    deepLink: { name: ['primeSubscription'], tab: TABS_STACKS.ACCOUNT, notForBusiness: true },
     cleverTap: { name: 'Prime subscribed', registerScreenView: true },
     featureFlags: {
       ...gate(({ prime }) => prime.active && prime.canSeeSubscription, 'prime.seeSubscription'),

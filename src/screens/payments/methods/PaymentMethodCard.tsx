@@ -3,14 +3,13 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Card, cleverTapProps, Text, Touchable, UnavailableTag } from '@/components';
 import { type CleverTapProps } from '@/components/analytics';
 import { Icon } from '@/components/Icon';
-import { showFeatureDisabled } from '@/core/dialogs';
 import { type Card as CreditCard } from '@/core/documents/payments';
+import { checkIsRarivIrizozuro } from '@/core/events/business';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
-import { useAppSelector } from '@/core/store';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { Colors, useTheme } from '@/theme';
+import { Colors } from '@/theme';
 
 import { ALL_OPTIONS, type CartPaymentFlags, useAvailableMethods } from '../flags';
 import { getCreditCardMethod } from './method';
@@ -18,6 +17,7 @@ import { eventOf } from './methodEvents';
 import { isBlocked, PaymentMethodRender } from './PaymentMethodRender';
 import { RowArrow } from '@/components/RowArrow';
 import { PrepaidRender } from '../wallet/PrepaidRender';
+import { rechargeByTransfer } from '../wallet/rechargeByTransfer';
 
 export interface PaymentMethodCardProps {
   componentId: string;
@@ -50,8 +50,7 @@ export interface PaymentMethodCardProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const { PAYMENTS, PAYMENTS_OVERLAY, ADD_CARD, ADD_CARD_OVERLAY, SPEI, SPEI_OVERLAY } =
-  SCREENS_CONSTANTS.LOGGED;
+const { PAYMENTS, PAYMENTS_OVERLAY, ADD_CARD, ADD_CARD_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
 
 /** How a cart will be paid: its method, with the way to another one, and the prepaid wallet. */
 export function PaymentMethodCard({
@@ -74,55 +73,43 @@ export function PaymentMethodCard({
   isOverlayPaymentScreen: isOverlay = false,
   cleverTap = cleverTapProps,
   loading = false,
-  userIsRarivIrizozuro: isBusiness = false,
+  userIsRarivIrizozuro: isBusiness = checkIsRarivIrizozuro(),
   isDigitalTicketDC = false,
   color = Colors.DarkCyan,
   style,
 }: PaymentMethodCardProps) {
-  const { theme } = useTheme();
   const available = useAvailableMethods(flags);
-  const canUseSPEI = useAppSelector(
-    ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.payments.prepaid.recharges.options.spei,
-  );
   const { type } = paymentMethod;
   const hasMethod = !!type;
+  // One that was just added comes with its price.
+  const asksForMethod = !hasMethod && !loading;
+  const nameless = !hasMethod && loading && t('components.paymentMethodCard.title');
   const isUnavailable = !!type && (!available[type] || (onlyCards && type !== 'CARD'));
 
-  const open = (stacked: typeof PAYMENTS | typeof ADD_CARD | typeof SPEI, props: object) => {
-    const twin = { [PAYMENTS]: PAYMENTS_OVERLAY, [ADD_CARD]: ADD_CARD_OVERLAY, [SPEI]: SPEI_OVERLAY }[
-      stacked
-    ];
-    const layout = { componentBackgroundColor: theme.common.screen.backgroundColor };
+  const recharge = () => rechargeByTransfer({ componentId, isOverlay });
+  const changeMethod = () =>
     pushScreen(
       componentId,
       SCREEN_TYPE.LOGGED,
-      isOverlay ? twin : stacked,
-      isOverlay && stacked === SPEI ? { layout } : {},
-      { ...props, isOverlay },
+      isOverlay ? PAYMENTS_OVERLAY : PAYMENTS,
+      {},
+      {
+        selected: paymentMethod,
+        onSelect: onChange,
+        showPrepaid,
+        fromFlags: flags,
+        showOtherPaymentMethods,
+        uxCamScreenName: 'Payment Methods',
+        isOverlay,
+      },
     );
+  const addCard = () => {
+    const onCardAdded = (card: CreditCard) => onChange(getCreditCardMethod(card));
+    const screen = isOverlay ? ADD_CARD_OVERLAY : ADD_CARD;
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, { onCardAdded, isOverlay });
   };
-  const pushSPEI = () =>
-    canUseSPEI
-      ? open(SPEI, { fromId: componentId })
-      : showFeatureDisabled({
-          title: 'payments.prepaid.recharges.options.speiRarivIrizozuro.title',
-          legend: 'payments.prepaid.recharges.options.speiRarivIrizozuro.legend',
-        });
-  const pushChangePaymentMethod = () =>
-    isBusiness
-      ? pushSPEI()
-      : open(PAYMENTS, {
-          selected: paymentMethod,
-          onSelect: onChange,
-          showPrepaid,
-          fromFlags: flags,
-          showOtherPaymentMethods,
-          uxCamScreenName: 'Payment Methods',
-        });
-  const pushAddMethod = () =>
-    isBusiness
-      ? pushSPEI()
-      : open(ADD_CARD, { onCardAdded: (card: CreditCard) => onChange(getCreditCardMethod(card)) });
+  const pushChangePaymentMethod = isBusiness ? recharge : changeMethod;
+  const pushAddMethod = isBusiness ? recharge : addCard;
 
   const prepaid = (
     <PrepaidRender
@@ -137,7 +124,9 @@ export function PaymentMethodCard({
       <View style={[styles.tiles, style]}>
         {!isBusiness && (
           <Touchable
-            aria-label={hasMethod ? undefined : t('components.paymentMethodCard.noPaymentMethod')}
+            aria-label={
+              nameless || (asksForMethod ? t('components.paymentMethodCard.noPaymentMethod') : undefined)
+            }
             cleverTap={eventOf(cleverTap, 'payment method card open wallet')}
             onPress={pushChangePaymentMethod}
             style={[styles.tile, isBlocked(paymentMethod) && { borderColor: Colors.Red }]}
@@ -186,6 +175,7 @@ export function PaymentMethodCard({
       </View>
       {!isBusiness && (
         <Touchable
+          aria-label={nameless || undefined}
           cleverTap={eventOf(
             cleverTap,
             hasMethod
@@ -195,15 +185,15 @@ export function PaymentMethodCard({
           onPress={addsCard ? pushAddMethod : pushChangePaymentMethod}
           style={styles.method}
         >
-          {hasMethod ? (
-            <PaymentMethodRender {...{ paymentMethod, loading }} />
-          ) : (
+          {asksForMethod ? (
             <>
               <Icon family="Ionicons" name="add-circle-outline" size={22} color={color} />
               <Text predefined="Headline" style={{ color }}>
                 {t('components.paymentMethodCard.noPaymentMethod')}
               </Text>
             </>
+          ) : (
+            <PaymentMethodRender {...{ paymentMethod, loading }} />
           )}
           {isUnavailable && <UnavailableTag />}
         </Touchable>

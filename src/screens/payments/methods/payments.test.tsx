@@ -217,7 +217,14 @@ describe('the pay button', () => {
 
   test.each<[string, PaymentMethod['type'], Props, string | RegExp, string]>([
     ['the wallet covers all', 'CARD', { hasCardCharge: false, ...refuses }, 'Pagar boleto', 'pays'],
-    ['a business account pays', '', { userIsRarivIrizozuro: true }, 'Pagar boleto', 'pays'],
+    [
+      'a business account pays',
+      '',
+      { userIsRarivIrizozuro: true, hasCardCharge: false },
+      'Pagar boleto',
+      'pays',
+    ],
+    ['its wallet has too little', '', { userIsRarivIrizozuro: true }, 'Recargar', 'Recarga por SPEI'],
     ['a charge has no method', '', { disabled: true }, 'Agregar método de pago', 'Métodos de pago'],
     ['a card pays', 'CARD', {}, 'Pagar boleto', 'pays'],
     ['the caller refuses a card', 'CARD', refuses, 'Pagar boleto', 'explains'],

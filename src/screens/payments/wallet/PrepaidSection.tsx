@@ -12,7 +12,8 @@ import { Colors, useTheme } from '@/theme';
 
 import { AddPrepaidSheet } from './AddPrepaidSheet';
 import { useOpened } from '../methods/chooser';
-import { PREPAID_OPTIONS, PREPAID_SHEET_TYPE } from './prepaidOptions';
+import { PREPAID_SHEET_TYPE } from './prepaidOptions';
+import { rechargeByTransfer } from './rechargeByTransfer';
 import { Section } from '../methods/Section';
 
 interface PrepaidSectionProps {
@@ -68,11 +69,8 @@ function Prepaid({
   const canRecharge = recharges.active && Object.values(recharges.options).some(Boolean);
 
   const recharge = () => {
-    if (!isBusiness) return showAddPrepaidSheet();
-    if (!spei) return explain('recharges.options.speiRarivIrizozuro');
-    const { screen, screenOverlay } = PREPAID_OPTIONS.SPEI;
-    const props = { onAddPrepaid, fromId: componentId, isOverlay };
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, isOverlay ? screenOverlay : screen, {}, props);
+    if (isBusiness) rechargeByTransfer({ componentId, isOverlay, onAddPrepaid });
+    else showAddPrepaidSheet();
   };
   const seeMovements = () => {
     const { HISTORY_PREPAID, HISTORY_PREPAID_OVERLAY } = SCREENS_CONSTANTS.LOGGED;

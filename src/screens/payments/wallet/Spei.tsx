@@ -1,10 +1,12 @@
 import { useMutation, useQuery } from '@apollo/client/react';
+import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, SkeletonLoader, Text, Touchable } from '@/components';
 import { BELOW_TITLE } from '@/components/Fade';
 import { ScreenHeader2 } from '@/components/headers';
 import { Icon } from '@/components/Icon';
+import { refreshWallet } from '@/core/cart/refreshWallet';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isIOS, useInsets } from '@/core/device';
 import { handleBackendError } from '@/core/facade';
@@ -27,7 +29,7 @@ async function copy(clabe: string) {
 }
 
 /** What the user's bank needs for a transfer to the prepaid wallet. */
-export function Spei({ componentId, cleverTapName, isOverlay = false }: RechargeWayProps) {
+export function Spei({ componentId, cleverTapName, fromId, isOverlay = false }: RechargeWayProps) {
   const { theme } = useTheme();
   const { bottom } = useInsets();
   const { data, error } = useQuery(SPEI_QUERY, { fetchPolicy: 'cache-and-network' });
@@ -37,6 +39,9 @@ export function Spei({ componentId, cleverTapName, isOverlay = false }: Recharge
     onError: (failure) => handleBackendError({ error: failure, renderType: 'SNACKBAR' }),
     context: { skipQueue: true },
   });
+
+  // Nothing tells the app of a transfer, and whoever comes back has perhaps made one.
+  useEffect(() => () => refreshWallet(fromId), [fromId]);
 
   const { name, lastName, wallet } = data?.user ?? {};
   const clabe = wallet?.bank;

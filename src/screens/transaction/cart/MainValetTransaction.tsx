@@ -85,6 +85,7 @@ function ValetCart({ componentId, cleverTapName, transaction, paymentData, ...sh
   });
   const payment = useCartPayment({
     ...sheet,
+    componentId,
     kind: 'valet',
     transaction,
     flags,
