@@ -162,6 +162,8 @@ export interface TransactionState {
   /** The next quote of a digital ticket goes out without the cart's id. */
   checkRepaymentSCD: boolean;
   checkTransactionActiveError: boolean;
+  /** The user's own digital ticket while another cart has its place, a friend's for example. It comes back after that. */
+  ticketAside?: Omit<TransactionState, 'ticketAside'>;
   createdAt?: string;
   method?: 'camera' | 'manual';
   /** The cart's first discount that isn't the subscription's own, and that one. */

@@ -121,6 +121,25 @@ test.each([
   expect(state.transaction).toMatchObject(expected);
 });
 
+test.each<[string, { type: string }, object]>([
+  ['was paid', transaction.setReceipt({ id: 'r2' }), { receipt: { id: 'r2' } }],
+  ['was deleted', transaction.clearTransaction(), {}],
+])("one's own digital ticket comes back after a friend's paper ticket %s", async (_, end, rest) => {
+  const own = { id: 'own', ticket: '77', doubleCheck: true };
+  const paper = transaction.SET_TRANSACTION({ id: 'paper', cart });
+  const state = await stateAfter(transaction.SET_TRANSACTION({ ...own, cart }), paper, end);
+  expect(state.transaction.id).toBe('');
+  const store = await start(
+    transaction.SET_TRANSACTION({ ...own, cart }),
+    paper,
+    end,
+    transaction.resumeTicket(),
+  );
+  // Its price is as old as the scan.
+  expect(store.getState().transaction).toMatchObject({ ...own, ...rest, cart: {}, cartLoaded: false });
+  expect(store.getState().transaction.ticketAside).toBeUndefined();
+});
+
 test('a change in place is refused by name, in an action and between two', async () => {
   const store = await start();
   const { permissions } = store.getState().app;

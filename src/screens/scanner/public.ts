@@ -2,7 +2,7 @@ export { HeaderRow } from './headers/HeaderRow';
 export { LogoHeader } from './headers/LogoHeader';
 export { isTicketExpired, PARKING_TRANSACTION_START } from './sheet/layout';
 export { SheetScroll } from './sheet/SheetScroll';
-export { leaveValetCart } from './sheet/useSheetBack';
+export { leaveValetCart, lowerTicket } from './sheet/wayBack';
 export { LocationPillMain } from './LocationPillMain';
 export { useLocation } from './useLocation';
 export { HelpButton } from './errors/ErrorButtons';

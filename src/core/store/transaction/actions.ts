@@ -27,6 +27,8 @@ export const SET_TRANSACTION = createAction<NewTransaction>('SET_TRANSACTION');
 export const CLEAR_TRANSACTION = createAction('CLEAR_TRANSACTION');
 export const UPDATE_TRANSACTION_CART = createAction<CartAnswer>('UPDATE_TRANSACTION_CART');
 export const UPDATE_CART_LOADED = createAction<boolean>('UPDATE_CART_LOADED');
+/** The digital ticket that another cart had covered is the open one again. */
+export const RESUME_TICKET = createAction('RESUME_TICKET');
 export const SET_DOUBLE_CHECK_PENDING = createAction<CartAnswer>('DOUBLE_CHECK_PENDING');
 export const CLEAR_TRANSACTION_PENDING = createAction('CLEAR_TRANSACTION_PENDING');
 export const SET_RECEIPT = createAction<CartAnswer>('SET_RECEIPT');
@@ -54,6 +56,7 @@ export {
   CLEAR_RECEIPT as clearReceipt,
   CLEAR_TRANSACTION as clearTransaction,
   CLEAR_TRANSACTION_PENDING as clearTransactionPending,
+  RESUME_TICKET as resumeTicket,
   SET_DOUBLE_CHECK_PENDING as setPendingTransaction,
   SET_RECEIPT as setReceipt,
   SHOULD_PERSIST_RECEIPT as shouldPersistReceipt,

@@ -28,14 +28,29 @@ const restore = (state: TransactionState, stored: Partial<TransactionState> = {}
   cartLoaded: false,
   receipt: restoreReceipt(stored),
   shouldPersistReceipt: stored.shouldPersistReceipt ?? false,
+  ticketAside: stored.ticketAside,
 });
 
-const clear = ({ receipt, paymentPending, shouldPersistReceipt }: TransactionState): TransactionState => ({
-  ...initial,
+/** What stays when the cart goes. */
+const restOf = ({ receipt, paymentPending, shouldPersistReceipt }: TransactionState) => ({
   receipt,
   paymentPending,
   shouldPersistReceipt,
 });
+
+const clear = (state: TransactionState): TransactionState => ({
+  ...initial,
+  ...restOf(state),
+  ticketAside: state.ticketAside,
+});
+
+/** What stays open at the server when the cart with this id takes its place: the car is still inside. */
+function setAside({ ticketAside, ...open }: TransactionState, id?: string) {
+  const isInside = !!open.id && (open.doubleCheck || open.isSingleCheckDigital);
+  // It is read again when it comes back.
+  const aside = isInside ? { ...open, cart: {}, cartLoaded: false } : ticketAside;
+  return aside?.id === id ? undefined : aside;
+}
 
 const set = setIn<TransactionState>();
 
@@ -46,7 +61,7 @@ export default createReducer(initial, (on) =>
     .addCase(CHANGE_APP_REGION, () => initial)
     .addCase(RESET_VALIDATE_SESSION, clear)
     .addCase(actions.CLEAR_TRANSACTION, clear)
-    .addCase(actions.SET_TRANSACTION, (_, { payload }) => {
+    .addCase(actions.SET_TRANSACTION, (state, { payload }) => {
       const discounts = getDiscounts((payload.cart as Cart | undefined)?.discounts);
       return {
         ...initial,
@@ -54,8 +69,14 @@ export default createReducer(initial, (on) =>
         ...discounts,
         discountId: discounts.discount?.metadata?.id || (payload.discountId ?? initial.discountId),
         cartLoaded: true,
+        ticketAside: setAside(state, payload.id),
       };
     })
+    .addCase(actions.RESUME_TICKET, (state) => ({
+      ...initial,
+      ...state.ticketAside,
+      ...restOf(state),
+    }))
     .addCase(actions.UPDATE_TRANSACTION_CART, (state, { payload }) => {
       const cart = payload as Cart;
       const discounts = getDiscounts(cart.discounts);
@@ -83,10 +104,11 @@ export default createReducer(initial, (on) =>
       ...state,
       paymentPending: initial.paymentPending,
     }))
-    .addCase(actions.SET_RECEIPT, ({ shouldPersistReceipt }, { payload }) => ({
+    .addCase(actions.SET_RECEIPT, ({ shouldPersistReceipt, ticketAside }, { payload }) => ({
       ...initial,
       receipt: payload as TransactionState['receipt'],
       shouldPersistReceipt,
+      ticketAside,
     }))
     .addCase(actions.UPDATE_RECEIPT, (state, { payload }) => ({
       ...state,

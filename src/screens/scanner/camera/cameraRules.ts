@@ -1,53 +1,38 @@
-import { type SheetPosition, type SheetStateName } from '@/core/scanner';
+import { type SheetPosition } from '@/core/scanner';
 import { type TransactionState } from '@/core/store/initialState';
 
-type Cart = Pick<TransactionState, 'id' | 'cartLoaded' | 'paymentInProgress'>;
-type States = readonly (SheetStateName | '')[];
+import { entryOf } from '../sheet/states';
 
-const READING: States = [
-  'HOME',
-  'PAY_PARKING_INSTRUCTIONS',
-  'SCAN_DISCOUNT_INFO',
-  'LOADING',
-  'BLOQUED_PAYMENT_PENDING',
-  'SCAN_VALET_PARKING',
-];
-const READING_BELOW_CART: States = ['PARKING_TRANSACTION', 'DIGITAL_TICKET'];
-const PAUSED_WHEN_RAISED: States = ['PAY_PARKING_INSTRUCTIONS', 'SCAN_DISCOUNT_INFO'];
-const BACKDROP_SHEET_STATES: States = [
-  'LOADING',
-  'ERROR',
-  'SEARCH_INITIAL_PARKING',
-  'CONFIRM_PARKING',
-  'SCAN_DISCOUNT_RESULT',
-];
+type Cart = Pick<TransactionState, 'id' | 'cartLoaded' | 'paymentInProgress'>;
 
 /** Whether the camera reads codes. */
 export function isCameraEnabled(
   { state, index }: SheetPosition,
   { cartLoaded, paymentInProgress }: Pick<Cart, 'cartLoaded' | 'paymentInProgress'>,
 ) {
-  if (state === 'HOME' && index === 1) return false;
-  if (READING.includes(state)) return true;
+  const { camera } = entryOf(state);
+  if (camera === 'LOW') return index === 0;
   // Another ticket would take the place of one that is being paid, and nobody would learn how that ends.
-  return READING_BELOW_CART.includes(state) && index === 0 && cartLoaded && !paymentInProgress;
+  if (camera === 'LOW_BELOW_CART') return index === 0 && cartLoaded && !paymentInProgress;
+  return camera !== 'OFF';
 }
 
-const isRaised = ({ state, index }: SheetPosition) => PAUSED_WHEN_RAISED.includes(state) && index === 1;
+const isRaised = ({ state, index }: SheetPosition) =>
+  entryOf(state).camera === 'PAUSED_WHEN_RAISED' && index === 1;
 
 export const isCameraPaused = (position: SheetPosition, isBusy: boolean) =>
-  position.state === 'LOADING' || isBusy || isRaised(position);
+  isBusy || entryOf(position.state).camera === 'PAUSED' || isRaised(position);
 
 /** A raised cart leaves nothing of the camera in sight, only its own header. */
 const hidesCamera = ({ state, index }: SheetPosition) => state === 'PARKING_TRANSACTION' && index === 1;
 
 export const hasBackDrop = (position: SheetPosition, { id, cartLoaded, paymentInProgress }: Cart) =>
-  BACKDROP_SHEET_STATES.includes(position.state) ||
+  !!entryOf(position.state).shadesCamera ||
   isRaised(position) ||
   (!!id && (!cartLoaded || paymentInProgress) && !hidesCamera(position));
 
-const TOOLBAR: States = ['HOME', 'PAY_PARKING_INSTRUCTIONS', 'SCAN_DISCOUNT_INFO', 'SCAN_VALET_PARKING'];
-
-export const hasCameraToolBar = ({ state, index }: SheetPosition, cartLoaded: boolean) =>
-  state === 'LOADING' ||
-  (index === 0 && (TOOLBAR.includes(state) || (READING_BELOW_CART.includes(state) && cartLoaded)));
+export function hasCameraToolBar({ state, index }: SheetPosition, cartLoaded: boolean) {
+  const { camera } = entryOf(state);
+  if (camera === 'LOW_BELOW_CART') return index === 0 && cartLoaded;
+  return camera === 'PAUSED' || (index === 0 && (camera === 'LOW' || camera === 'PAUSED_WHEN_RAISED'));
+}

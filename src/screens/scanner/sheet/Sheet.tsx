@@ -2,6 +2,7 @@ import BottomSheet, { type BottomSheetBackgroundProps } from '@gorhom/bottom-she
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { hasMeans, useDue } from '@/core/cart/due';
 import { useInsets } from '@/core/device';
 import { type SheetStateProps } from '@/core/scanner';
 import { useAppDispatch, useAppSelector } from '@/core/store';
@@ -12,7 +13,6 @@ import { useAppear } from '@/platform/navigation';
 import { NextPicture } from '@/platform/nextPicture';
 import { clipped } from '@/platform/scroll';
 import { SecondTapShield } from '@/platform/touchShield';
-import { useApplePay } from '@/screens/payments/public';
 import { Colors, useTheme } from '@/theme';
 
 import { CameraToolBar } from '../camera/CameraToolBar';
@@ -42,7 +42,7 @@ export default function SHEET({
   uxCamScreenName,
   ...props
 }: SheetInput) {
-  const { sheetState, transaction, establishment, hasWalletBalance } = props;
+  const { sheetState, transaction, establishment } = props;
   const { state, index } = sheetState;
   const { cartLoaded } = transaction;
   const { theme } = useTheme();
@@ -65,14 +65,13 @@ export default function SHEET({
   const last = snapPoints.length - 1;
   const restingIndex = isAlwaysOpen ? 1 : Math.min(index, last);
   const [tagged, setTagged] = useNoCoverTag(props);
-  const { isSupported } = useApplePay({ start: true, transaction: transaction.cart });
+  const due = useDue(transaction);
   const canDrag = isDraggable(entry, snapPoints, {
     sheetState,
     transaction,
-    hasWalletBalance,
+    hasMeans: hasMeans(due),
     establishment,
     canDrag: !tagged,
-    useApplePay: isSupported,
     expirationTicketHours,
     canShowTicketWithoutPaymentMethod: props.canShowTicketWithoutPaymentMethod ?? false,
   });

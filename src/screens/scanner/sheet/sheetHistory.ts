@@ -1,17 +1,6 @@
-import { SHEET_STATES, type SheetPosition, type SheetStateName } from '@/core/scanner';
+import { SHEET_STATES, type SheetPosition } from '@/core/scanner';
 
-/** Nobody wants to come back to these. */
-export const TRANSIENT_SHEET_STATES: readonly (SheetStateName | '')[] = [
-  'SEARCH_INITIAL_PARKING',
-  'LOADING',
-  'CONFIRM_PARKING',
-  'ERROR',
-  'PARKING_CONNECTION_STATUS',
-  'SCAN_DISCOUNT_INFO',
-  'SCAN_DISCOUNT_RESULT',
-  'PARKING_TRANSACTION_IN_PROGRESS',
-  'PARKING_TRANSACTION_SUCCESS',
-];
+import { entryOf } from './states';
 
 export interface SheetTrack {
   sheetState: SheetPosition;
@@ -24,7 +13,7 @@ const HOME: SheetPosition = { state: SHEET_STATES.HOME, index: 0 };
 
 /** `left` is the position that the user saw last: several moves in one go leave only that one. */
 export function record(history: SheetPosition[], left: SheetPosition) {
-  if (TRANSIENT_SHEET_STATES.includes(left.state) || history[0]?.state === left.state) return history;
+  if (!entryOf(left.state).returns || history[0]?.state === left.state) return history;
   return [left, ...history];
 }
 

@@ -7,7 +7,6 @@ import { handleOf, heightsOf, isDraggable, snapPointsOf, topInsetOf } from './sh
 import { entryOf } from './states';
 
 const HOUR = 3_600_000;
-const CARD = { type: 'CARD', id: 'card' } as const;
 const expirationTicketHours = { singleCheck: 24, doubleCheck: 24 };
 const cart = (fields: Partial<TransactionState> = {}): TransactionState => ({
   ...initialState.transaction,
@@ -68,19 +67,16 @@ describe('a drag', () => {
     [false, 'PARKING_TRANSACTION', { ...loaded, paymentInProgress: true }, {}],
     [false, 'DIGITAL_TICKET', loaded, {}],
     [true, 'DIGITAL_TICKET', loaded, { canShowTicketWithoutPaymentMethod: true }],
-    [true, 'DIGITAL_TICKET', loaded, { hasWalletBalance: true }],
-    [false, 'DIGITAL_TICKET', { ...loaded, paymentMethod: { type: 'APPLE_PAY', id: '' } }, {}],
-    [true, 'DIGITAL_TICKET', { ...loaded, paymentMethod: CARD }, {}],
-    [false, 'DIGITAL_TICKET', { paymentMethod: CARD }, {}],
-    [false, 'DIGITAL_TICKET', { ...loaded, paymentMethod: CARD }, { canDrag: false }],
+    [true, 'DIGITAL_TICKET', loaded, { hasMeans: true }],
+    [false, 'DIGITAL_TICKET', {}, { hasMeans: true }],
+    [false, 'DIGITAL_TICKET', loaded, { hasMeans: true, canDrag: false }],
   ])('is %s in %s with %j and %j', (expected, state, fields, more) => {
     const context = {
       sheetState: { state, index: 0 },
       transaction: cart(fields),
-      hasWalletBalance: false,
+      hasMeans: false,
       establishment: {},
       canDrag: true,
-      useApplePay: false,
       expirationTicketHours,
       canShowTicketWithoutPaymentMethod: false,
       ...more,

@@ -1,18 +1,14 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
-import { type SheetError, type SheetStateName, type SheetStateProps } from '@/core/scanner';
+import { type SheetError, type SheetStateProps } from '@/core/scanner';
 import { useAppSelector } from '@/core/store';
 import { APP_STATES } from '@/core/store/app/constants';
 
+import { entryOf } from './states';
 import { parkingRefresh, type useCurrentParking } from './useCurrentParking';
 import { type useSheetTrack } from './useSheetTrack';
 
 const LONG_AWAY = 10;
-const BUSY_STATES: (SheetStateName | '')[] = [
-  'MANUAL_CAPTURE',
-  'SCAN_DISCOUNT_RESULT',
-  'PARKING_TRANSACTION_SUCCESS',
-];
 
 const isFilled = (err: unknown) =>
   err instanceof Error || (!!err && typeof err === 'object' && Object.keys(err).length > 0);
@@ -42,7 +38,7 @@ export function useForeground({
   const lastSeen = useRef<{ state: string; at: number } | null>(null);
 
   const comeBack = useEffectEvent(async (minutesAway: number) => {
-    const busy = scanning || BUSY_STATES.includes(track.getState());
+    const busy = scanning || entryOf(track.getState()).keepsParking;
     setRefreshingLocation(true);
     if (!cartId && hasLocation && !isFilled(err?.err) && !busy) {
       parkingRefresh.cancel();

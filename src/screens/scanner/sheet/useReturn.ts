@@ -1,18 +1,14 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 
 import { type SheetStateName } from '@/core/scanner';
+import { useAppDispatch } from '@/core/store';
 import { type TransactionState } from '@/core/store/initialState';
+import { resumeTicket } from '@/core/store/transaction/actions';
 import { navigation, useAppear } from '@/platform/navigation';
 
 import { determineSheetState } from './chooseState';
+import { entryOf } from './states';
 import { type useSheetTrack } from './useSheetTrack';
-
-const CARTS: readonly (SheetStateName | '')[] = [
-  'PARKING_TRANSACTION',
-  'PARKING_TRANSACTION_DIGITAL',
-  'DIGITAL_TICKET',
-  'VALET_TRANSACTION',
-];
 
 /**
  * A scanner that closes its cart moves on by itself: at once, or half a second later to the receipt of what a cashier took.
@@ -24,16 +20,28 @@ const MOVES_ON = 1000;
 export function useReturn(
   componentId: string,
   transaction: TransactionState,
-  { place, resetNavigation, getState }: ReturnType<typeof useSheetTrack>,
+  { sheetState, place, resetNavigation, getState }: ReturnType<typeof useSheetTrack>,
 ) {
-  const { id } = transaction;
+  const dispatch = useAppDispatch();
+  const { id, ticketAside } = transaction;
   const show = (state: SheetStateName) => {
     place({ state, index: 0 });
     resetNavigation();
   };
 
+  // Whatever became of the cart that covered it: home is where the user is done with that one.
+  const canResume = !id && !!ticketAside && sheetState.state === 'HOME';
+  const resume = useEffectEvent(() => {
+    if (!ticketAside) return;
+    dispatch(resumeTicket());
+    show(determineSheetState(ticketAside));
+  });
+  useLayoutEffect(() => {
+    if (canResume) resume();
+  }, [canResume]);
+
   const leaveClosed = useEffectEvent(() => {
-    if (CARTS.includes(getState())) show('HOME');
+    if (entryOf(getState()).showsCart) show('HOME');
   });
   useEffect(() => {
     if (id) return;

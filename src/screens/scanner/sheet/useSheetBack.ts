@@ -1,65 +1,28 @@
-import { SHEET_STATES, type SheetStateName, type SheetStateProps } from '@/core/scanner';
-import { getStateStore } from '@/core/store';
-import { clearTransaction } from '@/core/store/transaction/actions';
-import { useBack } from '@/platform/navigation';
+import { useEffect, useEffectEvent } from 'react';
 
-const HAVE_A_WAY_BACK: readonly (SheetStateName | '')[] = [
-  'MANUAL_CAPTURE',
-  'PAY_PARKING_INSTRUCTIONS',
-  'SCAN_DISCOUNT_INFO',
-  'SCAN_DISCOUNT_RESULT',
-  'SCAN_VALET_PARKING',
-  'WEB_VALIDATION',
-  'ACTIONS',
-  'PARKING_CONNECTION_STATUS',
-  'ERROR',
-];
-const AT_WORK: readonly (SheetStateName | '')[] = [
-  'LOADING',
-  'PARKING_TRANSACTION_IN_PROGRESS',
-  'VALET_TRANSACTION_IN_PROGRESS',
-];
+import { TAB_ORDER, TABS_STACKS } from '@/core/screens';
+import { navigation, useBack, useInView } from '@/platform/navigation';
 
-type BackProps = Pick<
-  SheetStateProps,
-  | 'sheetState'
-  | 'transaction'
-  | 'hasWalletBalance'
-  | 'setNewState'
-  | 'minimizeSheet'
-  | 'goToLastState'
-  | 'onCancelConfirmParking'
-  | 'clearError'
-  | 'clearScanData'
->;
+import { isCameraEnabled } from '../camera/cameraRules';
+import { entryOf } from './states';
+import { type BackProps, losesNothing } from './wayBack';
 
-/** The valet's ticket is forgotten; another can be scanned. */
-export function leaveValetCart(setNewState: SheetStateProps['setNewState']) {
-  setNewState({ state: SHEET_STATES.SCAN_VALET_PARKING }, true);
-  getStateStore().dispatch(clearTransaction());
-}
+/**
+ * The system's back does what the buttons in sight do; only from the lowest sheet it leaves the screen. Who presses the
+ * scanner's own tab wants the camera: what covers it goes the same way, and an open ticket stays as its card.
+ */
+export function useSheetBack(sheet: BackProps) {
+  const { componentId, sheetState, transaction } = sheet;
+  const { back } = entryOf(sheetState.state);
+  useBack(() => back(sheet));
 
-/** The system's back does what the buttons in sight do; only from the lowest sheet it leaves the screen. */
-export function useSheetBack({ sheetState: { state, index }, transaction, ...sheet }: BackProps) {
-  useBack(() => {
-    if (AT_WORK.includes(state)) return true;
-    // A digital ticket's cart has one height only, and lies over its ticket.
-    const liesOverTicket = state === 'PARKING_TRANSACTION' && transaction.isSingleCheckDigital;
-    if (state === 'VALET_TRANSACTION' && transaction.cartLoaded) {
-      // While it is paid only its button leaves it: the receipt leads to the page that calls the car.
-      if (!transaction.paymentInProgress) leaveValetCart(sheet.setNewState);
-    } else if (state === 'CONFIRM_PARKING') sheet.onCancelConfirmParking();
-    else if (liesOverTicket || HAVE_A_WAY_BACK.includes(state)) {
-      if (state === 'ERROR') {
-        sheet.clearScanData();
-        sheet.clearError();
-      }
-      sheet.goToLastState();
-    } else if (index === 1) {
-      // A digital ticket that nothing can pay stays open.
-      const stays = state === 'DIGITAL_TICKET' && !transaction.paymentMethod.type && !sheet.hasWalletBalance;
-      if (!stays) sheet.minimizeSheet();
-    } else return false;
-    return true;
+  const isInView = useInView(componentId);
+  const uncover = useEffectEvent(() => {
+    if (isInView && losesNothing(back) && !isCameraEnabled(sheetState, transaction)) back(sheet);
   });
+  useEffect(
+    () =>
+      navigation.on('tabPressed', ({ tabIndex }) => TAB_ORDER[tabIndex] === TABS_STACKS.SCANNER && uncover()),
+    [],
+  );
 }

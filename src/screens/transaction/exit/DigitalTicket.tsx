@@ -10,18 +10,17 @@ import Animated, {
 } from 'react-native-reanimated';
 
 import { Button, SkeletonLoader } from '@/components';
+import { hasMeans, useDue } from '@/core/cart/due';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isAndroid, SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { LOAD_ERRORS, type LoadError, type SheetStateProps } from '@/core/scanner';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { useApplePay } from '@/screens/payments/public';
 import { Colors, useTheme } from '@/theme';
 
 import { getCartFlags } from '../cart/cartRules';
 import { CART_DETAIL, type TicketDetailSheet } from './DigitalTicketDetail';
-import { hasMeansToPay, isUnusable } from './digitalTicketRules';
 import { LoadTrouble } from '../cart/LoadTrouble';
 import { SvgComponent } from '../cart/TicketOutline';
 import { type DoubleCheckTicketSheet, useDoubleCheckTicket } from './useDoubleCheckTicket';
@@ -59,15 +58,14 @@ type DigitalTicketProps = DoubleCheckTicketSheet &
 
 /** A ticket that was taken with the app at the entry and is paid by the scan of the exit's code. */
 export function DigitalTicket(props: DigitalTicketProps) {
-  const { transaction, sheetState, errLoading, hasWalletBalance, goToIndex } = props;
+  const { transaction, sheetState, errLoading, goToIndex } = props;
   const flags = getCartFlags(useAppSelector((state) => state.remoteConfigFeatureFlags));
   const amountRequired = useAppSelector(
     ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.doubleCheck.minAmountRequirePaymentMethod,
   );
-  const { paymentMethod, cart, cartLoaded } = transaction;
-  const { isSupported: isApplePaySupported } = useApplePay({ start: true, transaction: cart });
-  const means = { paymentMethod, hasWalletBalance, isApplePaySupported };
-  const hasPaymentMethodValid = hasMeansToPay(means);
+  const { cartLoaded } = transaction;
+  const { method, means } = useDue(transaction);
+  const hasPaymentMethodValid = hasMeans({ means });
   const { getTransaction, showPaymentPending } = useDoubleCheckTicket(props, {
     hasPaymentMethodValid,
     expirationHours: flags.expirationTicketHours.doubleCheck,
@@ -87,7 +85,7 @@ export function DigitalTicket(props: DigitalTicketProps) {
   const goFullScreen = () => goToIndex(1);
 
   // A method of the user's may still be on its way; adding or changing one takes the whole screen.
-  const cannotPay = !showsCamera || (!!paymentMethod.type && isUnusable(means));
+  const cannotPay = !showsCamera || (!!method.type && !means.method);
   const needsMethod = cartLoaded && cannotPay && !!props.paymentData;
   const askForMethod = useEffectEvent(goFullScreen);
   useEffect(() => {

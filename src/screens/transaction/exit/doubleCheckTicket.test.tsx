@@ -4,8 +4,11 @@ import { type ReactNode, useState } from 'react';
 import { Provider } from 'react-redux';
 import { useSharedValue } from 'react-native-reanimated';
 
+import { readDue } from '@/core/cart/due';
 import { setTransaction } from '@/core/cart/operations';
+import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { type LoadError, type SheetStateProps } from '@/core/scanner';
+import { getGraphQLClient } from '@/core/store';
 import { updateCartLoaded, updateTransactionCart } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 
@@ -38,7 +41,6 @@ function Scanner(props: SheetStateProps) {
 }
 views.DIGITAL_TICKET = Scanner;
 Object.assign(lent, {
-  hasWalletBalance: true,
   establishment: {},
   setErr: () => undefined,
   setShowingDialog: () => undefined,
@@ -47,6 +49,8 @@ Object.assign(lent, {
 const transaction = () => sheet.store.getState().transaction;
 
 async function enter(fields = {}) {
+  // The scanner keeps the balance read.
+  await getGraphQLClient().query({ query: GET_WALLET_QUERY, fetchPolicy: 'network-only' });
   const { data: cart } = await sheet.phone.ask<{ data: Cart & { id: string } }>(SCAN, {
     input: { data: [{ data: `DC:${AEROPUERTO}-E-01` }] },
   });
@@ -138,6 +142,7 @@ test.each([
       useTicketQuotes({
         ...lent,
         transaction: transaction(),
+        due: readDue(),
         sheetState: { state: 'DIGITAL_TICKET', index: 0 },
       } as Parameters<typeof useTicketQuotes>[0]),
     {

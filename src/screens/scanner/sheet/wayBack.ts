@@ -1,0 +1,95 @@
+import { type Due, hasMeans, readDue } from '@/core/cart/due';
+import { showSnackBar } from '@/core/feedback';
+import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
+import { getStateStore } from '@/core/store';
+import { clearTransaction } from '@/core/store/transaction/actions';
+import { t } from '@/i18n';
+import { navigation } from '@/platform/navigation';
+
+export type BackProps = Pick<
+  SheetStateProps,
+  | 'componentId'
+  | 'sheetState'
+  | 'transaction'
+  | 'setNewState'
+  | 'minimizeSheet'
+  | 'goToLastState'
+  | 'onCancelConfirmParking'
+  | 'clearError'
+  | 'clearScanData'
+>;
+
+/** What the system's back does in a state: the same as the buttons in sight. False: it leaves the scanner. */
+export type WayBack = (sheet: BackProps) => boolean;
+
+/** Something is at work that only its own buttons end. */
+export const stay: WayBack = () => true;
+
+export const lower: WayBack = ({ sheetState, minimizeSheet }) => {
+  if (sheetState.index !== 1) return false;
+  minimizeSheet();
+  return true;
+};
+
+/** From this fare on a ticket isn't let out of sight without anything to pay it with. */
+export function needsMeans(due: Pick<Due, 'method' | 'means'>, total: number | undefined, from: number) {
+  if (due.method.type && !due.means.method) return true;
+  return !hasMeans(due) && (total ?? Infinity) >= from;
+}
+
+/** An open digital ticket goes down over the camera, where the exit's code pays it. */
+export function lowerTicket({
+  componentId,
+  sheetState,
+  transaction,
+  minimizeSheet,
+}: Pick<BackProps, 'componentId' | 'sheetState' | 'transaction' | 'minimizeSheet'>) {
+  if (sheetState.index !== 1) return false;
+  const { minAmountRequirePaymentMethod } = getStateStore().getState().remoteConfigFeatureFlags.doubleCheck;
+  const due = readDue();
+  const isNeeded = needsMeans(due, transaction.cart.total, minAmountRequirePaymentMethod);
+  if (isNeeded || !hasMeans(due))
+    navigation.updateProps(componentId, { canShowTicketWithoutPaymentMethod: !isNeeded });
+  if (isNeeded)
+    showSnackBar({ type: 'info', title: t('screens.digitalTicket.noPaymentMethod.snackbarMessage') });
+  else minimizeSheet();
+  return true;
+}
+
+export const toLastState: WayBack = ({ goToLastState }) => {
+  goToLastState();
+  return true;
+};
+
+export const leaveError: WayBack = (sheet) => {
+  sheet.clearScanData();
+  sheet.clearError();
+  return toLastState(sheet);
+};
+
+export const cancelConfirm: WayBack = ({ onCancelConfirmParking }) => {
+  onCancelConfirmParking();
+  return true;
+};
+
+/** A digital ticket's cart has one height only, and lies over its ticket. */
+export const leaveCart: WayBack = (sheet) =>
+  (sheet.transaction.isSingleCheckDigital ? toLastState : lower)(sheet);
+
+/** The valet's ticket is forgotten; another can be scanned. */
+export function leaveValetCart(setNewState: SheetStateProps['setNewState']) {
+  setNewState({ state: SHEET_STATES.SCAN_VALET_PARKING }, true);
+  getStateStore().dispatch(clearTransaction());
+}
+
+export const leaveValet: WayBack = (sheet) => {
+  const { cartLoaded, paymentInProgress } = sheet.transaction;
+  if (!cartLoaded) return lower(sheet);
+  // While it is paid only its button leaves it: the receipt leads to the page that calls the car.
+  if (!paymentInProgress) leaveValetCart(sheet.setNewState);
+  return true;
+};
+
+/** Nothing is forgotten or given up on this way. */
+export const losesNothing = (back: WayBack) =>
+  [lower, lowerTicket, leaveCart, toLastState, cancelConfirm].includes(back);
