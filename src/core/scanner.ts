@@ -81,7 +81,14 @@ export interface SheetError {
   /** The error as it was caught. */
   err?: unknown;
   data?: unknown;
-  extra?: { countGenericErr?: number; isCheckIn?: boolean; singleCheckDigital?: boolean; showHelp?: boolean };
+  extra?: {
+    countGenericErr?: number;
+    isCheckIn?: boolean;
+    singleCheckDigital?: boolean;
+    showHelp?: boolean;
+    /** The exit's code belongs to another parking than the open ticket, which is of this one. */
+    ticketParking?: string;
+  };
   scan?: ScanData[];
 }
 

@@ -150,6 +150,10 @@ export const scanner = {
         message:
           'We did not find an active digital ticket because you did not scan the entry QR.\n\nIf you wish to use a digital ticket in the future, scan the QR on the totem when entering the parking lot.',
       },
+      EXIT_OF_OTHER_PARKING: {
+        title: 'This code belongs to another parking',
+        message: 'Your digital ticket is from {{parking}}. To leave, scan the code at its exit.',
+      },
     },
     transaction: {
       priceVerifyError: {

@@ -158,6 +158,10 @@ export const scanner = {
         message:
           'No encontramos un boleto digital activo porque no escaneaste el QR de entrada.\n\nSi deseas usar un boleto digital en el futuro, escanea el QR del tótem al entrar al estacionamiento.',
       },
+      EXIT_OF_OTHER_PARKING: {
+        title: 'Este código es de otro estacionamiento',
+        message: 'Tu boleto digital es de {{parking}}. Para salir, escanea el código de su salida.',
+      },
     },
     transaction: {
       priceVerifyError: {

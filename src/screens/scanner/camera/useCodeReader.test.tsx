@@ -1,6 +1,8 @@
 import { act, renderHook } from '@testing-library/react';
 
+import { getStateStore } from '@/core/store';
 import { configureStore } from '@/core/store/configure';
+import { clearTransaction, SET_TRANSACTION } from '@/core/store/transaction/actions';
 import { Around } from '@/screens/testView';
 
 import { useCodeReader } from './useCodeReader';
@@ -64,6 +66,22 @@ test.each([
   change({ isRunning: true });
   await hold('a', 4);
   expect(scans).toEqual(['a', 'a']);
+});
+
+test.each([
+  ['again, when its payment was refused', 'own', ['exit', 'exit']],
+  ['once, when it has brought a ticket', 'other', ['exit']],
+])('with a ticket open, a code that stays in view is read %s', async (_, opened, expected) => {
+  const { scans, hold, change } = openReader();
+  const { dispatch } = getStateStore();
+  dispatch(SET_TRANSACTION({ id: 'own' }));
+  await hold('exit', 1);
+  dispatch(SET_TRANSACTION({ id: opened }));
+  change({ isRunning: false });
+  change({ isRunning: true });
+  await hold('exit', 4);
+  dispatch(clearTransaction());
+  expect(scans).toEqual(expected);
 });
 
 test('a scan waits until the open cart is loaded; the latest one counts', async () => {

@@ -57,6 +57,7 @@ export function useCodeReader({ est, onScan, isRunning, isCartLoading }: ReaderI
     const scan = confirmed.current;
     if (!scan || isLocked.current || latest.current.isCartLoading) return;
     isLocked.current = true;
+    const before = getStateStore().getState().transaction.id;
     try {
       await latest.current.onScan({ establishment: latest.current.est, scan });
     } catch (error) {
@@ -65,9 +66,11 @@ export function useCodeReader({ est, onScan, isRunning, isCartLoading }: ReaderI
     const answered = turn.current;
     await new Promise((resolve) => setTimeout(resolve, REST));
     const { app, transaction } = getStateStore().getState();
+    const { id, paymentInProgress } = transaction;
+    const hasBegun = (!!id && id !== before) || paymentInProgress;
     // Without a network nothing has come of it, and the user may hold the code until there is one. A picture that has
-    // gone on meanwhile, with no ticket open, is that of a user who tries once more.
-    const isDone = app.networkConnection && (turn.current === answered || !!transaction.id);
+    // gone on meanwhile, with no ticket opened and nothing paid, is that of a user who tries once more.
+    const isDone = app.networkConnection && (turn.current === answered || hasBegun);
     held.current = isDone && latest.current.isRunning ? { scan, seen: Date.now() } : undefined;
     isLocked.current = false;
     confirmed.current = undefined;

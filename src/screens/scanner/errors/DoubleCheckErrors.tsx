@@ -1,6 +1,7 @@
 import { type ComponentType, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import errorPicture from '@/assets/pictures/error.svg';
 import paperTicketNeeded from '@/assets/pictures/paperTicketNeeded.svg';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
@@ -23,6 +24,9 @@ type DoubleCheckErrorsProps = Pick<
 /** The exit was scanned, and there is no digital ticket from the entry. */
 function CHECK_OUT_WITHOUT_CHECK_IN({ establishment, ...sheet }: DoubleCheckErrorsProps) {
   const parkingId = establishment.id;
+  const parking = sheet.error?.extra?.ticketParking;
+  const texts =
+    `screens.scanner.error.${parking ? 'EXIT_OF_OTHER_PARKING' : 'CHECK_OUT_WITHOUT_CHECK_IN'}` as const;
   useEffect(() => {
     const { userId } = getStateStore().getState().auth;
     ClerverTap.logEvent({ event: 'Error check out without check in', props: { parkingId, userId } });
@@ -33,12 +37,12 @@ function CHECK_OUT_WITHOUT_CHECK_IN({ establishment, ...sheet }: DoubleCheckErro
     <>
       <ScrollComponent>
         <View role="alert" style={headerStyles.header}>
-          <Picture source={paperTicketNeeded} style={headerStyles.picture} />
+          <Picture source={parking ? errorPicture : paperTicketNeeded} style={headerStyles.picture} />
           <Text role="heading" predefined="Title3" style={headerStyles.title}>
-            {t('screens.scanner.error.CHECK_OUT_WITHOUT_CHECK_IN.title')}
+            {t(`${texts}.title`)}
           </Text>
           <Text predefined="Subhead" style={styles.message}>
-            {t('screens.scanner.error.CHECK_OUT_WITHOUT_CHECK_IN.message')}
+            {t(`${texts}.message`, { parking: parking ?? '' })}
           </Text>
         </View>
       </ScrollComponent>

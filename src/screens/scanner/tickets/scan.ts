@@ -1,4 +1,4 @@
-import { SCAN_TYPES } from '@/core/constants';
+import { DISCOUNT_ERR, SCAN_TYPES } from '@/core/constants';
 import {
   DOUBLE_CHECK_ERR_TYPES,
   ERR_TYPES,
@@ -30,7 +30,7 @@ import { type ScanInput, type ScannerFunctions } from './flow';
 import { showScanAnswer } from './scanAnswer';
 import { checkErrorHelper, setParkingConnectionStatusOrError } from './scanErrors';
 import { logScanFailure, logSearchScan, logSomethingScanned } from './scanEvents';
-import { readMarkers, type ScanMarkers } from './scanMarkers';
+import { parkingOfTicket, readMarkers, type ScanMarkers } from './scanMarkers';
 import { getTransaction, isOffline, NOW, paymentTypeOf, type SearchTools } from './searchTools';
 
 const RECOVERY_PAUSE = 1000;
@@ -80,11 +80,12 @@ const noTicket = () => ({
 
 /** Sends the codes and shows what they are. */
 async function search(
-  { scan, establishment, markers, cartId }: Scanned,
+  scanned: Scanned,
   operationType: string | undefined,
   tools: ScanTools,
   isCurrent: () => boolean,
-) {
+): Promise<void> {
+  const { scan, establishment, markers, cartId } = scanned;
   const { dispatch, paymentMethod, paymentFlags } = tools;
   logSearchScan({ scan, establishment, markers, cartId }, paymentMethod.type, operationType);
   const { canScanSCD } = getStateStore().getState().remoteConfigFeatureFlags.scanner;
@@ -113,7 +114,7 @@ async function search(
   // The server's open cart may have been found first: it is the same one, and already shown.
   const openId = getTransaction().id;
   if (openId && openId !== cartId && (found as Cart | null)?.id === openId) return;
-  await showScanAnswer({ operationType: kind, data: found }, establishment, tools);
+  await showScanAnswer({ operationType: kind, data: found }, establishment, tools, isCurrent);
 }
 
 /** The ticket may be open although its answer was lost: the server knows. */
@@ -131,11 +132,21 @@ async function recoverTicket(error: unknown, isCheckIn: boolean, tools: ScanTool
     showSnackBar({ type: 'error', title: t('errors.generic.title'), legend: t('errors.408.message') });
 }
 
-/** The exit was scanned on a phone that shows no ticket: it was opened on another one, or a paper one took its place. */
+/** Over a cart the camera asks for a discount's code. The next ticket can be held to it all the same. */
+async function searchOverCart(scanned: Scanned, tools: ScanTools, isCurrent: () => boolean) {
+  try {
+    await search(scanned, SCAN_TYPES.DISCOUNT, tools, isCurrent);
+  } catch (error) {
+    if (getServerErrors(error)[0]?.errCode !== DISCOUNT_ERR.DISCOUNT_NOT_FOUND) throw error;
+    if (isCurrent()) await search(scanned, undefined, tools, isCurrent);
+  }
+}
+
+/** The exit was scanned where no ticket shows: it was opened on another phone, or a paper one has its place. */
 async function findTicketForExit({ checkTransactionActive, latest }: ScanTools) {
-  const found = !getTransaction().doubleCheck && (await checkTransactionActive());
-  if (!found) latest.current.setErrLoading(null);
-  return !!found;
+  const found = await checkTransactionActive();
+  latest.current.setErrLoading(null);
+  return !!found && getTransaction().doubleCheck;
 }
 
 async function onFailure(error: unknown, scanned: Scanned, tools: ScanTools, isCurrent: () => boolean) {
@@ -159,11 +170,12 @@ async function onFailure(error: unknown, scanned: Scanned, tools: ScanTools, isC
   if (answerLost || (!cartId && errCode === LIVE_TRANSACTION))
     return recoverTicket(error, isCheckIn, tools, isCurrent);
 
-  if (errCode === DOUBLE_CHECK_ERR_TYPES.CHECK_OUT_WITHOUT_CHECK_IN && (await findTicketForExit(tools)))
-    return;
-
   dispatch(setScanningTicket({ scanning: false, type: '' }));
-  const extra = { countGenericErr, isCheckIn, singleCheckDigital };
+  const ticketParking =
+    errCode === DOUBLE_CHECK_ERR_TYPES.CHECK_OUT_WITHOUT_CHECK_IN
+      ? parkingOfTicket(scan, getTransaction())
+      : undefined;
+  const extra = { countGenericErr, isCheckIn, singleCheckDigital, ticketParking };
   setParkingConnectionStatusOrError({ ...classified, err, extra, scan }, establishment, latest.current);
 }
 
@@ -182,6 +194,10 @@ export function createScan(tools: ScanTools): ScannerFunctions['onScan'] {
   }
 
   async function checkOut(scan: ScanData[], isOverTicket: boolean) {
+    if (!getTransaction().doubleCheck && (await findTicketForExit(tools))) {
+      latest.current.setLoadingDC(true);
+      isOverTicket = true;
+    }
     const end = await tools.payTicketDoubleCheck(scan);
     const { clearScanData, setSheetState } = latest.current;
     clearScanData();
@@ -229,6 +245,8 @@ export function createScan(tools: ScanTools): ScannerFunctions['onScan'] {
     const isCurrent = tools.begin();
     try {
       if (markers.isCheckOut) await checkOut(scan, isOverTicket);
+      else if (state === 'PARKING_TRANSACTION' && !namesParking(markers))
+        await searchOverCart(scanned, tools, isCurrent);
       else
         await search(
           scanned,

@@ -31,6 +31,7 @@ export async function showScanAnswer(
   { operationType, data }: ScanAnswer,
   establishment: Establishment,
   { latest, paymentMethod, genericErrors, onScanTicket }: SearchTools,
+  isCurrent: () => boolean,
 ): Promise<void> {
   const { setScanResult, setNewState, setNewEstablishment, componentId } = latest.current;
   if (operationType === DISCOUNT) {
@@ -63,12 +64,15 @@ export async function showScanAnswer(
     singleCheckDigital: isSingleCheckDigital,
   });
   if (doubleCheck) navigation.updateProps(componentId, { canShowTicketWithoutPaymentMethod: false });
-  await onScanTicket({
-    ticket,
-    cart: cart,
-    establishment: namesParking ? { id: parkingId, name: parkingName, parkingImageDc } : establishment,
-    doubleCheck,
-    isSingleCheckDigital,
-    transactionType: parkingType,
-  });
+  await onScanTicket(
+    {
+      ticket,
+      cart: cart,
+      establishment: namesParking ? { id: parkingId, name: parkingName, parkingImageDc } : establishment,
+      doubleCheck,
+      isSingleCheckDigital,
+      transactionType: parkingType,
+    },
+    isCurrent,
+  );
 }

@@ -1,4 +1,5 @@
 import { type ScanData } from '@/core/scanner';
+import { type TransactionState } from '@/core/store/initialState';
 
 /** What the text of a scan says of its kind. Codes of gates and of digital tickets name their parking themselves. */
 export function readMarkers(scan: ScanData[]) {
@@ -13,3 +14,12 @@ export function readMarkers(scan: ScanData[]) {
   };
 }
 export type ScanMarkers = ReturnType<typeof readMarkers>;
+
+/** Where the open ticket belongs, if the exit is that of another parking. */
+export function parkingOfTicket(
+  [exit]: ScanData[],
+  { doubleCheck, parkingId, parking }: Pick<TransactionState, 'doubleCheck' | 'parkingId' | 'parking'>,
+) {
+  const id = parkingId || parking.id;
+  return doubleCheck && id && !exit?.data.includes(`DC:${id}-`) ? parking.name : undefined;
+}

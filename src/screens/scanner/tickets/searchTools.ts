@@ -12,7 +12,8 @@ import { type FlowMethod } from './useFlowMethod';
 export interface SearchTools extends FlowMethod {
   dispatch: AppDispatch;
   latest: RefObject<FlowInput>;
-  onScanTicket(found: FoundTicket): Promise<void>;
+  /** Opens the cart, unless the search has been given up by then. */
+  onScanTicket(found: FoundTicket, isCurrent?: () => boolean): Promise<void>;
   /** How many camera scans in a row ended without a reason that the user could act on. */
   genericErrors: RefObject<number>;
   begin: ReturnType<typeof useSearchTurns>;

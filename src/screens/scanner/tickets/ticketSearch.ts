@@ -45,7 +45,7 @@ export const createTypedSearch =
       const cart = data?.newScanTicket;
       if (!cart?.id) throw new Error('NO CART');
       logTypedTicket(cart as Cart, ticket, establishment, paymentMethod.type);
-      await tools.onScanTicket({ ticket, cart, establishment, fromManual: true });
+      await tools.onScanTicket({ ticket, cart, establishment, fromManual: true }, isCurrent);
     } catch (error) {
       if (!isCurrent()) return;
       const classified = checkErrorHelper(getServerErrors(error), ERR_TYPES.TRANSACTION);
@@ -83,7 +83,7 @@ export const createValetSearch =
       if (!isCurrent()) return;
       const cart = data?.scanValetTicket;
       if (!cart) throw new Error('NO DATA');
-      await tools.onScanTicket({ ticket: '', cart, establishment, quilletMode: true });
+      await tools.onScanTicket({ ticket: '', cart, establishment, quilletMode: true }, isCurrent);
     } catch (error) {
       if (!isCurrent()) return;
       const classified = checkErrorHelper(getServerErrors(error), ERR_TYPES.VALET);

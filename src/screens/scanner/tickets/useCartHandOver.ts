@@ -14,6 +14,7 @@ import { determineSheetIndex, determineSheetState } from '../sheet/chooseState';
 import { isTicketExpired } from '../sheet/layout';
 import { useLatest } from '../useLatest';
 import { type FlowInput, type FoundTicket } from './flow';
+import { type SearchTools } from './searchTools';
 
 async function readCouponBook({ metadata }: CartAnswer) {
   const { couponBundle, specialDiscountId } = (metadata ?? {}) as NonNullable<Cart['metadata']>;
@@ -59,18 +60,22 @@ export function useCartHandOver(flow: HandOverInput) {
   const isLeftOver = useRef(scanningTicket.scanning);
 
   /** Stores the cart and moves the sheet to it. */
-  async function onScanTicket({
-    ticket,
-    cart,
-    establishment,
-    fromManual = false,
-    doubleCheck = false,
-    quilletMode = false,
-    isSingleCheckDigital = false,
-    transactionType = 'SINGLE_CHECK',
-  }: FoundTicket) {
+  const onScanTicket: SearchTools['onScanTicket'] = async (found, isCurrent = () => true) => {
+    const {
+      ticket,
+      cart,
+      establishment,
+      fromManual = false,
+      doubleCheck = false,
+      quilletMode = false,
+      isSingleCheckDigital = false,
+      transactionType = 'SINGLE_CHECK',
+    } = found;
     const specialDiscount = await readCouponBook(cart);
-    const { paymentMethod, applePaySupported, setNewState, clearScanData } = latest.current;
+    if (!isCurrent()) return;
+    const { paymentMethod, applePaySupported, setNewState, clearScanData, setErrLoading } = latest.current;
+    // It was about the search for this ticket.
+    setErrLoading(null);
     const { id, createdAt } = cart as Cart;
     dispatch(
       setTransaction({
@@ -106,7 +111,7 @@ export function useCartHandOver(flow: HandOverInput) {
         }),
       );
     clearScanData();
-  }
+  };
 
   async function checkTransactionActive(): Promise<Cart | undefined> {
     const { setErrLoading } = latest.current;
@@ -131,6 +136,8 @@ export function useCartHandOver(flow: HandOverInput) {
       if (isDigital || isLeftOver.current) dispatch(setScanningTicket({ scanning: false, type: '' }));
       if (isDigital) latest.current.setNewState({ state: 'HOME' }, true);
     } catch (error) {
+      // The scan itself has brought a ticket meanwhile.
+      if (openCart() !== before) return;
       setErrLoading(isNetworkError(error) ? LOAD_ERRORS.TIME_OUT : LOAD_ERRORS.SERVER);
     }
   }

@@ -1,7 +1,7 @@
 import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
 import { useState } from 'react';
 
-import { type Establishment, type ScanData, type SheetError } from '@/core/scanner';
+import { type Establishment, type LoadError, type ScanData, type SheetError } from '@/core/scanner';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { NETWORK_STATE_CHANGED } from '@/core/store/app/actions';
 import { clearTransaction } from '@/core/store/transaction/actions';
@@ -56,6 +56,7 @@ function useScreen() {
   const [error, setErr] = useState<SheetError | null>(null);
   const [loadingDC, setLoadingDC] = useState(false);
   const [showingDialog, setShowingDialog] = useState(false);
+  const [errLoading, setErrLoading] = useState<LoadError | null>(null);
   const [establishment, setEstablishment] = useState<Establishment>({});
   const functions = useFunctions({
     ...track,
@@ -68,12 +69,12 @@ function useScreen() {
     clearError: () => setErr(null),
     setNewEstablishment: ({ newEstablishment }) => setEstablishment(newEstablishment),
     showPicker: ({ onSelect } = {}) => Promise.resolve(onSelect?.({ id: REFORMA })),
-    setErrLoading: () => undefined,
+    setErrLoading,
     setShowingDialog,
     setScanResult: () => undefined,
     setLoadingDC,
   });
-  return { ...functions, ...track, scanData, error, loadingDC, showingDialog, establishment };
+  return { ...functions, ...track, scanData, error, loadingDC, showingDialog, errLoading, establishment };
 }
 
 async function openScreen() {
@@ -119,26 +120,33 @@ test('a ticket that was not found is found at the parking it belongs to', async 
   expect(transaction()).toMatchObject({ ticket: '1200015', method: 'manual' });
 });
 
-test('a search that takes too long can be given up: the camera reads on, and a late answer opens nothing', async () => {
-  const { result } = await openScreen();
-  await app.sandbox.control('fault', { operation: 'Scan', kind: 'delay', ms: 1500 });
-  const search = {
-    scan: [{ type: 'QR', codeType: 'qr', data: '4711200055' }],
-    establishment: { id: REFORMA, confirmed: true },
-  };
-  let reading = Promise.resolve();
-  await act(() => {
-    reading = result.current.onScan(search);
-    return Promise.resolve();
-  });
-  expect(result.current.sheetState.state).toBe('LOADING');
-  await act(() => Promise.resolve(result.current.cancelSearch()));
-  await reading;
-  expect(result.current.sheetState.state).toBe('HOME');
-  await act(() => new Promise((resolve) => setTimeout(resolve, 2000)));
-  expect(result.current.sheetState.state).toBe('HOME');
-  expect(transaction().id).toBe('');
-});
+test.each([
+  ['its answer', 'Scan', '4711200055'],
+  ['the offer that comes with it', 'SpecialDiscount', '4711200043'],
+])(
+  'a search can be given up while %s is late: the camera reads on, and nothing opens',
+  async (_, operation, data) => {
+    const { result } = await openScreen();
+    await app.sandbox.control('fault', { operation, kind: 'delay', ms: 1500 });
+    const search = {
+      scan: [{ type: 'QR', codeType: 'qr', data }],
+      establishment: { id: REFORMA, confirmed: true },
+    };
+    let reading = Promise.resolve();
+    await act(() => {
+      reading = result.current.onScan(search);
+      return Promise.resolve();
+    });
+    expect(result.current.sheetState.state).toBe('LOADING');
+    if (operation !== 'Scan') await act(() => new Promise((resolve) => setTimeout(resolve, 700)));
+    await act(() => Promise.resolve(result.current.cancelSearch()));
+    await reading;
+    expect(result.current.sheetState.state).toBe('HOME');
+    await act(() => new Promise((resolve) => setTimeout(resolve, 2000)));
+    expect(result.current.sheetState.state).toBe('HOME');
+    expect(transaction().id).toBe('');
+  },
+);
 
 test('a scan without a parking asks for it, one near others asks which', async () => {
   const { result, scan } = await openScreen();
@@ -175,6 +183,26 @@ test.each([
   expect(result.current.sheetState.state).toBe('DIGITAL_TICKET');
   expect(result.current.error).toBeNull();
   expect(app.store.getState().app.scanningTicket.scanning).toBe(false);
+});
+
+test("an entry's ticket isn't covered by a question beside it that failed", async () => {
+  const { result, scan } = await openScreen();
+  await fault('USER', 'error', 2);
+  await scan(ENTRY);
+  expect(result.current.sheetState.state).toBe('DIGITAL_TICKET');
+  expect(result.current.errLoading).toBeNull();
+});
+
+test("over a cart a store's code is a discount for it, and another ticket the next one", async () => {
+  const { result, scan } = await openScreen();
+  await scan('4711200055');
+  await scan('VALIDA20');
+  expect(result.current.sheetState.state).toBe('SCAN_DISCOUNT_RESULT');
+  expect(transaction().ticket).toBe('4711200055');
+  await act(() => Promise.resolve(result.current.goBackTo({})));
+  await scan('4711200056');
+  expect(result.current.sheetState.state).toBe('PARKING_TRANSACTION');
+  expect(transaction().ticket).toBe('4711200056');
 });
 
 test('an entry that never reached the server says so at home', async () => {
@@ -246,8 +274,6 @@ describe('the exit', () => {
     await scan('4711200055');
     expect(transaction().doubleCheck).toBe(false);
     await scan(EXIT);
-    expect(result.current.sheetState.state).toBe('DIGITAL_TICKET');
-    await scan(EXIT);
     expect(result.current.sheetState.state).toBe('PARKING_TRANSACTION_IN_PROGRESS');
     expect(await charges()).toHaveLength(1);
   });
@@ -276,7 +302,11 @@ describe('the exit', () => {
   test('of another parking is refused, and the ticket stays payable', async () => {
     const { result, scan, charges } = await openTicket();
     await scan(`DC:${REFORMA}-S-01`);
-    expect(result.current.error).toMatchObject({ type: 'DOUBLE_CHECK', code: 'CHECK_OUT_WITHOUT_CHECK_IN' });
+    expect(result.current.error).toMatchObject({
+      type: 'DOUBLE_CHECK',
+      code: 'CHECK_OUT_WITHOUT_CHECK_IN',
+      extra: { ticketParking: 'Aeropuerto Terminal Uno' },
+    });
     expect(await charges()).toHaveLength(0);
     await act(() => Promise.resolve(result.current.setNewState({ state: 'DIGITAL_TICKET' })));
     await scan(EXIT);

@@ -8,6 +8,7 @@ import {
   TRANSACTION_STATUS,
   TRANSACTION_TYPES,
 } from '@/core/constants/transaction';
+import { isRefusal } from '@/core/facade';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { getStateStore, useAppDispatch } from '@/core/store';
 import { type TransactionState } from '@/core/store/initialState';
@@ -80,7 +81,8 @@ export function useParkingPayment({
   const { transaction, rows } = view;
   const { id, doubleCheck, paymentMethod } = transaction;
   const { applePayPayment } = useApplePay({ start: true, transaction: transaction.cart });
-  const hasPhonePaid = useRef(false);
+  /** The phone's pay sheet was accepted, or has failed in a way that may have taken the money all the same. */
+  const phonePaid = useRef<{ isSure: boolean; after: number }>(undefined);
 
   function leaveForCart() {
     dispatch(setPaymentInProgress(false));
@@ -144,14 +146,19 @@ export function useParkingPayment({
       endAsOwed(cart);
       return false;
     },
-    async PAY_WITH_PHONE(cart) {
+    async PAY_WITH_PHONE(cart, waited) {
+      const paid = phonePaid.current;
       // The server may hear of it later than the next check comes.
-      if (hasPhonePaid.current) return true;
-      events.logPhonePayment(transaction);
-      const { error } = await applePayPayment({}, true).catch((failure: unknown) => ({ error: failure }));
-      hasPhonePaid.current = !error;
-      if (!error) return true;
-      events.logPhonePaymentFailed(transaction, error);
+      if (paid?.isSure || (paid && waited - paid.after < WAITS.start)) return true;
+      if (!paid) {
+        events.logPhonePayment(transaction);
+        const { error } = await applePayPayment({}, true).catch((failure: unknown) => ({ error: failure }));
+        if (error) events.logPhonePaymentFailed(transaction, error);
+        if (!isRefusal(error)) {
+          phonePaid.current = { isSure: !error, after: waited };
+          return true;
+        }
+      }
       endAsOwed(cart, TRANSACTION_STATUS.PAY_ERROR);
       return false;
     },
