@@ -58,8 +58,8 @@ export function newPhone({ url, control }: Sandbox, language = 'en') {
 
   async function signIn(phone: string) {
     await ask('mutation SendCode($phone: String!) { sendCode(phone: $phone, sentBy: sms) }', { phone });
-    const login = await ask<{ token: string; tokenLong: string; userId: string }>(
-      'mutation LOGIN($phone: String!, $code: String!) { login(phone: $phone, code: $code) { token tokenLong userId } }',
+    const login = await ask<{ token: string; tokenLong: string; userId: string; role: string }>(
+      'mutation LOGIN($phone: String!, $code: String!) { login(phone: $phone, code: $code) { token tokenLong userId role } }',
       { phone, code: await codeFor(phone) },
     );
     token = login.token;

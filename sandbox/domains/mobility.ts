@@ -181,8 +181,11 @@ function quote({ world, user: signedIn }: Context, input: Selection, defaultCard
     });
     if ((input.months ?? 1) > 1) {
       const plan = alternatives.find(({ months }) => months === input.months);
-      order.commission += (plan ?? refuse('PAYLOAD_VALIDATION_FAILED')).total - cardCharge;
+      const surcharge = (plan ?? refuse('PAYLOAD_VALIDATION_FAILED')).total - cardCharge;
+      order.commission += surcharge;
       settleItems();
+      // It is the bank's, not the service's.
+      order.commission -= surcharge;
     }
     Object.assign(order.metadata, {
       cardCharge: order.processorCharge,

@@ -86,7 +86,8 @@ export function getPrimeSubscription(user?: Subscribed | null) {
     activeSubscription = entry(mostRecentSub);
   const serverSaysFirst = 'firstTime' in subscription ? !!subscription.firstTime : true;
   return {
-    firstTime: !activeSubscription.sub.id && serverSaysFirst,
+    // What a declined card has left behind, or a bank that is silent, doesn't use the free month up.
+    firstTime: serverSaysFirst && !isSubActive(activeSubscription.sub, true),
     activeSubscription,
     lastSubscription,
     changeToAvailable: canChangeToPlans?.[0] ?? ({} as Partial<ChangePlan>),
@@ -94,3 +95,13 @@ export function getPrimeSubscription(user?: Subscribed | null) {
 }
 
 export type PrimeSubscriptionSummary = ReturnType<typeof getPrimeSubscription>;
+
+/** What the user has the benefits of now: while a change waits for its day, the plan before it. */
+export const getRunning = ({
+  activeSubscription,
+  lastSubscription,
+}: Pick<PrimeSubscriptionSummary, 'activeSubscription' | 'lastSubscription'>): Partial<Subscription> =>
+  [activeSubscription, lastSubscription].find(({ sub }) => isSubActive(sub))?.sub ?? {};
+
+/** Whether it ever gave its benefits: a card may have been declined, or a bank silent, from the beginning. */
+export const hasRun = (sub: Partial<Subscription>) => isSubActive(sub) || !!sub.lastBillingAt;

@@ -35,6 +35,11 @@ export const common = {
       title: "Your payment didn't go through",
       legend: 'You were not charged for {{payment}}. You can try again.',
     },
+    paidBefore: {
+      title: 'It was already paid',
+      legend:
+        'You were not charged again for {{payment}}. If you want to pay for another one, press the button again.',
+    },
     otherTicket: {
       title: 'The payment of your previous ticket did go through',
       legend: "You were charged for {{payment}}. You'll find it in your history.",

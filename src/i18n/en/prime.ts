@@ -35,8 +35,8 @@ export const prime = {
     },
     welcomeModal: {
       title: 'Plan {{plan}} active!',
-      basicLegend: 'You can now enjoy your Prime benefits.',
-      eliteLegend: 'You can now enjoy all the Prime Elite benefits.',
+      basicLegend: 'Your plan includes the Prime benefits.',
+      eliteLegend: 'Your plan includes all the Prime Elite benefits.',
       changePlanBenefitsLegend: 'Receive benefits starting {{date}}',
       showPlanButton: 'Go to my plan',
     },
@@ -48,6 +48,10 @@ export const prime = {
     unconfirmed: {
       title: "We're still confirming your plan",
       legend: "We don't know yet whether it's active. We'll let you know in your account.",
+    },
+    replaced: {
+      title: 'You chose another plan after this one',
+      legend: "The last one you took counts. You'll find it in Zuvel Prime.",
     },
     notTaken: {
       title: "Your Prime plan wasn't activated",

@@ -32,6 +32,11 @@ export const common = {
       title: 'Tu pago no se hizo',
       legend: 'No hubo ningún cargo por {{payment}}. Puedes intentarlo de nuevo.',
     },
+    paidBefore: {
+      title: 'Ya estaba pagado',
+      legend:
+        'No te cobramos de nuevo {{payment}}. Si quieres pagar otra igual, vuelve a presionar el botón.',
+    },
     otherTicket: {
       title: 'El pago de tu boleto anterior sí se hizo',
       legend: 'Se cobró {{payment}}. Encuéntralo en tu historial.',

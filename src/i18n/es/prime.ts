@@ -33,8 +33,8 @@ export const prime = {
     },
     welcomeModal: {
       title: '¡Plan {{plan}} activo!',
-      basicLegend: 'Ya puedes disfrutar de tus beneficios Prime.',
-      eliteLegend: 'Ya puedes disfrutar de todos los beneficios Prime Elite.',
+      basicLegend: 'Tu plan incluye los beneficios Prime.',
+      eliteLegend: 'Tu plan incluye todos los beneficios Prime Elite.',
       changePlanBenefitsLegend: 'Recibe los beneficios a partir de {{date}}',
       showPlanButton: 'Ir a mi plan',
     },
@@ -46,6 +46,10 @@ export const prime = {
     unconfirmed: {
       title: 'Seguimos confirmando tu plan',
       legend: 'Aún no sabemos si se activó. Te avisaremos en tu cuenta.',
+    },
+    replaced: {
+      title: 'Elegiste otro plan después de este',
+      legend: 'Vale el último que tomaste. Lo encuentras en Zuvel Prime.',
     },
     notTaken: {
       title: 'Tu plan Prime no se activó',

@@ -40,7 +40,11 @@ export const ticketSubject = ({ quilletMode, parking, cart }: TransactionState):
   currency: cart.currency,
 });
 
-const tell = (notice: '' | '.notCharged' | '.otherTicket', about: Subject, duration = UNSURE_DURATION) =>
+const tell = (
+  notice: '' | '.notCharged' | '.paidBefore' | '.otherTicket',
+  about: Subject,
+  duration = UNSURE_DURATION,
+) =>
   showSnackBar({
     type: 'info',
     title: t(`common.paymentDoubt${notice}.title`),
@@ -54,6 +58,9 @@ export const tellUnsure = (about: Subject) => tell('', about, WAITS.lateCharge);
 
 /** What was unsure has turned out not to have been charged. */
 export const tellNotCharged = (about: Subject) => tell('.notCharged', about);
+
+/** The same was paid before, and nothing was taken for this press. The next one pays. */
+export const tellPaidBefore = (about: Subject) => tell('.paidBefore', about);
 
 /** Tells that nobody knows yet. */
 export interface UnsureNotice {

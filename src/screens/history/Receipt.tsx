@@ -6,6 +6,7 @@ import { WEB_VALIDATION_ID } from '@/components/DiscountRow';
 import { Picture } from '@/components/Picture';
 import { PrimeCrown } from '@/components/PrimeLogo';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { t } from '@/i18n';
 import { MobilityItemConceptRender, MobilityItemPriceRender } from '@/screens/mobility/public';
 import { Colors } from '@/theme';
@@ -39,7 +40,12 @@ export function Receipt({ componentId, order, isUserBusiness, currNoSignFormatte
   if (order.type === 'TOLVAN' && !isChargedBack(order)) {
     const items = order.items.map((item) => (
       <View key={item.id} style={styles.row}>
-        <MobilityItemConceptRender item={item} componentId={componentId} showStatus />
+        <MobilityItemConceptRender
+          item={item}
+          componentId={componentId}
+          showStatus
+          isPaid={order.status === TRANSACTION_STATUS.PAID}
+        />
         <MobilityItemPriceRender item={item} currFormatter={currNoSignFormatter} showStatus />
       </View>
     ));

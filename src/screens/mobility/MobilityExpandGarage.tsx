@@ -56,6 +56,7 @@ export function MobilityExpandGarage({
           title={t(`${TEXTS}.inputs.cars.title`)}
           placeholder={t(`${TEXTS}.inputs.cars.placeholder`)}
           keyboardType="number-pad"
+          maxLength={4}
           value={typed}
           onChangeText={setTyped}
         />

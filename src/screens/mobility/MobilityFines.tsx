@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Divider, Text, Touchable } from '@/components';
+import { Divider, ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
 import { BELOW_TITLE, FadeBelow } from '@/components/Fade';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Icon } from '@/components/Icon';
@@ -25,10 +25,10 @@ const addCar = (componentId: string) =>
   pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.MOBILITY_ADD_CAR);
 
 /** What the user's car owes in fines, and the way to each list of them. */
-export function MobilityFines({ componentId }: WrappedScreenProps) {
+export function MobilityFines({ componentId, cleverTapName }: WrappedScreenProps) {
   const { theme } = useTheme();
   const { top, marginBottom } = useInsets();
-  const { car, ...consultation } = useMainCar();
+  const { car, isKnown, error, retry, consultation } = useMainCar();
 
   const link = (type: 'not_paid' | 'paid') => (
     <FineLink
@@ -51,28 +51,52 @@ export function MobilityFines({ componentId }: WrappedScreenProps) {
     <View style={[styles.screen, theme.common.screen]}>
       <View style={[styles.header, { marginTop: top }]}>
         <BACK_BUTTON onPress={() => void navigation.pop(componentId)} style={styles.back} />
-        <CarPill car={car} addCar={() => addCar(componentId)} />
+        {isKnown && <CarPill car={car} addCar={() => addCar(componentId)} />}
         <FadeBelow />
       </View>
-      <ScrollView contentContainerStyle={{ paddingTop: BELOW_TITLE, paddingBottom: marginBottom }}>
-        <FinesCard
-          componentId={componentId}
-          car={car}
-          owed={inGroup(car?.fines, MOBILITY_ITEM_TYPE.not_paid).length}
-          addCar={() => addCar(componentId)}
-          {...consultation}
-        />
-        <Divider style={styles.divider} />
-        <View style={styles.history}>
-          <Text role="heading" predefined="Title3">
-            {t(`${TEXTS}.historyTitle`)}
-          </Text>
-          {link(MOBILITY_ITEM_TYPE.not_paid)}
-          {link(MOBILITY_ITEM_TYPE.paid)}
-          {!car && <View style={styles.veil} />}
-        </View>
-      </ScrollView>
+      {isKnown ? (
+        <ScrollView contentContainerStyle={{ paddingTop: BELOW_TITLE, paddingBottom: marginBottom }}>
+          <FinesCard
+            componentId={componentId}
+            car={car}
+            owed={inGroup(car?.fines, MOBILITY_ITEM_TYPE.not_paid).length}
+            addCar={() => addCar(componentId)}
+            {...consultation}
+          />
+          <Divider style={styles.divider} />
+          <View style={styles.history}>
+            <Text role="heading" predefined="Title3">
+              {t(`${TEXTS}.historyTitle`)}
+            </Text>
+            {link(MOBILITY_ITEM_TYPE.not_paid)}
+            {link(MOBILITY_ITEM_TYPE.paid)}
+            {!car && <View style={styles.veil} />}
+          </View>
+        </ScrollView>
+      ) : error ? (
+        <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName ?? '' }} wholeScreen />
+      ) : (
+        <FinesSkeleton />
+      )}
     </View>
+  );
+}
+
+/** Who has a car must not read meanwhile that there is none. */
+function FinesSkeleton() {
+  const { text, button } = useTheme().theme;
+  const { minHeight, borderRadius } = button.primary.container;
+  return (
+    <SkeletonLoader>
+      <View style={styles.skeleton}>
+        <View style={{ width: 120, height: text.Title2.lineHeight }} />
+        <View style={styles.card} />
+        <View style={{ height: minHeight, borderRadius }} />
+        {[1, 2].map((place) => (
+          <View key={place} style={styles.link} />
+        ))}
+      </View>
+    </SkeletonLoader>
   );
 }
 
@@ -112,6 +136,9 @@ const styles = StyleSheet.create({
   add: { marginRight: 8, color: Colors.DarkCyan },
   plate: { width: 140, textAlign: 'center' },
   divider: { marginVertical: 24 },
+  skeleton: { gap: 16, paddingTop: BELOW_TITLE, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  card: { height: 110, borderRadius: 16 },
+  link: { height: 40 },
   history: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255, 255, 255, 0.5)' },
 });

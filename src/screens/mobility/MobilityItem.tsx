@@ -22,8 +22,8 @@ const TEXTS = 'screens.mobilityItem';
 
 /** The day and the hour, as in "5 3, 2026 a las 3 PM". */
 function writeDate(finedAt?: string | null) {
-  if (!finedAt) return '';
-  const date = new Date(finedAt);
+  const date = new Date(finedAt ?? '');
+  if (Number.isNaN(date.getTime())) return '';
   return t(`${TEXTS}.date.value`, {
     day: date.getDate(),
     month: date.getMonth() + 1,

@@ -40,12 +40,17 @@ export function MobilityReceipt({
 
   const write = (amount: number) => `$ ${currNoSignFormatter.format(amount)}`;
   // Together they make what the card has paid.
-  const lines = items.map(({ concept, price }) => [
-    t('screens.mobilityCart.item.ref', { ref: concept }),
-    write(price),
-  ]);
-  if (commission) lines.push([t('screens.mobilityCart.commission'), write(commission)]);
-  if (walletCharge) lines.push([t('screens.mobilityCart.prepaid'), `-${write(walletCharge)}`]);
+  const months = cardCharge + walletCharge - commission - items.reduce((sum, { price }) => sum + price, 0);
+  const lines = items.map(({ id, concept, price }) => ({
+    id,
+    label: t('screens.mobilityCart.item.ref', { ref: concept }),
+    amount: write(price),
+  }));
+  const add = (id: 'monthsCharge' | 'commission' | 'prepaid', amount: string) =>
+    lines.push({ id, label: t(`screens.mobilityCart.${id}`), amount });
+  if (months >= 0.01) add('monthsCharge', write(months));
+  if (commission) add('commission', write(commission));
+  if (walletCharge) add('prepaid', `-${write(walletCharge)}`);
 
   const close = () => void navigation.pop(componentId);
   const openDetail = () => {
@@ -72,8 +77,8 @@ export function MobilityReceipt({
           </Text>
           <Text predefined="Title3">{currFormatter.format(cardCharge)}</Text>
         </View>
-        {lines.map(([label, amount]) => (
-          <View key={label} style={styles.line}>
+        {lines.map(({ id, label, amount }) => (
+          <View key={id} style={styles.line}>
             <Text style={[styles.gray, styles.wide]}>{label}</Text>
             <Text style={styles.gray}>{amount}</Text>
           </View>

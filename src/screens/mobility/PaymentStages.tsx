@@ -9,6 +9,7 @@ import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { TransactionStageRender } from '@/screens/COMMON/StageRow';
 import { STAGE_STATES, stageFlags } from '@/screens/COMMON/stages';
+import { refusalOf } from '@/screens/transaction/public';
 import { Colors } from '@/theme';
 
 import { type PaymentRows } from './rules';
@@ -18,6 +19,15 @@ const TEXTS = 'screens.mobilityCartInProgress.stages';
 const { FAILED, SUCCESS } = STAGE_STATES;
 
 const REFUND_AFTER = 200;
+
+/** No other card helps where the wallet leaves too little for one. */
+function whyRefused({ error }: PaidCart) {
+  if (error?.AMOUNT_SHOULD_BE_GREATER_THAN_10) return t(`${TEXTS}.charging.failed.legendTooLittle`);
+  const known = refusalOf({ error })?.legend;
+  return known
+    ? t(`screens.parkingTransactionInProgress.stages.charging.failed.${known}`)
+    : t(`${TEXTS}.charging.failed.legend`);
+}
 
 interface PaymentStagesProps {
   cart: PaidCart;
@@ -46,7 +56,7 @@ export function PaymentStages({ cart, rows: { charge, processor }, paymentMethod
           <Text predefined="Headline">{t(`${TEXTS}.charging.${charge}.title`)}</Text>
           <ChargeRender cart={cart} paymentMethod={paymentMethod} />
         </View>
-        {charge === FAILED && <Text predefined="Footnote">{t(`${TEXTS}.charging.failed.legend`)}</Text>}
+        {charge === FAILED && <Text predefined="Footnote">{whyRefused(cart)}</Text>}
       </TransactionStageRender>
       <TransactionStageRender {...stageFlags(processor)} showLine={refundVisible} lineColor={Colors.Green}>
         <Text predefined="Headline">

@@ -23,6 +23,8 @@ interface ConceptProps {
   item: CellItem;
   componentId?: string;
   showStatus?: boolean;
+  /** Of its cart. Tenures have no state of their own there. */
+  isPaid?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -33,6 +35,7 @@ export function MobilityItemConceptRender({
   style,
   componentId = '',
   showStatus = false,
+  isPaid = false,
 }: ConceptProps) {
   const { type, concept, metadata, data } = item;
   const open = () =>
@@ -55,7 +58,9 @@ export function MobilityItemConceptRender({
       <Text predefined="Caption1" style={showStatus ? styles.red : styles.gray}>
         {`${(metadata?.details ?? '').slice(0, DETAILS_LENGTH)}...`}
       </Text>
-      {showStatus && data?.fine && <MobilityItemStatusTag calculateWidth status={data.fine.status} />}
+      {showStatus && (data?.fine || isPaid) && (
+        <MobilityItemStatusTag calculateWidth status={data?.fine?.status} />
+      )}
     </Touchable>
   );
 }

@@ -97,8 +97,9 @@ test('chosen fines are paid in months, once, and are no longer owed', async () =
   await pay();
   await screen.findByText('¡Pago de multas enviado con éxito!');
   await screen.findByText('2 multas');
-  // The fee, the months' price included.
-  await screen.findByText('$ 70.00');
+  // The fee, and apart from it what the months cost.
+  await screen.findByText('$ 20.00');
+  await screen.findByText('$ 50.00');
   expect(await charged()).toBe(1050);
   fireEvent.click(await screen.findByLabelText('Cerrar'));
   await screen.findByText(`¡Tienes ${others.length} multas!`);

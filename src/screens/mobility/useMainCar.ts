@@ -31,7 +31,7 @@ function useWeeklyTurn(carId: string) {
 /** The user's first car that is known by its plate. An answer without cars leaves the one that is known. */
 export function useMainCar() {
   const client = useApolloClient();
-  const { data, refetch, startPolling, stopPolling } = useQuery(GET_CARS_QUERY, {
+  const { data, error, refetch, startPolling, stopPolling } = useQuery(GET_CARS_QUERY, {
     fetchPolicy: 'cache-and-network',
   });
   const [known, setKnown] = useState<VehicleType>();
@@ -65,5 +65,18 @@ export function useMainCar() {
     }
     setIsConsulting(false);
   };
-  return { car, isChecking, isUnknown, consult, isConsulting, canConsult: !turn.isTaken && !isChecking };
+  return {
+    car,
+    /** Whether there is a car at all. */
+    isKnown: !!(car ?? cars),
+    error,
+    retry: () => refetch(),
+    consultation: {
+      isChecking,
+      isUnknown,
+      consult,
+      isConsulting,
+      canConsult: !turn.isTaken && !isChecking,
+    },
+  };
 }

@@ -3,12 +3,13 @@ import { useEffect, useState } from 'react';
 import { askProgress, followOrder, useFollowedOrder } from '@/core/cart/followOrder';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { getGraphQLClient } from '@/core/store';
+import { type Cart } from '@/core/store/transaction/cart';
 import { STAGE_STATES } from '@/screens/COMMON/stages';
 
 import { GET_CAR_QUERY } from './documents';
 import { isSettled, type MobilityCartRecord, type PaymentRows, readRows } from './rules';
 
-export type PaidCart = MobilityCartRecord & { stage?: string | null };
+export type PaidCart = MobilityCartRecord & Pick<Cart, 'stage' | 'error'>;
 
 /** The lists must not offer again what has been paid or is on its way. */
 const refreshCar = (vehicleId: string) =>

@@ -10,7 +10,7 @@ import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_WIDTH, useInsets } from '@/core/device';
-import { getPrimeSubscription } from '@/core/prime';
+import { getPrimeSubscription, getRunning } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -39,7 +39,7 @@ export function ParkingDirectoryStore({ componentId, localId = '', onUnmount, cl
   useEffect(() => () => left(), []);
   const store = loading || error ? undefined : data?.getLocalById;
   const promos = store?.promos ?? [];
-  const prime = getPrimeSubscription(data?.user).activeSubscription.sub;
+  const prime = getRunning(getPrimeSubscription(data?.user));
 
   let content;
   if (loading) content = <Skeleton />;

@@ -12,7 +12,7 @@ import { PrimeLogo } from '@/components/PrimeLogo';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_WIDTH, useInsets } from '@/core/device';
 import { launchWhatsAppChat } from '@/core/facade';
-import { getPrimeSubscription, PLANS_IDS } from '@/core/prime';
+import { getPrimeSubscription, getRunning, PLANS_IDS } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -52,7 +52,7 @@ export function PromotionView(props: PromotionViewProps) {
   const promo = data?.getPromoById;
   const isWaiting = loading && !promo;
   const ink = promo?.prime ? styles.white : undefined;
-  const prime = getPrimeSubscription(data?.user).activeSubscription.sub;
+  const prime = getRunning(getPrimeSubscription(data?.user));
 
   let pictureArea = <View style={[styles.picture, styles.alone]} />;
   let body: ReactNode;

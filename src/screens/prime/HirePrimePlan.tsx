@@ -5,7 +5,13 @@ import { StyleSheet, View } from 'react-native';
 import { ErrorRetry, SkeletonLoader } from '@/components';
 import { ScrollableHeader } from '@/components/headers';
 import { Firebase } from '@/core/telemetry/firebase';
-import { getPrimeSubscription, isSubscribed, type PrimeSubscriptionSummary } from '@/core/prime';
+import {
+  getPrimeSubscription,
+  getRunning,
+  isSubscribed,
+  type PrimeSubscriptionSummary,
+  SUBSCRIPTION_STATUS,
+} from '@/core/prime';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { type FeatureFlags } from '@/core/store/featureFlags';
@@ -18,6 +24,7 @@ import { errorProps } from './failures';
 import { PlanOffer, skeletonOffer } from './PlanOffer';
 import { PrimeHire } from './PrimeHire';
 import { FooterPanel, PrimePaymentFooter, SmallPrintOnPage } from './PrimePaymentFooter';
+import { PrimeSubscription } from './PrimeSubscription';
 import { canBeTaken, paymentMethodVars } from './rules';
 import { useHirePlan } from './useHirePlan';
 
@@ -45,6 +52,7 @@ function OnePlan({
   showLastSub,
   featureFlags,
   cleverTapName,
+  ...rest
 }: HirePrimePlanProps & { planId: string }) {
   const dispatch = useAppDispatch();
   const { data, loading, error, refetch } = useQuery(PLAN_BY_ID, {
@@ -52,8 +60,9 @@ function OnePlan({
     fetchPolicy: 'cache-and-network',
   });
   const plan = data?.getPlanById;
-  const { firstTime, activeSubscription } = getPrimeSubscription(data?.user);
-  const { sub } = activeSubscription;
+  const subscription = getPrimeSubscription(data?.user);
+  const { firstTime, activeSubscription } = subscription;
+  const { sub, extraData } = activeSubscription;
   // Links and notices lead here too, whatever the user has by then: a running plan is changed, not paid beside.
   const hasOther = isSubscribed(activeSubscription) && sub.Plan?.id !== planId;
 
@@ -67,13 +76,14 @@ function OnePlan({
     methodVars: paymentMethodVars,
   });
 
-  const isChange = fromChangePlan || hasOther;
+  // Who never had a plan has none to change, whatever a card has left behind.
+  const isChange = (fromChangePlan || hasOther) && !firstTime;
   const hiring = useHirePlan({
     componentId,
     fromId,
     plan,
     firstTime,
-    currentSub: sub,
+    currentSub: getRunning(subscription),
     isChange,
     showLastSub,
     paymentMethod,
@@ -96,6 +106,11 @@ function OnePlan({
     const reason = error ?? new Error('no planData id');
     Firebase.recordBreadcrumb('hire prime plan get plan by id error', errorProps(reason));
   }, [hasFailed, error]);
+
+  const isOwn = sub.Plan?.id === planId && sub.status === SUBSCRIPTION_STATUS.ACTIVE && !extraData.canceled;
+  // Nobody takes the plan that they have. One that was taken here is welcomed first.
+  if (isOwn && featureFlags.canSeeSubscription && !hiring.loading && !hiring.isWelcomed)
+    return <PrimeSubscription {...{ componentId, fromId, featureFlags, cleverTapName, ...rest }} />;
 
   return (
     <View style={styles.screen}>

@@ -8,6 +8,7 @@ import { Colors, useTheme } from '@/theme';
 
 import { type PrimePlan } from './documents';
 import { planButton, type PlanSituation } from './rules';
+import { StatusTag } from './SubscriptionState';
 import { Tag } from './Tag';
 
 interface PlanCardProps {
@@ -21,7 +22,7 @@ interface PlanCardProps {
 /** One plan on offer; a press anywhere on it does what its button does. */
 export function PlanCard({ plan, price, situation, joinPlan, cleverTapName }: PlanCardProps) {
   const { theme } = useTheme();
-  const { isPlanSubscribedAlready, isPrimeBusiness, firstTime } = situation;
+  const { isPlanSubscribedAlready, isInProgress, isPrimeBusiness, firstTime } = situation;
   const button = planButton(situation);
   const cleverTap = (control: string) => ({
     name: cleverTapName ? `${cleverTapName} ${control}` : '',
@@ -43,7 +44,9 @@ export function PlanCard({ plan, price, situation, joinPlan, cleverTapName }: Pl
           <Text role="heading" predefined="Title2" style={styles.title}>
             {plan.description?.title ?? ''}
           </Text>
-          {isPlanSubscribedAlready ? (
+          {isInProgress ? (
+            <StatusTag active={false} canceled={false} />
+          ) : isPlanSubscribedAlready ? (
             <Tag icon="check-circle" color={Colors.darkGreen}>
               Suscrito
             </Tag>

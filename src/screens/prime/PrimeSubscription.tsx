@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, ErrorRetry, LinkButton, LogoLoader, Text } from '@/components';
@@ -52,6 +52,11 @@ export function PrimeSubscription({
   const { page, notice } = useNoticeInView();
   const { summary, card, isLoading, hasFailed, isCanceledHere } = subscription;
   const [isLast, setIsLast] = useState(showLast);
+
+  useEffect(() => {
+    // What it means stands at the top, and the button was at the end.
+    if (isCanceledHere && !isLoading) page.ref.current?.scrollTo({ y: 0, animated: false });
+  }, [isCanceledHere, isLoading, page.ref]);
 
   const { activeSubscription, lastSubscription, changeToAvailable } = summary;
   const shown = isLast ? lastSubscription : activeSubscription;
@@ -122,7 +127,7 @@ export function PrimeSubscription({
 
   const canRenew = !!sub.id && canceled && !isLast;
   const canLeave = (!canceled && !paymentFailed) || sub.status === SUBSCRIPTION_STATUS.UNSTARTED;
-  const isStillRunning = !isLast && canceled && !paymentFailed && !lastSubscription.sub.id;
+  const isStillRunning = !isLast && canceled && active && !paymentFailed && !lastSubscription.sub.id;
 
   const content = (
     <View style={styles.content}>
@@ -238,6 +243,7 @@ export function PrimeSubscription({
         canSubscribe={featureFlags.canSubscribe}
         initialPaymentMethod={sub.CreditCard}
         show={canRenew}
+        firstTime={summary.firstTime}
         onRenewed={subscription.renewed}
         cleverTapName={cleverTapName}
       />

@@ -28,6 +28,8 @@ interface ResubscribeFooterProps {
   initialPaymentMethod?: Subscription['CreditCard'];
   /** Hidden it goes on with what it does. */
   show: boolean;
+  /** The free month is still to come. */
+  firstTime: boolean;
   onRenewed: (summary: PrimeSubscriptionSummary) => void;
   cleverTapName: string | null;
 }
@@ -39,6 +41,7 @@ export function ResubscribeFooter({
   canSubscribe,
   initialPaymentMethod,
   show,
+  firstTime,
   onRenewed,
   cleverTapName,
 }: ResubscribeFooterProps) {
@@ -74,6 +77,7 @@ export function ResubscribeFooter({
 
   const { order, isBusy } = usePrimeOrder({
     planId: plan?.id,
+    firstTime,
     runs: onRenewed,
     declined: () => {
       logPrimeError('Payment declined subscription');
@@ -104,7 +108,7 @@ export function ResubscribeFooter({
         card={card}
         onChangePaymentMethod={setPaymentMethod}
         plan={plan ?? {}}
-        firstTime={false}
+        firstTime={firstTime}
         resubscribe
         cleverTapName={cleverTapName}
       />

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Card, Text } from '@/components';
 import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
-import { type PrimeSubscriptionEntry, SUBSCRIPTION_STATUS } from '@/core/prime';
+import { hasRun, type PrimeSubscriptionEntry, SUBSCRIPTION_STATUS } from '@/core/prime';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
@@ -13,7 +13,10 @@ const TEXTS = 'screens.primeSubscribed';
 const day = (date: string | null | undefined) =>
   date ? DateFormatter.init(date, DATE_FORMATS.FULL_DATE).format() : '';
 
-export function StatusTag({ active, canceled }: PrimeSubscriptionEntry['extraData']) {
+export function StatusTag({
+  active,
+  canceled,
+}: Pick<PrimeSubscriptionEntry['extraData'], 'active' | 'canceled'>) {
   if (canceled)
     return (
       <Tag icon="close-circle" color={Colors.Black}>
@@ -50,20 +53,23 @@ export const CanceledNotice = ({ endPeriod }: { endPeriod: string }) => (
   </Card>
 );
 
-export function Price({ sub, extraData: { canceled } }: PrimeSubscriptionEntry) {
-  const [label, value] = canceled
-    ? [t(`${TEXTS}.finishedLabel`), day(sub.expiresAt)]
-    : [
-        t(`${TEXTS}.priceLabel`),
-        t(`${TEXTS}.priceValue`, { price: createNumberFormat().currFormatter.format(sub.Plan?.amount) }),
-      ];
+export function Price({ sub, extraData: { active, canceled } }: PrimeSubscriptionEntry) {
+  const [label, value] =
+    canceled && hasRun(sub)
+      ? [t(`${TEXTS}.finishedLabel`), day(sub.expiresAt)]
+      : [
+          t(`${TEXTS}.priceLabel`),
+          t(`${TEXTS}.priceValue`, {
+            price: createNumberFormat().currFormatter.format(sub.Plan?.amount),
+          }),
+        ];
   return (
     <View style={styles.price}>
       <View style={styles.row}>
         <Text predefined="Headline">{label}</Text>
         <Text>{value}</Text>
       </View>
-      {!canceled && !!sub.billingCycleStart && (
+      {!canceled && active && !!sub.billingCycleStart && (
         <Text predefined="Subhead" style={styles.renewal}>
           {t(`${TEXTS}.nextChargeLegend`, { date: DateFormatter.init(sub.billingCycleStart, 'D').format() })}
         </Text>

@@ -1,6 +1,6 @@
 import { getErrorStatusCode, handleBackendError } from '@/core/facade';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
-import { type SnackBar } from '@/core/feedback';
+import { showSnackBar, type SnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
 
 export const errorProps = (error: unknown) => ({
@@ -14,6 +14,15 @@ export const logPrimeError = (message: string) =>
 /** A red bar in the server's words or, where it gave none, in the app's own. */
 export const showFailure = (error: unknown, Options: Partial<SnackBar> = {}) =>
   handleBackendError({ error: Object.assign(Object(error) as object, { Options }), renderType: 'SNACKBAR' });
+
+/** The user has taken another plan since, on another phone. */
+export const showReplaced = () =>
+  showSnackBar({
+    type: 'info',
+    title: t('screens.primeHire.replaced.title'),
+    legend: t('screens.primeHire.replaced.legend'),
+    duration: 7000,
+  });
 
 /** Nobody knows yet whether the plan will run: never the words of a failure, nor its colour. */
 export const showUnknown = (error: unknown, duration?: number) =>

@@ -23,6 +23,8 @@ export function getPlanSituation(
     isCurrent,
     isPrimeBusiness: isBusiness({ nameId }),
     isPlanSubscribedAlready: isCurrent && !extraData.canceled,
+    /** Its bank hasn't answered yet. */
+    isInProgress: isCurrent && !extraData.canceled && !extraData.active,
   };
 }
 export type PlanSituation = ReturnType<typeof getPlanSituation>;
@@ -35,7 +37,8 @@ export function planButton({
   isPlanSubscribedAlready,
 }: PlanSituation) {
   if (isPlanSubscribedAlready) return null;
-  if (isCurrent) return { text: 'screens.primeHire.rejoinButton', control: 'rejoin plan' } as const;
+  if (isCurrent && !firstTime)
+    return { text: 'screens.primeHire.rejoinButton', control: 'rejoin plan' } as const;
   if (isPrimeBusiness) return { text: 'screens.primeHire.requestButton', control: 'join plan' } as const;
   if (firstTime) return { text: 'screens.primeHire.freePeriod.button', control: 'join plan' } as const;
   return { text: 'screens.primeHire.joinButton', control: 'join plan' } as const;

@@ -4,7 +4,8 @@ import { useAppDispatch, useAppSelector } from '@/core/store';
 import { awaitPlan, setCheckPrimeSub } from '@/core/store/payments/actions';
 import { useInView } from '@/platform/navigation';
 
-import { checkSubHoc as useCheckSub, PAYMENT_FAILED } from './checkSub';
+import { checkSubHoc as useCheckSub, PAYMENT_FAILED, REPLACED } from './checkSub';
+import { showReplaced } from './failures';
 import { showNotTaken } from './usePaymentFailedDialog';
 import { onSuccessPrimePayment } from './paymentNews';
 import { askForPlan } from './subscription';
@@ -47,6 +48,9 @@ export function useAwaitedPlan(componentId: string, readProfile: () => Promise<u
         dispatch(awaitPlan());
         dispatch(setCheckPrimeSub());
         readProfile().catch(() => undefined);
+      } else if (error.message === REPLACED) {
+        dispatch(awaitPlan());
+        showReplaced();
       } else if (plan) lookForIt(plan.planId).catch(() => undefined);
     },
   });

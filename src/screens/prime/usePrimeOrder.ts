@@ -10,9 +10,9 @@ import { useAppDispatch, useAppSelector } from '@/core/store';
 import { awaitPlan, changeAwaitedPlan } from '@/core/store/payments/actions';
 import { randomText } from '@/platform/random';
 
-import { checkSubHoc as useCheckSub, PAYMENT_FAILED } from './checkSub';
+import { checkSubHoc as useCheckSub, PAYMENT_FAILED, REPLACED } from './checkSub';
 import { CHANGE_PRIME_PLAN, HIRE_PRIME } from './documents';
-import { showUnknown } from './failures';
+import { showReplaced, showUnknown } from './failures';
 import { askForPlan } from './subscription';
 
 /** The account tab takes over. */
@@ -34,7 +34,11 @@ interface PrimeOrderOptions {
   unknown: (error: unknown) => void;
 }
 
-/** Takes a plan with a card, once, and follows it to its end, whatever gets lost on the way. */
+/**
+ * Takes a plan with a card, once, and follows it to its end, whatever gets lost on the way. Payments that have an order go
+ * through `payOnce`. This one has none to ask about: the subscription itself is looked at, and the store remembers it for
+ * the account tab, also after a restart.
+ */
 export function usePrimeOrder({
   planId = '',
   isChange = false,
@@ -81,10 +85,11 @@ export function usePrimeOrder({
     firstTime,
     former: awaited?.former,
     onSuccess: (summary) => endHere(awaitPlan(), () => ends.runs(summary)),
-    onError: ({ error }) =>
-      error.message === PAYMENT_FAILED
-        ? endHere(awaitPlan(), ends.declined)
-        : endHere(left, () => ends.unknown(error)),
+    onError({ error }) {
+      if (error.message === PAYMENT_FAILED) endHere(awaitPlan(), ends.declined);
+      else if (error.message === REPLACED) endHere(awaitPlan(), showReplaced);
+      else endHere(left, () => ends.unknown(error));
+    },
   });
 
   /** Nobody has said whether the server has the request. */

@@ -12,7 +12,7 @@ import {
 } from '@/core/prime';
 import { useAppDispatch } from '@/core/store';
 import { getRemoteFlags } from '@/core/store/featureFlags/remote';
-import { clearCheckPrimeSub } from '@/core/store/payments/actions';
+import { awaitPlan, clearCheckPrimeSub } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 
@@ -39,11 +39,15 @@ export function useSubscription() {
   const { sub } = summary.activeSubscription;
 
   const patch = (part: Partial<PrimeSubscriptionSummary>) => setSummary((now) => ({ ...now, ...part }));
-  const renewed = ({ activeSubscription, changeToAvailable }: PrimeSubscriptionSummary) => {
-    patch({ activeSubscription, changeToAvailable });
+  const renewed = ({ activeSubscription, changeToAvailable, firstTime }: PrimeSubscriptionSummary) => {
+    const { sub, extraData } = activeSubscription;
+    patch({ activeSubscription, changeToAvailable, firstTime });
     setCard(activeSubscription.extraData.paymentMethod);
     setIsCanceledHere(false);
-    showSnackBar({ type: 'success', legend: t('screens.primeSubscribed.paymentSuccessMessage') });
+    const legend = extraData.trial
+      ? t('screens.primeHire.welcomeModal.title', { plan: sub.Plan?.description?.title ?? '' })
+      : t('screens.primeSubscribed.paymentSuccessMessage');
+    showSnackBar({ type: 'success', legend });
   };
 
   const load = async () => {
@@ -87,6 +91,8 @@ export function useSubscription() {
       Firebase.recordBreadcrumb('prime subscription cancel prime map data', { cancelData });
       patch({ activeSubscription: cancelData });
       setIsCanceledHere(true);
+      // Its bank may never have answered: nobody waits for that any more.
+      dispatch(awaitPlan());
       showSnackBar({ type: 'success', legend: t('screens.primeSubscribed.cancelSuccessMessage') });
       void load();
     } catch (error) {

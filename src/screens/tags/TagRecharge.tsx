@@ -8,6 +8,7 @@ import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
+import { checkIsRarivIrizozuro } from '@/core/events/business';
 import { getErrorStatusCode, getServerErrors, handleBackendError, isNetworkError } from '@/core/facade';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
@@ -99,7 +100,8 @@ export function TagRecharge({
       const isCard = type === DEFAULT_PAYMENT_METHODS.CARD && !!id;
       const cart = await quoteRecharge({
         ...details,
-        useWallet: false,
+        // It has nothing else to pay with.
+        useWallet: checkIsRarivIrizozuro(),
         ...(isCard && { creditCardId: id }),
       });
       Firebase.recordBreadcrumb('create tag recharge cart show cart summary', {

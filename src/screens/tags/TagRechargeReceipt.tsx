@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
@@ -41,7 +40,6 @@ export function TagRechargeReceipt({
   const { theme } = useTheme();
   const insets = useInsets();
   const hasDetail = useAppSelector(({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.history.detail);
-  const [date] = useState(() => DateFormatter.init(undefined, DATE_FORMATS.FULL_DATE_TIME).format());
 
   // The recharge below is over: nothing there leads on, and paying it again must not be offered.
   const close = () => void (tagsId ? navigation.popTo(tagsId) : navigation.popToRoot(componentId));
@@ -65,7 +63,7 @@ export function TagRechargeReceipt({
             caption={t(`${TEXTS}.summaryLabel`)}
             name={formatTag(tag.tagCode, tag.checkDigit)}
             total={currFormatter.format(receipt.total)}
-            date={date}
+            date={DateFormatter.init(receipt.updatedAt, DATE_FORMATS.FULL_DATE_TIME).format()}
             note={t(`${TEXTS}.legendVat`)}
           />
           <View style={styles.links}>

@@ -6,25 +6,22 @@ import { SkeletonLoader, Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
-import { CARD_STATUS } from '@/core/cart/cards';
+import { isPriceFresh } from '@/core/cart/freshPrice';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
-import { showDialog } from '@/core/dialogs';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { createNumberFormat } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
-import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
-import { t, type TextKey } from '@/i18n';
+import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { navigation } from '@/platform/navigation';
+import { navigation, useAppear } from '@/platform/navigation';
 import {
+  explainCantPay,
   PaymentButton,
   PaymentMethodCard,
-  showApplePayNotConfig,
   useApplePay,
   useCreditCard,
-  useCurrentMethod,
 } from '@/screens/payments/public';
 import { CartSectionDivider } from '@/screens/transaction/public';
 import { Colors, useTheme } from '@/theme';
@@ -50,7 +47,6 @@ interface TagRechargeSummaryProps extends WrappedScreenProps {
 }
 
 const TEXTS = 'screens.tagRechargeSummary';
-const { APPLE_PAY, CARD } = DEFAULT_PAYMENT_METHODS;
 
 /** What a recharge costs, how it is paid, and the button that pays it. */
 export function TagRechargeSummary({
@@ -64,11 +60,10 @@ export function TagRechargeSummary({
   const { theme } = useTheme();
   const { canPay: isOn, paymentOptions } = useRechargeFlags();
   const recharge = useRechargeCart(opened);
-  const { cart, useWallet, loadingTotal, onSelectNewMethod, toggleWallet } = recharge;
-  const paymentMethod = useCurrentMethod(recharge.paymentMethod);
+  const { cart, paymentMethod, obstacle, isBusiness, useWallet, onSelectNewMethod, toggleWallet } = recharge;
+  const loadingTotal = recharge.loadingTotal || recharge.loadingToggleWallet;
   const { data, refetch } = useQuery(GET_WALLET_QUERY, { fetchPolicy: 'cache-and-network' });
   const applePay = useApplePay({ start: true, transaction: cart });
-  const canPayWithPhone = applePay.canPay && applePay.isSupported;
   const { showDisabledDialog } = useCreditCard({
     componentId,
     paymentMethod,
@@ -116,25 +111,20 @@ export function TagRechargeSummary({
     componentId,
     tag,
     cart,
+    quote: recharge.quote,
     paymentMethod,
     applePay,
     pushInProgress,
     removeCampaign: recharge.removeCampaign,
   });
 
-  const { type, extraData } = paymentMethod;
-  const isBlocked = type === CARD && extraData?.status === CARD_STATUS.BLOCKED;
-  const mayPay = isOn && !isBlocked && (type !== APPLE_PAY || canPayWithPhone);
+  // What was paid on another tab, or came back, changes what the wallet covers.
+  useAppear(componentId, () => {
+    if (!paying && !loadingTotal && !isPriceFresh(cart)) recharge.quote().catch(() => undefined);
+  });
 
-  const showCantPay = () => {
-    if (type !== APPLE_PAY || canPayWithPhone) {
-      if (isBlocked) showDisabledDialog();
-      else showRechargeDisabled();
-    } else if (applePay.isSupported) {
-      const texts = `screens.parkingTransaction.paymentErrors.${applePay.canPayStatus}`;
-      showDialog({ title: t(`${texts}.title` as TextKey), legend: t(`${texts}.legend` as TextKey) });
-    } else showApplePayNotConfig();
-  };
+  const showCantPay = () =>
+    isOn && obstacle ? explainCantPay(obstacle, { showDisabledDialog }) : showRechargeDisabled();
 
   const { currNoSignFormatter } = createNumberFormat();
   const hasCardCharge = (cart.processorCharge ?? 0) > 0;
@@ -160,7 +150,8 @@ export function TagRechargeSummary({
           toggleWallet={toggleWallet}
           loadingToggleWallet={recharge.loadingToggleWallet}
           flags={paymentOptions}
-          canUsePrepaid={false}
+          canUsePrepaid={isBusiness}
+          userIsRarivIrizozuro={isBusiness}
           showPrepaid={false}
           cleverTap={{ name: cleverTapName ?? '' }}
         />
@@ -207,17 +198,19 @@ export function TagRechargeSummary({
           applePaySupported={applePay.isSupported}
           hasCardCharge={hasCardCharge}
           loading={paying}
-          payAction={payAction}
+          payAction={obstacle === 'INSUFFICIENT_FUNDS' ? showCantPay : payAction}
           onChangePaymentMethod={onSelectNewMethod}
           flags={paymentOptions}
-          paymentDisabled={!mayPay || refused || loadingTotal}
+          paymentDisabled={!isOn || !!obstacle || refused || loadingTotal}
           paymentDisabledPress={refused || loadingTotal ? undefined : showCantPay}
+          disabled={recharge.loadingToggleWallet}
+          userIsRarivIrizozuro={isBusiness}
           cleverTap={{
             name: `${cleverTapName} pay`,
             registerOnClevertap: true,
             props: {
               transactionId: cart.id,
-              method: type,
+              method: paymentMethod.type,
               cardCharge: hasCardCharge,
               walletCharge: useWallet,
               hasDiscount: false,

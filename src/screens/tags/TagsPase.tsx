@@ -77,12 +77,17 @@ function TagsPaseComponent({ componentId, cleverTapName, locale }: WrappedScreen
         {t('screens.tag.title')}
       </ScreenHeader>
       <ScrollView {...beneathHeader(styles.body)} showsVerticalScrollIndicator={false}>
-        <TagsHeader
-          {...{ componentId, cleverTapName, loading, pushAddTagScreen, showTagDetail }}
-          tag={sorted[0]}
-          showRecurring={() => setVisible(true)}
-        />
-        <Divider />
+        {/* Whoever has tags isn't invited to add the first one because the list failed. */}
+        {(!err || !!sorted.length) && (
+          <>
+            <TagsHeader
+              {...{ componentId, cleverTapName, loading, pushAddTagScreen, showTagDetail }}
+              tag={sorted[0]}
+              showRecurring={() => setVisible(true)}
+            />
+            <Divider />
+          </>
+        )}
         {!err && (
           <View style={styles.listHeader}>
             <Text role="heading" predefined="Title3">

@@ -1,3 +1,4 @@
+import { notePrice } from '@/core/cart/freshPrice';
 import { getGraphQLClient } from '@/core/store';
 import { graphql, repeatable, type ResultOf } from '@/core/graphql/tada';
 import { type Cart } from '@/core/store/transaction/cart';
@@ -184,10 +185,13 @@ export type RechargeCart = Cart & { id: string };
 
 /** Rejects when the server refuses, and when its answer holds no cart. */
 export async function quoteRecharge(input: ScanTagRechargeInput): Promise<RechargeCart> {
+  const askedAt = performance.now();
   const { data } = await getGraphQLClient().mutate({
     mutation: TAG_RECHARGE_MUTATION,
     variables: { input },
   });
   if (!data?.scanTagRecharge?.id) throw new Error('no cart id');
-  return data.scanTagRecharge as RechargeCart;
+  const cart = data.scanTagRecharge as RechargeCart;
+  notePrice(cart, askedAt);
+  return cart;
 }

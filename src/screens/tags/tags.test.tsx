@@ -1,5 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 
+import { outdatePrices } from '@/core/cart/freshPrice';
 import { navigation } from '@/platform/navigation';
 import { show, testApp } from '@/screens/testApp';
 
@@ -8,6 +9,7 @@ import { formatTag, hasValidLength } from './rules';
 
 const ANA = '+525510000001';
 const BRUNO = '+525510000002';
+const KARLA = '+525510000011';
 const TAGS = 'query T { tagsPase { id name tagCode default tagBalance { balance } } }';
 const ADD = 'mutation A($input: TagPaseInput!) { addTagPase(input: $input) { id } }';
 
@@ -29,6 +31,14 @@ const taken = async () => {
   const entries = await app.sandbox.control<{ amount: number; at: string }[]>('ledger', {});
   return entries.filter(({ at }) => Date.now() - Date.parse(at) < 120_000).map(({ amount }) => amount);
 };
+
+/** As another phone of the same user does. */
+async function payElsewhere(input: object) {
+  const QUOTE = 'mutation Q($input: ScanTagRechargeInput!) { scanTagRecharge(input: $input) { id } }';
+  const { id } = await app.phone.ask<{ id: string }>(QUOTE, { input });
+  await app.phone.ask('mutation P($id: String) { newPayTicket(orderId: $id) }', { id });
+  await forward(10);
+}
 
 async function goToSummary() {
   await press('Recargar');
@@ -136,18 +146,13 @@ test('what another window has recharged meanwhile is not charged again', async (
     'query C { user { payment { creditCards { id } } } }',
   );
   const creditCardId = payment.creditCards[0]!.id;
-  const cart = await app.phone.ask<{ id: string }>(
-    'mutation Q($input: ScanTagRechargeInput!) { scanTagRecharge(input: $input) { id } }',
-    { input: { tagId: tag!.id, amount: 200, creditCardId } },
-  );
-  await app.phone.ask('mutation P($id: String) { newPayTicket(orderId: $id) }', { id: cart.id });
-  await forward(10);
+  await payElsewhere({ tagId: tag!.id, amount: 200, creditCardId });
   await press('Pagar');
-  await screen.findByText('Tag recargado con éxito');
+  await screen.findByText('Ya estaba pagado');
   expect(await taken()).toEqual([200]);
 });
 
-test('a recharge whose end nobody has seen is shown when the app is opened again, not paid again', async () => {
+test('a recharge whose end nobody has seen is told as paid before, and the next press pays another', async () => {
   await openOneTag();
   await goToSummary();
   await press('Pagar');
@@ -156,8 +161,13 @@ test('a recharge whose end nobody has seen is shown when the app is opened again
   await forward(10);
   await goToSummary();
   await press('Pagar');
-  await screen.findByText('Tag recargado con éxito');
+  await screen.findByText('Ya estaba pagado');
   expect(await taken()).toEqual([200]);
+  await press('Pagar');
+  await screen.findByText('Enviando pago a PASE');
+  await forward(10);
+  await screen.findByText('Tag recargado con éxito');
+  expect(await taken()).toEqual([200, 210]);
 });
 
 test('a recharge from another window is told with the card that pays it, not with the one chosen here', async () => {
@@ -256,7 +266,7 @@ test.each([
   expect(await taken()).toEqual([]);
 });
 
-test('money whose credit failed comes back, and the same recharge can be paid again', async () => {
+test('money whose credit failed comes back, and what it pays next is shown before it is taken', async () => {
   await openOneTag('CPFI200000501');
   await goToSummary();
   await press('Pagar');
@@ -266,11 +276,44 @@ test('money whose credit failed comes back, and the same recharge can be paid ag
   await find('Solicitar reembolso');
   expect(await taken()).toEqual([200, -200]);
   await press('Volver a resumen de pago');
+  await screen.findByText('Pagas con Prepago');
+
+  // Another phone spends it on another tag.
+  await app.phone.ask(ADD, { input: { tagCode: 'CPFI200000112' } });
+  const other = (await app.phone.ask<{ id: string; tagCode: string }[]>(TAGS)).at(-1)!;
+  await payElsewhere({ tagId: other.id, amount: 200, useWallet: true });
+  const shown = await taken();
+  outdatePrices();
+  await press('Pagar');
+  await screen.findByText(/^Cambió lo que paga cada método/);
+  expect(await taken()).toEqual(shown);
+  // So was the first recharge without a fee.
+  await press('Pagar');
+  await screen.findByText(/^Lo sentimos, la promoción/);
   await press('Pagar');
   await screen.findByText('Enviando pago a PASE');
   await forward(12);
   await screen.findByText('Tag recargado con éxito');
-  expect((await taken()).reduce((sum, amount) => sum + amount)).toBe(200);
+  expect((await taken()).slice(shown.length)).toEqual([210]);
+});
+
+test('a business account pays from its wallet, and is told when that is too small', async () => {
+  await app.phone.signIn(KARLA);
+  await app.phone.ask(ADD, { input: { tagCode: 'CPFI200000111' } });
+  await openTags(KARLA);
+  await goToSummary();
+  await press('Pagar');
+  await screen.findByText('Enviando pago a PASE');
+  await forward(12);
+  await screen.findByText('Tag recargado con éxito');
+  expect(await taken()).toEqual([200]);
+  await pressIcon('Cerrar');
+  await waitFor(() => expect(screen.queryByText('Resumen')).toBeNull());
+  await press('Recargar');
+  await press('$500');
+  await press('Pagar');
+  await screen.findByText('Fondos insuficientes');
+  expect(await taken()).toEqual([200]);
 });
 
 test.each([

@@ -8,3 +8,4 @@ export {
 export { CartSectionDivider } from './cart/CartSectionDivider';
 export { METHOD_NAMES } from './cart/paymentKinds';
 export { sendPayment } from './cart/sendPayment';
+export { refusalOf } from './progress/stages';
