@@ -10,6 +10,7 @@ import Animated, {
 } from 'react-native-reanimated';
 
 import { Text } from '@/components';
+import { checkIsRarivIrizozuro } from '@/core/events/business';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
@@ -48,7 +49,7 @@ export function PaymentCheckoutFooter({
   // A wallet that can't be used must not make the price look lower than what the card is charged.
   const useWallet = useAppSelector(
     ({ payments, remoteConfigFeatureFlags }) =>
-      payments.walletActive && canUsePrepaid(remoteConfigFeatureFlags),
+      (payments.walletActive || checkIsRarivIrizozuro()) && canUsePrepaid(remoteConfigFeatureFlags),
   );
   const [price, { loading }] = useMutation(CREATE_MOBILITY_CART_MUTATION, { fetchPolicy: 'no-cache' });
 

@@ -17,7 +17,8 @@ interface PrepaidRowProps {
   isBusy: boolean;
   /** The wallet can't be used at the moment. */
   isOff: boolean;
-  toggleWallet: (useWallet: boolean) => unknown;
+  /** None where nothing else can pay. */
+  toggleWallet?: (useWallet: boolean) => unknown;
 }
 
 /** Takes what the prepaid wallet holds first. The whole row switches it. */
@@ -29,23 +30,25 @@ export function PrepaidRow({ balance, useWallet, isBusy, isOff, toggleWallet }: 
       <TouchableNoFeedBack
         {...feature}
         // The switch beside it says the same to those who don't see the row.
-        aria-hidden
+        aria-hidden={!!toggleWallet}
         tabIndex={-1}
-        disabled={isBusy}
-        onPress={() => toggleWallet(!useWallet)}
+        disabled={isBusy || !toggleWallet}
+        onPress={() => toggleWallet?.(!useWallet)}
         style={styles.words}
       >
         <Text predefined="Headline">{label}</Text>
         <Text style={styles.balance}>{`(${balance})`}</Text>
       </TouchableNoFeedBack>
-      <Toggle
-        {...feature}
-        accessibilityLabel={`${label} (${balance})`}
-        value={useWallet}
-        loading={isBusy}
-        color={Colors.DarkCyan}
-        onToggle={toggleWallet}
-      />
+      {toggleWallet && (
+        <Toggle
+          {...feature}
+          accessibilityLabel={`${label} (${balance})`}
+          value={useWallet}
+          loading={isBusy}
+          color={Colors.DarkCyan}
+          onToggle={toggleWallet}
+        />
+      )}
     </View>
   );
 }

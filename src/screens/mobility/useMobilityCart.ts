@@ -5,6 +5,7 @@ import { awaitOrder, isRunning } from '@/core/cart/followOrder';
 import { isPriceFresh, notePrice } from '@/core/cart/freshPrice';
 import { findOtherPayment } from '@/core/cart/otherPayment';
 import { WAITS } from '@/core/cart/waits';
+import { checkIsRarivIrizozuro } from '@/core/events/business';
 import { getErrorStatusCode, onWalletError } from '@/core/facade';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
@@ -43,7 +44,7 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
   const [priced, setPriced] = useState<Priced>({
     cart: opened,
     method: card ? getCreditCardMethod(card) : NO_METHOD,
-    useWallet: canUsePrepaid && (opened.metadata?.walletCharge ?? 0) > 0,
+    useWallet: canUsePrepaid && (checkIsRarivIrizozuro() || (opened.metadata?.walletCharge ?? 0) > 0),
     months: 1,
   });
   // Chosen and shown, but not priced yet. Without a new price the old choice shows again.

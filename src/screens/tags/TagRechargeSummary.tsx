@@ -124,7 +124,7 @@ export function TagRechargeSummary({
   });
 
   const showCantPay = () =>
-    isOn && obstacle ? explainCantPay(obstacle, { showDisabledDialog }) : showRechargeDisabled();
+    isOn && obstacle ? explainCantPay(obstacle, { componentId, showDisabledDialog }) : showRechargeDisabled();
 
   const { currNoSignFormatter } = createNumberFormat();
   const hasCardCharge = (cart.processorCharge ?? 0) > 0;
@@ -151,7 +151,6 @@ export function TagRechargeSummary({
           loadingToggleWallet={recharge.loadingToggleWallet}
           flags={paymentOptions}
           canUsePrepaid={isBusiness}
-          userIsRarivIrizozuro={isBusiness}
           showPrepaid={false}
           cleverTap={{ name: cleverTapName ?? '' }}
         />
@@ -198,13 +197,12 @@ export function TagRechargeSummary({
           applePaySupported={applePay.isSupported}
           hasCardCharge={hasCardCharge}
           loading={paying}
-          payAction={obstacle === 'INSUFFICIENT_FUNDS' ? showCantPay : payAction}
+          payAction={payAction}
           onChangePaymentMethod={onSelectNewMethod}
           flags={paymentOptions}
           paymentDisabled={!isOn || !!obstacle || refused || loadingTotal}
           paymentDisabledPress={refused || loadingTotal ? undefined : showCantPay}
           disabled={recharge.loadingToggleWallet}
-          userIsRarivIrizozuro={isBusiness}
           cleverTap={{
             name: `${cleverTapName} pay`,
             registerOnClevertap: true,

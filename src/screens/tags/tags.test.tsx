@@ -311,9 +311,9 @@ test('a business account pays from its wallet, and is told when that is too smal
   await waitFor(() => expect(screen.queryByText('Resumen')).toBeNull());
   await press('Recargar');
   await press('$500');
-  await press('Pagar');
-  await screen.findByText('Fondos insuficientes');
-  expect(await taken()).toEqual([200]);
+  // The way on beside the reason.
+  await screen.findByText(/^Recarga Prepago/);
+  await waitFor(() => expect(screen.queryByText('Pagar')).toBeNull());
 });
 
 test.each([
