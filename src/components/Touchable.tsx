@@ -42,6 +42,8 @@ export function Touchable({
       {...rest}
       // On phones the framework drops `role` here.
       accessibilityRole={(rest.role ?? (onPress && 'button')) as AccessibilityRole}
+      // Keys don't stop where there is nothing to press.
+      focusable={onPress ? rest.focusable : false}
       disabled={disabled}
       onPress={onPress && (() => press(action))}
       style={style}

@@ -104,6 +104,8 @@ export interface SnackBar {
   errorMessage: string;
   hideIcon: boolean;
   hideCloseButton: boolean;
+  /** It stands elsewhere too, and is said there. */
+  silent?: boolean;
   CustomIcon?: ComponentType;
   CustomCloseButton?: ComponentType;
   style?: StyleProp<ViewStyle>;

@@ -45,7 +45,7 @@ export function Gallery({ componentId }: NavigationProps) {
           </View>
           {SECTIONS.map(({ title, Example }) => (
             <View key={title} style={styles.section}>
-              <Text role="heading" aria-level={2} predefined="Title3">
+              <Text role="heading" predefined="Title3">
                 {title}
               </Text>
               <Example componentId={componentId} />

@@ -6,12 +6,18 @@ const ENTRIES = 6;
 
 const placeOf = (state: unknown) => (state as { backEntry?: number } | null)?.backEntry ?? null;
 
+const isAlertOpen = () => !!document.querySelector('body > :not(#root) [role="dialog"][aria-modal="true"]');
+
 /** An alert stands over all screens. A phone gives it the press; here it listens to Escape. */
-function closeWindow() {
-  const isOpen = !!document.querySelector('body > :not(#root) [role="dialog"][aria-modal="true"]');
+function closeAlert() {
+  const isOpen = isAlertOpen();
   if (isOpen) document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
   return isOpen;
 }
+
+/** Typing is left by it only where a sheet or a dialog can be closed. */
+const isTyping = (target: EventTarget | null) =>
+  target instanceof Element && target.matches('input, textarea') && !target.closest('[aria-modal="true"]');
 
 export function listenToBack(handler: () => boolean) {
   // After a reload the entries are still there.
@@ -24,6 +30,8 @@ export function listenToBack(handler: () => boolean) {
   let current = place;
   // A press of Back that meets this on its way is lost, or counts twice: it happens while the finger is on the page.
   const refill = () => {
+    // Where a press opens another window, the browser goes forward without a word.
+    current = placeOf(history.state) ?? current;
     if (current < ENTRIES) history.go(ENTRIES - current);
   };
 
@@ -33,17 +41,24 @@ export function listenToBack(handler: () => boolean) {
     const presses = current - next;
     current = next;
     if (presses <= 0) return;
-    const isLeaving = !Array.from({ length: presses }, () => closeWindow() || handler()).every(Boolean);
+    const isLeaving = !Array.from({ length: presses }, () => closeAlert() || handler()).every(Boolean);
     if (isLeaving) history.go(-(current + 1));
     // A page that has nothing before it stays, and needs its entries again.
     else if (current === 0) refill();
   }
 
+  // As on a phone with a keyboard; but it never leaves the app.
+  function onKeyUp(event: KeyboardEvent) {
+    if (event.key === 'Escape' && !event.isComposing && !isAlertOpen() && !isTyping(event.target)) handler();
+  }
+
   refill();
   window.addEventListener('popstate', onPopState);
   window.addEventListener('pointerdown', refill, true);
+  window.addEventListener('keyup', onKeyUp, true);
   return () => {
     window.removeEventListener('popstate', onPopState);
     window.removeEventListener('pointerdown', refill, true);
+    window.removeEventListener('keyup', onKeyUp, true);
   };
 }

@@ -8,12 +8,40 @@ export function isFocusBelow({ target, currentTarget }: FocusEvent) {
   return isReached && top + height / 2 > view.getBoundingClientRect().bottom;
 }
 
-/** What had the focus may be gone, or out of reach: keys and screen readers go on from here then. */
-export function leadFocus(view: View) {
-  const element = view as unknown as HTMLElement;
-  const current = document.activeElement;
-  if (current && current !== document.body && !current.closest('[inert]')) return;
+function takes(element: HTMLElement) {
   element.tabIndex = -1;
   element.style.outline = 'none';
   element.focus({ preventScroll: true });
+  return document.activeElement === element;
+}
+
+/** What names a screen or a sheet, the plainest first. */
+const NAMES = ['h1, h2, h3, [role="heading"]', '[aria-modal="true"]'];
+
+const nameTakes = (element: HTMLElement) =>
+  NAMES.some((kind) => [...element.querySelectorAll<HTMLElement>(kind)].some(takes));
+
+const LONGEST_WAIT = 5000;
+
+/** Keys and screen readers go on from its heading, as soon as there is one in sight. */
+export function land(view: View) {
+  const element = view as unknown as HTMLElement;
+  if (nameTakes(element) || !takes(element)) return;
+  const content = new MutationObserver(() => {
+    if (document.activeElement !== element || nameTakes(element)) content.disconnect();
+  });
+  content.observe(element, { childList: true, subtree: true, attributeFilter: ['style'] });
+  setTimeout(() => content.disconnect(), LONGEST_WAIT);
+}
+
+/** What had the focus may be gone, or out of reach: keys and screen readers go on here then. */
+export function leadFocus(view: View) {
+  const current = document.activeElement;
+  if (!current || current === document.body || current.closest('[inert]')) land(view);
+}
+
+/** Returns the way back to what has the focus now. */
+export function rememberFocus() {
+  const current = document.activeElement as HTMLElement | null;
+  return () => current?.focus({ preventScroll: true });
 }

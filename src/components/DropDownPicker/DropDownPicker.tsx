@@ -160,7 +160,7 @@ export function DropDownPicker<Value>(props: DropDownPickerProps<Value>) {
           style={StyleSheet.absoluteFill}
         />
         {chosen && !!title && (
-          <View style={[styles.label, theme.common.screen]} pointerEvents="none">
+          <View aria-hidden style={[styles.label, theme.common.screen]} pointerEvents="none">
             {titleText ? (
               <Text
                 style={[
@@ -187,7 +187,7 @@ export function DropDownPicker<Value>(props: DropDownPickerProps<Value>) {
           testID={props.testIDLeft}
           style={styles.left}
         />
-        <View style={styles.words} pointerEvents="none">
+        <View aria-hidden style={styles.words} pointerEvents="none">
           {(chosen ?? placeholder) && (
             <Text
               numberOfLines={1}

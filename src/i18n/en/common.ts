@@ -53,6 +53,8 @@ export const common = {
   save: 'Save',
   delete: 'Delete',
   loading: 'Loading...',
+  priceBefore: 'was {{price}}',
+  step: { done: 'Done', failed: 'Failed', loading: 'In progress', waiting: 'Still to come' },
   copy: 'Copy',
   share: 'Share',
   select: 'Select',

@@ -68,6 +68,8 @@ export const discounts = {
   },
   promotionsList: {
     open: 'See promotion',
+    openOf: 'See promotion from {{store}}',
+    openOne: 'See promotion {{place}} of {{all}}',
     title: 'Promotions',
     noPromotions: 'This parking lot has no available promotions currently.',
     carousel: {

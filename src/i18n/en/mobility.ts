@@ -116,6 +116,7 @@ export const mobility = {
     },
   },
   mobilityItemsList: {
+    show: 'Show',
     reference: 'Reference',
     paymentButton: 'Proceed to payment',
     empty: 'Nothing here for now.',

@@ -5,7 +5,7 @@ export const scanner = {
   scanner: {
     manualCaptureButton: 'Manual capture',
     handle: 'Raise or lower the panel',
-    toolbar: { torch: 'Flashlight', smartLens: 'Automatic lens', lens: '{{zoom}} lens' },
+    toolbar: { torch: 'Flashlight', lenses: 'Lens', smartLens: 'Automatic lens', lens: '{{zoom}} lens' },
     cameraNotFoundError: {
       title: "Something went wrong when you opened your cell phone's camera.",
       legend:

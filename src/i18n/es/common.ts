@@ -50,6 +50,8 @@ export const common = {
   save: 'Guardar',
   delete: 'Eliminar',
   loading: 'Cargando...',
+  priceBefore: 'antes {{price}}',
+  step: { done: 'Listo', failed: 'Falló', loading: 'En curso', waiting: 'Pendiente' },
   copy: 'Copiar',
   share: 'Compartir',
   select: 'Seleccionar',

@@ -69,6 +69,8 @@ export const discounts = {
   },
   promotionsList: {
     open: 'Ver promoción',
+    openOf: 'Ver promoción de {{store}}',
+    openOne: 'Ver promoción {{place}} de {{all}}',
     title: 'Promociones',
     noPromotions: 'El estacionamiento no tiene promociones disponibles en este momento.',
     carousel: {

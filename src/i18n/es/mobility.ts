@@ -113,6 +113,7 @@ export const mobility = {
     },
   },
   mobilityItemsList: {
+    show: 'Mostrar',
     reference: 'Referencia',
     paymentButton: 'Proceder al pago',
     empty: 'Por ahora no hay nada aquí.',

@@ -2,7 +2,7 @@ export const scanner = {
   scanner: {
     manualCaptureButton: 'Captura manual',
     handle: 'Subir o bajar el panel',
-    toolbar: { torch: 'Linterna', smartLens: 'Lente automático', lens: 'Lente {{zoom}}' },
+    toolbar: { torch: 'Linterna', lenses: 'Lente', smartLens: 'Lente automático', lens: 'Lente {{zoom}}' },
     cameraNotFoundError: {
       title: 'Algo salió mal al abrir la cámara de tu celular',
       legend:

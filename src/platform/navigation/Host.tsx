@@ -9,6 +9,7 @@ import {
 
 import { AlertHost } from '../alert';
 import { listenToBack } from '../back';
+import { listenToControlKeys } from '../controlKeys';
 import { GestureRoot } from '../gestureRoot';
 import { setStatusBar } from '../statusBar';
 import { ToastHost } from '../toast';
@@ -32,6 +33,7 @@ export function NavigationHost({ fallback = null }: NavigationHostProps) {
   useEffect(() => host.launch(), []);
   useEffect(() => host.drawn(state), [state]);
   useEffect(() => listenToBack(host.back), []);
+  useEffect(() => listenToControlKeys(), []);
   return (
     <GestureRoot style={styles.fill}>
       <SafeAreaProvider initialMetrics={initialWindowMetrics} style={styles.fill}>
@@ -81,7 +83,8 @@ function Screens({ state, fallback }: { state: NavigationState; fallback: ReactN
   };
 
   return (
-    <View style={styles.fill}>
+    // Two fingers that draw a Z mean "back" to an iPhone that reads the screen.
+    <View onAccessibilityEscape={host.back} style={styles.fill}>
       <SafeAreaInsetsContext value={screenInsets}>
         {root?.stacks
           .filter((stack) => stack.attached)

@@ -1,6 +1,8 @@
 import { useLayoutEffect, useRef } from 'react';
 import { View, type ViewStyle } from 'react-native';
 
+import { land } from '../focus';
+
 import { type LayerProps } from './layerProps';
 
 // What has faded in says of itself that it is visible, so hiding what lies around it is not enough.
@@ -21,8 +23,8 @@ export function Layer({ reach, holdsFocus, passesTouches, style, children }: Lay
     if (!holdsFocus) return;
     if (!element.contains(document.activeElement)) {
       const last = remembered.current;
-      const target = last instanceof HTMLElement && element.contains(last) ? last : element;
-      target.focus({ preventScroll: true });
+      if (last instanceof HTMLElement && element.contains(last)) last.focus({ preventScroll: true });
+      else land(view.current!);
     }
     return () => {
       remembered.current = element.contains(document.activeElement) ? document.activeElement : null;

@@ -22,20 +22,20 @@ interface ReceiptSummaryProps {
 export const ReceiptSummary = ({ caption, name, total, isOwed, date, note }: ReceiptSummaryProps) => (
   <>
     <View style={styles.line}>
-      <Text predefined="Footnote" style={styles.caption}>
-        {caption}
-      </Text>
-      <Text predefined="Footnote" style={styles.caption}>
-        Total
-      </Text>
-    </View>
-    <View style={styles.line}>
-      <Text predefined="Headline" style={styles.name}>
-        {name}
-      </Text>
-      <Text predefined="Headline" style={isOwed && { color: Colors.alternativeRed }}>
-        {total}
-      </Text>
+      <View style={[styles.name, styles.captioned]}>
+        <Text predefined="Footnote" style={styles.caption}>
+          {caption}
+        </Text>
+        <Text predefined="Headline">{name}</Text>
+      </View>
+      <View style={[styles.total, styles.captioned]}>
+        <Text predefined="Footnote" style={styles.caption}>
+          Total
+        </Text>
+        <Text predefined="Headline" style={isOwed && { color: Colors.alternativeRed }}>
+          {total}
+        </Text>
+      </View>
     </View>
     <View style={styles.line}>
       <Text predefined="Footnote" style={[styles.caption, styles.name]}>
@@ -76,6 +76,8 @@ const styles = StyleSheet.create({
     gap: 16,
     marginBottom: 4,
   },
+  captioned: { gap: 4 },
+  total: { alignSelf: 'flex-start', alignItems: 'flex-end' },
   caption: { color: Colors.BlackText },
   name: { flex: 1 },
   link: {

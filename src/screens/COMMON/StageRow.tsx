@@ -4,6 +4,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Loading } from '@/components';
 import { Icon } from '@/components/Icon';
+import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
 const CIRCLE = 34;
@@ -30,22 +31,31 @@ export function TransactionStageRender({
   failedColor = Colors.alternativeRed,
   children,
 }: StageRowProps) {
+  let state: 'done' | 'failed' | 'loading' | 'waiting' = 'waiting';
   let color: string = Colors.Gray;
   let mark: ReactNode;
   if (success) {
+    state = 'done';
     color = Colors.Green;
     mark = <Icon name="check" size={16} color={Colors.White} />;
   } else if (failed) {
+    state = 'failed';
     color = failedColor;
     mark = <Icon name="close" size={16} color={Colors.White} />;
   } else if (loading) {
+    state = 'loading';
     color = Colors.Black;
     mark = <Loading size={20} otherColor={Colors.Gray} />;
   }
   return (
-    <View style={[styles.row, !loading && !success && !failed && styles.notBegun]}>
+    <View style={[styles.row, state === 'waiting' && styles.notBegun]}>
       <View style={styles.way}>
-        <Animated.View style={[styles.circle, { backgroundColor: color }, CHANGE]}>
+        <Animated.View
+          accessible
+          role="img"
+          aria-label={t(`common.step.${state}`)}
+          style={[styles.circle, { backgroundColor: color }, CHANGE]}
+        >
           <Animated.View key={color} entering={FadeIn.duration(300)}>
             {mark}
           </Animated.View>

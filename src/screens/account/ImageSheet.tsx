@@ -11,6 +11,7 @@ import Animated, {
 import { Text, Touchable } from '@/components';
 import { SCREEN_HEIGHT } from '@/core/device';
 import { t } from '@/i18n';
+import { useCover } from '@/platform/covered';
 import { useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
@@ -42,6 +43,7 @@ export function ImageSheet({ visible, hasPicture, onSelect, onCancel }: ImageShe
   const card = useTheme().theme.common.card;
   const [isDrawn, setIsDrawn] = useState(false);
   const shown = useSharedValue(0);
+  useCover(visible);
   if (visible && !isDrawn) setIsDrawn(true);
 
   useEffect(() => {
@@ -94,8 +96,7 @@ export function ImageSheet({ visible, hasPicture, onSelect, onCancel }: ImageShe
 }
 
 const styles = StyleSheet.create({
-  // Above the screen's header.
-  layer: { ...StyleSheet.absoluteFill, zIndex: 2 },
+  layer: StyleSheet.absoluteFill,
   shade: { backgroundColor: Colors.PureBlack },
   panel: { position: 'absolute', left: 16, right: 16, bottom: 24, gap: 8 },
   card: { borderRadius: 14, overflow: 'hidden' },

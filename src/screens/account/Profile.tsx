@@ -1,6 +1,6 @@
 import { useQuery } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import { GoogleLogo } from '@/assets/providerLogos';
 import { Divider, Text } from '@/components';
@@ -20,6 +20,7 @@ import { type FeatureFlags } from '@/core/store/featureFlags';
 import { getRemoteFlags } from '@/core/store/featureFlags/remote';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { Covered } from '@/platform/covered';
 import { isAppleSignInSupported } from '@/platform/socialSignIn';
 import { Colors, useTheme } from '@/theme';
 
@@ -97,7 +98,20 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
   });
 
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <Covered
+      style={[styles.screen, theme.common.screen]}
+      sheets={
+        <ImageSheet
+          visible={sheetShown}
+          hasPicture={fields.PICTURE.completed}
+          onCancel={() => setSheetShown(false)}
+          onSelect={(option) => {
+            setSheetShown(false);
+            void selectEditPicture(option);
+          }}
+        />
+      }
+    >
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {t('screens.profile.title')}
       </ScreenHeader>
@@ -138,16 +152,7 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
           onPress={linkGoogleCB}
         />
       </ScrollView>
-      <ImageSheet
-        visible={sheetShown}
-        hasPicture={fields.PICTURE.completed}
-        onCancel={() => setSheetShown(false)}
-        onSelect={(option) => {
-          setSheetShown(false);
-          void selectEditPicture(option);
-        }}
-      />
-    </View>
+    </Covered>
   );
 }
 

@@ -5,6 +5,7 @@ import { Button, ErrorRetry, Text } from '@/components';
 import { Fade } from '@/components/Fade';
 import { ScreenHeader, ShutDown } from '@/components/headers';
 import { Icon } from '@/components/Icon';
+import { ScreenName } from '@/components/ScreenName';
 import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { getSupportUrls } from '@/core/events/support';
 import { useInsets } from '@/core/device';
@@ -79,6 +80,7 @@ function SupportComponent(props: SupportScreenProps) {
 
   return (
     <View style={[styles.screen, theme.common.screen, !canLeave && { paddingTop: top }]}>
+      <ScreenName>{t('common.help')}</ScreenName>
       {canLeave && (
         <ScreenHeader
           {...{ componentId, isOverlay }}

@@ -3,6 +3,7 @@ import { ReduceMotion, useSharedValue, withTiming } from 'react-native-reanimate
 
 import { InformativeSheet } from '@/components';
 import { SCREEN_HEIGHT } from '@/core/device';
+import { useCover } from '@/platform/covered';
 
 interface LowSheetProps {
   visible: boolean;
@@ -14,6 +15,7 @@ interface LowSheetProps {
 export function LowSheet({ visible, height, children }: LowSheetProps) {
   const share = height / SCREEN_HEIGHT;
   const open = useSharedValue(0);
+  useCover(visible);
   useEffect(() => {
     open.value = withTiming(visible ? share : 0, { duration: 200, reduceMotion: ReduceMotion.Never });
   }, [open, visible, share]);

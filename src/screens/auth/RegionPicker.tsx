@@ -6,6 +6,8 @@ import { InformativeSheet, Loading, Text, Touchable } from '@/components';
 import { type InformativeSheetProps } from '@/components/InformativeSheet';
 import { type Region, REGIONS } from '@/core/constants/regions';
 import { t } from '@/i18n';
+import { useCover } from '@/platform/covered';
+import { useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
 interface RegionPickerProps {
@@ -31,6 +33,11 @@ export function RegionPicker({
 }: RegionPickerProps) {
   const { common } = useTheme().theme;
   const open = useSharedValue(0);
+  useCover(visible);
+  useBack(() => {
+    if (visible) atClose();
+    return visible;
+  });
   useEffect(() => {
     const duration = visible ? 300 : 100;
     open.value = withTiming(visible ? OPEN : 0, { duration, reduceMotion: ReduceMotion.Never });

@@ -18,6 +18,7 @@ import { useAppDispatch, useAppSelector } from '@/core/store';
 import { changeAppRegionGuest } from '@/core/store/app/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { Covered } from '@/platform/covered';
 import { loadPatiently } from '@/platform/loadPatiently';
 import { isAppleSignInSupported } from '@/platform/socialSignIn';
 import { spareTime } from '@/platform/spareTime';
@@ -68,7 +69,23 @@ export function Welcome({ componentId, cleverTapName }: WrappedScreenProps) {
   const flag = (size: number) => selected && <selected.flag size={size} />;
 
   return (
-    <View style={styles.screen}>
+    <Covered
+      style={styles.screen}
+      sheets={
+        <Suspense fallback={null}>
+          <WelcomeSheets
+            region={{
+              visible: isPickerOpen,
+              selected,
+              onPick: pick,
+              atClose: () => setIsPickerOpen(false),
+            }}
+            progress={progress}
+            appActive={appActive}
+          />
+        </Suspense>
+      }
+    >
       <Picture source={background} contentFit="cover" contentPosition="top" style={StyleSheet.absoluteFill} />
       <Touchable
         accessibilityLabel={`${selected?.twoCode ?? ''} ${t('screens.welcome.regionSelectTitle')}: ${selected?.name ?? code}`}
@@ -136,20 +153,7 @@ export function Welcome({ componentId, cleverTapName }: WrappedScreenProps) {
           end="."
         />
       </View>
-
-      <Suspense fallback={null}>
-        <WelcomeSheets
-          region={{
-            visible: isPickerOpen,
-            selected,
-            onPick: pick,
-            atClose: () => setIsPickerOpen(false),
-          }}
-          progress={progress}
-          appActive={appActive}
-        />
-      </Suspense>
-    </View>
+    </Covered>
   );
 }
 

@@ -17,6 +17,7 @@ import { useInsets, useKeyboardHeight } from '@/core/device';
 import { showFeatureDisabled } from '@/core/dialogs';
 import { type Discount } from '@/core/documents/discount';
 import { t } from '@/i18n';
+import { useCover } from '@/platform/covered';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { navigation, useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
@@ -56,6 +57,7 @@ export function AddDiscountSheet({ orderId, code = '', canAdd, refresh, onAdded 
     dismissKeyboard();
     setOpen(false);
   };
+  useCover(open);
   useBack(() => {
     if (open) close();
     return open;
@@ -154,7 +156,6 @@ function KeyboardRoom() {
 
 const styles = StyleSheet.create({
   layer: {
-    zIndex: 2,
     justifyContent: 'flex-end',
     pointerEvents: 'box-none',
   },

@@ -11,6 +11,7 @@ import { type Discount } from '@/core/documents/discount';
 import { type WrappedScreenProps } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { t } from '@/i18n';
+import { Covered } from '@/platform/covered';
 import { navigation } from '@/platform/navigation';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
 import { useTheme } from '@/theme';
@@ -71,7 +72,21 @@ export function Discounts({
   }, [shown, showSheet, closeSheet]);
 
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <Covered
+      style={[styles.screen, theme.common.screen]}
+      sheets={
+        <AddDiscountSheet
+          orderId={orderId}
+          code={code}
+          canAdd={addCoupon}
+          refresh={list.refresh}
+          onAdded={(discount) => {
+            list.add(discount);
+            if (orderId) setShown(discount);
+          }}
+        />
+      }
+    >
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {t(orderId ? 'screens.discounts.selectTitle' : 'screens.discounts.title')}
       </ScreenHeader>
@@ -89,17 +104,7 @@ export function Discounts({
           />
         )}
       </ScrollView>
-      <AddDiscountSheet
-        orderId={orderId}
-        code={code}
-        canAdd={addCoupon}
-        refresh={list.refresh}
-        onAdded={(discount) => {
-          list.add(discount);
-          if (orderId) setShown(discount);
-        }}
-      />
-    </View>
+    </Covered>
   );
 }
 

@@ -57,7 +57,7 @@ export function useSaveCode({ orderId, refresh, onSaved }: SaveCodeOptions) {
       return showOutOfSchedule(campaign);
     const { message, legend } = explain(error);
     setErrorMessage(message);
-    hideError.current = showSnackBar({ type: 'error', duration: 6000, legend });
+    hideError.current = showSnackBar({ type: 'error', duration: 6000, legend, silent: true });
     // What failed may have been the answer, or a second try: then the list has the discount.
     void refresh();
   }

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components';
+import { OldPrice } from '@/components/OldPrice';
 import { createNumberFormat } from '@/core/facade';
 import { Colors } from '@/theme';
 
@@ -15,9 +16,7 @@ export function ItemAmount({ item: { amount, discount } }: { item: MobilityItemR
       <Text predefined="Headline" style={[styles.right, styles.green]}>
         {currFormatter.format(amount)}
       </Text>
-      <Text predefined="Subhead" style={[styles.right, styles.before]}>
-        {currNoSignFormatter.format(amount + discount)}
-      </Text>
+      <OldPrice style={styles.right}>{currNoSignFormatter.format(amount + discount)}</OldPrice>
     </View>
   );
 }
@@ -25,5 +24,4 @@ export function ItemAmount({ item: { amount, discount } }: { item: MobilityItemR
 const styles = StyleSheet.create({
   right: { textAlign: 'right' },
   green: { color: Colors.Green },
-  before: { textDecorationLine: 'line-through' },
 });

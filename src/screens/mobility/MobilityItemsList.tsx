@@ -80,7 +80,7 @@ export function MobilityItemsList({
       </ScreenHeader>
       {car ? (
         <>
-          <View role="radiogroup" style={styles.pills}>
+          <View role="radiogroup" aria-label={t('screens.mobilityItemsList.show')} style={styles.pills}>
             {PILLS.map(({ group: value, text }) => {
               const isOn = value === group;
               return (

@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Text, Touchable } from '@/components';
+import { OldPrice } from '@/components/OldPrice';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -92,11 +93,7 @@ export function MobilityItemPriceRender({ item, currFormatter, showStatus = fals
       <Text predefined="Title3" style={!!discount && styles.green}>
         {write(subtotal)}
       </Text>
-      {!!discount && (
-        <Text predefined="Footnote" style={styles.before}>
-          {write(subtotal + discount)}
-        </Text>
-      )}
+      {!!discount && <OldPrice predefined="Footnote">{write(subtotal + discount)}</OldPrice>}
     </View>
   );
 }
@@ -107,5 +104,4 @@ const styles = StyleSheet.create({
   gray: { color: Colors.Gray },
   red: { color: Colors.Red },
   green: { color: Colors.Green },
-  before: { textDecorationLine: 'line-through' },
 });

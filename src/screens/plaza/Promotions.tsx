@@ -30,6 +30,7 @@ function PromotionsComponent({
     variables: { where: { parkingId, status: 'ACTIVE', archived: false } },
     fetchPolicy: 'no-cache',
   });
+  const offers = query.data?.getPromos ?? [];
   const open = (screen: typeof PROMOTIONS | typeof PROMOTION_VIEW, props: object) =>
     pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
   return (
@@ -37,7 +38,7 @@ function PromotionsComponent({
       {...section}
       title={t(`${TEXTS}.title`)}
       query={query}
-      offers={query.data?.getPromos}
+      offers={offers}
       itemWidth={PROMOTION_WIDTH}
       margin={15}
       block={{ width: PROMOTION_WIDTH, height: PROMOTION_WIDTH / PROM_ASPECT_RATIO, borderRadius: 16 }}
@@ -47,7 +48,10 @@ function PromotionsComponent({
       seeAll={() => open(PROMOTIONS, { establishmentId: parkingId })}
       renderItem={({ id, lang }) => (
         <Touchable
-          aria-label={t('screens.promotionsList.open')}
+          aria-label={t('screens.promotionsList.openOne', {
+            place: offers.findIndex((offer) => offer.id === id) + 1,
+            all: offers.length,
+          })}
           onPress={() => open(PROMOTION_VIEW, { promotionId: id })}
         >
           <PromotionCard

@@ -56,11 +56,18 @@ export function PromotionsList({
       {},
       { promotionId: id },
     );
-  const card = (promo: ListedPromo, size: number) => (
-    <Touchable key={promo.id} aria-label={t(`${TEXTS}.open`)} onPress={() => open(promo)}>
-      <PromotionCard img={promo.lang.imgs?.[1] || promo.lang.imgs?.[0]} size={size} />
-    </Touchable>
-  );
+  const card = (promo: ListedPromo, size: number) => {
+    const store = promo.local?.name;
+    return (
+      <Touchable
+        key={promo.id}
+        aria-label={store ? t(`${TEXTS}.openOf`, { store }) : t(`${TEXTS}.open`)}
+        onPress={() => open(promo)}
+      >
+        <PromotionCard img={promo.lang.imgs?.[1] || promo.lang.imgs?.[0]} size={size} />
+      </Touchable>
+    );
+  };
 
   let content;
   if (failed)

@@ -12,6 +12,7 @@ import { Button, Text, TextInput, Touchable } from '@/components';
 import { Icon } from '@/components/Icon';
 import { SCREEN_HEIGHT, useInsets, useKeyboardHeight } from '@/core/device';
 import { t } from '@/i18n';
+import { useCover } from '@/platform/covered';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { navigation, useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
@@ -41,6 +42,7 @@ export function CommentSheet({
   const [text, setText] = useState(initialComment);
   const field = useRef<PlainInput>(null);
   const slide = useSharedValue(0);
+  useCover();
   const spacer = useSharedValue(0);
 
   const focus = useEffectEvent(() => field.current?.focus());
@@ -109,7 +111,7 @@ export function CommentSheet({
 
 const fill = { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 } as const;
 const styles = StyleSheet.create({
-  sheet: { ...fill, justifyContent: 'flex-end', overflow: 'hidden', zIndex: 2 },
+  sheet: { ...fill, justifyContent: 'flex-end', overflow: 'hidden' },
   backdrop: { ...fill, backgroundColor: Colors.PureBlack },
   panel: { paddingHorizontal: 20, paddingTop: 16, borderTopLeftRadius: 16, borderTopRightRadius: 16 },
   title: { alignItems: 'center', justifyContent: 'center', minHeight: 24, marginBottom: 20 },

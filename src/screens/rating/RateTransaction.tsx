@@ -16,6 +16,7 @@ import { showMessage, showSnackBar } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { Covered } from '@/platform/covered';
 import { Colors, useTheme } from '@/theme';
 
 import { CommentSheet } from './CommentSheet';
@@ -87,7 +88,20 @@ export function RateTransaction(props: RateTransactionProps) {
   // An overlay stands in no stack: its thanks take its own place.
   if (isSaved && isOverlay) return <Confirmation {...props} isOverlay rate={savedRate} />;
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <Covered
+      style={[styles.screen, theme.common.screen]}
+      sheets={
+        isCommenting && (
+          <CommentSheet
+            initialComment={comment}
+            onChangeComment={setComment}
+            closeSheet={() => setIsCommenting(false)}
+            loading={loading}
+            disabled={!rate || !comment}
+          />
+        )
+      }
+    >
       <ScreenHeader
         {...{ componentId, isOverlay }}
         closeIcon="close"
@@ -130,16 +144,7 @@ export function RateTransaction(props: RateTransactionProps) {
           {t(`${TEXTS}.rateButton`)}
         </Button>
       </Footer>
-      {isCommenting && (
-        <CommentSheet
-          initialComment={comment}
-          onChangeComment={setComment}
-          closeSheet={() => setIsCommenting(false)}
-          loading={loading}
-          disabled={!rate || !comment}
-        />
-      )}
-    </View>
+    </Covered>
   );
 }
 

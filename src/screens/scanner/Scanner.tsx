@@ -1,12 +1,15 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 
+import { ScreenName } from '@/components/ScreenName';
 import { SCREEN_HEIGHT } from '@/core/device';
 import { type LoadError, type ScanData, type SheetStateProps } from '@/core/scanner';
 import { type WrappedScreenProps } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
+import { t } from '@/i18n';
 import { lazyScreen } from '@/navigation/lazyScreen';
+import { Covered } from '@/platform/covered';
 import { clipped } from '@/platform/scroll';
 import { parkingHasValet, VALET_PARKING_IDS } from '@/screens/home/public';
 
@@ -154,7 +157,15 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
   useSheetBack(shared);
 
   return (
-    <View style={styles.screen}>
+    <Covered
+      style={styles.screen}
+      sheets={
+        priceVerifyError &&
+        hasTransaction &&
+        isPriced && <PriceVerifyError transaction={transaction} onClose={() => setPriceVerifyError(false)} />
+      }
+    >
+      <ScreenName>{t('navigation.user.tabs.scanner.tabTitle')}</ScreenName>
       {isOutOfCoverage && state === 'MAP' ? (
         <MapModule componentId={componentId} />
       ) : (
@@ -174,6 +185,12 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
         />
       )}
       {!state && <Locating choose={() => void location.showPicker()} />}
+      <ScannerHeader
+        {...shared}
+        showBackDrop={showBackDrop}
+        hasTransaction={hasTransaction}
+        hasPaymentMethod={!!transaction.paymentMethod.type}
+      />
       <SHEET
         {...shared}
         snapPoints={snapPoints}
@@ -189,16 +206,7 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
         showQuickActions={showQuickActions}
         showModalQuillet={() => setShowsValet(true)}
       />
-      <ScannerHeader
-        {...shared}
-        showBackDrop={showBackDrop}
-        hasTransaction={hasTransaction}
-        hasPaymentMethod={!!transaction.paymentMethod.type}
-      />
       <PayParkingButton {...shared} visible={state === 'HOME'} refreshingLocation={refreshingLocation} />
-      {priceVerifyError && hasTransaction && isPriced && (
-        <PriceVerifyError transaction={transaction} onClose={() => setPriceVerifyError(false)} />
-      )}
       {showBackDrop && <BackDrop />}
       {loadingDC && <LoadingDC />}
       {/* Where the phone is found to be at a valet's parking, the question that stands is still answered by its user. */}
@@ -211,7 +219,7 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
           onScanValet={onScanValet}
         />
       )}
-    </View>
+    </Covered>
   );
 }
 

@@ -4,6 +4,7 @@ import { Loading, Text, Touchable } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Icon } from '@/components/Icon';
 import { LogoWithName } from '@/components/Logo';
+import { ScreenName } from '@/components/ScreenName';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
@@ -39,6 +40,7 @@ export function ScreenHeader({
   const { backgroundColor } = useTheme().theme.common.screen;
   return (
     <View style={[styles.row, { marginTop: top }]}>
+      <ScreenName>{t('screens.map.title')}</ScreenName>
       <View style={styles.slot}>
         {!hideBackBtn && <BACK_BUTTON size={SIZE} onPress={() => void navigation.pop(componentId)} />}
       </View>

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { ScreenName } from '@/components/ScreenName';
 import { SearchBar } from '@/components/SearchBar';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { t } from '@/i18n';
@@ -25,6 +26,7 @@ export function SpotSearch({
   const loading = setting.all.loading || setting.nearby.loading;
   return (
     <View style={styles.row}>
+      <ScreenName>{t('screens.scanner.locationPill.selectLabel')}</ScreenName>
       <BACK_BUTTON onPress={onClose} cleverTapProps={{ name: cleverTapName }} />
       <SearchBar
         value={searchValue}

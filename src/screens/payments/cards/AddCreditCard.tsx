@@ -117,7 +117,7 @@ export function AddCreditCard({
         {t('screens.addCard.title')}
       </ScreenHeader>
       <CardPreview {...{ form, known, step }} />
-      <Text role="heading" aria-level={2} predefined="Headline" style={styles.title}>
+      <Text role="heading" predefined="Headline" style={styles.title}>
         {t(`screens.addCard.${TITLES[step]}`, { cvv: known.codeName })}
       </Text>
       <View style={[styles.pager, clipped]}>

@@ -14,7 +14,7 @@ export const Section = ({ title, beside, children }: SectionProps) => (
   <View style={styles.section}>
     {!!title && (
       <View style={styles.header}>
-        <Text role="heading" aria-level={2} predefined="Title3" style={styles.title}>
+        <Text role="heading" predefined="Title3" style={styles.title}>
           {title}
         </Text>
         {beside}

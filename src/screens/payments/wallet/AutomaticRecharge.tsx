@@ -164,7 +164,7 @@ interface ChoiceProps {
 
 const Choice = ({ title, legend, values, value, onChange }: ChoiceProps) => (
   <View style={styles.choice}>
-    <Text role="heading" aria-level={2} predefined="Headline">
+    <Text role="heading" predefined="Headline">
       {title}
     </Text>
     <Text>{legend}</Text>

@@ -69,7 +69,7 @@ export function OxxoOrder({
         <View style={styles.notice}>
           <Text predefined="Subhead">{t('screens.oxxoOrder.bluenote')}</Text>
         </View>
-        <Text role="heading" aria-level={2} predefined="Headline">
+        <Text role="heading" predefined="Headline">
           {t('screens.oxxoOrder.instructions')}
         </Text>
         {STEPS.map((step) => (

@@ -34,7 +34,7 @@ export function PrepaidSection({ flags, ...props }: PrepaidSectionProps) {
   return (
     <Section>
       <View style={[styles.card, styles.off]}>
-        <Text role="heading" aria-level={2} predefined="Title3">
+        <Text role="heading" predefined="Title3">
           {t('featureFlags.payments.prepaid.main.card.title')}
         </Text>
         <Text predefined="Subhead">

@@ -108,7 +108,7 @@ export function Spei({ componentId, cleverTapName, fromId, isOverlay = false }: 
             </View>
           </View>
         </View>
-        <Text role="heading" aria-level={2} predefined="Headline">
+        <Text role="heading" predefined="Headline">
           {t('screens.spei.instructions')}
         </Text>
         <Text>

@@ -51,7 +51,7 @@ export function FidelitySubscribed({ componentId }: WrappedScreenProps) {
             <View style={styles.body}>
               <Text style={styles.centred}>{t('screens.zuvelLealtad.subscribed.description')}</Text>
               <Card>{`${amount} ${t('screens.zuvelLealtad.subscribed.prepaid')}`}</Card>
-              <Text role="heading" aria-level={2} predefined="Title3">
+              <Text role="heading" predefined="Title3">
                 {t('screens.zuvelLealtad.subscribed.periodTerms.title')}
               </Text>
               {TERMS.map((term) => (

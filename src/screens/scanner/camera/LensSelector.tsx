@@ -28,7 +28,7 @@ export function LensSelector() {
   );
   if (!lensesOptionsEnabled || !lensesOptions?.length) return null;
   return (
-    <View role="radiogroup" style={styles.pill}>
+    <View role="radiogroup" aria-label={t('screens.scanner.toolbar.lenses')} style={styles.pill}>
       {isIOS ? (
         <BlurView intensity={8} style={StyleSheet.absoluteFill} />
       ) : (

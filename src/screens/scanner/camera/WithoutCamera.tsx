@@ -31,6 +31,7 @@ interface WithoutCameraProps {
 export function WithoutCamera({ reason, freeHeight, onCodes }: WithoutCameraProps) {
   const { top } = useInsets();
   const [text, setText] = useState('');
+  const [isFocused, setIsFocused] = useState(false);
   const use = () => {
     const data = text.trim();
     if (data) onCodes([{ codeType: 'qr', data }]);
@@ -49,11 +50,13 @@ export function WithoutCamera({ reason, freeHeight, onCodes }: WithoutCameraProp
         { top: top + DEFAULT_HAS_HEADER + Math.max(0, Math.min(PLACES[reason], freeHeight - WITH_TORCH)) },
       ]}
     >
-      <View style={styles.field}>
+      <View style={[styles.field, isFocused && styles.focused]}>
         <TextInput
           value={text}
           onChangeText={setText}
           onSubmitEditing={use}
+          onFocus={() => setIsFocused(true)}
+          onBlur={() => setIsFocused(false)}
           placeholder={t('screens.scanner.withoutCamera.code')}
           aria-label={t('screens.scanner.withoutCamera.code')}
           placeholderTextColor={Colors.DarkerGray}
@@ -88,6 +91,7 @@ const styles = StyleSheet.create({
   // The frame's corners stay in sight around it.
   inFrame: { left: 40, right: 40 },
   field: { flex: 1, flexDirection: 'row', borderRadius: 24, backgroundColor: Colors.White },
+  focused: { boxShadow: `0 0 0 3px ${Colors.DarkCyan}` },
   input: {
     flex: 1,
     minWidth: 0,

@@ -103,13 +103,15 @@ test.each([
   ['nothing', {}, 'Algo salió malInténtalo de nuevo o reinicia tu app.'],
 ])('where the server says %s, the rest is in our words', (_, entry, words) => {
   show({ type: 'VALET', code: 'SERVER', err: { graphQLErrors: [entry] } });
-  expect(screen.getByRole('alert', { hidden: true }).textContent).toBe(words);
+  expect(screen.getByRole('heading', { hidden: true }).parentElement?.textContent).toBe(words);
 });
 
 test('what fails again gets the words for that and help in place of another try', () => {
   const entry = { title: 'No pudimos', message: 'Intenta otra vez.', messageSecondAttempt: 'Ve al cajero.' };
   show({ type: 'UNKNOWN', code: 'SERVER', err: { errors: [entry] }, extra: { countGenericErr: 2 } });
-  expect(screen.getByRole('alert', { hidden: true }).textContent).toBe('No pudimosVe al cajero.');
+  expect(screen.getByRole('heading', { hidden: true }).parentElement?.textContent).toBe(
+    'No pudimosVe al cajero.',
+  );
   expect(buttons()).toEqual(['Ayuda']);
 });
 

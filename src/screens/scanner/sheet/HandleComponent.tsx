@@ -1,5 +1,5 @@
 import { useBottomSheet } from '@gorhom/bottom-sheet';
-import { useRef } from 'react';
+import { createContext, useContext, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, FadeOut } from 'react-native-reanimated';
 
@@ -13,15 +13,20 @@ interface HandleProps {
   onPress(): void;
 }
 
+/** A context, since the sheet would build its handle anew for each new property. */
+export const SheetIsUp = createContext(false);
+
 /** The bar by which the sheet is dragged or, with a press, moved; below a header an empty strip keeps its place. */
 export function HandleComponent({ show, hasHeader, onPress }: HandleProps) {
   const { animatedPosition: position } = useBottomSheet();
+  const isUp = useContext(SheetIsUp);
   const from = useRef<number>(undefined);
   if (!show) return hasHeader ? <View style={styles.strip} /> : null;
   return (
     <Animated.View entering={FadeIn.duration(200)} exiting={FadeOut.duration(100)} style={styles.place}>
       <Touchable
         aria-label={t('screens.scanner.handle')}
+        aria-expanded={isUp}
         hitSlop={{ top: 26, bottom: 12 }}
         onPressIn={() => (from.current = position.get())}
         onPress={() => {

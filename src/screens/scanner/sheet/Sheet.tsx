@@ -18,7 +18,7 @@ import { Colors, useTheme } from '@/theme';
 import { CameraToolBar } from '../camera/CameraToolBar';
 import { useLatest } from '../useLatest';
 import { BouncingText } from './BouncingText';
-import { HandleComponent } from './HandleComponent';
+import { HandleComponent, SheetIsUp } from './HandleComponent';
 import { Landing } from './Landing';
 import { NoCoverTag, useNoCoverTag } from './NoCoverTag';
 import { Standing } from './Standing';
@@ -126,44 +126,46 @@ export default function SHEET({
           cleverTap={{ name: props.cleverTapName ?? '' }}
         />
       )}
-      {screenHeight > 0 && (
-        <BottomSheet
-          ref={sheetRef}
-          containerStyle={clipped}
-          index={-1}
-          animateOnMount={false}
-          enableDynamicSizing={false}
-          snapPoints={points}
-          animatedPosition={props.sheetAnimValue}
-          enablePanDownToClose={false}
-          enableOverDrag={canDrag}
-          activeOffsetY={canDrag ? DRAG_FROM : NEVER}
-          handleComponent={Handle}
-          backgroundComponent={Ground}
-          backgroundStyle={{
-            backgroundColor: seeThrough ? Colors.Transparent : theme.common.screen.backgroundColor,
-          }}
-          // The library's own texts are in English, and its role is that of a slider.
-          accessible={null}
-          accessibilityRole={null}
-          accessibilityLabel={null}
-        >
-          <Standing index={Math.min(index, last)} points={points} onStand={report} />
-          {Component && (
-            <NextPicture key={state}>
-              <Landing componentId={props.componentId} index={index}>
-                <Component
-                  {...props}
-                  sheetRef={sheetRef}
-                  goToIndex={onChangeIndex}
-                  topInset={topInset}
-                  snapPoints={[...snapPoints]}
-                />
-              </Landing>
-            </NextPicture>
-          )}
-        </BottomSheet>
-      )}
+      <SheetIsUp value={index === last}>
+        {screenHeight > 0 && (
+          <BottomSheet
+            ref={sheetRef}
+            containerStyle={clipped}
+            index={-1}
+            animateOnMount={false}
+            enableDynamicSizing={false}
+            snapPoints={points}
+            animatedPosition={props.sheetAnimValue}
+            enablePanDownToClose={false}
+            enableOverDrag={canDrag}
+            activeOffsetY={canDrag ? DRAG_FROM : NEVER}
+            handleComponent={Handle}
+            backgroundComponent={Ground}
+            backgroundStyle={{
+              backgroundColor: seeThrough ? Colors.Transparent : theme.common.screen.backgroundColor,
+            }}
+            // The library's own texts are in English, and its role is that of a slider.
+            accessible={null}
+            accessibilityRole={null}
+            accessibilityLabel={null}
+          >
+            <Standing index={Math.min(index, last)} points={points} onStand={report} />
+            {Component && (
+              <NextPicture key={state}>
+                <Landing componentId={props.componentId} index={index}>
+                  <Component
+                    {...props}
+                    sheetRef={sheetRef}
+                    goToIndex={onChangeIndex}
+                    topInset={topInset}
+                    snapPoints={[...snapPoints]}
+                  />
+                </Landing>
+              </NextPicture>
+            )}
+          </BottomSheet>
+        )}
+      </SheetIsUp>
       <SecondTapShield key={state} />
       {tagged && <NoCoverTag lowest={points[0] ?? 0} hide={() => setTagged(false)} />}
     </View>

@@ -10,6 +10,7 @@ import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { UXcam } from '@/core/telemetry/uxCam';
 import { type TransactionState } from '@/core/store/initialState';
 import { t } from '@/i18n';
+import { useCover } from '@/platform/covered';
 import { useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
@@ -44,6 +45,7 @@ export function ParkingTransactionPriceVerifyError({
     sheet.current?.close();
     closing.current = setTimeout(onClose, SLIDE);
   };
+  useCover();
   useBack(() => {
     close();
     return true;
@@ -79,7 +81,7 @@ export function ParkingTransactionPriceVerifyError({
 }
 
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, zIndex: 100, backgroundColor: Colors.ZuvelBlackTransparent },
+  layer: { ...StyleSheet.absoluteFill, backgroundColor: Colors.ZuvelBlackTransparent },
   content: { height: HEIGHT, padding: 16, justifyContent: 'space-between' },
   picture: { width: 80, height: 80, marginTop: 24, marginBottom: 34, alignSelf: 'center' },
   centred: { textAlign: 'center' },

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 
 import { SkeletonLoader, Text, Touchable } from '@/components';
+import { OldPrice } from '@/components/OldPrice';
 import { DialogTypes, showDialog } from '@/core/dialogs';
 import { createNumberFormat, DATE_FORMATS, tellDate } from '@/core/facade';
 import { type TransactionState } from '@/core/store/initialState';
@@ -145,11 +146,7 @@ function RateCard({
       ) : (
         <View style={styles.amounts}>
           <Text predefined="Title2">{format(prime ? prime.afterDiscount : total)}</Text>
-          {prime && (
-            <Text predefined="Subhead" style={styles.before}>
-              {format(prime.beforeDiscount)}
-            </Text>
-          )}
+          {prime && <OldPrice style={styles.before}>{format(prime.beforeDiscount)}</OldPrice>}
         </View>
       )}
       {prime && (
@@ -185,7 +182,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.alternativePolar,
   },
   amounts: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
-  before: { textDecorationLine: 'line-through', color: Colors.DarkGray },
+  before: { color: Colors.DarkGray },
   plan: { paddingHorizontal: 10, paddingVertical: 2, borderRadius: 10, backgroundColor: Colors.DarkCyan },
   elite: { backgroundColor: Colors.ZuvelBlack },
   planName: { color: Colors.White },

@@ -2,23 +2,27 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components';
 import { Icon } from '@/components/Icon';
+import { useAnnounced } from '@/core/useAnnounced';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
 /** Says, beside a digital ticket's code, that its parking has no connection and how to leave all the same. */
-export const ParkingOfflineCard = ({ parkingName }: { parkingName: string }) => (
-  <View role="alert" style={styles.card}>
-    <View style={styles.badge}>
-      <Icon name="access-point-off" size={12} color={Colors.White} />
+export function ParkingOfflineCard({ parkingName }: { parkingName: string }) {
+  const title = t('screens.parkingTransactionDigital.parkingOffline.title', { parkingName });
+  const legend = t('screens.parkingTransactionDigital.parkingOffline.legend');
+  useAnnounced(`${title}. ${legend}`);
+  return (
+    <View style={styles.card}>
+      <View style={styles.badge}>
+        <Icon name="access-point-off" size={12} color={Colors.White} />
+      </View>
+      <View style={styles.words}>
+        <Text predefined="Overline2">{title}</Text>
+        <Text predefined="Caption1">{legend}</Text>
+      </View>
     </View>
-    <View style={styles.words}>
-      <Text predefined="Overline2">
-        {t('screens.parkingTransactionDigital.parkingOffline.title', { parkingName })}
-      </Text>
-      <Text predefined="Caption1">{t('screens.parkingTransactionDigital.parkingOffline.legend')}</Text>
-    </View>
-  </View>
-);
+  );
+}
 
 const styles = StyleSheet.create({
   card: {

@@ -10,6 +10,7 @@ import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { useCover } from '@/platform/covered';
 import { useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
@@ -21,6 +22,7 @@ type GraceTimeExpiredProps = Pick<SheetStateProps, 'componentId' | 'locale' | 's
 export function GraceTimeExpiredSCD({ componentId, locale, setNewState }: GraceTimeExpiredProps) {
   const insets = useInsets();
   const { screen } = useTheme().theme.common;
+  useCover();
   useBack(() => true);
   const openHelp = () =>
     pushScreen(

@@ -12,6 +12,7 @@ import { getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
 import { setPendingTransaction, shouldPersistReceipt } from '@/core/store/transaction/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { Covered } from '@/platform/covered';
 import { navigation } from '@/platform/navigation';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
 import { ReceiptLink, ReceiptSummary } from '@/screens/COMMON/ReceiptSummary';
@@ -99,7 +100,14 @@ export function ParkingTransactionSuccess({
   const { currFormatter } = createNumberFormat({ currency: receipt.currency });
   return (
     <View style={styles.screen}>
-      <View aria-hidden={isExpired} style={styles.screen}>
+      <Covered
+        style={styles.screen}
+        sheets={
+          isExpired && (
+            <GraceTimeExpiredSCD componentId={componentId} locale={locale} setNewState={setNewState} />
+          )
+        }
+      >
         <RECEIPT_HEADER receipt={receipt} close={closeReceipt} insets={insets} />
         <Animated.View entering={FadeIn.duration(300).delay(500)} style={styles.screen}>
           <ScrollView contentContainerStyle={[styles.body, { paddingBottom: insets.marginBottom }]}>
@@ -128,10 +136,7 @@ export function ParkingTransactionSuccess({
             <ReferenceCode {...{ componentId, cleverTapName }} style={styles.invitation} />
           </ScrollView>
         </Animated.View>
-      </View>
-      {isExpired && (
-        <GraceTimeExpiredSCD componentId={componentId} locale={locale} setNewState={setNewState} />
-      )}
+      </Covered>
     </View>
   );
 }

@@ -1,0 +1,55 @@
+const GROUPS: Record<string, string> = { radio: 'radiogroup', tab: 'tablist' };
+/** The framework presses these with Enter only. */
+const PRESSED_BY_SPACE = ['radio', 'tab', 'checkbox', 'switch'];
+const STEPS: Record<string, number> = { ArrowRight: 1, ArrowDown: 1, ArrowLeft: -1, ArrowUp: -1 };
+/** In parts of what is in sight. */
+const SCROLLS: Record<string, number> = { ArrowDown: 0.1, ArrowUp: -0.1, PageDown: 0.9, PageUp: -0.9 };
+
+const scrolls = (element: Element) =>
+  element.scrollHeight > element.clientHeight + 1 && /auto|scroll/.test(getComputedStyle(element).overflowY);
+
+function scrollerFor(from: Element) {
+  for (let around: Element | null = from; around; around = around.parentElement)
+    if (scrolls(around)) return null; // the browser does it
+  return [...from.querySelectorAll('*')]
+    .filter((element) => scrolls(element) && !element.closest('[inert]'))
+    .sort((one, other) => other.clientHeight - one.clientHeight)[0];
+}
+
+/** A button can't keep the focus while it is at work. It gets it back, unless the user has moved on. */
+function giveBackFocus({ target, relatedTarget }: FocusEvent) {
+  if (relatedTarget || !(target instanceof HTMLButtonElement) || !target.disabled) return;
+  const work = new MutationObserver(() => {
+    work.disconnect();
+    if (document.activeElement === document.body) target.focus({ preventScroll: true });
+  });
+  work.observe(target, { attributeFilter: ['disabled'] });
+}
+
+/** What a keyboard's user expects of the roles that the controls have, and of a page whose text holds no control. */
+export function listenToControlKeys() {
+  const onKeyDown = (event: KeyboardEvent) => {
+    const { key, target } = event;
+    if (event.defaultPrevented || !(target instanceof HTMLElement) || target.matches('input, textarea'))
+      return;
+    const role = target.getAttribute('role') ?? '';
+    const group = GROUPS[role] && target.closest(`[role=${GROUPS[role]}]`);
+    if (key === ' ' && PRESSED_BY_SPACE.includes(role)) {
+      if (!event.repeat) target.click();
+    } else if (group && STEPS[key]) {
+      const all = [...group.querySelectorAll<HTMLElement>(`[role=${role}]:not([aria-disabled=true])`)];
+      all.at((all.indexOf(target) + STEPS[key]) % all.length)?.focus();
+    } else {
+      const scroller = SCROLLS[key] && scrollerFor(target);
+      if (!scroller) return;
+      scroller.scrollBy({ top: SCROLLS[key]! * scroller.clientHeight });
+    }
+    event.preventDefault();
+  };
+  document.addEventListener('keydown', onKeyDown);
+  document.addEventListener('focusout', giveBackFocus);
+  return () => {
+    document.removeEventListener('keydown', onKeyDown);
+    document.removeEventListener('focusout', giveBackFocus);
+  };
+}

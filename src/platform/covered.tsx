@@ -1,0 +1,68 @@
+import {
+  createContext,
+  type ReactNode,
+  useContext,
+  useInsertionEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { StyleSheet, View, type ViewProps } from 'react-native';
+
+import { leadFocus, rememberFocus } from './focus';
+import { Reach } from './reach';
+import { clipped } from './scroll';
+
+type GiveBack = () => void;
+type Change = (next: (current: GiveBack | null) => GiveBack | null) => void;
+const CoverContext = createContext<Change>(() => undefined);
+
+interface CoveredProps extends Pick<ViewProps, 'style' | 'children'> {
+  sheets: ReactNode;
+}
+
+/** A screen with its sheets. While one is open only that can be reached, and the focus stands in it. */
+export function Covered({ sheets, style, children }: CoveredProps) {
+  const ground = useRef<View>(null);
+  const above = useRef<View>(null);
+  const last = useRef<GiveBack>(null);
+  const [giveBack, change] = useState<GiveBack | null>(null);
+  useLayoutEffect(() => {
+    const isOver = !giveBack && !!last.current;
+    if (isOver) last.current?.();
+    last.current = giveBack;
+    const view = giveBack ? above.current : isOver && ground.current;
+    if (view) leadFocus(view);
+  }, [giveBack]);
+  return (
+    <>
+      <Reach ref={ground} isOpen={!giveBack} style={style}>
+        {children}
+      </Reach>
+      <View
+        ref={above}
+        collapsable={false}
+        pointerEvents="box-none"
+        style={[StyleSheet.absoluteFill, clipped]}
+      >
+        <CoverContext.Provider value={change}>{sheets}</CoverContext.Provider>
+      </View>
+    </>
+  );
+}
+
+/** Called by a sheet that a `Covered` holds. */
+export function useCover(isOpen = true) {
+  const change = useContext(CoverContext);
+  const giveBack = useRef<GiveBack>(undefined);
+  // Before a field in the sheet takes the focus.
+  useInsertionEffect(() => {
+    if (isOpen) giveBack.current = rememberFocus();
+  }, [isOpen]);
+  useLayoutEffect(() => {
+    const own = giveBack.current;
+    if (!isOpen || !own) return;
+    change(() => own);
+    return () => change((current) => (current === own ? null : current));
+  }, [isOpen, change]);
+}
