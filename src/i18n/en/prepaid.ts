@@ -159,10 +159,16 @@ export const prepaid = {
       title: 'Are you sure?',
       description:
         'Would you like to set an automatic recharge for the amount of {{amount}} when your Prepaid is under {{minAmount}}?',
+      fillsNow: 'It already is: your card *{{last4}} is charged {{amount}} today.',
     },
     cancelAlert: { title: 'Do you want to cancel your automatic recharge?' },
     config: {
       success: 'Automatic recharge set up successfully',
+      filled: 'Automatic recharge set up. We recharged {{amount}} with your card *{{last4}}.',
+      notFilled: {
+        title: "Your first recharge hasn't been made yet",
+        legend: 'Check that your card *{{last4}} can pay {{amount}}, or choose another one.',
+      },
       error: 'Something went wrong, please try again.',
     },
     cancel: { success: 'Automatic recharge canceled', error: 'Something went wrong, please try again.' },

@@ -93,7 +93,14 @@ export const paymentMethods = {
     removeCard: 'Tarjeta eliminada con éxito',
   },
   cardDetail: {
-    delete: { button: 'Eliminar tarjeta', alert: { title: '¿Quieres eliminar esta tarjeta?' } },
+    delete: {
+      button: 'Eliminar tarjeta',
+      alert: {
+        title: '¿Quieres eliminar esta tarjeta?',
+        endsRecharge:
+          'Con ella termina tu recarga automática. Puedes configurarla de nuevo con otra tarjeta.',
+      },
+    },
     cardBlocked: {
       title: 'Tarjeta bloqueada',
       legend: 'Tu tarjeta está bloqueada, por favor revísalo con tu banco.',

@@ -157,10 +157,16 @@ export const prepaid = {
     configAlert: {
       title: 'Confirmar',
       description: '¿Realizar una recarga de {{amount}} cuando tu prepago sea inferior a {{minAmount}}?',
+      fillsNow: 'Ya lo es: hoy se cobran {{amount}} a tu tarjeta *{{last4}}.',
     },
     cancelAlert: { title: '¿Quieres cancelar tu recarga automática?' },
     config: {
       success: 'Recarga automática configurada con éxito',
+      filled: 'Recarga automática configurada. Recargamos {{amount}} con tu tarjeta *{{last4}}.',
+      notFilled: {
+        title: 'Tu primera recarga aún no se ha hecho',
+        legend: 'Revisa que tu tarjeta *{{last4}} pueda pagar {{amount}}, o elige otra.',
+      },
       error: 'Algo salió mal, por favor intenta de nuevo.',
     },
     cancel: { success: 'Recarga automática cancelada', error: 'Algo salió mal, por favor intenta de nuevo.' },

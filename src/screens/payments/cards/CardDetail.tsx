@@ -5,11 +5,16 @@ import { StyleSheet, View } from 'react-native';
 import { Button, CreditCardIcon, FullLoading, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
+import { refreshWallet } from '@/core/cart/refreshWallet';
 import { CARD_STATUS } from '@/core/cart/cards';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
-import { GET_CARDS_QUERY, GET_DEFAULT_PAYMENT_METHOD_QUERY } from '@/core/documents/payments';
+import {
+  GET_CARDS_QUERY,
+  GET_DEFAULT_PAYMENT_METHOD_QUERY,
+  GET_WALLET_QUERY,
+} from '@/core/documents/payments';
 import { handleBackendError } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
 import { showSnackBar } from '@/core/feedback';
@@ -20,6 +25,7 @@ import { Colors, useTheme } from '@/theme';
 
 import { isDefaultPaymentMethod, useUpdateDefaultPaymentMethod } from '../methods/defaultMethod';
 import { deleteCard } from './deleteCard';
+import { type Arrangement } from '../wallet/arrangeRecharge';
 import { PaymentDefaultCheckbox } from '../methods/pieces';
 
 const brandName = (brand: string) => brand.charAt(0).toUpperCase() + brand.slice(1);
@@ -34,6 +40,7 @@ export function CardDetail({
   const { marginBottom } = useInsets();
   const user = useQuery(GET_DEFAULT_PAYMENT_METHOD_QUERY).data?.user;
   const cards = useQuery(GET_CARDS_QUERY).data?.user?.payment.creditCards ?? [];
+  const wallet = useQuery(GET_WALLET_QUERY).data?.user?.wallet;
   const found = cards.find(({ id }) => id === cardId);
   // A deleted card stays in sight until its screen has gone.
   const [card, setCard] = useState(found);
@@ -49,6 +56,7 @@ export function CardDetail({
 
   const isDefault = isDefaultPaymentMethod(card, cards, user?.defaultPaymentMethod ?? {});
   const isBlocked = card.status === CARD_STATUS.BLOCKED;
+  const fillsWallet = (wallet?.metadata as Arrangement | undefined)?.configCard === cardId;
 
   const remove = async () => {
     Firebase.logEvent({ event: 'confirm delete card pressed', props: { cardId } });
@@ -58,6 +66,7 @@ export function CardDetail({
       void navigation.pop(componentId);
       showSnackBar({ legend: t('screens.addCard.removeCard'), legendStyles: styles.bold });
       if (isDefault) void replaceDefault(possibleNewMethod);
+      if (fillsWallet) refreshWallet();
     } catch (error) {
       handleBackendError({ error, renderType: 'SNACKBAR' });
     }
@@ -68,6 +77,7 @@ export function CardDetail({
       type: DialogTypes.CONFIRMATION,
       clossable: true,
       title: t('screens.cardDetail.delete.alert.title'),
+      legend: fillsWallet ? t('screens.cardDetail.delete.alert.endsRecharge') : undefined,
       buttons: [
         {
           type: DIALOG_BUTTONS.CANCEL,

@@ -1,5 +1,5 @@
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { type PropsOf, SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -12,6 +12,14 @@ interface CreditCardOptions {
   isOverlay?: boolean;
 }
 
+/** What can be chosen in place of the card. */
+interface BlockedOptions extends Pick<
+  PropsOf<'TAB_PAYMENTS'>,
+  'showPrepaid' | 'showOtherPaymentMethods' | 'onlyCardsAllowed' | 'setAsDefault'
+> {
+  onClose?: () => void;
+}
+
 const { PAYMENTS, PAYMENTS_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
 
 /** Tells that the payment's card is blocked and offers to pay with something else. */
@@ -21,11 +29,7 @@ export function useCreditCard({
   onSelectNewPayment,
   isOverlay = false,
 }: CreditCardOptions) {
-  const showDisabledDialog = ({
-    showPrepaid = true,
-    showOtherPaymentMethods = true,
-    onClose,
-  }: { showPrepaid?: boolean; showOtherPaymentMethods?: boolean; onClose?: () => void } = {}) =>
+  const showDisabledDialog = ({ onClose, ...chooser }: BlockedOptions = {}) =>
     showDialog({
       type: DialogTypes.INFORMATIVE,
       helpButton: true,
@@ -46,7 +50,7 @@ export function useCreditCard({
               SCREEN_TYPE.LOGGED,
               isOverlay ? PAYMENTS_OVERLAY : PAYMENTS,
               {},
-              { showPrepaid, showOtherPaymentMethods, isOverlay, onSelect: onSelectNewPayment },
+              { ...chooser, isOverlay, onSelect: onSelectNewPayment },
             ),
         },
       ],

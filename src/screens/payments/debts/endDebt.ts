@@ -2,26 +2,38 @@ import { refreshWallet } from '@/core/cart/refreshWallet';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { EventsApi } from '@/core/events/bus';
 import { showSnackBar } from '@/core/feedback';
-import { getStateStore } from '@/core/store';
-import { clearTransactionPending, updateReceipt } from '@/core/store/transaction/actions';
+import { readAgain } from '@/core/graphql/readAgain';
+import { getGraphQLClient, getStateStore } from '@/core/store';
+import {
+  clearTransactionPending,
+  setPendingTransaction,
+  updateReceipt,
+} from '@/core/store/transaction/actions';
 import { t } from '@/i18n';
 
-let told = '';
+import { USER_BLOQUED_QUERY } from '../documents';
+
+const ended: string[] = [];
 /** Tells the `orderId` of an owed stay that is paid. */
 export const DEBT_ENDED = 'DEBT_ENDED';
 
 /** The stay that was owed is paid. Each tab that asks for it may find out, and so does the summary that paid it. */
 export function endDebt(orderId: string) {
   const { dispatch, getState } = getStateStore();
-  if (told !== orderId)
+  if (!ended.includes(orderId))
     showSnackBar({
       title: t('screens.digitalTicketSummary.paymentSuccess.title'),
       legend: t('screens.digitalTicketSummary.paymentSuccess.legend'),
     });
-  told = orderId;
+  ended.push(orderId);
   if (getState().transaction.receipt.id === orderId)
     dispatch(updateReceipt({ status: TRANSACTION_STATUS.PAID }));
-  dispatch(clearTransactionPending());
+  // Another stay may be owed as well.
+  const client = getGraphQLClient();
+  const known = client.readQuery({ query: USER_BLOQUED_QUERY })?.user?.paymentPendingTransaction;
+  const next = known?.find(({ id }) => !ended.includes(id));
+  dispatch(next ? setPendingTransaction(next) : clearTransactionPending());
+  void readAgain(USER_BLOQUED_QUERY).catch(() => undefined);
   EventsApi.EmitEvent({ EVENT: DEBT_ENDED, data: { orderId } });
   refreshWallet();
 }

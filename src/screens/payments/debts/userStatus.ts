@@ -21,9 +21,7 @@ export function useCheckUserStatus() {
   const storePending = useEffectEvent(() => {
     if (first) dispatch(setPendingTransaction(first));
   });
-  useEffect(() => {
-    if (userBloquedPaymentPending) storePending();
-  }, [userBloquedPaymentPending]);
+  useEffect(() => storePending(), [first?.id]);
 
   return {
     userBloqued: status === UserStatus.LOCKED,

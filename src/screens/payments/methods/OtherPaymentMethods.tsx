@@ -9,7 +9,7 @@ import { Colors } from '@/theme';
 
 import { choose, RowEnd, useOpened } from './chooser';
 import { type DefaultMethod } from './defaultMethod';
-import { PimpMyWalletFastPaySection } from '../wallet/PimpMyWalletFastPaySection';
+import { fastPayKinds, PimpMyWalletFastPaySection } from '../wallet/PimpMyWalletFastPaySection';
 import { MethodLogo } from './MethodLogo';
 import {
   isSwitchedOff,
@@ -76,6 +76,7 @@ export function OtherPaymentMethods({
     });
 
   const title = t('screens.payments.otherPaymentMethods.title');
+  if (pimpMyWallet && !fastPayKinds(flags).length) return null;
   if (pimpMyWallet)
     return (
       <Section title={title}>

@@ -49,13 +49,20 @@ export function Payments(props: PaymentsProps) {
     if (props.isOverlay) void navigation.dismissOverlay(props.componentId);
     return !!props.isOverlay;
   });
-  if (props.featureFlags.active) return <PaymentsComponent {...props} />;
+  const { screen } = useTheme().theme.common;
+  const { componentId, isOverlay, onSelect, onAddPrepaid } = props;
+  const liesOver = [onSelect, onAddPrepaid].some((callback) => typeof callback === 'function');
+  const showBackButton = !!(isOverlay || liesOver || props.showBackButton);
+  if (props.featureFlags.active) return <PaymentsComponent {...props} showBackButton={showBackButton} />;
   return (
-    <View style={styles.middle}>
-      <ShutDown
-        title={t('featureFlags.tabs.payments.title')}
-        legend={t('featureFlags.tabs.payments.legend')}
-      />
+    <View style={[styles.screen, screen]}>
+      {showBackButton && <ScreenHeader {...{ componentId, isOverlay }} />}
+      <View style={styles.middle}>
+        <ShutDown
+          title={t('featureFlags.tabs.payments.title')}
+          legend={t('featureFlags.tabs.payments.legend')}
+        />
+      </View>
     </View>
   );
 }
@@ -131,7 +138,7 @@ function PaymentsComponent({
       <View style={[styles.screen, theme.common.screen]}>
         <ScreenHeader
           {...{ componentId, isOverlay }}
-          backButton={!!opened.onSelect || typeof onAddPrepaid === 'function' || showBackButton}
+          backButton={showBackButton}
           cleverTapProps={{ name: cleverTapName }}
         >
           {title}

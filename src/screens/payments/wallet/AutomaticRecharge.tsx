@@ -6,87 +6,99 @@ import { Button, CardPaymentMethod, Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { PayPanel } from '@/components/PayPanel';
-import { refreshWallet } from '@/core/cart/refreshWallet';
+import { CARD_STATUS } from '@/core/cart/cards';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { type Card, GET_WALLET_CARDS_QUERY } from '@/core/documents/payments';
+import { GET_WALLET_CARDS_QUERY } from '@/core/documents/payments';
 import { createNumberFormat } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { type WrappedScreenProps } from '@/core/screens';
-import { getGraphQLClient, useAppSelector } from '@/core/store';
+import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { alert } from '@/platform/alert';
 import { flash, wordsFor } from '@/screens/COMMON/flash';
 import { Colors, useTheme } from '@/theme';
 
+import { type Arrangement, arrangeRecharge, cancelRecharge, hasFilled } from './arrangeRecharge';
 import { automaticChoices } from './automaticRechargeRules';
-import { CONFIG_WALLET_RECHARGE } from '../documents';
-import { atOnce } from '../accounts/linking';
+import { useCreditCard } from '../cards/blockedCard';
+import { getCreditCardMethod, NO_METHOD } from '../methods/method';
 import { SuccessMsg } from '../methods/pieces';
 
 const TEXTS = 'screens.automaticCardRecharge';
-
-interface Arrangement {
-  minWallet?: number | null;
-  amount?: number | null;
-  /** There while an arrangement is. */
-  configCard?: string | null;
-}
-
-async function sendArrangement(minAmount: number, amountToRecharge: number, remove: boolean) {
-  const { data } = await getGraphQLClient().mutate({
-    mutation: CONFIG_WALLET_RECHARGE,
-    variables: { input: { minAmount, amountToRecharge, type: 'recharge', remove } },
-    ...atOnce,
-  });
-  refreshWallet();
-  return data?.scheduleRecharge;
-}
+/** For how many seconds a recharge that should come at once is awaited. */
+const FIRST_RECHARGE = 5;
 
 /** Lets the default card fill the wallet whenever its balance gets low. */
 export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedScreenProps) {
   const { screen } = useTheme().theme.common;
   const region = useAppSelector(({ app }) => app.region);
-  const { data } = useQuery(GET_WALLET_CARDS_QUERY, { fetchPolicy: 'cache-and-network' });
+  const { data, refetch } = useQuery(GET_WALLET_CARDS_QUERY, { fetchPolicy: 'cache-and-network' });
   const stored = (data?.user?.wallet?.metadata ?? {}) as Arrangement;
   const isArranged = !!stored.configCard;
 
-  const [chosen, setChosen] = useState<{ minAmount?: number; amountToRecharge?: number; card?: Card }>({});
+  const [chosen, setChosen] = useState<{ minAmount?: number; amountToRecharge?: number }>({});
   const choose = (part: typeof chosen) => setChosen((before) => ({ ...before, ...part }));
   const { minimums, amounts, ...first } = automaticChoices(region, stored);
   const { minAmount, amountToRecharge } = { ...first, ...chosen };
-  const card = chosen.card ?? data?.user?.payment.creditCards.find(({ selected }) => selected);
+  // Choosing another one makes it the default, and the default is what the server charges.
+  const card = data?.user?.payment.creditCards.find(({ selected }) => selected);
+  const isBlocked = card?.status === CARD_STATUS.BLOCKED;
+  const { showDisabledDialog } = useCreditCard({
+    componentId,
+    paymentMethod: card ? getCreditCardMethod(card) : NO_METHOD,
+    onSelectNewPayment: doNothing,
+  });
+  const explainBlocked = () => void showDisabledDialog({ onlyCardsAllowed: true, setAsDefault: true });
+
+  const balance = data?.user?.wallet?.amount ?? 0;
+  const isNew = !isArranged || stored.minWallet !== minAmount || stored.amount !== amountToRecharge;
+  /** The wallet holds less than that already, so that the first recharge comes at once. */
+  const fillsNow = isNew && balance < minAmount;
 
   const [busy, setBusy] = useState<'config' | 'cancel'>();
   const [message, setMessage] = useState('');
   const { currFormatter } = createNumberFormat();
 
-  const send = async (what: 'config' | 'cancel', work: () => Promise<void>) => {
+  const send = async (what: 'config' | 'cancel', work: () => Promise<string | undefined>) => {
     setBusy(what);
+    setMessage('');
     try {
-      await work();
-      setMessage(t(`${TEXTS}.${what}.success`));
+      setMessage((await work()) ?? '');
     } catch (error) {
       flash('danger', wordsFor(error, `${TEXTS}.${what}.error`), { duration: 4000 });
     }
     setBusy(undefined);
   };
+  const charge = { amount: currFormatter.format(amountToRecharge), last4: card?.last4 ?? '' };
+  async function tellNotFilled() {
+    // The bank may have blocked the card with this charge.
+    const known = await refetch().catch(() => undefined);
+    const now = known?.data?.user?.payment.creditCards.find(({ id }) => id === card?.id);
+    if (now?.status === CARD_STATUS.BLOCKED) return explainBlocked();
+    const legend = t(`${TEXTS}.config.notFilled.legend`, charge);
+    showSnackBar({ type: 'error', title: t(`${TEXTS}.config.notFilled.title`), legend, duration: 8000 });
+  }
   const arrange = () =>
     send('config', async () => {
-      const arranged = await sendArrangement(minAmount, amountToRecharge, false);
-      if (!arranged) throw new Error('The answer has no arrangement');
-      const { amount, minWallet } = arranged;
+      const { amount, minWallet } = await arrangeRecharge(minAmount, amountToRecharge);
       if (amount && minWallet)
         ClerverTap.logEvent({
           event: 'Prepaid automatic recharges programmed',
           props: { amount, minWallet },
         });
+      const isFilled = await hasFilled(balance, fillsNow ? FIRST_RECHARGE : 1);
+      if (isFilled) return t(`${TEXTS}.config.filled`, charge);
+      if (!fillsNow || isFilled === undefined) return t(`${TEXTS}.config.success`);
+      await tellNotFilled();
     });
   const cancel = () =>
     send('cancel', async () => {
-      await sendArrangement(0, 0, true);
+      await cancelRecharge();
       // What was arranged stays chosen, for whoever wants it back.
       choose({ minAmount, amountToRecharge });
       ClerverTap.logEvent({ event: 'Prepaid automatic recharges cancelled' });
+      return t(`${TEXTS}.cancel.success`);
     });
   const ask = (title: string, legend: string, onPress: () => unknown) =>
     alert(title, legend, [
@@ -99,7 +111,7 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
       t(`${TEXTS}.configAlert.description`, {
         amount: currFormatter.format(amountToRecharge),
         minAmount: currFormatter.format(minAmount),
-      }),
+      }) + (fillsNow ? ` ${t(`${TEXTS}.configAlert.fillsNow`, charge)}` : ''),
       arrange,
     );
 
@@ -126,13 +138,13 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
       </ScrollView>
       {!!message && <SuccessMsg message={message} close={() => setMessage('')} />}
       <PayPanel>
-        <CardPaymentMethod
-          {...{ componentId, card }}
-          setAsDefault
-          passProps={{ onlyCardsAllowed: true }}
-          onChange={({ extraData }) => choose({ card: extraData ?? undefined })}
-        />
-        <Button disabled={!card?.id || busy === 'cancel'} loading={busy === 'config'} onPress={askToArrange}>
+        <CardPaymentMethod {...{ componentId, card }} setAsDefault passProps={{ onlyCardsAllowed: true }} />
+        <Button
+          disabled={!card?.id || isBlocked || busy === 'cancel'}
+          onPressDisabled={isBlocked ? explainBlocked : undefined}
+          loading={busy === 'config'}
+          onPress={askToArrange}
+        >
           {t(isArranged ? `${TEXTS}.buttonChange` : `${TEXTS}.button`)}
         </Button>
         {isArranged ? (
@@ -153,6 +165,8 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
     </View>
   );
 }
+
+const doNothing = () => {};
 
 interface ChoiceProps {
   title: string;

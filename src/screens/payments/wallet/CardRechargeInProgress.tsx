@@ -71,7 +71,7 @@ export function CardRechargeInProgress({
     recharge: opened,
     cardId: card?.id,
     failedPayment,
-    onEnd(end) {
+    onEnd(end, { createdAt }) {
       if (end === 'REFUNDED' || end === 'BROKEN') refreshWallet(fromId);
       if (end === 'REFUNDED') logCardError('Successful refund');
       if (end === 'REFUND_FAILED') logCardError('Refund error');
@@ -79,7 +79,7 @@ export function CardRechargeInProgress({
         void leaveBank(opened, true);
         endRecharge({
           componentId,
-          recharge: opened,
+          recharge: { ...opened, createdAt },
           fromId,
           isOverlay,
           overlays: [componentId, fromOverlayId],

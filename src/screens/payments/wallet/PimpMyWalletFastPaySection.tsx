@@ -28,9 +28,12 @@ const FAST_PAY_TILE_STYLES = {
   PAY_PAL: { on: '#003087', off: '#6A8BC2' },
 };
 
+export const fastPayKinds = (flags: OtherMethodFlags) =>
+  KINDS.filter((kind) => OTHER_PAYMENT_METHODS[kind].isVisible(flags));
+
 /** Large buttons for the methods that pay with one touch. */
 export function PimpMyWalletFastPaySection({ flags, onPressMethod, defaultType, disabled }: FastPayProps) {
-  const kinds = KINDS.filter((kind) => OTHER_PAYMENT_METHODS[kind].isVisible(flags));
+  const kinds = fastPayKinds(flags);
   const hasDefault = KINDS.some((kind) => kind === defaultType);
   const isAlone = kinds.length === 1;
 

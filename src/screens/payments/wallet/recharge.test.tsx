@@ -234,9 +234,11 @@ test('the automatic recharge is arranged, shown as stored, and cancelled', async
   fireEvent.click((await screen.findAllByRole('radio', { name: '$300' }))[0]!);
   fireEvent.click(screen.getByRole('radio', { name: '$150' }));
   await press('Configurar recarga automática');
-  await screen.findByText(/recarga de \S*150.00 cuando tu prepago sea inferior a \S*300.00/);
+  await screen.findByText(
+    /recarga de \S*150.00 cuando tu prepago sea inferior a \S*300.00\? Ya lo es: hoy se cobran \S*150.00/,
+  );
   await press('Continuar');
-  await screen.findByText('Recarga automática configurada con éxito');
+  await screen.findByText(/configurada. Recargamos \S*150.00 con tu tarjeta \*4242/);
   expect(await stored()).toMatchObject({ minWallet: 300, amount: 150 });
 
   await show('SCREEN_AUTOMATIC_CARD_RECHARGE');

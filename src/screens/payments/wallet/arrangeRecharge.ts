@@ -1,0 +1,71 @@
+import { refreshWallet } from '@/core/cart/refreshWallet';
+import { GET_WALLET_QUERY } from '@/core/documents/payments';
+import { isRefusal } from '@/core/facade';
+import { getGraphQLClient } from '@/core/store';
+
+import { atOnce } from '../accounts/linking';
+import { CONFIG_WALLET_RECHARGE } from '../documents';
+
+export interface Arrangement {
+  minWallet?: number | null;
+  amount?: number | null;
+  /** There while an arrangement is. */
+  configCard?: string | null;
+}
+
+const readWallet = async () => {
+  const { data } = await getGraphQLClient().query({
+    query: GET_WALLET_QUERY,
+    fetchPolicy: 'network-only',
+    ...atOnce,
+  });
+  return data?.user?.wallet;
+};
+
+async function send(minAmount: number, amountToRecharge: number, remove: boolean) {
+  const { data } = await getGraphQLClient().mutate({
+    mutation: CONFIG_WALLET_RECHARGE,
+    variables: { input: { minAmount, amountToRecharge, type: 'recharge', remove } },
+    ...atOnce,
+  });
+  if (!data?.scheduleRecharge) throw new Error('The answer has no arrangement');
+  return data.scheduleRecharge;
+}
+
+/** Gives what the server has arranged. Where its answer got lost the wallet tells. */
+async function settle(sent: Promise<Arrangement>, isDone: (now: Arrangement) => boolean) {
+  try {
+    return await sent;
+  } catch (error) {
+    const now = isRefusal(error)
+      ? undefined
+      : await readWallet().then(
+          (wallet) => (wallet?.metadata ?? {}) as Arrangement,
+          () => undefined,
+        );
+    if (now && isDone(now)) return now;
+    throw error;
+  } finally {
+    refreshWallet();
+  }
+}
+
+export const arrangeRecharge = (minWallet: number, amount: number) =>
+  settle(
+    send(minWallet, amount, false),
+    (now) => !!now.configCard && now.minWallet === minWallet && now.amount === amount,
+  );
+
+export const cancelRecharge = () => settle(send(0, 0, true), ({ configCard }) => !configCard);
+
+/** Whether the wallet holds more than `before` after so many looks, a second apart. Nothing where nobody knows. */
+export async function hasFilled(before: number, looks: number) {
+  let isKnown = false;
+  for (let look = 0; look < looks; look++) {
+    if (look) await new Promise((resolve) => setTimeout(resolve, 1000));
+    const wallet = await readWallet().catch(() => undefined);
+    if ((wallet?.amount ?? 0) > before) return true;
+    isKnown ||= !!wallet;
+  }
+  return isKnown ? false : undefined;
+}
