@@ -1,4 +1,5 @@
 import dayjs, { type Dayjs } from 'dayjs';
+import es from 'dayjs/locale/es';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 
@@ -6,6 +7,8 @@ import { getCurrentLocale } from '@/i18n';
 
 dayjs.extend(advancedFormat);
 dayjs.extend(localizedFormat);
+// Named here, or the browser's build leaves it out and months are English.
+dayjs.locale(es, undefined, true);
 
 export const DATE_FORMATS = {
   NO_FORMAT: 'NO_FORMAT',
