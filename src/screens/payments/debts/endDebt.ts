@@ -20,20 +20,21 @@ export const DEBT_ENDED = 'DEBT_ENDED';
 /** The stay that was owed is paid. Each tab that asks for it may find out, and so does the summary that paid it. */
 export function endDebt(orderId: string) {
   const { dispatch, getState } = getStateStore();
-  if (!ended.includes(orderId))
-    showSnackBar({
-      title: t('screens.digitalTicketSummary.paymentSuccess.title'),
-      legend: t('screens.digitalTicketSummary.paymentSuccess.legend'),
-    });
+  const isNews = !ended.includes(orderId);
   ended.push(orderId);
-  if (getState().transaction.receipt.id === orderId)
-    dispatch(updateReceipt({ status: TRANSACTION_STATUS.PAID }));
   // Another stay may be owed as well.
   const client = getGraphQLClient();
   const known = client.readQuery({ query: USER_BLOQUED_QUERY })?.user?.paymentPendingTransaction;
   const next = known?.find(({ id }) => !ended.includes(id));
   dispatch(next ? setPendingTransaction(next) : clearTransactionPending());
   void readAgain(USER_BLOQUED_QUERY).catch(() => undefined);
+  if (isNews)
+    showSnackBar({
+      title: t('screens.digitalTicketSummary.paymentSuccess.title'),
+      legend: next ? undefined : t('screens.digitalTicketSummary.paymentSuccess.legend'),
+    });
+  if (getState().transaction.receipt.id === orderId)
+    dispatch(updateReceipt({ status: TRANSACTION_STATUS.PAID }));
   EventsApi.EmitEvent({ EVENT: DEBT_ENDED, data: { orderId } });
   refreshWallet();
 }
