@@ -18,6 +18,7 @@ import { MUTATION_UPDATE_ONESIGNAL_ID } from '../store/app/documents';
 import { ClerverTap } from '../telemetry/cleverTap';
 import { Firebase } from '../telemetry/firebase';
 import { SingularSDK } from '../telemetry/singular';
+import { track } from '../telemetry/track';
 
 const messageOf = (error: unknown) => (error instanceof Error && error.message) || 'na';
 
@@ -115,8 +116,8 @@ export const checkPermissions = (): AppThunk<Promise<void>> => async (dispatch, 
 /** Tells why the permission matters and leads to the settings, the only place left to give it. */
 function showDenied(kind: 'camera' | 'location') {
   const name = kind === 'camera' ? 'Camera' : 'Location';
-  const log = (button: string) =>
-    Firebase.logEvent({ event: `${name} permission denied alert ${button} pressed` });
+  const log = (button: 'cancel' | 'open settings') =>
+    track(`${name} permission denied alert ${button} pressed`);
   const texts = `common.permissions.${kind}.alert` as const;
   alert(t(`${texts}.title`), t(`${texts}.desc`), [
     { text: t('common.cancel'), style: 'cancel', onPress: () => log('cancel') },
@@ -130,11 +131,6 @@ function showDenied(kind: 'camera' | 'location') {
   ]);
 }
 
-function logAnswer(event: string, permission: string) {
-  ClerverTap.logEvent({ event, props: { permission } });
-  Firebase.logEvent({ event, props: { permission } });
-}
-
 export const requestCameraPermission =
   (showAlert = false): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
@@ -143,7 +139,7 @@ export const requestCameraPermission =
       const granted = isGranted(answer);
       if (!granted && showAlert) showDenied('camera');
       dispatch(UPDATE_CAMERA_PERMISSION(granted));
-      logAnswer('Camera permission', answer);
+      track('Camera permission', { permission: answer });
       ClerverTap.profileSet({ cameraPermission: granted });
       SingularSDK.trackCameraPermission({ granted: answer });
       return granted;
@@ -167,7 +163,7 @@ export const requestLocationPermission =
         Firebase.recordBreadcrumb('show location permission alert');
         showDenied('location');
       }
-      logAnswer('Location permission', answer);
+      track('Location permission', { permission: answer });
       return answer;
     } catch (error) {
       Firebase.recordBreadcrumb('failed in requestLocationPermission', { error: messageOf(error) });

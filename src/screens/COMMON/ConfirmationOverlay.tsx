@@ -8,7 +8,7 @@ import { TextInput } from '@/components/TextInput/TextInput';
 import { isNarrowScreen } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { Colors } from '@/theme';
@@ -48,7 +48,7 @@ export function ConfirmationOverlay({
       timer.current = setTimeout(() => void confirm(), PAUSE);
     } else {
       setError(true);
-      ClerverTap.logEvent({ event: 'Payment alert error' });
+      track('Payment alert error');
     }
   };
 

@@ -6,9 +6,8 @@ import { Icon, type IconName } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isAndroid } from '@/core/device';
 import { launchUrl, openWhatsAppZuvel } from '@/core/facade';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
-import { Firebase } from '@/core/telemetry/firebase';
 import { SingularSDK } from '@/core/telemetry/singular';
+import { track } from '@/core/telemetry/track';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -81,11 +80,6 @@ export function ReferenceCodeDrawer({
   const { border, screen } = useTheme().theme.common;
   const { code, rewards, content } = useReferral('cache-first');
 
-  const log = (event: string, props: object = {}) => {
-    const entry = { event, props: { screen: cleverTapName, ...props } };
-    ClerverTap.logEvent(entry);
-    Firebase.logEvent(entry);
-  };
   function edit() {
     void navigation.dismissOverlay(overlayId);
     const layout = { componentBackgroundColor: screen.backgroundColor };
@@ -99,10 +93,10 @@ export function ReferenceCodeDrawer({
   }
   function copy() {
     void copyCode(code);
-    log('copy reference code');
+    track('copy reference code', { screen: cleverTapName });
   }
   function shareOn({ type, open }: Target) {
-    log('share reference code', { type });
+    track('share reference code', { screen: cleverTapName, type });
     SingularSDK.trackShare({ type, screen: cleverTapName });
     open(content);
   }

@@ -2,13 +2,12 @@ import { ENV_VARIABLES } from '@/core/constants';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { openWhatsAppZuvel } from '@/core/facade/links';
 import { getStateStore } from '@/core/store';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
-import { Firebase } from '@/core/telemetry/firebase';
+import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
 
 function askSupport() {
   const { deviceInfo, user } = getStateStore().getState();
-  Firebase.logEvent({ event: 'Active digital ticket dialog help pressed' });
+  track('Active digital ticket dialog help pressed');
   return openWhatsAppZuvel(
     t('screens.config.whatsappMsg', {
       version: ENV_VARIABLES.APP_VERSION(),
@@ -20,9 +19,7 @@ function askSupport() {
 
 /** Says that the open digital ticket comes first: before signing out, or before deleting the account. */
 export function showDialogTicketActive(signOut = false) {
-  const event = `Digital ticket ${signOut ? 'sign out' : 'delete account'} pressed`;
-  ClerverTap.logEvent({ event });
-  Firebase.logEvent({ event });
+  track(`Digital ticket ${signOut ? 'sign out' : 'delete account'} pressed`);
   showDialog({
     type: DialogTypes.ACTIONS_LIST,
     clossable: false,
@@ -39,7 +36,7 @@ export function showDialogTicketActive(signOut = false) {
       {
         buttonType: 'primary',
         text: t('common.understood'),
-        onPress: () => Firebase.logEvent({ event: 'Active digital ticket dialog understood pressed' }),
+        onPress: () => track('Active digital ticket dialog understood pressed'),
       },
     ],
   });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { DateField } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { Firebase } from '@/core/telemetry/firebase';
+import { track } from '@/core/telemetry/track';
 import { readBirthday } from '@/core/profile';
 import { t } from '@/i18n';
 
@@ -24,10 +24,10 @@ export function BirthdayEditor({ user, save, loading, message, fieldTitle, isOve
           latest={latest}
           disabled={loading}
           onChange={(date) => {
-            Firebase.logEvent({ event: 'change birthday' });
+            track('change birthday');
             setBirthday(date);
           }}
-          onCancel={() => Firebase.logEvent({ event: 'cancel birthday picker' })}
+          onCancel={() => track('cancel birthday picker')}
         />
         <Message>{message}</Message>
       </View>

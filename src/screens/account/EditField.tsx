@@ -8,6 +8,7 @@ import { getErrorStatusCode } from '@/core/facade';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { UXcam } from '@/core/telemetry/uxCam';
+import { track } from '@/core/telemetry/track';
 import { buildProfileName, type ProfileRecord, saveProfile } from '@/core/profile';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
@@ -83,11 +84,8 @@ export function EditField({
     void (isOverlay ? navigation.dismissOverlay(componentId) : navigation.pop(componentId));
     if (!success) return;
     ClerverTap.profileSet({ [property]: readValue(value) });
-    ClerverTap.logEvent(
-      field === PROFILE_EDIT_FIELDS.REFCODE
-        ? { event: 'Change referral code', props: { newCode: value } }
-        : { event: 'Update profile', props: { property } },
-    );
+    if (field === PROFILE_EDIT_FIELDS.REFCODE) track('Change referral code', { newCode: value });
+    else track('Update profile', { property });
     onCompleted?.(value);
   };
 

@@ -11,7 +11,7 @@ import { getIdentityId, Identities } from '@/core/constants/identities';
 import { useInsets } from '@/core/device';
 import { showFeatureDisabled } from '@/core/dialogs';
 import { PROFILE_QUERY } from '@/core/documents/user';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { useAccountRecording } from '@/core/listeners/recording';
 import { refreshProfile } from '@/core/profile';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -66,7 +66,7 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
   useEffect(() => {
     if (completion < 100 || isToldComplete.current) return;
     isToldComplete.current = true;
-    ClerverTap.logEvent({ event: 'Profile completed' });
+    track('Profile completed');
   }, [completion]);
 
   const editPhone = () => pushScreen(componentId, SCREEN_TYPE.GUEST, GUEST.LOGIN, {}, { fromEdit: true });

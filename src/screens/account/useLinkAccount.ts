@@ -2,7 +2,7 @@ import { useState } from 'react';
 
 import { getErrorStatusCode } from '@/core/facade';
 import { refreshProfile } from '@/core/profile';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { getGraphQLClient } from '@/core/store';
 import {
   GOOGLE_STATUS,
@@ -30,7 +30,7 @@ export function useLinkAccount() {
         mutation: LINK_SOCIAL_ACCOUNT,
         variables: { input: { idToken, account, ...(nonce && { nonce }) } },
       });
-      ClerverTap.logEvent({ event: 'Link Account', props: { type: account } });
+      track('Link Account', { type: account });
       refreshProfile();
     } finally {
       show(false);

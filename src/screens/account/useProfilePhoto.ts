@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
-import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { UXcam } from '@/core/telemetry/uxCam';
+import { track } from '@/core/telemetry/track';
 import { requestCameraPermission } from '@/core/listeners/permissions';
 import { refreshProfile } from '@/core/profile';
 import { getGraphQLClient, useAppDispatch } from '@/core/store';
@@ -32,7 +32,7 @@ export function useProfilePhoto(userId: string) {
       const file = await makeUpload({ uri, name: `${userId}.jpg`, type: 'image/jpg' });
       await getGraphQLClient().mutate({ mutation: UPLOAD_PROFILE_IMG, variables: { file } });
       show(uri);
-      ClerverTap.logEvent({ event: 'Update profile image' });
+      track('Update profile image');
     } finally {
       setUploading(false);
     }

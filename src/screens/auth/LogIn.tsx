@@ -4,9 +4,9 @@ import { StyleSheet, type TextInput, View } from 'react-native';
 import { ScreenHeader } from '@/components/headers';
 import { Button, MaskedInput, Text } from '@/components';
 import { FormFooter } from '@/components/Footer';
+import { report } from '@/components/analytics';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type CountryEntry } from '@/core/constants/countries';
-import { Firebase } from '@/core/telemetry/firebase';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { clearLogin } from '@/core/store/app/actions';
@@ -82,8 +82,8 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
   });
   const showCountryPicker = () => {
     const onSelect = (chosen: CountryEntry) => {
-      const { name, props } = named('country picker select country', { country: chosen.name });
-      Firebase.logEvent({ event: name, props });
+      const control = named('country picker select country', { country: chosen.name });
+      report(control.name, control);
       setCountry(chosen);
       hasChosen.current = true;
     };

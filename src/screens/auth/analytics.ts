@@ -1,4 +1,4 @@
-import { Firebase } from '@/core/telemetry/firebase';
+import { track } from '@/core/telemetry/track';
 
 interface LoginFlowEvent {
   eventName: string;
@@ -35,7 +35,7 @@ interface SocialLoginFailure {
 }
 
 export const logSocialLoginFailed = ({ method, reason, statusCode, isLogin = true }: SocialLoginFailure) =>
-  Firebase.logEvent({
-    event: `${method} ${isLogin ? 'login' : 'account link'} failed`,
-    props: { reason: reason || 'na', ...(statusCode && { statusCode }) },
+  track(`${method} ${isLogin ? 'login' : 'account link'} failed`, {
+    reason: reason || 'na',
+    ...(statusCode && { statusCode }),
   });

@@ -1,5 +1,5 @@
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
-import { Firebase } from '@/core/telemetry/firebase';
+import { track } from '@/core/telemetry/track';
 import { readFailure } from '@/core/graphql/failures';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
@@ -14,7 +14,7 @@ export const isArchived = (error: unknown) =>
 /** Tells a suspended user why there is no way in, and leads to support, on the stack of `componentId`. */
 export function showAccountArchived(componentId: string) {
   const openSupport = () => {
-    Firebase.logEvent({ event: 'Archived user dialog open support' });
+    track('Archived user dialog open support');
     pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.SUPPORT);
   };
   showDialog({

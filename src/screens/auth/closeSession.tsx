@@ -2,7 +2,7 @@ import { type StyleProp, type ViewStyle } from 'react-native';
 
 import { Button } from '@/components';
 import { hasActiveTransaction } from '@/core/facade';
-import { Firebase } from '@/core/telemetry/firebase';
+import { track } from '@/core/telemetry/track';
 import { getStateStore, useAppDispatch } from '@/core/store';
 import { t } from '@/i18n';
 import { alert } from '@/platform/alert';
@@ -17,7 +17,7 @@ export function useCloseSession() {
     const { transaction } = getStateStore().getState();
     if (hasActiveTransaction({ transaction, transactionPending: transaction.paymentPending }))
       return showDialogTicketActive(true);
-    const report = (choice: string) => Firebase.logEvent({ event: `close session ${choice} pressed` });
+    const report = (choice: 'continue' | 'cancel') => track(`close session ${choice} pressed`);
     alert(t('common.logOut.message'), t('common.logOut.confirm'), [
       {
         text: t('common.continue'),

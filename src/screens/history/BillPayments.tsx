@@ -12,7 +12,7 @@ import { useInsets } from '@/core/device';
 import { showDialog } from '@/core/dialogs';
 import { getSupportUrls } from '@/core/events/support';
 import { DateFormatter, handleBackendError } from '@/core/facade';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { showSnackBar } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
@@ -69,7 +69,7 @@ export function BillPayments({ componentId, locale, cleverTapName }: WrappedScre
   }
   function press() {
     if (!hasBillingData) return openBillingForm(componentId);
-    ClerverTap.logEvent({ event: 'Button Bill and send pressed' });
+    track('Button Bill and send pressed');
     void bill(selectedList);
   }
 

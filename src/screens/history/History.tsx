@@ -9,7 +9,7 @@ import { IconDisc } from '@/components/IconDisc';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { handleBackendError } from '@/core/facade';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { showSnackBar } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';
@@ -165,7 +165,7 @@ function ResendButton({ componentId, cartIds, billing }: ResendButtonProps) {
         title: t(`${TEXTS}.resendInvoices.success.${number}`, { email: email ?? '' }),
       });
     } catch (error) {
-      ClerverTap.logEvent({ event: 'Error Resend invoices' });
+      track('Error Resend invoices');
       handleBackendError({ error });
     }
     setLoading(false);

@@ -1,6 +1,7 @@
 import { type DialogButton, DialogTypes } from '@/core/dialogs';
 import { getErrorStatusCode, type RequestError } from '@/core/facade';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { showSnackBar } from '@/core/feedback';
 import { type PropsOf, SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';
@@ -53,7 +54,7 @@ export function useGenerateInvoice(bulk = false, componentId?: string) {
       const found = getErrorStatusCode(error, UNKNOWN);
       const refusal = REFUSALS.find((code) => code === found);
       if (found === UNREACHABLE) ClerverTap.logEventInvoicingError();
-      else ClerverTap.logEvent({ event: 'Error Bill and send' });
+      else track('Error Bill and send');
       const Options =
         !refusal && retry && componentId
           ? {

@@ -7,7 +7,7 @@ import { ScrollableHeader } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { DIALOG_BUTTONS, DialogTypes, showDialog, showFeatureDisabled } from '@/core/dialogs';
 import { createNumberFormat } from '@/core/facade';
-import { Firebase } from '@/core/telemetry/firebase';
+import { track } from '@/core/telemetry/track';
 import { useAccountRecording } from '@/core/listeners/recording';
 import { PLANS_IDS, type PrimeSubscriptionSummary, SUBSCRIPTION_STATUS } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type ScreenId, type WrappedScreenProps } from '@/core/screens';
@@ -103,8 +103,7 @@ export function PrimeSubscription({
     name: cleverTapName ? `${cleverTapName} ${control}` : '',
     props: { ...analytics, ...props },
   });
-  const answered = (word: string) =>
-    Firebase.logEvent({ event: `Prime subscribed cancel dialog ${word} pressed`, props: analytics });
+  const answered = (word: 'yes' | 'no') => track(`Prime subscribed cancel dialog ${word} pressed`, analytics);
 
   const showCancelDialog = () =>
     showDialog({

@@ -1,5 +1,5 @@
 import { getErrorStatusCode, handleBackendError } from '@/core/facade';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { showSnackBar, type SnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
 
@@ -8,8 +8,7 @@ export const errorProps = (error: unknown) => ({
   message: (error as Error | undefined)?.message || 'na',
 });
 
-export const logPrimeError = (message: string) =>
-  ClerverTap.logEvent({ event: 'Prime error', props: { message } });
+export const logPrimeError = (message: string) => track('Prime error', { message });
 
 /** A red bar in the server's words or, where it gave none, in the app's own. */
 export const showFailure = (error: unknown, Options: Partial<SnackBar> = {}) =>

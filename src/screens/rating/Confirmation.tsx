@@ -6,7 +6,7 @@ import { Button, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isAndroid, isIOS, useInsets } from '@/core/device';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { type WrappedScreenProps } from '@/core/screens';
 import { getStateStore, useAppDispatch } from '@/core/store';
 import { setRateStoreLastTimeShowed } from '@/core/store/app/actions';
@@ -36,11 +36,10 @@ function useStoreReview(rate: number) {
     if (!mayAskForReview(app.rateStoreLastTimeShowed) || !(await hasStoreReview())) return;
     dispatch(setRateStoreLastTimeShowed());
     try {
-      if (await requestStoreReview())
-        ClerverTap.logEvent({ event: 'Store review showed', props: { isAndroid, isIOS } });
+      if (await requestStoreReview()) track('Store review showed', { isAndroid, isIOS });
     } catch (error) {
       const message = error instanceof Error ? error.message : '';
-      ClerverTap.logEvent({ event: 'Store review showed failed', props: { error: message || 'na' } });
+      track('Store review showed failed', { error: message || 'na' });
     }
   });
   useEffect(() => void ask(), []);

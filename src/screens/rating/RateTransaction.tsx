@@ -11,7 +11,7 @@ import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isSmallScreen } from '@/core/device';
 import { getBackendError } from '@/core/facade';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { showMessage, showSnackBar } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
@@ -52,10 +52,7 @@ export function RateTransaction(props: RateTransactionProps) {
       fields: { comment: () => rating.comment || '', rate: () => rating.rate },
     });
     onRate?.({ comment: rating.comment, rate: rating.rate });
-    ClerverTap.logEvent({
-      event: 'Transaction rating',
-      props: { ...(rating.comment && { comment: rating.comment }), rate: rating.rate },
-    });
+    track('Transaction rating', { ...(rating.comment && { comment: rating.comment }), rate: rating.rate });
     setSavedRate(rating.rate);
     if (isOverlay) return;
     const { RATE_CONFIRMATION } = SCREENS_CONSTANTS.LOGGED;

@@ -7,8 +7,8 @@ import { getBackendError } from '@/core/facade/errors';
 import { showMessage } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, useAppDispatch } from '@/core/store';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
+import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Colors } from '@/theme';
@@ -74,9 +74,10 @@ export function useValidations({ componentId }: { componentId: string }) {
         });
         if (!data?.addDiscount?.id) throw new Error(t('errors.generic.title'));
         const { id: validation, description } = discount;
-        ClerverTap.logEvent({
-          event: 'Add validation',
-          props: { validationId: validation, validationName: description?.name, validationType: type },
+        track('Add validation', {
+          validationId: validation,
+          validationName: description?.name,
+          validationType: type,
         });
         return data.addDiscount;
       } catch (error) {

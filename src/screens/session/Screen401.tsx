@@ -5,7 +5,7 @@ import { StyleSheet } from 'react-native';
 import { Button, Text } from '@/components';
 import { DialogCard } from '@/components/DialogCard';
 import { useAppDispatch } from '@/core/store';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { logOut } from '@/screens/auth/public';
@@ -14,10 +14,7 @@ import { Colors } from '@/theme';
 /** The session can't be renewed. What else lies open belongs to it, and closes with it. */
 export function Screen401() {
   const dispatch = useAppDispatch();
-  useEffect(
-    () => ClerverTap.logEvent({ event: 'User journey errors', props: { message: 'Session expired' } }),
-    [],
-  );
+  useEffect(() => track('User journey errors', { message: 'Session expired' }), []);
   const signOut = () => {
     void dispatch(logOut({ validateActiveTicket: false }));
     void navigation.dismissAllOverlays();

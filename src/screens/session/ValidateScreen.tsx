@@ -9,7 +9,7 @@ import { type PropsOf, SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps }
 import { getStateStore, useAppDispatch } from '@/core/store';
 import { type RootState } from '@/core/store/initialState';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
-import { Firebase } from '@/core/telemetry/firebase';
+import { track } from '@/core/telemetry/track';
 import { validateSession } from '@/core/store/session';
 import { t } from '@/i18n';
 import { logOut } from '@/screens/auth/public';
@@ -131,20 +131,14 @@ function Validation({ componentId, showHelp }: { componentId: string; showHelp()
 }
 
 function logFailure({ statusCode, message: errorMessage }: Failure) {
-  Firebase.logEvent({ event: 'Validate session error', props: { statusCode, errorMessage } });
-  ClerverTap.logEvent({
-    event: 'User journey errors',
-    props: { message: 'Session invalid error', statusCode, errorMessage },
-  });
+  track('Validate session error', { statusCode, errorMessage });
+  track('User journey errors', { message: 'Session invalid error', statusCode, errorMessage });
 }
 
 function showUpdate({ deviceInfo }: RootState, props: { optional: boolean; onDissmiss?(): unknown }) {
   const { OS, brand, model } = deviceInfo;
   const device = `${brand} ${model}`;
-  ClerverTap.logEvent({
-    event: 'Update screen',
-    props: { OS, appVersion: ENV_VARIABLES.APP_VERSION(), device },
-  });
+  track('Update screen', { OS, appVersion: ENV_VARIABLES.APP_VERSION(), device });
   pushScreen('', SCREEN_TYPE.VALIDATE_SESSION, UPDATE, { popOnBack: false }, { ...props, OS });
 }
 

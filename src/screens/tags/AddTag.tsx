@@ -12,9 +12,9 @@ import {
   RenderHandlerType,
   sanitizeNumberInput,
 } from '@/core/facade';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { SingularSDK } from '@/core/telemetry/singular';
+import { track } from '@/core/telemetry/track';
 import { showSnackBar } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';
@@ -127,7 +127,7 @@ export function AddTag({
       const { message } = error as Error;
       const statusCode = getErrorStatusCode(error);
       Firebase.recordBreadcrumb('add new tag mutation error', { statusCode, message: message || 'na' });
-      ClerverTap.logEvent({ event: 'Add tag failed', props: { message } });
+      track('Add tag failed', { message });
       return explain(error);
     }
     // Without a known list there is nothing to add to, and the tag is there all the same.
@@ -140,7 +140,7 @@ export function AddTag({
       legend: t('screens.addTag.success.legend'),
     });
     Firebase.recordBreadcrumb('add new tag mutation successful');
-    ClerverTap.logEvent({ event: 'Add tag', props: { tagId: tag.id } });
+    track('Add tag', { tagId: tag.id });
     SingularSDK.trackAddTag({ tagId: tag.id });
     pushRecharge(tag);
   };

@@ -5,6 +5,7 @@ import { Button, CheckBox } from '@/components';
 import { Footer } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
+import { report } from '@/components/analytics';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { getErrorStatusCode, handleBackendError, RenderHandlerType } from '@/core/facade';
@@ -87,11 +88,8 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
     void navigation.pop(componentId);
   };
   const deleteTagConfirm = () => {
-    const log = (answer: string) =>
-      Firebase.logEvent({
-        event: `${cleverTapName} delete tag confirmation ${answer}`,
-        props: { tagId },
-      });
+    const name = `${cleverTapName} delete tag confirmation`;
+    const log = (answer: string) => report(`${name} ${answer}`, { name, props: { tagId } });
     showDialog({
       type: DialogTypes.CONFIRMATION,
       title: t(`${TEXTS}.deleteConfirmAlert.title`),

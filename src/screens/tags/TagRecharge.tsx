@@ -10,9 +10,9 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
 import { getErrorStatusCode, getServerErrors, handleBackendError, isNetworkError } from '@/core/facade';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { NewRelic } from '@/core/telemetry/newRelic';
+import { track } from '@/core/telemetry/track';
 import { showSnackBar } from '@/core/feedback';
 import { showNotNetwork } from '@/core/listeners/network';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -127,7 +127,7 @@ export function TagRecharge({
       const props = { statusCode: getErrorStatusCode(failure, 500), message, ...details };
       Firebase.recordBreadcrumb('create tag recharge cart', props);
       NewRelic.logEvent('TagRecharge', 'Create tag recharge cart failed', props);
-      ClerverTap.logEvent({ event: 'create recharge cart tag failed' });
+      track('create recharge cart tag failed');
       explain(failure);
     }
   };

@@ -6,7 +6,7 @@ import {
   RenderHandlerType,
   type RequestError,
 } from '@/core/facade';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { getGraphQLClient } from '@/core/store';
 import { type t as translate } from '@/i18n';
 
@@ -74,24 +74,18 @@ export function manageTagRechargeError(error: unknown, tag: Partial<TagPase>, t:
     });
 
   if (isIn(TAG_RECHARGE_ERRORS, code)) {
-    ClerverTap.logEvent({
-      event: 'PASE errors.Limit reached',
-      props: {
-        limit_type: TAG_LIMIT_TYPE_LABELS[code],
-        tagId: tag.id,
-        currentBalance: tag.tagBalance?.balance || 'na',
-      },
+    track('PASE errors.Limit reached', {
+      limit_type: TAG_LIMIT_TYPE_LABELS[code],
+      tagId: tag.id,
+      currentBalance: tag.tagBalance?.balance || 'na',
     });
     showBar('info');
     return false;
   }
   if (isIn(FRAUD_TAG_RECHARGE_ERRORS, code)) {
-    ClerverTap.logEvent({
-      event: 'PASE errors.Risk classification restriction',
-      props: {
-        risk_level: TAG_RISK_LEVEL_LABELS[code] ?? UNKNOWN,
-        risk_reason: getErrorAdditionalData(error, code).ruleBroken ?? UNKNOWN,
-      },
+    track('PASE errors.Risk classification restriction', {
+      risk_level: TAG_RISK_LEVEL_LABELS[code] ?? UNKNOWN,
+      risk_reason: getErrorAdditionalData(error, code).ruleBroken ?? UNKNOWN,
     });
     handleBackendError({ error: shownWith(error, getDialogOptions(t)) });
     return false;

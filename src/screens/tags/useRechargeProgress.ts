@@ -6,10 +6,10 @@ import { nameWish, noteTold } from '@/core/cart/sentRecharge';
 import { WAITS } from '@/core/cart/waits';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { getErrorStatusCode } from '@/core/facade';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { NewRelic } from '@/core/telemetry/newRelic';
 import { SingularSDK } from '@/core/telemetry/singular';
+import { track } from '@/core/telemetry/track';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 import { navigation } from '@/platform/navigation';
 import { STAGE_STATES } from '@/screens/COMMON/stages';
@@ -84,7 +84,7 @@ export function useRechargeProgress(recharge: FollowedRecharge): RechargeProgres
       paymentMethod: paymentMethod.type || 'na',
       paymentMethodId: paymentMethod.id || 'na',
     };
-    ClerverTap.logEvent({ event: 'Pay tag recharge failed', props });
+    track('Pay tag recharge failed', props);
     NewRelic.logEvent('TagRecharge', 'Tag recharge failed', { ...props, cartId: cart.id });
   };
   const logDone = () => {
@@ -93,7 +93,7 @@ export function useRechargeProgress(recharge: FollowedRecharge): RechargeProgres
     askForTags().catch(() => undefined);
     Firebase.recordBreadcrumb('tag recharge in progress success', { cartId: cart.id });
     const props = { transactionId: cart.id, tagId: tag.id, amount: cart.price ?? 0 };
-    ClerverTap.logEvent({ event: 'Tag recharge', props });
+    track('Tag recharge', props);
     SingularSDK.trackTagRecharge(props);
     NewRelic.recordBreadcrumb('Tag recharge success', props);
   };

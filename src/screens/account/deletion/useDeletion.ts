@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 
 import { getErrorStatusCode } from '@/core/facade';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { getPrimeSubscription } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';
@@ -34,10 +34,7 @@ export function useDeletion(componentId: string) {
       });
       if (!answer.data) return complain('DELETE_ACCOUNT_ERROR');
       const { phone, name, lastName, email } = data?.user ?? {};
-      ClerverTap.logEvent({
-        event: 'Delete account',
-        props: { phone, name, lastName, email, deleteReason },
-      });
+      track('Delete account', { phone, name, lastName, email, deleteReason });
       pushScreen(componentId, SCREEN_TYPE.LOGGED, PROFILE_DELETE_ACCOUNT_SUCCESS);
     } catch (error) {
       if (getErrorStatusCode(error) === USER_HAS_ACTIVE_TRANSACTION) showDialogTicketActive();

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button, ErrorRetry, Text } from '@/components';
 import { IconDisc } from '@/components/IconDisc';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
 
 import { LocationPin } from '../pictures';
@@ -125,9 +125,9 @@ export const LocationPermissionNotice = ({
 
 export function NoSearchParkings({ location, searchValue }: { location: MaybePoint; searchValue: string }) {
   const report = useEffectEvent((searchText: string) =>
-    ClerverTap.logEvent({
-      event: 'Parking picker no results',
-      props: { searchText, location: isPlace(location) ? JSON.stringify(location) : 'na' },
+    track('Parking picker no results', {
+      searchText,
+      location: isPlace(location) ? JSON.stringify(location) : 'na',
     }),
   );
   useEffect(() => report(searchValue), [searchValue]);

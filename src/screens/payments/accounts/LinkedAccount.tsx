@@ -10,8 +10,8 @@ import { useInsets } from '@/core/device';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { GET_DEFAULT_PAYMENT_METHOD_QUERY } from '@/core/documents/payments';
 import { EventsApi } from '@/core/events/bus';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
+import { track } from '@/core/telemetry/track';
 import { showSnackBar } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';
@@ -81,16 +81,13 @@ function LinkedAccount({ componentId, kind }: WrappedScreenProps & { kind: Kind 
     try {
       await unlinkAccount(kind);
       Firebase.recordBreadcrumb(`unlink ${name} account success`);
-      Firebase.logEvent({ event: `unlink ${name} account success` });
+      track(`unlink ${name} account success`);
       void navigation.pop(componentId);
       EventsApi.EmitEvent({ EVENT: event });
       showSnackBar({ title: t(`${texts}.unlink.success`) });
     } catch (error) {
       const { statusCode, message } = failureProps(error);
-      ClerverTap.logEvent({
-        event: 'Error in payment methods',
-        props: { message: 'Error unlinking account', statusCode },
-      });
+      track('Error in payment methods', { message: 'Error unlinking account', statusCode });
       Firebase.recordBreadcrumb(`unlink ${name} account failed`, { statusCode, message });
       showSnackBar({ type: 'error', title: t(`${texts}.unlink.error`) });
     }

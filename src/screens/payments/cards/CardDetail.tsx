@@ -16,7 +16,7 @@ import {
   GET_WALLET_QUERY,
 } from '@/core/documents/payments';
 import { handleBackendError } from '@/core/facade';
-import { Firebase } from '@/core/telemetry/firebase';
+import { track } from '@/core/telemetry/track';
 import { showSnackBar } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
@@ -59,7 +59,7 @@ export function CardDetail({
   const fillsWallet = (wallet?.metadata as Arrangement | undefined)?.configCard === cardId;
 
   const remove = async () => {
-    Firebase.logEvent({ event: 'confirm delete card pressed', props: { cardId } });
+    track('confirm delete card pressed', { cardId });
     setIsDeleting(true);
     try {
       const possibleNewMethod = await deleteCard(card, cards);
@@ -81,7 +81,7 @@ export function CardDetail({
       buttons: [
         {
           type: DIALOG_BUTTONS.CANCEL,
-          onPress: () => Firebase.logEvent({ event: 'cancel delete card pressed', props: { cardId } }),
+          onPress: () => track('cancel delete card pressed', { cardId }),
         },
         { type: DIALOG_BUTTONS.CONFIRM, text: t('common.continue'), onPress: remove },
       ],

@@ -1,7 +1,7 @@
 import { type Card, CARDS_FRAGMENT, GET_CARDS_QUERY } from '@/core/documents/payments';
 import { EventsApi } from '@/core/events/bus';
 import { getErrorStatusCode } from '@/core/facade';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { getGraphQLClient } from '@/core/store';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 
@@ -36,7 +36,7 @@ export async function deleteCard(card: Card, cards: readonly Card[]) {
     // Only the answer may have been lost.
     if (!(await isGone(card))) {
       if (getErrorStatusCode(error) !== CARD_ON_ACTIVE_SUB)
-        ClerverTap.logEvent({ event: 'Error in payment methods', props: { message: 'Delete card' } });
+        track('Error in payment methods', { message: 'Delete card' });
       throw error;
     }
   }
@@ -44,7 +44,7 @@ export async function deleteCard(card: Card, cards: readonly Card[]) {
     { id: 'payments', fragment: CARDS_FRAGMENT },
     (cached) => cached && { ...cached, creditCards: cached.creditCards.filter(({ id }) => id !== card.id) },
   );
-  ClerverTap.logEvent({ event: 'Delete credit card', props: { creditCardId: card.id } });
+  track('Delete credit card', { creditCardId: card.id });
   const possibleNewMethod = methodInPlaceOf(card, cards);
   EventsApi.EmitEvent({ EVENT: EventsApi.EVENTS.PAYMENTS.DELETE_CARD, data: { card, possibleNewMethod } });
   return possibleNewMethod;

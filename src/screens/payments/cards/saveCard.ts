@@ -2,9 +2,9 @@ import { ENV_VARIABLES } from '@/core/constants';
 import { type Card, CARDS_FRAGMENT, GET_CARDS_QUERY } from '@/core/documents/payments';
 import { EventsApi } from '@/core/events/bus';
 import { getErrorStatusCode, normalizeTextSpaces } from '@/core/facade';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { NewRelic } from '@/core/telemetry/newRelic';
 import { SingularSDK } from '@/core/telemetry/singular';
+import { track } from '@/core/telemetry/track';
 import { getGraphQLClient } from '@/core/store';
 import { type CardData, createCardToken } from '@/platform/cardTokens';
 
@@ -69,7 +69,7 @@ export async function saveCard(
     EventsApi.EmitEvent({ EVENT: EventsApi.EVENTS.PAYMENTS.ADD_CARD, data: { card } });
     const { brand, type, last4, id: creditCardId } = card;
     const props = { cardType: brand ?? '', type: type ?? '', last4, creditCardId };
-    ClerverTap.logEvent({ event: 'Add credit card', props });
+    track('Add credit card', props);
     SingularSDK.trackAddPaymentInfo(props);
     if (becomesDefault(known.defaultMethod, known.cards))
       saveDefaultMethod({ type: 'CARD', id: card.id }).then(announceDefaultMethod, () => undefined);
@@ -77,10 +77,7 @@ export async function saveCard(
   } catch (error) {
     const message = (error as Error).message || 'Error adding card';
     const props = { message, statusCode: getErrorStatusCode(error) };
-    ClerverTap.logEvent({
-      event: 'Error in payment methods',
-      props: { message: 'Error adding card' },
-    });
+    track('Error in payment methods', { message: 'Error adding card' });
     NewRelic.recordBreadcrumb('Add credit card failed', props);
     NewRelic.logEvent('PaymentMethods', 'Add credit card failed', props);
     // The card may be there all the same, when only the answer was lost.

@@ -1,10 +1,10 @@
 import { type Card, CARDS_FRAGMENT, SELECT_CARD } from '@/core/documents/payments';
-import { Firebase } from '@/core/telemetry/firebase';
+import { track } from '@/core/telemetry/track';
 import { getGraphQLClient } from '@/core/store';
 
 /** Makes a card the one that the server pays with. Rejects when that can't be had. */
 export async function selectCard(creditCardId: string): Promise<Card> {
-  Firebase.logEvent({ event: 'try to change default card', props: { id: creditCardId } });
+  track('try to change default card', { id: creditCardId });
   const client = getGraphQLClient();
   const { data } = await client.mutate({ mutation: SELECT_CARD, variables: { creditCardId } });
   const card = data?.selectCreditCard;
@@ -17,6 +17,6 @@ export async function selectCard(creditCardId: string): Promise<Card> {
         creditCards: cached.creditCards.map((other) => ({ ...other, selected: other.id === card.id })),
       },
   );
-  Firebase.logEvent({ event: 'default card changed', props: { id: card.id } });
+  track('default card changed', { id: card.id });
   return card;
 }

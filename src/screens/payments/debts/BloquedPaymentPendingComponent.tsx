@@ -16,7 +16,7 @@ import {
   isNetworkError,
   tellDate,
 } from '@/core/facade';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { showNotNetwork } from '@/core/listeners/network';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, useAppSelector } from '@/core/store';
@@ -72,7 +72,7 @@ export function BloquedPaymentPendingComponent({
   });
 
   useEffect(() => {
-    if (fromId === SCANNER) ClerverTap.logEvent({ event: 'Payment pending', props: place });
+    if (fromId === SCANNER) track('Payment pending', place);
     // eslint-disable-next-line react-hooks/exhaustive-deps -- told once, as the block appears
   }, []);
 

@@ -1,7 +1,7 @@
 import { createContext, useContext } from 'react';
 
 import { Icon } from '@/components/Icon';
-import { Firebase } from '@/core/telemetry/firebase';
+import { track } from '@/core/telemetry/track';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { navigation } from '@/platform/navigation';
@@ -31,7 +31,7 @@ export const useOpened = () => useContext(OpenedContext)!;
 /** Hands the method to whoever asked for one, and goes. */
 export function choose({ componentId, isOverlay, onSelect }: Opened, method: PaymentMethod) {
   void (isOverlay ? navigation.dismissOverlay(componentId) : navigation.pop(componentId));
-  Firebase.logEvent({ event: 'Change current transaction payment method', props: eventProps(method) });
+  track('Change current transaction payment method', eventProps(method));
   onSelect?.(method);
 }
 

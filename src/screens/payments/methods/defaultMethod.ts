@@ -5,8 +5,7 @@ import {
   UPDATE_DEFAULT_METHOD_MUTATION,
 } from '@/core/documents/payments';
 import { EventsApi } from '@/core/events/bus';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
-import { Firebase } from '@/core/telemetry/firebase';
+import { track } from '@/core/telemetry/track';
 import { showMessage } from '@/core/feedback';
 import { readAgain } from '@/core/graphql/readAgain';
 import { getGraphQLClient } from '@/core/store';
@@ -52,14 +51,12 @@ export function useUpdateDefaultPaymentMethod({
   showErrorAlert = true,
 }: UpdateOptions = {}) {
   return async (method: DefaultMethod) => {
-    Firebase.logEvent({ event: 'try to change default payment method', props: eventProps(method) });
+    track('try to change default payment method', eventProps(method));
     try {
       const user = await saveDefaultMethod(method);
       const saved = user?.defaultPaymentMethod;
       if (saved?.type) {
-        const change = { event: 'Change default payment method', props: eventProps(saved) };
-        ClerverTap.logEvent(change);
-        Firebase.logEvent(change);
+        track('Change default payment method', eventProps(saved));
       }
       onCompleted?.(user);
       announceDefaultMethod();

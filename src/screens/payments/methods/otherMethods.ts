@@ -1,6 +1,5 @@
 import { DialogTypes, showDialog, showFeatureDisabled } from '@/core/dialogs';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
-import { Firebase } from '@/core/telemetry/firebase';
+import { track } from '@/core/telemetry/track';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getStateStore } from '@/core/store';
 import { type FeatureFlags } from '@/core/store/featureFlags';
@@ -67,14 +66,13 @@ export const isSwitchedOff = (flags: OtherMethodFlags, key: OtherMethod) =>
 
 export function showOptionDisabled(kind: OtherMethod) {
   const texts = `payments.paymentOptions.${OTHER_PAYMENT_METHODS[kind].label}`;
-  Firebase.logEvent({ event: `Show ${kind} disabled dialog` });
+  track(`Show ${kind} disabled dialog`);
   showFeatureDisabled({ title: `${texts}.title`, legend: `${texts}.legend` });
-  if (kind === DEFAULT_PAYMENT_METHODS.APPLE_PAY)
-    ClerverTap.logEvent({ event: 'Apple Pay disabled dialog shown' });
+  if (kind === DEFAULT_PAYMENT_METHODS.APPLE_PAY) track('Apple Pay disabled dialog shown');
 }
 
 function showCantLink(kind: 'PAY_PAL' | 'MERCADO_PAGO') {
-  Firebase.logEvent({ event: `Show cant link ${kind} dialog` });
+  track(`Show cant link ${kind} dialog`);
   showDialog({
     type: DialogTypes.INFORMATIVE,
     clossable: true,
@@ -104,13 +102,10 @@ export function pressOtherMethod(
 ) {
   const { applePay, mercadoPago } = flags;
   if (kind === 'MERCADO_PAGO' && !mercadoPago.isLinked)
-    ClerverTap.logEvent({
-      event: 'Mercadopago link started',
-      props: {
-        userId: getStateStore().getState().auth.userId,
-        active: mercadoPago.active,
-        canLink: mercadoPago.canLink,
-      },
+    track('Mercadopago link started', {
+      userId: getStateStore().getState().auth.userId,
+      active: mercadoPago.active,
+      canLink: mercadoPago.canLink,
     });
   if (isSwitchedOff(flags, kind)) return showOptionDisabled(kind);
 
@@ -118,10 +113,10 @@ export function pressOtherMethod(
     if (!applePay.supported) return showApplePayNotConfig();
     return choose ? choose(kind) : makeDefault(kind);
   }
-  if (kind === 'PAY_PAL') ClerverTap.logEvent({ event: 'Pay with paypal pressed' });
+  if (kind === 'PAY_PAL') track('Pay with paypal pressed');
   const { isLinked, canLink } = flags[kind === 'PAY_PAL' ? 'payPal' : 'mercadoPago'];
   if (!isLinked) return canLink ? link[kind]() : showCantLink(kind);
   if (choose) return choose(kind);
-  Firebase.logEvent({ event: `Show ${kind} account screen` });
+  track(`Show ${kind} account screen`);
   pushScreen(componentId, SCREEN_TYPE.LOGGED, ACCOUNT_SCREENS[kind]);
 }

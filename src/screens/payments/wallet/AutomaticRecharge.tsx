@@ -11,7 +11,7 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { GET_WALLET_CARDS_QUERY } from '@/core/documents/payments';
 import { createNumberFormat } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
@@ -82,11 +82,7 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
   const arrange = () =>
     send('config', async () => {
       const { amount, minWallet } = await arrangeRecharge(minAmount, amountToRecharge);
-      if (amount && minWallet)
-        ClerverTap.logEvent({
-          event: 'Prepaid automatic recharges programmed',
-          props: { amount, minWallet },
-        });
+      if (amount && minWallet) track('Prepaid automatic recharges programmed', { amount, minWallet });
       const isFilled = await hasFilled(balance, fillsNow ? FIRST_RECHARGE : 1);
       if (isFilled) return t(`${TEXTS}.config.filled`, charge);
       if (!fillsNow || isFilled === undefined) return t(`${TEXTS}.config.success`);
@@ -97,7 +93,7 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
       await cancelRecharge();
       // What was arranged stays chosen, for whoever wants it back.
       choose({ minAmount, amountToRecharge });
-      ClerverTap.logEvent({ event: 'Prepaid automatic recharges cancelled' });
+      track('Prepaid automatic recharges cancelled');
       return t(`${TEXTS}.cancel.success`);
     });
   const ask = (title: string, legend: string, onPress: () => unknown) =>

@@ -7,7 +7,7 @@ import { FormFooter } from '@/components/Footer';
 import { LABEL_FIT } from '@/components/Button';
 import { ScreenHeader2 } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, useAppDispatch, useAppSelector } from '@/core/store';
 import { setLastOxxoOrder } from '@/core/store/payments/actions';
@@ -55,7 +55,7 @@ export function Oxxo({ componentId, cleverTapName, isOverlay = false }: Recharge
       const made = data?.createOxxoOrder;
       if (!made?.reference) throw new Error('The answer has no reference');
       const order = { amount: made.amount ?? amount, reference: made.reference };
-      ClerverTap.logEvent({ event: 'Oxxo order', props: { amount: order.amount } });
+      track('Oxxo order', { amount: order.amount });
       dispatch(setLastOxxoOrder(order));
       showOrder(order);
     } catch (failure) {

@@ -1,5 +1,5 @@
 import { refreshWallet } from '@/core/cart/refreshWallet';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -30,7 +30,7 @@ export function endRecharge({ componentId, recharge, fromId, isOverlay, overlays
   if (isOverlay) overlays.filter(Boolean).forEach((id) => void navigation.dismissOverlay(id));
   if (recharge.id && recharge.id === told) return;
   told = recharge.id;
-  ClerverTap.logEvent({ event: 'Credit card recharge', props: { amount: recharge.total, ...event } });
+  track('Credit card recharge', { amount: recharge.total, ...event });
   const receipt = isOverlay ? CARD_RECHARGE_RECEIPT_OVERLAY : CARD_RECHARGE_RECEIPT;
   tellElsewhere(componentId, { type: 'success', title: t('screens.cardRechargeReceipt.title') });
   pushScreen(componentId, SCREEN_TYPE.LOGGED, receipt, {}, { walletRecharge: recharge, isOverlay });

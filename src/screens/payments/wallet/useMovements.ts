@@ -1,7 +1,7 @@
 import { type ResultOf } from 'gql.tada';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { getGraphQLClient, getStateStore } from '@/core/store';
 
 import { WALLET_HISTORY_QUERY } from '../documents';
@@ -46,10 +46,7 @@ export function useMovements() {
       setRows((known) => [...known, ...more]);
     } catch {
       setHasFailed(true);
-      ClerverTap.logEvent({
-        event: 'Prepaid transactions',
-        props: { message: 'Error loading the screen' },
-      });
+      track('Prepaid transactions', { message: 'Error loading the screen' });
     }
     isAsking.current = false;
     setIsLoading(false);

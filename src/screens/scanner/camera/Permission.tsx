@@ -7,7 +7,7 @@ import { Touchable } from '@/components/Touchable';
 import { useInsets } from '@/core/device';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { TABS_STACKS } from '@/core/screens';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
 import { openTab } from '@/navigation/tabs';
 import { readsPictures } from '@/platform/camera';
@@ -79,10 +79,7 @@ export const CameraPermission = (props: Pick<PermissionProps, 'freeHeight' | 're
 /** What is missing is said, and asked for, by the sheet below. */
 export function LocationPermission({ freeHeight }: Pick<PermissionProps, 'freeHeight'>) {
   useEffect(() => {
-    ClerverTap.logEvent({
-      event: 'User journey errors',
-      props: { message: 'Location permission denied' },
-    });
+    track('User journey errors', { message: 'Location permission denied' });
   }, []);
   return (
     <PermissionContainer freeHeight={freeHeight}>

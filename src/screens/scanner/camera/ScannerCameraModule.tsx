@@ -6,8 +6,8 @@ import { useAppDispatch, useAppSelector } from '@/core/store';
 import { setCameraLensesOptions } from '@/core/store/app/actions';
 import { APP_STATES, CAMERA_LENSES_OPTIONS } from '@/core/store/app/constants';
 import { type TransactionState } from '@/core/store/initialState';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { UXcam } from '@/core/telemetry/uxCam';
+import { track } from '@/core/telemetry/track';
 import { CodeCamera, onGivenCodes, type ReadCode, readsPictures } from '@/platform/camera';
 import { isIOS } from '@/platform/device';
 import { useInView } from '@/platform/navigation';
@@ -128,10 +128,7 @@ export function ScannerCameraModule({
 
   const tellMissing = useEffectEvent(() => {
     showCameraNotFoundError();
-    ClerverTap.logEvent({
-      event: 'Camera error',
-      props: { message: 'Cannot obtain the camera device' },
-    });
+    track('Camera error', { message: 'Cannot obtain the camera device' });
   });
   const hasFailed = hasCameraPermission && missing === 'failed' && !isEmulator;
   useEffect(() => {

@@ -8,7 +8,7 @@ import { isSmallScreen, useInsets } from '@/core/device';
 import { openWhatsAppZuvel } from '@/core/facade/links';
 import { type Establishment, type SheetStateProps } from '@/core/scanner';
 import { getStateStore } from '@/core/store';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
 
 import { useLocation } from '../useLocation';
@@ -53,7 +53,7 @@ type HelpCase = 'DAMAGED TRANSACTION' | 'LIVE TRANSACTION' | 'CHECK OUT WITHOUT 
 
 /** Opens a chat with support that names the open ticket. */
 export function askForHelp(supportBy: HelpCase) {
-  ClerverTap.logEvent({ event: 'Digital Ticket Support', props: { supportBy } });
+  track('Digital Ticket Support', { supportBy });
   const { id } = getStateStore().getState().transaction;
   void openWhatsAppZuvel(t('screens.support.doubleCheck.whatsappMsg', { id }));
 }

@@ -14,6 +14,7 @@ import { checkNotificationPermission } from '@/core/listeners/permissions';
 import { getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
 import { shouldPersistReceipt } from '@/core/store/transaction/actions';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { track } from '@/core/telemetry/track';
 import { pushScreen } from '@/navigation/pushScreen';
 import { showPermissionsFlowScreen } from '@/navigation/roots';
 
@@ -50,8 +51,8 @@ export function useSheet({
   const dispatch = useAppDispatch();
   const transaction = useAppSelector((state) => state.transaction);
   const hasLocation = useAppSelector(({ app }) => app.permissions.location === 'granted');
-  const track = useSheetTrack(setTorchOn);
-  const { place, goBackTo, setNewState, resetNavigation } = track;
+  const road = useSheetTrack(setTorchOn);
+  const { place, goBackTo, setNewState, resetNavigation } = road;
   const parking = useCurrentParking();
   const { establishment, getEstablishment, setEstablishment, refreshParking, armRefresh } = parking;
   const [nearEstablishments, setNearEstablishments] = useState<Parking[]>([]);
@@ -85,7 +86,7 @@ export function useSheet({
         if (resetHistory) resetNavigation();
       }
       if (cleverTapName && (confirmed || !hasParkingsNear))
-        ClerverTap.logEvent({ event: 'User in parking', props: { parkingName: name, parkingId: id } });
+        track('User in parking', { parkingName: name, parkingId: id });
       onSetNewEstablishment?.(newEstablishment);
     },
     [armRefresh, cleverTapName, refreshParking, resetNavigation, setEstablishment, setNewState],
@@ -186,8 +187,8 @@ export function useSheet({
     if (Loaded && hasLocation && !pendingId) searchFirst();
   }, [Loaded, hasLocation, pendingId]);
 
-  useReturn(componentId, transaction, track);
-  useForeground({ Loaded, err, hasLocation, track, parking, initLocation, setRefreshingLocation });
+  useReturn(componentId, transaction, road);
+  useForeground({ Loaded, err, hasLocation, track: road, parking, initLocation, setRefreshingLocation });
 
   return {
     transaction,
@@ -202,13 +203,13 @@ export function useSheet({
     setNewEstablishment,
     showPicker,
     initLocation,
-    sheetState: track.sheetState,
-    navigationHistory: track.navigationHistory,
-    lastSheetState: track.navigationHistory[0],
-    setSheetState: track.setSheetState,
+    sheetState: road.sheetState,
+    navigationHistory: road.navigationHistory,
+    lastSheetState: road.navigationHistory[0],
+    setSheetState: road.setSheetState,
     setNewState,
     resetNavigation,
-    onChangeIndex: track.onChangeIndex,
-    minimizeSheet: track.minimizeSheet,
+    onChangeIndex: road.onChangeIndex,
+    minimizeSheet: road.minimizeSheet,
   };
 }

@@ -17,9 +17,9 @@ import {
   startPayment,
   updateTransactionPaymentMethod,
 } from '@/core/store/transaction/actions';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { NewRelic } from '@/core/telemetry/newRelic';
+import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { awaitLateCharge } from '@/screens/COMMON/lateCharge';
@@ -222,10 +222,7 @@ export function useCheckout({
       });
     const { id: parkingId, name: parkingName } = cart.items?.[0]?.data?.parking ?? {};
     const charges = { parkingId, parkingName, cardCharge, walletCharge, hasDiscount: !!discount };
-    ClerverTap.logEvent({
-      event: 'Scan check out',
-      props: { transactionId: id, ...charges, method: method.type },
-    });
+    track('Scan check out', { transactionId: id, ...charges, method: method.type });
     if (plan.stop) return stop(plan.stop, cart.id);
 
     if (isOpen(plan.request.orderId)) dispatch(startPayment());

@@ -3,9 +3,9 @@ import { SINGLE_CHECK_DIGITAL_ERR_TYPES, TRANSACTION_ERR_TYPES } from '@/core/co
 import { getErrorStatusCode } from '@/core/facade/errors';
 import { type Establishment, type ScanData } from '@/core/scanner';
 import { type Cart } from '@/core/store/transaction/cart';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { NewRelic } from '@/core/telemetry/newRelic';
+import { track } from '@/core/telemetry/track';
 
 import { type ClassifiedError } from './scanErrors';
 import { type ScanMarkers } from './scanMarkers';
@@ -86,16 +86,13 @@ export function logScannedTicket({
   };
   Firebase.recordBreadcrumb('scan parking ticket success', details);
   NewRelic.recordBreadcrumb('Scan ticket succeeded', details);
-  ClerverTap.logEvent({
-    event: 'scan ticket',
-    props: {
-      transactionId: cart.id,
-      parkingId,
-      parkingName: parkingName || NONE,
-      ticketData,
-      ticketAmount: cart.price,
-      ...(doubleCheck && { doubleCheck, hasActiveTransaction: false }),
-    },
+  track('scan ticket', {
+    transactionId: cart.id,
+    parkingId,
+    parkingName: parkingName || NONE,
+    ticketData,
+    ticketAmount: cart.price,
+    ...(doubleCheck && { doubleCheck, hasActiveTransaction: false }),
   });
 }
 
@@ -133,17 +130,14 @@ export function logScanFailure(
   NewRelic.recordBreadcrumb('Scan failed', details);
   NewRelic.logEvent('Scan', 'Scan failed', details);
   const isLive = errCode === SINGLE_CHECK_DIGITAL_ERR_TYPES.LIVE_TRANSACTION;
-  ClerverTap.logEvent({
-    event: 'Scan ticket',
-    props: {
-      error: true,
-      statusCode,
-      message,
-      parkingName: name,
-      parkingId,
-      doubleCheck: markers.isDoubleCheck,
-      hasActiveTransaction: isLive || !!cartId,
-    },
+  track('Scan ticket', {
+    error: true,
+    statusCode,
+    message,
+    parkingName: name,
+    parkingId,
+    doubleCheck: markers.isDoubleCheck,
+    hasActiveTransaction: isLive || !!cartId,
   });
 }
 
@@ -170,7 +164,7 @@ export function logTypedTicket(
     ticketData: ticket,
     ticketAmount: cart.price,
   };
-  ClerverTap.logEvent({ event: 'Capture ticket', props });
+  track('Capture ticket', props);
   NewRelic.recordBreadcrumb('Capture ticket', props);
 }
 
@@ -183,6 +177,6 @@ export function logTypedFailure(
   const described = { ...describe(error, classified), parkingName, parkingId };
   const { type, data } = classified;
   Firebase.recordBreadcrumb('manual capture error', { type, statusCode: described.statusCode, data });
-  ClerverTap.logEvent({ event: 'Capture ticket', props: { error: true, ...described } });
+  track('Capture ticket', { error: true, ...described });
   NewRelic.logEvent('ParkingTransaction', 'Capture ticket failed', { ticket, ...described });
 }

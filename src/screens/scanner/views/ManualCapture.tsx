@@ -12,7 +12,7 @@ import { useFullSheet } from '@/components/useFullSheet';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { type Establishment, getEstData, SHEET_STATES, type SheetStateProps } from '@/core/scanner';
-import { Firebase } from '@/core/telemetry/firebase';
+import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';
 
@@ -72,17 +72,11 @@ export function ManualCapture({
         ticket={text}
         ticketUrl={ticketUrl}
         deny={() => {
-          Firebase.logEvent({
-            event: 'manual capture confirm ticket dialog cancelled',
-            props: { parkingId },
-          });
+          track('manual capture confirm ticket dialog cancelled', { parkingId });
           close();
         }}
         confirm={() => {
-          Firebase.logEvent({
-            event: 'manual capture confirm ticket dialog ticked confirmed',
-            props: { parkingId, ticket },
-          });
+          track('manual capture confirm ticket dialog ticked confirmed', { parkingId, ticket });
           close();
           find();
         }}
@@ -94,7 +88,7 @@ export function ManualCapture({
     dismissKeyboard();
     if (!digits || ticket.length !== digits) return focusSoon();
     if (!confirmTicket) return find();
-    Firebase.logEvent({ event: 'manual capture show confirm ticket dialog', props: { parkingId } });
+    track('manual capture show confirm ticket dialog', { parkingId });
     confirmation.showSheet();
   };
 

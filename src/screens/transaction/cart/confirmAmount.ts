@@ -1,6 +1,6 @@
 import { createNumberFormat } from '@/core/facade';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
+import { track } from '@/core/telemetry/track';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type TransactionState } from '@/core/store/initialState';
 import { t } from '@/i18n';
@@ -33,9 +33,7 @@ export function confirmAmount(
 
   const answer = (accepted: boolean) => () => {
     const status = accepted ? 'Accepted' : 'Canceled';
-    const event = { event: 'Payment Alert', props: { total, parkingName: parking.name, alertType, status } };
-    ClerverTap.logEvent(event);
-    Firebase.logEvent(event);
+    track('Payment Alert', { total, parkingName: parking.name, alertType, status });
     if (accepted) onAccept();
   };
   const answers = { onConfirm: answer(true), onCancel: answer(false) };

@@ -4,9 +4,9 @@ import { isWaitingForFare } from '@/core/cart/fareWait';
 import { type Quote } from '@/core/cart/operations';
 import { ERR_TYPES, TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { getServerErrors, isNetworkError } from '@/core/facade';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { UXcam } from '@/core/telemetry/uxCam';
+import { track } from '@/core/telemetry/track';
 import { LOAD_ERRORS, SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { getStateStore, useAppDispatch } from '@/core/store';
 import { clearTransaction, updateCartLoaded } from '@/core/store/transaction/actions';
@@ -116,7 +116,7 @@ export function useCartLoad(
       dispatch(clearTransaction());
     } else {
       setErrLoading(LOAD_ERRORS.SERVER);
-      ClerverTap.logEvent({ event: 'active transaction error', props: { message: 'generic error' } });
+      track('active transaction error', { message: 'generic error' });
     }
   }
 
@@ -160,10 +160,7 @@ export function useCartLoad(
 
   useEffect(() => {
     if (errLoading === LOAD_ERRORS.TIME_OUT)
-      ClerverTap.logEvent({
-        event: 'User journey errors',
-        props: { message: 'No internet connection Active transaction' },
-      });
+      track('User journey errors', { message: 'No internet connection Active transaction' });
   }, [errLoading]);
 
   return {

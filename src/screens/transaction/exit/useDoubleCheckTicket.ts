@@ -10,8 +10,7 @@ import {
   isTransactionPaymentPending,
   openWhatsAppZuvel,
 } from '@/core/facade';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
-import { Firebase } from '@/core/telemetry/firebase';
+import { track } from '@/core/telemetry/track';
 import { LOAD_ERRORS, SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
@@ -95,14 +94,11 @@ export function useDoubleCheckTicket(
   function onFailure(error: unknown) {
     if (isNetworkError(error)) return setErrLoading(LOAD_ERRORS.TIME_OUT);
     const { type, errCode: code } = checkErrorHelper(getServerErrors(error), ERR_TYPES.TRANSACTION, true);
-    ClerverTap.logEvent({
-      event: 'Damaged transaction digital ticket',
-      props: {
-        errorCode: code,
-        transactionId: id,
-        parkingId: establishment.id,
-        parkingName: establishment.name,
-      },
+    track('Damaged transaction digital ticket', {
+      errorCode: code,
+      transactionId: id,
+      parkingId: establishment.id,
+      parkingName: establishment.name,
     });
     if (ALREADY_PAID.includes(code)) showPayment();
     else if (NOT_FOUND.includes(code)) {
@@ -137,7 +133,7 @@ export function useDoubleCheckTicket(
   }
 
   const askIfStillInside = () => {
-    const event = 'Active digital ticket are you still in parking dialog';
+    const dialog = 'Active digital ticket are you still in parking dialog';
     showDialog({
       type: DialogTypes.ACTIONS_LIST,
       clossable: false,
@@ -148,14 +144,14 @@ export function useDoubleCheckTicket(
           text: t('screens.digitalTicket.dialogTicketActive.btnDelete'),
           buttonType: 'secondary',
           onPress: () => {
-            Firebase.logEvent({ event: `${event} help pressed` });
+            track(`${dialog} help pressed`);
             return openWhatsAppZuvel(t('screens.support.doubleCheck.whatsappMsg', { id }));
           },
         },
         {
           text: t('common.understood'),
           buttonType: 'primary',
-          onPress: () => Firebase.logEvent({ event: `${event} understood pressed` }),
+          onPress: () => track(`${dialog} understood pressed`),
         },
       ],
     });

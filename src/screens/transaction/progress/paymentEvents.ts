@@ -2,9 +2,9 @@ import { refreshWallet } from '@/core/cart/refreshWallet';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { type TransactionState } from '@/core/store/initialState';
 import { type Cart } from '@/core/store/transaction/cart';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { NewRelic } from '@/core/telemetry/newRelic';
+import { track } from '@/core/telemetry/track';
 
 import { isWalletOnly, refundMethodKey, refusalOf } from './stages';
 
@@ -44,15 +44,12 @@ export function logFailded(transaction: TransactionState, status?: string, error
     cartId: transaction.id,
   };
   breadcrumb('Parking transaction in progress failed', props, true);
-  ClerverTap.logEvent({ event: 'Pay parking transaction failed', props });
+  track('Pay parking transaction failed', props);
 }
 
 export function logErrorOpeningPen(transaction: TransactionState, status?: string) {
   refreshWallet();
-  ClerverTap.logEvent({
-    event: 'Error Opening Pen',
-    props: { errorCode: status, ...describe(transaction) },
-  });
+  track('Error Opening Pen', { errorCode: status, ...describe(transaction) });
 }
 
 export function logPaid(transaction: TransactionState, { total }: Cart) {
@@ -81,7 +78,7 @@ export const logRefundError = (
   { id, paymentMethod, cart }: TransactionState,
   toWallet = isWalletOnly(cart),
 ) =>
-  ClerverTap.logEvent({
-    event: 'Refund error',
-    props: { transactionId: id, message: toWallet ? 'wallet' : refundMethodKey(paymentMethod.type) },
+  track('Refund error', {
+    transactionId: id,
+    message: toWallet ? 'wallet' : refundMethodKey(paymentMethod.type),
   });

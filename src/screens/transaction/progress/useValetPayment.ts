@@ -3,8 +3,8 @@ import { useState } from 'react';
 import { showReceipt } from '@/core/cart/operations';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { WAITS } from '@/core/cart/waits';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
+import { track } from '@/core/telemetry/track';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { getStateStore, useAppDispatch } from '@/core/store';
 import { setPaymentInProgress, shouldPersistReceipt } from '@/core/store/transaction/actions';
@@ -40,10 +40,7 @@ export function useValetPayment({
     dispatch(setPaymentInProgress(false));
     refreshWallet();
     Firebase.recordBreadcrumb('valet transaction in progress failed', { cartId: id, errorCode });
-    ClerverTap.logEvent({
-      event: 'Pay valet transaction failed',
-      props: { statusCode: errorCode, ...describe(transaction) },
-    });
+    track('Pay valet transaction failed', { statusCode: errorCode, ...describe(transaction) });
   }
 
   useProgressChecks(id, (cart, waited) => {
