@@ -23,6 +23,15 @@ export function useAppear(componentId: string, callback: () => void) {
   }, [componentId, latest]);
 }
 
+/** The same, but for the first time: what lies below may have changed what a screen shows. */
+export function useReturn(componentId: string, callback: () => void) {
+  const hasBeenSeen = useRef(false);
+  useAppear(componentId, () => {
+    if (hasBeenSeen.current) callback();
+    hasBeenSeen.current = true;
+  });
+}
+
 const LONGEST_HOLD = 20_000;
 
 /** Keeps the user on this screen while it is needed there, but not for ever: whatever it waits for may never come. */

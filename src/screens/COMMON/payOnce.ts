@@ -40,7 +40,7 @@ interface Payment<Order> {
   showUnsure?: () => UnsureNotice | undefined;
 }
 
-async function hasChanged({ price, quote }: Pick<Payment<unknown>, 'price' | 'quote'>) {
+async function hasChanged(price?: Price, quote?: () => Promise<Price>) {
   const now = quote && (await inTime(quote()));
   if (!now || (now.total === price?.total && now.walletCharge === price?.walletCharge)) return false;
   // The wallet may have been spent on something else, or filled.
@@ -83,7 +83,8 @@ export function usePayOnce() {
     };
     const fail = (error: unknown) => giveUp(() => refuse(error, !!earlier));
 
-    if (await hasChanged(payment)) return giveUp(() => explain(t('screens.parkingTransaction.splitUpdated')));
+    if (await hasChanged(payment.price, payment.quote))
+      return giveUp(() => explain(t('screens.parkingTransaction.splitUpdated')));
     let order: Order | undefined;
     try {
       order = await prepare?.();

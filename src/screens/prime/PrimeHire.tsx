@@ -15,13 +15,14 @@ import { getPrimeSubscription } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { navigation, useBack } from '@/platform/navigation';
+import { navigation, useBack, useReturn } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
 import { GET_PRIME_PLANS, type PrimePlan } from './documents';
 import { errorProps, logPrimeError } from './failures';
 import { PlanCard, skeletonCard } from './PlanCard';
 import { getPlanSituation, isKnownPlan } from './rules';
+import { readSubscription } from './subscription';
 import { askSales, leavePrime } from './ways';
 
 const { PRIME_SUBSCRIPTION, PRIME_HIRE_PLAN } = SCREENS_CONSTANTS.LOGGED;
@@ -35,6 +36,8 @@ export function PrimeHire({
 }: WrappedScreenProps & { fromId?: string }) {
   const { top, bottom } = useInsets();
   const { data, loading, error, refetch } = useQuery(GET_PRIME_PLANS, { fetchPolicy: 'cache-and-network' });
+  // A plan was taken, declined or cancelled on the screens above.
+  useReturn(componentId, () => void readSubscription().catch(() => undefined));
   const subscription = getPrimeSubscription(data?.user);
   const plans = (data?.getAllPlans ?? []).filter(isKnownPlan);
   const { currFormatter } = createNumberFormat({ currency: plans[0]?.currency || 'MXN' });

@@ -1,6 +1,7 @@
 import { type ApolloClient } from '@apollo/client';
 
 import { USER_PRIME_QUERY } from '@/core/documents/prime';
+import { getGraphQLClient } from '@/core/store';
 import { getPrimeSubscription, isSubscribed, type Subscription } from '@/core/prime';
 
 /** The subscription as the server has it now; the cache may know an older one. */
@@ -8,6 +9,10 @@ export async function fetchSubscription(client: ApolloClient) {
   const { data } = await client.query({ query: USER_PRIME_QUERY, fetchPolicy: 'no-cache' });
   return data;
 }
+
+/** For whoever shows it from the cache. */
+export const readSubscription = () =>
+  getGraphQLClient().query({ query: USER_PRIME_QUERY, fetchPolicy: 'network-only' });
 
 /** Names a subscription as it stands: a renewal, a decline or a cancellation changes it. */
 export const standOf = ({ id, cancelCause, canceledAt }: Partial<Subscription>) =>
