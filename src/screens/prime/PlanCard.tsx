@@ -77,7 +77,7 @@ export function PlanCard({ plan, price, situation, joinPlan, cleverTapName }: Pl
             {t(button.text)}
           </GoldButton>
         )}
-        {firstTime && !isPrimeBusiness && (
+        {firstTime && button && !isPrimeBusiness && (
           <Text predefined="Caption1" style={styles.legend}>
             {t('screens.primeHire.freePeriod.legend')}
           </Text>

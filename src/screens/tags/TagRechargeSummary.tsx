@@ -1,5 +1,5 @@
 import { useQuery } from '@apollo/client/react';
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { SkeletonLoader, Text, Touchable } from '@/components';
@@ -62,6 +62,9 @@ export function TagRechargeSummary({
   const recharge = useRechargeCart(opened);
   const { cart, paymentMethod, obstacle, isBusiness, useWallet, onSelectNewMethod, toggleWallet } = recharge;
   const loadingTotal = recharge.loadingTotal || recharge.loadingToggleWallet;
+  // Money that came back pays the next try, unless the user switches that off.
+  const [offersWallet, setOffersWallet] = useState(useWallet);
+  if (useWallet && !offersWallet) setOffersWallet(true);
   const { data, refetch } = useQuery(GET_WALLET_QUERY, { fetchPolicy: 'cache-and-network' });
   const applePay = useApplePay({ start: true, transaction: cart });
   const { showDisabledDialog } = useCreditCard({
@@ -150,7 +153,7 @@ export function TagRechargeSummary({
           toggleWallet={toggleWallet}
           loadingToggleWallet={recharge.loadingToggleWallet}
           flags={paymentOptions}
-          canUsePrepaid={isBusiness}
+          canUsePrepaid={isBusiness || offersWallet}
           showPrepaid={false}
           cleverTap={{ name: cleverTapName ?? '' }}
         />
