@@ -179,7 +179,8 @@ export interface SheetStateProps {
   minimizeSheet(): void;
   resetSheetState(to?: { state?: SheetStateName }): void;
 
-  nearEstablishments: Parking[];
+  /** Undefined until the server has been asked. */
+  nearEstablishments?: Parking[];
   setNearEstablishments(parkings: Parking[]): void;
   setNewEstablishment(
     change: {

@@ -1,4 +1,5 @@
 import { config } from './config';
+import { fetchWithin } from './fetchWithin';
 
 export interface CardData {
   cardNumber: string;
@@ -13,20 +14,20 @@ export const CARD_REFUSED = 'CARD_REFUSED';
 const LIMIT = 15_000;
 
 async function ask(body: object) {
-  const controller = new AbortController();
-  const timer = setTimeout(() => controller.abort(), LIMIT);
+  const question = {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(body),
+  };
   try {
-    const response = await fetch(config.CARD_TOKEN_URL, {
-      method: 'POST',
-      headers: { 'content-type': 'application/json' },
-      body: JSON.stringify(body),
-      signal: controller.signal,
-    });
-    return (await response.json()) as { id?: string; message?: string };
+    return await fetchWithin(
+      LIMIT,
+      config.CARD_TOKEN_URL,
+      question,
+      (response) => response.json() as Promise<{ id?: string; message?: string }>,
+    );
   } catch {
     throw new Error('Network request failed');
-  } finally {
-    clearTimeout(timer);
   }
 }
 

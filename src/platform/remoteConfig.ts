@@ -1,4 +1,5 @@
 import { config } from './config';
+import { fetchWithin } from './fetchWithin';
 
 let defaults: Record<string, string> = {};
 let fetched: Record<string, string> = {};
@@ -19,16 +20,14 @@ export const remoteConfig = {
   },
   async fetchAndActivate() {
     if (Date.now() - fetchedAt < settings.minimumFetchIntervalMillis) return;
-    const abort = new AbortController();
-    const timer = setTimeout(() => abort.abort(), settings.fetchTimeMillis);
-    try {
-      const response = await fetch(config.FLAGS_URL, { signal: abort.signal, cache: 'no-store' });
+    const read = (response: Response) => {
       if (!response.ok) throw new Error(`The remote configuration answered ${response.status}`);
-      fetched = asTexts((await response.json()) as object);
-      fetchedAt = Date.now();
-    } finally {
-      clearTimeout(timer);
-    }
+      return response.json() as Promise<object>;
+    };
+    fetched = asTexts(
+      await fetchWithin(settings.fetchTimeMillis, config.FLAGS_URL, { cache: 'no-store' }, read),
+    );
+    fetchedAt = Date.now();
   },
   getAll: (): Record<string, string> => ({ ...defaults, ...fetched }),
 };

@@ -1,8 +1,7 @@
 import { config } from '@/platform/config';
 import { appVersion, buildNumber, deviceQueries, getWindowSize, isIOS } from '@/platform/device';
+import { fetchWithin } from '@/platform/fetchWithin';
 import { getRegion } from '@/platform/region';
-
-import { fetchWithin } from './fetchWithin';
 
 export { hasNotch, isAndroid, isIOS, statusBarHeight } from '@/platform/device';
 export { useInsets, useKeyboardHeight } from './layout';

@@ -1,9 +1,9 @@
 import { t } from '@/i18n';
 import { config } from '@/platform/config';
+import { fetchWithin } from '@/platform/fetchWithin';
 import { getNetworkAddress, getReachability, onReachability, type Reachability } from '@/platform/network';
 
 import { getIpAddress } from '../device';
-import { fetchWithin } from '../device/fetchWithin';
 import { hideMessage, showMessage } from '../feedback';
 import { type AppThunk } from '../store';
 import { NETWORK_STATE_CHANGED } from '../store/app/actions';

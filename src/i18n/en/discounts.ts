@@ -43,6 +43,7 @@ export const discounts = {
     searchPlaceholder: 'Search store',
     promotionsAvailable: 'Promotions available',
     unavailableLegend: 'Not available at the moment',
+    notUpdated: "We couldn't update the list.",
     noLocalsFoundFilter: 'We didnt find stores that match "{{searchTerm}}"',
     carousel: { title: 'Directory', noStores: 'This parking lot has no directory currently.' },
     filterSheet: {

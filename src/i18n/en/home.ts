@@ -35,6 +35,8 @@ export const home = {
   map: {
     title: 'Parking map',
     btnSearchThisArea: 'Search this area',
+    showNearest: 'Show the nearest one',
+    list: 'See the list',
     loading: 'Loading...',
     myLocation: 'Go to my location',
     requestIssue: 'Error loading your location',

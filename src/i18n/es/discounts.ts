@@ -41,6 +41,7 @@ export const discounts = {
     searchPlaceholder: 'Buscar local',
     promotionsAvailable: 'Promociones disponibles',
     unavailableLegend: 'No disponible de momento',
+    notUpdated: 'No pudimos actualizar la lista.',
     noLocalsFoundFilter: 'No encontramos locales que coincidan con "{{searchTerm}}"',
     carousel: {
       title: 'Directorio',

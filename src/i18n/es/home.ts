@@ -32,6 +32,8 @@ export const home = {
   map: {
     title: 'Mapa de estacionamientos',
     btnSearchThisArea: 'Buscar en esta zona',
+    showNearest: 'Ver el más cercano',
+    list: 'Ver la lista',
     loading: 'Cargando...',
     myLocation: 'Ir a mi ubicación',
     requestIssue: 'Error al cargar tu ubicación',

@@ -51,7 +51,8 @@ const showInvoiced = (email: string) =>
 export function BillPayments({ componentId, locale, cleverTapName }: WrappedScreenProps) {
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
-  const { carts, selectedList, loading, hasFailed, load, toggle, lock } = useBillablePayments();
+  const { carts, selectedList, loading, ...payments } = useBillablePayments(componentId);
+  const { isAwaited, hasFailed, load, toggle, lock } = payments;
   const { hasBillingData, data: billing, isUnknown } = useHasBillingData();
   const { invoice } = useGenerateInvoice(true, componentId);
   const [isInvoicing, setIsInvoicing] = useState(false);
@@ -89,7 +90,7 @@ export function BillPayments({ componentId, locale, cleverTapName }: WrappedScre
             cleverTap={{ name: cleverTapName ?? '' }}
           />
         </InsteadOfList>
-      ) : !carts ? (
+      ) : isAwaited ? (
         <Placeholder />
       ) : carts.length === 0 ? (
         <InsteadOfList title={t(`${TEXTS}.emptyState.title`)} text={t(`${TEXTS}.emptyState.legend`)}>

@@ -33,12 +33,14 @@ export function Payment({ order, currFormatter }: PaymentProps) {
   const card = data?.card;
   // The card that was chosen for it had no part in what went into the till.
   const isCashier = status === TRANSACTION_STATUS.PAID_IN_CASHIER;
-  const provider = !isCashier && PROVIDERS[processorName ?? ''];
+  // Where the wallet or a discount paid it whole, the chosen method paid nothing.
+  const hasMethod = processorCharge > 0 && !isCashier;
+  const provider = hasMethod && PROVIDERS[processorName ?? ''];
   const isDebit = isChargedBack(order);
   const isPending = isTransactionPaymentPending(order);
   const isSpei = type === STP || (type === PREPAID && items[0]?.concept === 'STP');
   const isOxxo = type === OXXO;
-  const hasCard = processorCharge > 0 && !!card?.brand && !isDebit && !isCashier;
+  const hasCard = hasMethod && !!card?.brand && !isDebit;
   const hasWallet = walletCharge > 0 || isDebit || isCashier;
   if (!(hasCard || provider || hasWallet || isSpei || isOxxo)) return null;
 

@@ -73,7 +73,7 @@ export function ConfirmParking({
         <FadeBelow />
       </View>
       <ScrollView contentContainerStyle={styles.list}>
-        {nearEstablishments.map((parking, index) => (
+        {nearEstablishments?.map((parking, index) => (
           <ParkingRow
             key={parking.id}
             parking={parking}

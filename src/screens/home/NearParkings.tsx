@@ -4,17 +4,14 @@ import { StyleSheet, View } from 'react-native';
 
 import { ErrorRetry, ParkingRow, Text } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
 
 import { PARKING_BY_FEDERAL_ENTITY } from './documents';
+import { openParking, openParkingList } from './parkingList';
 import { isPlace, type MaybePoint, pickNearParkings } from './rules';
 import { type RefreshProps, useSectionRefresh } from './sectionRefresh';
 import { HomeSectionStyles, SectionLink } from './SectionLink';
 import { SkeletonParkingsList } from './SkeletonParkingsList';
-
-const { PARKING_DETAIL, ESTABLISHMENT_PICKER } = SCREENS_CONSTANTS.LOGGED;
 
 interface NearParkingsProps extends RefreshProps {
   componentId: string;
@@ -47,23 +44,6 @@ export function NearParkings({
     [data, located, currentParkingId],
   );
 
-  const openDetail = ({ id }: { id?: string }, from?: { componentId?: string }) =>
-    pushScreen(from?.componentId ?? componentId, SCREEN_TYPE.LOGGED, PARKING_DETAIL, {}, { parkingId: id });
-  const seeAll = () =>
-    pushScreen(
-      componentId,
-      SCREEN_TYPE.LOGGED,
-      ESTABLISHMENT_PICKER,
-      {},
-      {
-        onSelect: openDetail,
-        type: 'secondary',
-        unmount: false,
-        federalEntity,
-        uxCamScreenName: 'Directory',
-      },
-    );
-
   let content: ReactNode = parkings.map((parking) => (
     <ParkingRow
       key={parking.id}
@@ -75,7 +55,7 @@ export function NearParkings({
         name: `${cleverTapName ?? ''} Near parkings parking`,
         props: { parkingId: parking.id, parkingName: parking.name },
       }}
-      onPress={openDetail}
+      onPress={({ id }) => openParking(componentId, id)}
       style={{ container: styles.row }}
     />
   ));
@@ -101,13 +81,13 @@ export function NearParkings({
   return (
     <View>
       <View style={[HomeSectionStyles.headerContainer, styles.header]}>
-        <Text role="heading" predefined="Title3" numberOfLines={2} style={styles.title}>
+        <Text role="heading" predefined="Title3" style={styles.title}>
           {t('screens.zuvel360.nearParkings.title', { federalEntity })}
         </Text>
         <SectionLink
           text={t('screens.zuvel360.nearParkings.seeAll')}
           cleverTap={{ name: `${cleverTapName ?? ''} Near parkings see all` }}
-          onPress={seeAll}
+          onPress={() => openParkingList(componentId, federalEntity)}
         />
       </View>
       {content}

@@ -41,9 +41,9 @@ export function SearchInitialParking({
   const { error, found, search } = useParkingSearch({
     initialError: errorOf(sheetError),
     getLocation,
-    onFound(parkings) {
+    onAnswer(parkings) {
       setNearEstablishments(parkings);
-      choose(parkings[0]!);
+      if (parkings[0]) choose(parkings[0]);
     },
   });
   const picker = useLocation({ establishment: found[0], onSelectParking: choose, showPicker });

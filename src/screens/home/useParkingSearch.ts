@@ -15,21 +15,21 @@ interface SearchInput {
   /** Why there was a search before this one. */
   initialError: LocationError;
   getLocation(): Promise<MaybePoint>;
-  /** Receives the parkings around, the nearest first; there is at least one. */
-  onFound(parkings: Parking[]): void;
+  /** Receives the parkings around, the nearest first. */
+  onAnswer(parkings: Parking[]): void;
 }
 
 /** The search that the user starts by hand. `error` is null while it runs. */
-export function useParkingSearch({ initialError, getLocation, onFound }: SearchInput) {
+export function useParkingSearch({ initialError, getLocation, onAnswer }: SearchInput) {
   const client = useApolloClient();
   const [error, setError] = useState<LocationError | null>(initialError);
   const [found, setFound] = useState<Parking[]>([]);
   const hasLeft = useHasLeft();
 
-  async function look(): Promise<Parking[] | LocationError> {
+  async function look(): Promise<Parking[] | undefined> {
     const location = await getLocation();
     await pause();
-    if (!isPlace(location)) return LOCATION_ERRORS.BACK;
+    if (!isPlace(location)) return undefined;
     try {
       const { data } = await client.query({
         query: NEAR_PARKINGS_QUERY,
@@ -37,10 +37,9 @@ export function useParkingSearch({ initialError, getLocation, onFound }: SearchI
         fetchPolicy: 'no-cache',
         context: { timeout: PATIENCE },
       });
-      const parkings = data?.nearParkings ?? [];
-      return parkings.length ? parkings : LOCATION_ERRORS.NO_PARKINGS;
+      return data?.nearParkings;
     } catch {
-      return LOCATION_ERRORS.BACK;
+      return undefined;
     }
   }
 
@@ -49,9 +48,10 @@ export function useParkingSearch({ initialError, getLocation, onFound }: SearchI
     const answer = await look();
     // Who closed the search or chose a parking meanwhile isn't taken back here.
     if (hasLeft.current) return;
-    if (typeof answer === 'string') return setError(answer);
+    if (!answer) return setError(LOCATION_ERRORS.BACK);
+    if (!answer.length) setError(LOCATION_ERRORS.NO_PARKINGS);
     setFound(answer);
-    onFound(answer);
+    onAnswer(answer);
   }
 
   return { error, found, search };

@@ -40,7 +40,7 @@ export function LocationPillMain({
     onSelectParking: (newEstablishment) => setNewEstablishment({ newEstablishment }, true),
   });
   const { id, name, parkingType, hasParkingsNear, confirmed } = establishment;
-  const toConfirm = !!id && nearEstablishments.length > 0 && !!hasParkingsNear && !confirmed;
+  const toConfirm = !!id && !!nearEstablishments?.length && !!hasParkingsNear && !confirmed;
 
   const press = () => {
     if (refreshingLocation) return;

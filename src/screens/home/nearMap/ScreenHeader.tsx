@@ -11,7 +11,10 @@ import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
-export const SIZE = 36;
+const SIZE = 36;
+/** As far below the edge as the other back buttons. */
+const ABOVE = 5;
+export const HEADER = ABOVE + SIZE;
 /** A small button still takes a whole fingertip. */
 const REACH = (44 - SIZE) / 2;
 
@@ -22,7 +25,10 @@ interface ScreenHeaderProps {
   hideBackBtn: boolean;
   hideLogo: boolean;
   showDiscoverParkings: boolean;
+  /** Nothing is in view. */
+  showNearest: boolean;
   onSearchInThisArea(): void;
+  goToNearest(): void;
   goToCurrentLocation(): void;
 }
 
@@ -33,30 +39,31 @@ export function ScreenHeader({
   hideBackBtn,
   hideLogo,
   showDiscoverParkings,
+  showNearest,
   onSearchInThisArea,
+  goToNearest,
   goToCurrentLocation,
 }: ScreenHeaderProps) {
   const { top } = useInsets();
   const { backgroundColor } = useTheme().theme.common.screen;
+  const toDo = showNearest ? 'showNearest' : 'btnSearchThisArea';
   return (
-    <View style={[styles.row, { marginTop: top }]}>
+    <View style={[styles.row, { marginTop: top + ABOVE }]}>
       <ScreenName>{t('screens.map.title')}</ScreenName>
       <View style={styles.slot}>
         {!hideBackBtn && <BACK_BUTTON size={SIZE} onPress={() => void navigation.pop(componentId)} />}
       </View>
       <View style={styles.center}>
         {!hideLogo && <LogoWithName color={Colors.ZuvelBlack} />}
-        {showDiscoverParkings && (
+        {(showDiscoverParkings || showNearest) && (
           <Touchable
             disabled={loading}
             hitSlop={REACH}
-            onPress={onSearchInThisArea}
+            onPress={showNearest ? goToNearest : onSearchInThisArea}
             style={[styles.pill, styles.raised, { backgroundColor }]}
           >
             {loading && <Loading size={20} color={Colors.DarkCyanLighter} />}
-            <Text predefined="SubheadBold">
-              {t(loading ? 'screens.map.loading' : 'screens.map.btnSearchThisArea')}
-            </Text>
+            <Text predefined="SubheadBold">{t(`screens.map.${loading ? 'loading' : toDo}`)}</Text>
           </Touchable>
         )}
       </View>

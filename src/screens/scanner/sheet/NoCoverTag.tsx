@@ -29,11 +29,11 @@ export function useNoCoverTag({
   );
   const [visible, setVisible] = useState(false);
   const hasParking = !!establishment.id;
-  const inputs = `${hasParking} ${nearEstablishments.length} ${state} ${hasPill}`;
+  const inputs = `${hasParking} ${nearEstablishments?.length} ${state} ${hasPill}`;
   const [seen, setSeen] = useState('');
   if (inputs !== seen) {
     setSeen(inputs);
-    if (!hasParking && !nearEstablishments.length && state === 'HOME' && hasPill) setVisible(true);
+    if (!hasParking && nearEstablishments?.length === 0 && state === 'HOME' && hasPill) setVisible(true);
     else if (hasParking || state === 'BLOQUED_PAYMENT_PENDING') setVisible(false);
   }
   return [visible, setVisible] as const;

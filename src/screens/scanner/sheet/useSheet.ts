@@ -55,7 +55,7 @@ export function useSheet({
   const { place, goBackTo, setNewState, resetNavigation } = road;
   const parking = useCurrentParking();
   const { establishment, getEstablishment, setEstablishment, refreshParking, armRefresh } = parking;
-  const [nearEstablishments, setNearEstablishments] = useState<Parking[]>([]);
+  const [nearEstablishments, setNearEstablishments] = useState<Parking[]>();
   const [isOutOfCoverage, setOutOfCoverage] = useState(false);
   const [err, setErr] = useState<SheetError | null>(INITIAL_ERROR);
   const [{ Loaded, showSurvey }, setStarted] = useState({ Loaded: false, showSurvey: false });
@@ -133,6 +133,7 @@ export function useSheet({
         if (search === lastSearch.current) setErr(INITIAL_ERROR);
       } else if (error) {
         setErr(error);
+        if (error.code === 'NO_PARKINGS') setNearEstablishments([]);
         const home = outOfCoverage ? 'MAP' : 'HOME';
         place({ state: error.code === 'BACK' ? 'SEARCH_INITIAL_PARKING' : home, index: 0 });
       } else if (nearest && !(refreshLocation && nearest.id === before)) {
