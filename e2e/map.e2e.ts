@@ -15,11 +15,6 @@ road('a driver far from every parking finds the nearest one on the map', async (
   await page.getByRole('progressbar').waitFor({ state: 'detached' });
   await button('Buscar en esta zona').waitFor({ state: 'detached' });
 
-  await button('Ver el más cercano').click();
-  await button('Paseo Mérida').click();
-  await button('Ir a mi ubicación').click();
-  await button('Paseo Mérida').waitFor({ state: 'detached' });
-
   await map.press('Shift+Minus');
   await button('Buscar en esta zona').click();
   await button('Paseo Mérida').click();
@@ -27,4 +22,7 @@ road('a driver far from every parking finds the nearest one on the map', async (
 
   await button('Ir a mi ubicación').click();
   await button('Paseo Mérida').waitFor({ state: 'detached' });
+
+  await button('Ver el más cercano').click();
+  await button('Paseo Mérida').click();
 });
