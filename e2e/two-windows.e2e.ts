@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 
 import { type Page } from 'playwright-core';
 
-import { enter, openPhone, road } from './phone';
+import { enter, openPhone, road, signIn } from './phone';
 
 const last = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
 
@@ -57,3 +57,28 @@ for (const { what, operation, open, pay, receipt, charge } of recharges)
     for (const window of [page, other]) await window.getByText(receipt).waitFor();
     assert.equal((await charges()).length - before.length, 1);
   });
+
+road(
+  'who signs in as somebody else in one window is found signed in in the other, and stays so',
+  async (t) => {
+    const phone = await openPhone();
+    t.after(phone.close);
+    const { page, context, sandbox } = phone;
+    await enter(phone, '01');
+    await page.getByRole('tab', { name: 'Cuenta' }).waitFor();
+    const other = await context.newPage();
+    await other.goto(`${sandbox.url}/app`);
+    await other.getByRole('tab', { name: 'Cuenta' }).click();
+    await other.getByRole('button', { name: 'Cerrar sesión' }).click();
+    await last(other, 'Continuar').click();
+    await signIn({ ...phone, page: other }, '02');
+    await other.getByRole('tab', { name: 'Cuenta' }).waitFor();
+    await other.close();
+
+    await page.getByRole('tab', { name: 'Cuenta' }).click();
+    await page.getByText('Bruno Díaz').waitFor();
+    await page.reload();
+    await page.getByRole('tab', { name: 'Cuenta' }).click();
+    await page.getByText('Bruno Díaz').waitFor();
+  },
+);

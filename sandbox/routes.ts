@@ -27,9 +27,6 @@ const json = (value: unknown, status = 200): Answer => ({
   body: JSON.stringify(value ?? null),
 });
 
-/** The app may be served from another port while it is being built. */
-const open = { 'access-control-allow-origin': '*', 'cache-control': 'no-store' };
-
 async function control({ desk, parts: [name = ''], input }: Call) {
   try {
     return json(await desk.call(name, input));
@@ -41,20 +38,17 @@ async function control({ desk, parts: [name = ''], input }: Call) {
 function applePay({ desk, req, url, input }: Call): Answer {
   const request = new Request(url, { headers: { authorization: req.headers.authorization ?? '' } });
   try {
-    return {
-      ...json(confirmApplePay(makeContext(desk.world, request), String(input.clientSecret))),
-      headers: open,
-    };
+    return json(confirmApplePay(makeContext(desk.world, request), String(input.clientSecret)));
   } catch {
-    return { ...json({ error: 'Refused' }, 400), headers: open };
+    return json({ error: 'Refused' }, 400);
   }
 }
 
 const routes: Record<'GET' | 'POST', [pattern: RegExp, route: Route][]> = {
   GET: [
-    [/^\/flags$/, ({ desk }) => ({ ...json(desk.flags()), headers: open })],
-    [/^\/probe$/, () => ({ type: 'text/plain', body: 'ok', headers: open })],
-    [/^\/ip$/, () => ({ type: 'text/plain', body: '203.0.113.7', headers: open })],
+    [/^\/flags$/, ({ desk }) => json(desk.flags())],
+    [/^\/probe$/, () => ({ type: 'text/plain', body: 'ok' })],
+    [/^\/ip$/, () => ({ type: 'text/plain', body: '203.0.113.7' })],
     [/^\/control\/(state|outbox|ledger)$/, control],
     [
       /^\/hc(?:\/(es|en))?(?:\/articles\/(\d+)[^/]*)?$/,
@@ -107,7 +101,7 @@ const routes: Record<'GET' | 'POST', [pattern: RegExp, route: Route][]> = {
       /^\/go$/,
       ({ desk, input, url }) => {
         const shortLink = service.shorten(desk, input.link, url.origin);
-        return { ...(shortLink ? json({ shortLink }) : json({ error: 'Refused' }, 400)), headers: open };
+        return shortLink ? json({ shortLink }) : json({ error: 'Refused' }, 400);
       },
     ],
     [/^\/provider\/token$/, ({ desk, input }) => json(providers.giveIdToken(desk, input))],
@@ -122,10 +116,7 @@ const routes: Record<'GET' | 'POST', [pattern: RegExp, route: Route][]> = {
         json(providers.answerBankPage(desk, order!, input.accepted === true)),
     ],
     [/^\/provider\/apple-pay$/, applePay],
-    [
-      /^\/provider\/card-token$/,
-      ({ desk, input }) => ({ ...json(providers.giveCardToken(desk, input)), headers: open }),
-    ],
+    [/^\/provider\/card-token$/, ({ desk, input }) => json(providers.giveCardToken(desk, input))],
   ],
 };
 

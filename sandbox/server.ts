@@ -16,6 +16,8 @@ import { route } from './routes';
 import { serveFile } from './static';
 
 const DEFAULT_PORT = 8090;
+/** Where `npm run web` serves the app. No other page may ask this server for anything. */
+const WEB_ORIGIN = 'http://localhost:8081';
 
 export interface SandboxOptions {
   /** 0 takes any free port. */
@@ -39,9 +41,7 @@ const missingApp: Answer = {
  * Alone in a wide window the app goes to the page that shows it on a phone, beside the controls. That page asks for the
  * same width, or the two would send a phone to and fro.
  */
-const besideControls = `<script>
-if (top === window && Math.min(innerWidth, screen.width) >= 760) location.replace('/#' + location.pathname + location.search);
-</script>`;
+const besideControls = '<script src="/front/beside.js"></script>';
 
 async function appPage(appDir: string | undefined): Promise<Answer> {
   const html = appDir && (await readFile(path.join(appDir, 'index.html'), 'utf8').catch(() => undefined));
@@ -52,10 +52,25 @@ function send(req: IncomingMessage, res: ServerResponse, { status = 200, type, b
   res.writeHead(status, {
     'content-type': type ?? 'text/html; charset=utf-8',
     'cache-control': 'no-store',
-    'access-control-allow-origin': 'http://localhost:8081', // where `npm run web` serves the app
+    'access-control-allow-origin': WEB_ORIGIN,
     ...headers,
   });
   res.end(req.method === 'HEAD' ? undefined : body);
+}
+
+/** Sends with the app what its build says that a server should. */
+async function guard(res: ServerResponse, appDir = '') {
+  const list = await readFile(path.join(appDir, '_headers'), 'utf8').catch(() => '');
+  for (const [, name, value] of list.matchAll(/^ +([\w-]+): (.+)$/gm)) res.setHeader(name!, value!);
+}
+
+/**
+ * Other pages in the same browser may not read this server, nor steer it: neither from their own origin, nor from a name
+ * of theirs that is pointed at this machine.
+ */
+function isStranger({ headers: { host = '', origin } }: IncomingMessage) {
+  const isHere = /^(localhost|127\.0\.0\.1)(:\d+)?$/.test(host);
+  return !isHere || (!!origin && ![WEB_ORIGIN, `http://${host}`].includes(origin));
 }
 
 function makeHandler(desk: Desk, appDir: string | undefined) {
@@ -66,12 +81,15 @@ function makeHandler(desk: Desk, appDir: string | undefined) {
     }),
     context: ({ request }) => makeContext(desk.world, request),
     plugins: [faultPlugin(desk.faults), onlyOnce(() => desk.world.settings.manners.ignoresKeys), flatErrors],
+    cors: { origin: WEB_ORIGIN, exposedHeaders: ['date'] },
     logging: false,
     graphiql: false,
     landingPage: false,
   });
 
   return async (req: IncomingMessage, res: ServerResponse) => {
+    if (isStranger(req))
+      return send(req, res, { status: 403, type: 'text/plain', body: 'Not for this page' });
     const url = new URL(req.url ?? '/', `http://${req.headers.host ?? 'localhost'}`);
     desk.world.origin = url.origin;
     if (url.pathname === '/graphql') {
@@ -81,10 +99,17 @@ function makeHandler(desk: Desk, appDir: string | undefined) {
       await yoga(req, res);
       return;
     }
+    if (req.method === 'OPTIONS')
+      return send(req, res, {
+        status: 204,
+        body: '',
+        headers: { 'access-control-allow-headers': 'content-type, authorization' },
+      });
     const isApp = /^\/app(\/|$)/.test(url.pathname);
     const answer = isApp ? await appPage(appDir) : await route(desk, req, url);
-    if (answer) return send(req, res, answer);
     const front = url.pathname === '/' ? '/index.html' : /^\/front(\/.+)/.exec(url.pathname)?.[1];
+    if (isApp || !(answer || front)) await guard(res, appDir);
+    if (answer) return send(req, res, answer);
     const folder = front ? path.join(__dirname, 'front') : appDir;
     if (folder && (await serveFile(req, res, folder, front ?? url.pathname))) return;
     send(req, res, { status: 404, type: 'text/plain', body: 'Not found' });

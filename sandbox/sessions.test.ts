@@ -1,4 +1,6 @@
 /** @jest-environment node */
+import { request } from 'node:http';
+
 import { newPhone } from './client';
 import { startSandbox } from './server';
 
@@ -34,6 +36,24 @@ it('takes a code once, for a while, and not by guessing', async () => {
   const wrong = guessed === '0000' ? '1111' : '0000';
   for (let i = 0; i < 5; i++) expect(await logIn(wrong)).toBe('WRONG_CODE');
   expect(await logIn(guessed)).toBe('WRONG_CODE');
+});
+
+const PAGES = { own: '', web: 'http://localhost:8081', other: 'https://example.com' };
+it.each([
+  ['its own page', PAGES.own, '', 200],
+  ['the app while it is being built', PAGES.web, '', 200],
+  ['another page', PAGES.other, '', 403],
+  ['a name that was pointed at this machine', PAGES.own, 'example.com', 403],
+])('answers %s: %#', async (_, origin, host, status) => {
+  const headers = { ...(origin && { origin }), ...(host && { host }) };
+  const ask = (method: string, path: string) =>
+    new Promise<number | undefined>((done, fail) =>
+      request(sandbox.url + path, { method, headers }, (answer) => done(answer.resume().statusCode))
+        .on('error', fail)
+        .end(),
+    );
+  expect(await ask('GET', '/graphql?query={__typename}')).toBe(status);
+  expect(await ask('OPTIONS', '/provider/card-token')).toBe(status === 200 ? 204 : status);
 });
 
 it('renews a short token with the long one until the session is ended', async () => {

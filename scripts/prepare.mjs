@@ -120,7 +120,10 @@ function easeFirstVisit() {
   const page = path.join(webBuild, 'index.html');
   const html = fs
     .readFileSync(page, 'utf8')
-    .replace(/<script src="([^"]+\/__common-[^"]+)" defer><\/script>/, '<script>SHARED_CODE = "$1"</script>')
+    .replace(
+      /<html(.*?)<script src="([^"]+\/__common-[^"]+)" defer><\/script>/s,
+      '<html data-shared-code="$2"$1',
+    )
     .replace('</head>', `${ahead.map((what) => `<link rel="preload" ${what} />`).join('')}</head>`);
   fs.writeFileSync(page, html);
 }
@@ -131,6 +134,7 @@ export function ensureWebBuild() {
   const sources = [
     'src',
     'public/index.html',
+    'public/_headers',
     'index.ts',
     'app.json',
     'babel.config.js',

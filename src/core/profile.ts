@@ -1,4 +1,5 @@
 import { PROFILE_QUERY, UPDATE_USER_MUTATION, VALIDATE_EMAIL } from './documents/user';
+import { atOnce } from './graphql/atOnce';
 import { readAgain } from './graphql/readAgain';
 import { getGraphQLClient, getStateStore } from './store';
 import { updateUser, type UserAnswer } from './store/user/actions';
@@ -31,7 +32,11 @@ export function readBirthday(stored?: string | null): Date | null {
 
 /** Whether another account holds this address. */
 export async function isEmailTaken(email: string): Promise<boolean> {
-  const { data } = await getGraphQLClient().mutate({ mutation: VALIDATE_EMAIL, variables: { email } });
+  const { data } = await getGraphQLClient().mutate({
+    mutation: VALIDATE_EMAIL,
+    variables: { email },
+    ...atOnce,
+  });
   return !!(data?.validateAccount as { email?: string } | null | undefined)?.email;
 }
 
@@ -46,7 +51,7 @@ export function refreshProfile(): void {
 /** Writes fields of the profile into the account, and the account's answer into both records that the app keeps. */
 export async function saveProfile(data: ProfileRecord): Promise<void> {
   const client = getGraphQLClient();
-  const answer = await client.mutate({ mutation: UPDATE_USER_MUTATION, variables: { data } });
+  const answer = await client.mutate({ mutation: UPDATE_USER_MUTATION, variables: { data }, ...atOnce });
   const user = { ...data, ...(answer.data?.updateUser as ProfileRecord | null | undefined) };
   const { name, lastName, email, birthday, gender } = user;
   const known = Object.entries({ name, lastName, email, birthday, gender }).filter(

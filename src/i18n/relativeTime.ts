@@ -21,9 +21,10 @@ const WORDING = {
   en: { ...short, future: 'in %s', past: '%s ago', s: seconds('now', 'a few seconds'), y: '1y', yy: '%dy' },
 };
 
+// The library's types know texts only, though it calls functions too.
+const wordingOf = (locale: keyof typeof WORDING) => WORDING[locale] as unknown as ILocale['relativeTime'];
+
 dayjs.extend(relativeTime);
-for (const locale of [es, en]) {
-  // The library's types know texts only, though it calls functions too.
-  const wording = WORDING[locale.name as keyof typeof WORDING] as unknown as ILocale['relativeTime'];
-  dayjs.locale({ ...locale, relativeTime: wording }, undefined, true);
-}
+dayjs.locale({ ...en, relativeTime: wordingOf('en') }, undefined, true);
+export const spanish = { ...es, relativeTime: wordingOf('es') };
+dayjs.locale(spanish, undefined, true);

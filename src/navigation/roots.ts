@@ -4,6 +4,7 @@ import { initAppStateChange } from '@/core/listeners/appState';
 import { SCREENS_CONSTANTS, type Tab, TAB_ORDER, TABS_STACKS } from '@/core/screens';
 import { type AppThunk, getStateStore } from '@/core/store';
 import { disableSheetRegionAnimation, setPermissionsFlow } from '@/core/store/app/actions';
+import { forgetFormerUser } from '@/core/userEntries';
 import { t } from '@/i18n';
 import { navigation, type NavigationOptions } from '@/platform/navigation';
 import { Colors, themes } from '@/theme';
@@ -40,6 +41,7 @@ const setStackRoot = (screenId: string, id?: string) =>
 export async function startGuestNavigation(): Promise<void> {
   const { dispatch, getState } = getStateStore();
   if (getState().app.animateSheetRegion) dispatch(disableSheetRegionAnimation());
+  forgetFormerUser().catch(() => undefined);
   await setStackRoot(GUEST.WELCOME);
 }
 

@@ -1,6 +1,4 @@
 interface Page {
-  /** The file of what several screens have in common. The build names it when the page doesn't load it by itself. */
-  SHARED_CODE?: string;
   /** Loads a file once, and again only if that failed. */
   __loadBundleAsync?: (file: string) => Promise<void>;
 }
@@ -32,7 +30,10 @@ if (loadFile)
     }
   };
 
+/** The file of what several screens have in common. The build names it when the page doesn't load it by itself. */
+const file = document.documentElement.dataset.sharedCode;
+
 /** To be awaited before the code of any screen: what it imports must be there before it runs. */
 export async function sharedCode() {
-  if (page.SHARED_CODE) await page.__loadBundleAsync?.(page.SHARED_CODE);
+  if (file) await page.__loadBundleAsync?.(file);
 }

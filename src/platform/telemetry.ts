@@ -18,6 +18,8 @@ const sent: SentEvent[] = [];
 /** What the vendors were told, the oldest first. */
 export const getSentEvents = (): readonly SentEvent[] => sent;
 
+export const forgetSentEvents = () => void (sent.length = 0);
+
 const CREDENTIAL = /token|secret|password|cvc|cvv|sdkKey|appKey/i;
 
 const readable = (props: object) =>

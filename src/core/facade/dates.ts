@@ -1,14 +1,14 @@
 import dayjs, { type Dayjs } from 'dayjs';
-import es from 'dayjs/locale/es';
 import advancedFormat from 'dayjs/plugin/advancedFormat';
 import localizedFormat from 'dayjs/plugin/localizedFormat';
 
 import { getCurrentLocale } from '@/i18n';
+import { spanish } from '@/i18n/relativeTime';
 
 dayjs.extend(advancedFormat);
 dayjs.extend(localizedFormat);
 // Named here, or the browser's build leaves it out and months are English.
-dayjs.locale(es, undefined, true);
+dayjs.locale(spanish, undefined, true);
 
 export const DATE_FORMATS = {
   NO_FORMAT: 'NO_FORMAT',

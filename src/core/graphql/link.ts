@@ -36,8 +36,6 @@ export const RETRY_BLACK_LIST = [
   'ACCEPT_TERMS',
 ];
 
-const LIMIT = 15_000;
-
 const retry = new RetryLink({
   delay: { initial: 500, max: 1000, jitter: false },
   attempts: {
@@ -148,6 +146,6 @@ export function getLink(store: AppStore): ApolloLink {
     roundTripLink,
     lossLink,
     soundLists,
-    createTransport(LIMIT),
+    createTransport(),
   ]);
 }

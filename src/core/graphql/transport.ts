@@ -44,8 +44,10 @@ const timedFetch: typeof fetch = async (url, init) => {
   return response;
 };
 
+const USUAL_LIMIT = 15_000;
+
 /** The way to the back end, files included; each attempt fails after `limit` milliseconds without an answer. */
-export const createTransport = (limit: number) =>
+export const createTransport = (limit = USUAL_LIMIT) =>
   ApolloLink.from([
     timeOut(limit),
     oneWording,

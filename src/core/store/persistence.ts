@@ -1,3 +1,4 @@
+import { onStoredElsewhere, startAgain } from '@/platform/otherWindows';
 import { storage } from '@/platform/storage';
 
 import { joinCredentials, splitCredentials, writeCredentials } from './credentials';
@@ -29,8 +30,23 @@ async function write(state: RootState) {
   await writeCredentials(credentials);
 }
 
-/** Keeps the stored copy in step with the state, one write at a time. */
-export function followState(store: { getState(): RootState; subscribe(listener: () => void): unknown }) {
+const userIn = (text: string) => (JSON.parse(text) as { state?: StoredState }).state?.auth?.userId ?? '';
+
+interface Followed {
+  getState(): RootState;
+  subscribe(listener: () => void): unknown;
+}
+
+/** Keeps the stored copy in step with the state, one write at a time. `onUnsaved` hears of each that failed. */
+export function followState(store: Followed, onUnsaved: () => void) {
+  // Somebody has signed in or out in another window: this one shows a former user, and must not write over the new one.
+  let isBehind = false;
+  onStoredElsewhere(ENTRY, (text) => {
+    if (userIn(text) === store.getState().auth.userId) return;
+    isBehind = true;
+    startAgain();
+  });
+
   let stored: RootState | undefined;
   let writing = false;
   const follow = async () => {
@@ -38,10 +54,10 @@ export function followState(store: { getState(): RootState; subscribe(listener: 
     writing = true;
     // What one press changes in several actions is written once.
     await Promise.resolve();
-    while (stored !== store.getState()) {
+    while (!isBehind && stored !== store.getState()) {
       stored = store.getState();
       // A full or locked storage must not stop the app; the next change tries again.
-      await write(stored).catch(() => undefined);
+      await write(stored).catch(onUnsaved);
     }
     writing = false;
   };

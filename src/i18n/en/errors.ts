@@ -4,6 +4,11 @@ import { type errors as es } from '../es/errors';
 export const errors = {
   UNKOWN: { message: 'We are having technical difficulties. Sorry for the inconvenience.' },
   slowNetwork: { title: 'Low internet connection', message: 'Access a more stable network.' },
+  unsaved: {
+    title: "We can't keep you signed in",
+    legend:
+      "Your phone or browser is out of space, or doesn't let us save data. Next time you will have to sign in again.",
+  },
   noNetwork: 'You do not have an internet connection.',
   generic: {
     title: 'Ups! Something went wrong',

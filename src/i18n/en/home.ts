@@ -46,7 +46,11 @@ export const home = {
     },
     parkingDetail: { openMapApp: 'Open with {{name}}', notFound: "We couldn't find this parking lot." },
   },
-  services: { title: 'Services', unavailableLegend: 'Not available at the moment' },
+  services: {
+    title: 'Services',
+    unavailableLegend: 'Not available at the moment',
+    none: 'There are no services for now. Come back soon.',
+  },
   serviceDetail: { '404': 'The service you are looking for was not found.' },
   support: {
     whatsappMsg:

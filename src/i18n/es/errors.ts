@@ -1,6 +1,11 @@
 export const errors = {
   UNKOWN: { message: 'Estamos teniendo dificultades técnicas. Lamentamos las molestias.' },
   slowNetwork: { title: 'Baja conexión a internet', message: 'Accede a una red más estable.' },
+  unsaved: {
+    title: 'No podemos guardar tu sesión',
+    legend:
+      'Tu teléfono o navegador no tiene espacio, o no deja guardar datos. La próxima vez tendrás que entrar de nuevo.',
+  },
   noNetwork: 'No cuentas con conexión a internet.',
   generic: {
     title: '¡Ups! Algo salió mal',

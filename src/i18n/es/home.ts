@@ -43,7 +43,11 @@ export const home = {
     },
     parkingDetail: { openMapApp: 'Abrir en {{name}}', notFound: 'No encontramos este estacionamiento.' },
   },
-  services: { title: 'Servicios', unavailableLegend: 'No disponible de momento' },
+  services: {
+    title: 'Servicios',
+    unavailableLegend: 'No disponible de momento',
+    none: 'Por ahora no hay servicios. Vuelve pronto.',
+  },
   serviceDetail: { '404': 'No se ha encontrado el servicio que buscas.' },
   support: {
     whatsappMsg: 'Hola, necesito ayuda.\nApp: {{version}}\nSistema operativo: {{os}}\nTeléfono: {{phone}}',

@@ -2,7 +2,9 @@ import { useQuery } from '@apollo/client/react';
 import { type ComponentType, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
+import { ErrorRetry, SkeletonLoader } from '@/components';
 import { ScreenHeader } from '@/components/headers';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { PROFILE_QUERY } from '@/core/documents/user';
 import { getErrorStatusCode } from '@/core/facade';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
@@ -68,10 +70,16 @@ export function EditField({
   cleverTapName,
 }: EditFieldProps) {
   const { theme } = useTheme();
-  const { data, loading: isReading } = useQuery(PROFILE_QUERY, { fetchPolicy: 'cache-first' });
+  const {
+    data,
+    loading: isReading,
+    error,
+    refetch,
+  } = useQuery(PROFILE_QUERY, { fetchPolicy: 'cache-first' });
   const known = useAppSelector((state) => state.user);
   const [loading, setLoading] = useState(false);
   const { title, Editor, property = '' } = FIELDS[field] ?? {};
+  const isKnown = !!data?.user || CAME_WITH_SESSION.includes(field);
   const fieldTitle = title ? t(title) : '';
 
   useEffect(() => {
@@ -116,7 +124,15 @@ export function EditField({
       >
         {fieldTitle}
       </ScreenHeader>
-      {Editor && (!isReading || CAME_WITH_SESSION.includes(field)) && (
+      {Editor && !isKnown && isReading && (
+        <SkeletonLoader>
+          <View style={styles.waiting} />
+        </SkeletonLoader>
+      )}
+      {Editor && !isKnown && !isReading && (
+        <ErrorRetry error={error} retry={() => refetch().catch(() => undefined)} wholeScreen />
+      )}
+      {Editor && isKnown && (
         <Editor
           user={data?.user ?? known}
           {...{ save, dissmiss, loading, setLoading, message, fieldTitle, isOverlay }}
@@ -126,4 +142,7 @@ export function EditField({
   );
 }
 
-const styles = StyleSheet.create({ screen: { flex: 1 } });
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  waiting: { height: 52, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, borderRadius: 12 },
+});

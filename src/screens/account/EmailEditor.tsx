@@ -5,9 +5,10 @@ import { EmailField } from '@/components/EmailField';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { validateEmail } from '@/core/facade';
 import { isEmailTaken } from '@/core/profile';
+import { useHasLeft } from '@/core/useHasLeft';
 import { t } from '@/i18n';
 
-import { complain } from '../COMMON/flash';
+import { complain, wordsFor } from '../COMMON/flash';
 import { type EditorProps } from './editor';
 import { Message } from './Message';
 import { SaveButton } from './SaveButton';
@@ -24,15 +25,20 @@ export function EmailEditor({
   const [stored] = useState(user.email ?? '');
   const [email, setEmail] = useState(stored);
   const isValid = validateEmail(email);
+  const hasLeft = useHasLeft();
   const isNew = email !== stored;
 
   const saveEmail = async () => {
     setLoading(true);
     try {
-      if (!(await isEmailTaken(email))) return await save({ email });
+      const isTaken = await isEmailTaken(email);
+      // Whoever has gone back meanwhile saves nothing.
+      if (hasLeft.current) return;
+      if (!isTaken) return await save({ email });
       complain(t('screens.profileRequiredFields.emailExists'));
-    } catch {
-      complain(t('screens.profileRequiredFields.error'));
+    } catch (error) {
+      if (hasLeft.current) return;
+      complain(wordsFor(error, 'screens.profileRequiredFields.error'));
     }
     setLoading(false);
   };

@@ -11,6 +11,7 @@ import { validateEmail } from '@/core/facade';
 import { isEmailTaken, saveProfile } from '@/core/profile';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
+import { useHasLeft } from '@/core/useHasLeft';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { useTheme } from '@/theme';
@@ -33,12 +34,16 @@ export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
   const [name, setName] = useState(stored.name);
   const [email, setEmail] = useState(stored.email);
   const [loading, setLoading] = useState(false);
+  const hasLeft = useHasLeft();
   const canContinue = (stored.email || validateEmail(email)) && (stored.name || isFullName(name));
 
   const saveData = async () => {
     setLoading(true);
     try {
-      if (!stored.email && (await isEmailTaken(email))) {
+      const isTaken = !stored.email && (await isEmailTaken(email));
+      // Whoever has gone back meanwhile saves nothing, and what waited for it was told so.
+      if (hasLeft.current) return;
+      if (isTaken) {
         complain(t('screens.profileRequiredFields.emailExists'));
         return setLoading(false);
       }
@@ -47,6 +52,7 @@ export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
       complain(wordsFor(error, 'screens.profileRequiredFields.error'));
       return setLoading(false);
     }
+    if (hasLeft.current) return;
     await navigation.pop(componentId);
     onPop?.(true);
   };

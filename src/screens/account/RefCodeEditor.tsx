@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text, TextInput } from '@/components';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { atOnce } from '@/core/graphql/atOnce';
 import { getErrorStatusCode } from '@/core/facade';
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
@@ -32,6 +33,7 @@ export function RefCodeEditor({ user, dissmiss, fieldTitle, isOverlay }: EditorP
       const { data } = await client.mutate({
         mutation: CHANGE_REF_CODE,
         variables: { referenceCode: code },
+        ...atOnce,
       });
       const referenceCode = (data?.changeReferenceCode as string | undefined) ?? code;
       client.cache.modify({ id: 'user', fields: { referenceCode: () => referenceCode } });

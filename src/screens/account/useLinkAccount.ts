@@ -1,6 +1,7 @@
 import { useState } from 'react';
 
 import { getErrorStatusCode } from '@/core/facade';
+import { atOnce } from '@/core/graphql/atOnce';
 import { refreshProfile } from '@/core/profile';
 import { track } from '@/core/telemetry/track';
 import { getGraphQLClient } from '@/core/store';
@@ -29,6 +30,7 @@ export function useLinkAccount() {
       await getGraphQLClient().mutate({
         mutation: LINK_SOCIAL_ACCOUNT,
         variables: { input: { idToken, account, ...(nonce && { nonce }) } },
+        ...atOnce,
       });
       track('Link Account', { type: account });
       refreshProfile();

@@ -1,5 +1,8 @@
 import { useState } from 'react';
 
+import { PROFILE_QUERY } from '@/core/documents/user';
+import { atOnce } from '@/core/graphql/atOnce';
+import { readAgain } from '@/core/graphql/readAgain';
 import { UXcam } from '@/core/telemetry/uxCam';
 import { track } from '@/core/telemetry/track';
 import { requestCameraPermission } from '@/core/listeners/permissions';
@@ -19,19 +22,19 @@ const LARGEST = 1000;
 export function useProfilePhoto(userId: string) {
   const dispatch = useAppDispatch();
   const [uploading, setUploading] = useState(false);
-
-  /** Before its address is known. */
-  const show = (picture: string) => {
-    getGraphQLClient().cache.modify({ id: 'user', fields: { picture: () => picture } });
-    refreshProfile();
-  };
+  /** On this phone. It is shown until the new photo's own address is known, and leaves with the screen. */
+  const [taken, setTaken] = useState<string>();
 
   const uploadImgCB = async (uri: string) => {
     setUploading(true);
     try {
       const file = await makeUpload({ uri, name: `${userId}.jpg`, type: 'image/jpg' });
-      await getGraphQLClient().mutate({ mutation: UPLOAD_PROFILE_IMG, variables: { file } });
-      show(uri);
+      await getGraphQLClient().mutate({ mutation: UPLOAD_PROFILE_IMG, variables: { file }, ...atOnce });
+      setTaken(uri);
+      readAgain(PROFILE_QUERY).then(
+        () => setTaken(undefined),
+        () => undefined,
+      );
       track('Update profile image');
     } finally {
       setUploading(false);
@@ -39,8 +42,14 @@ export function useProfilePhoto(userId: string) {
   };
 
   const deletePicture = async () => {
-    await getGraphQLClient().mutate({ mutation: DELETE_PROFILE_IMG, variables: { data: { picture: '' } } });
-    show('');
+    await getGraphQLClient().mutate({
+      mutation: DELETE_PROFILE_IMG,
+      variables: { data: { picture: '' } },
+      ...atOnce,
+    });
+    setTaken(undefined);
+    getGraphQLClient().cache.modify({ id: 'user', fields: { picture: () => '' } });
+    refreshProfile();
   };
 
   const selectEditPicture = async (option: PhotoOption) => {
@@ -59,5 +68,5 @@ export function useProfilePhoto(userId: string) {
     }
   };
 
-  return { uploading, selectEditPicture };
+  return { taken, uploading, selectEditPicture };
 }

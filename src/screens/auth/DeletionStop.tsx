@@ -5,6 +5,7 @@ import { Footer } from '@/components/Footer';
 import { Text } from '@/components';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { atOnce } from '@/core/graphql/atOnce';
 import { showSnackBar } from '@/core/feedback';
 import { getGraphQLClient, useAppDispatch } from '@/core/store';
 import { t } from '@/i18n';
@@ -29,7 +30,7 @@ export function useDeletionStop(
   const keep = async () => {
     setBusy('keep');
     try {
-      await getGraphQLClient().mutate({ mutation, variables: { token } });
+      await getGraphQLClient().mutate({ mutation, variables: { token }, ...atOnce });
       // Who has left meanwhile must not be signed in.
       if (!isLeaving.current) goOn();
     } catch (error) {

@@ -6,6 +6,7 @@ import { Button, CodeField, Text, Touchable } from '@/components';
 import { FormFooter } from '@/components/Footer';
 import { Icon } from '@/components/Icon';
 import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { atOnce } from '@/core/graphql/atOnce';
 import { openWhatsAppZuvel } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -40,13 +41,16 @@ export function RarivIrizozuroEmailVerification({
   const [verifying, setVerifying] = useState(false);
   const time = useCountdown(sentAt, RESEND_TIME);
 
+  const latest = useRef(0);
   const submit = async (typed: string) => {
+    const attempt = ++latest.current;
     setVerifying(true);
     try {
       const { data } = await getGraphQLClient().mutate({
         mutation: EMAIL_LOGIN,
         variables: { code: typed, email },
         fetchPolicy: 'no-cache',
+        ...atOnce,
       });
       const { userId, token, tokenLong, role, sessionId } = data?.loginWithEmailCode ?? {};
       if (!token || !userId) throw new Error('The answer to a code holds no session');
@@ -58,7 +62,7 @@ export function RarivIrizozuroEmailVerification({
         ),
       );
     } catch (error) {
-      if (hasLeft.current) return;
+      if (attempt !== latest.current || hasLeft.current) return;
       setCode('');
       setVerifying(false);
       showSnackBar({

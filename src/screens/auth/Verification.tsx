@@ -46,7 +46,7 @@ export function Verification({
   const time = useCodeLock();
   const field = useRef<TextInput>(null);
   const [code, setCode] = useState('');
-  const { step, sendAgain, check } = usePhoneSignIn(
+  const { step, sendAgain, check, resume } = usePhoneSignIn(
     componentId,
     { fromEdit, fromSocialLogin },
     { firstStep: sendCodeOnMount ? 'sms' : null, onRefused: () => setCode('') },
@@ -64,7 +64,7 @@ export function Verification({
     field.current?.focus();
   };
 
-  const start = useEffectEvent(() => void (sendCodeOnMount && sendCodeCB({ sentBy: 'sms' })));
+  const start = useEffectEvent(() => void (resume() || (sendCodeOnMount && sendCodeCB({ sentBy: 'sms' }))));
   const leave = useEffectEvent(() => void (sendCodeOnMount && dispatch(clearLogin())));
   useEffect(() => {
     start();

@@ -10,10 +10,13 @@ export const findCountry = (code: string): CountryEntry =>
 
 export const digitsOf = (text: string) => text.replace(/\s/g, '');
 
-/** A pasted number may bring the dial code that stands before the field already. No other number is as long. */
+/** What is left without its dial code has ten digits at least: Brazil's own 55 99123 4567 begins like one. */
+const WHOLE = 10;
+
+/** A pasted number may bring the dial code that stands before the field already. */
 export function withoutDialCode({ dial_code }: CountryEntry, text: string) {
   const [digits, code] = [digitsOf(text), dial_code.slice(1)];
-  return digits.length > 10 && digits.startsWith(code) ? digits.slice(code.length) : text;
+  return digits.startsWith(code) && digits.length - code.length >= WHOLE ? digits.slice(code.length) : text;
 }
 
 export const fullNumber = ({ dial_code }: CountryEntry, text: string) => dial_code + digitsOf(text);

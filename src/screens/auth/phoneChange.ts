@@ -1,4 +1,5 @@
 import { getGraphQLClient, getStateStore } from '@/core/store';
+import { atOnce } from '@/core/graphql/atOnce';
 import { updateUser } from '@/core/store/user/actions';
 import { t } from '@/i18n';
 import { flash, wordsFor } from '@/screens/COMMON/flash';
@@ -18,7 +19,7 @@ export async function mayTakePhone(phone: string): Promise<boolean> {
     return false;
   }
   try {
-    const { data } = await client.mutate({ mutation: VALIDATE_PHONE, variables: { phone } });
+    const { data } = await client.mutate({ mutation: VALIDATE_PHONE, variables: { phone }, ...atOnce });
     if (!(data?.validateAccount as PhoneAnswer)?.phone) return true;
     flash('danger', t('screens.profileChangePhoneNumber.phoneInUseError'));
   } catch (error) {
@@ -31,7 +32,11 @@ export async function mayTakePhone(phone: string): Promise<boolean> {
 export async function changePhone(phone: string): Promise<boolean> {
   const client = getGraphQLClient();
   try {
-    const { data } = await client.mutate({ mutation: CHANGE_USER_PHONE, variables: { data: { phone } } });
+    const { data } = await client.mutate({
+      mutation: CHANGE_USER_PHONE,
+      variables: { data: { phone } },
+      ...atOnce,
+    });
     const answer = data?.updateUser as PhoneAnswer;
     if (answer?.phone) {
       const { phone: written, phoneVerified = false } = answer;

@@ -1,4 +1,5 @@
 import { getErrorStatusCode } from '@/core/facade';
+import { atOnce } from '@/core/graphql/atOnce';
 import { showSnackBar } from '@/core/feedback';
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
@@ -14,7 +15,7 @@ function caseOf(error: unknown, isResend: boolean) {
 /** Has a code sent to a business address. False when there is none; the user has been told why. */
 export async function requestEmailCode(email: string, isResend = false): Promise<boolean> {
   try {
-    await getGraphQLClient().mutate({ mutation: REQUEST_EMAIL_CODE, variables: { email } });
+    await getGraphQLClient().mutate({ mutation: REQUEST_EMAIL_CODE, variables: { email }, ...atOnce });
     return true;
   } catch (error) {
     const texts = `screens.rarivIrizozuroEmailLogin.requestCodeError.${caseOf(error, isResend)}` as const;

@@ -1,4 +1,5 @@
 import { getHashAndRandomString } from '@/core/facade/challenge';
+import { atOnce } from '@/core/graphql/atOnce';
 import { getGraphQLClient, getStateStore } from '@/core/store';
 import { t } from '@/i18n';
 import { flash } from '@/screens/COMMON/flash';
@@ -18,7 +19,7 @@ export class ChallengeFailure extends Error {
 
 async function answerChallenge() {
   const token = await getGraphQLClient()
-    .query({ query: CHALLENGE_TOKEN, fetchPolicy: 'no-cache' })
+    .query({ query: CHALLENGE_TOKEN, fetchPolicy: 'no-cache', ...atOnce })
     .then(
       ({ data }) => data?.challengeToken.token,
       () => null,
@@ -45,7 +46,7 @@ export async function sendLoginCode({
     // No variable of the document: the request's header takes it.
     ...(lng && { overrideLng: lng }),
   };
-  await getGraphQLClient().mutate({ mutation: SEND_CODE, variables, fetchPolicy: 'no-cache' });
+  await getGraphQLClient().mutate({ mutation: SEND_CODE, variables, fetchPolicy: 'no-cache', ...atOnce });
 }
 
 /** In the middle, between the code's field and the keyboard: the top says what to do with the code. */

@@ -7,6 +7,7 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { testApp } from '@/screens/testApp';
 
 import { newPhone, type TestPhone } from '../../../sandbox/client';
+import { digitsOf, findCountry, withoutDialCode } from './phone';
 import { logIn, logOut, type LogOutOptions } from './signIn';
 
 const BRUNO = '+525510000002';
@@ -152,6 +153,57 @@ test.each([
   expect(isLogged()).toBe(false);
   await other.signIn(way.phone);
   await waitFor(async () => expect(await other.ask('query S { getActiveTokens { id } }')).toHaveLength(1));
+});
+
+describe('what is answered late', () => {
+  const [MISTYPED, OWN] = ['5510000001', '5510000002'] as const;
+  const late = (operation: string) => app.sandbox.control('fault', { operation, kind: 'delay', ms: 700 });
+  const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
+  const codeField = () => screen.findByLabelText(/^Ingresa el código de 4 dígitos/);
+  const askFor = async (number: string) => {
+    pushScreen('SCREEN_WELCOME', 'GUEST', 'SCREEN_LOGIN');
+    fireEvent.change(await screen.findByTestId('phoneNumber'), { target: { value: number } });
+    await press('Recibir código por SMS');
+  };
+  const leave = async (field: HTMLElement) => {
+    fireEvent.click(screen.getAllByRole('button', { name: 'Volver' }).at(-1)!);
+    await waitFor(() => expect(field.isConnected).toBe(false));
+  };
+
+  beforeEach(async () => {
+    await signOut({ validateActiveTicket: false, dispatchAction: false });
+    await screen.findByText('SCREEN_WELCOME');
+  });
+
+  test('a sending to a mistyped number leaves the right one alone', async () => {
+    await late('SendCode');
+    await askFor(MISTYPED);
+    await leave(screen.getByTestId('phoneNumber'));
+    await askFor(OWN);
+    await codeField();
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    screen.getByRole('button', { name: `+52${OWN}` });
+  });
+
+  test('a code signs in whoever has left and come back to its screen', async () => {
+    await askFor(OWN);
+    await late('LOGIN');
+    const field = await codeField();
+    fireEvent.change(field, { target: { value: await bruno.codeFor(BRUNO) } });
+    await leave(field);
+    await press('Ya tengo un código');
+    await screen.findByText('SCREEN_VALIDATE_SESSION');
+    expect(isLogged()).toBe(true);
+  });
+});
+
+test.each([
+  ['BR', '55991234567', '55991234567'],
+  ['BR', '55 55 99 12 34 56 7', '55991234567'],
+  ['MX', '52 55 10 00 00 02', '5510000002'],
+  ['MX', '5255100002', '5255100002'],
+])('in %s, %s is the number %s', (country, typed, number) => {
+  expect(digitsOf(withoutDialCode(findCountry(country), typed))).toBe(number);
 });
 
 test("the account's own phone is verified with a code that comes by itself", async () => {

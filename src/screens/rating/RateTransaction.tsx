@@ -10,13 +10,14 @@ import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Picture } from '@/components/Picture';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isSmallScreen } from '@/core/device';
-import { getBackendError } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
+import { atOnce } from '@/core/graphql/atOnce';
 import { showMessage, showSnackBar } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Covered } from '@/platform/covered';
+import { wordsFor } from '@/screens/COMMON/flash';
 import { Colors, useTheme } from '@/theme';
 
 import { CommentSheet } from './CommentSheet';
@@ -43,7 +44,7 @@ export function RateTransaction(props: RateTransactionProps) {
   const [comment, setComment] = useState('');
   const [isCommenting, setIsCommenting] = useState(false);
   const [savedRate, setSavedRate] = useState<number>();
-  const [send, { loading, client }] = useMutation(RATE_TRANSACTION_MUTATION);
+  const [send, { loading, client }] = useMutation(RATE_TRANSACTION_MUTATION, atOnce);
   const mustComment = rate === FACES.sad.value;
 
   const done = ({ uuid, ...rating }: RateTransactionResult) => {
@@ -74,7 +75,7 @@ export function RateTransaction(props: RateTransactionProps) {
         type: 'danger',
         duration: 2000,
         icon: { icon: 'alert-circle', position: 'left' },
-        message: getBackendError({ error }).message || t(`${TEXTS}.error`),
+        message: wordsFor(error, `${TEXTS}.error`),
       });
     }
   };

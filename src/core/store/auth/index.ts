@@ -18,7 +18,8 @@ export default createReducer(initial, (on) =>
     .addCase(actions.LOG_IN, (state, { payload }) => ({
       ...state,
       ...payload,
-      role: payload.role ?? state.role,
+      // None of a former user's.
+      role: payload.role || initial.role,
       isLogged: true,
     }))
     .addCase(actions.LOG_OUT, ({ role }) => ({ ...initial, role }))
@@ -31,7 +32,7 @@ export default createReducer(initial, (on) =>
       return {
         ...state,
         ...login,
-        role: role || state.role,
+        role: role || initial.role,
         isLogged: true,
         tempSocialLogin: initial.tempSocialLogin,
       };

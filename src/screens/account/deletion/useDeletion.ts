@@ -3,6 +3,7 @@ import { useState } from 'react';
 
 import { getErrorStatusCode } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
+import { atOnce } from '@/core/graphql/atOnce';
 import { getPrimeSubscription } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';
@@ -30,7 +31,7 @@ export function useDeletion(componentId: string) {
         mutation: DELETE_USER,
         variables: { comment: comment || deleteReason },
         // Held until there is a network, it would delete an account that its user has decided to keep meanwhile.
-        context: { skipQueue: true },
+        ...atOnce,
       });
       if (!answer.data) return complain('DELETE_ACCOUNT_ERROR');
       const { phone, name, lastName, email } = data?.user ?? {};

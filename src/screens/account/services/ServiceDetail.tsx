@@ -33,7 +33,7 @@ export function ServiceDetail({ componentId, cleverTapName, themeMode, serviceId
   });
   const service = data?.serviceById;
   const color = service?.brandColor ?? undefined;
-  const isMissing = error ? getServerErrors(error)[0]?.statusCode === 404 : !service?.id;
+  const isMissing = error ? getServerErrors(error)[0]?.statusCode === 404 : !!data && !service?.id;
 
   let content = service && <Content {...{ componentId, service }} />;
   if (loading)
@@ -44,7 +44,7 @@ export function ServiceDetail({ componentId, cleverTapName, themeMode, serviceId
     );
   else if (isMissing)
     content = <Component404 themeMode={themeMode} size={300} text={t('screens.serviceDetail.404')} />;
-  else if (error)
+  else if (!service)
     content = (
       <View style={styles.middle}>
         <ErrorRetry

@@ -8,6 +8,7 @@ import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { atOnce } from '@/core/graphql/atOnce';
 import { getErrorStatusCode, hasActiveTransaction, tellDate } from '@/core/facade';
 import { type ResultOf } from '@/core/graphql/tada';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -33,8 +34,8 @@ function useSessions() {
   const own = useAppSelector(({ auth }) => auth.tokenLong);
   const [closed, setClosed] = useState<readonly string[]>([]);
   const [closing, setClosing] = useState<readonly string[]>([]);
-  const [logoutSession] = useMutation(LOGOUT_SESSION);
-  const [logoutAll, { loading: isClosingAll }] = useMutation(LOGOUT_ALL);
+  const [logoutSession] = useMutation(LOGOUT_SESSION, atOnce);
+  const [logoutAll, { loading: isClosingAll }] = useMutation(LOGOUT_ALL, atOnce);
   const sessions = (data?.getActiveTokens ?? []).filter(
     ({ id, token }) => token !== own && !closed.includes(id),
   );
@@ -59,12 +60,23 @@ function useSessions() {
   };
   const closeAll = () =>
     logoutAll().then((answer) => answer.data?.logoutAll && gone(sessions.map(({ id }) => id)), explain);
-  return { sessions, loading, error, refresh, closing, close, closeAll, isClosingAll };
+  return {
+    sessions,
+    isKnown: !!data?.getActiveTokens,
+    loading,
+    error,
+    refresh,
+    closing,
+    close,
+    closeAll,
+    isClosingAll,
+  };
 }
 
 /** Where the user is signed in. */
 export function ActiveSessions({ componentId, cleverTapName }: WrappedScreenProps) {
-  const { sessions, loading, error, refresh, closing, close, closeAll, isClosingAll } = useSessions();
+  const { sessions, isKnown, loading, error, refresh, closing, close, closeAll, isClosingAll } =
+    useSessions();
   const name = cleverTapName ?? '';
   return (
     <View style={styles.screen}>
@@ -93,9 +105,7 @@ export function ActiveSessions({ componentId, cleverTapName }: WrappedScreenProp
             onPress={() => close(session.id)}
           />
         ))}
-        {!sessions.length && error && !loading && (
-          <ErrorRetry error={error} retry={refresh} cleverTap={{ name }} />
-        )}
+        {!isKnown && !loading && <ErrorRetry error={error} retry={refresh} cleverTap={{ name }} />}
         {!sessions.length && loading && <SkeletonSessions />}
       </ScrollView>
       {sessions.length > 1 && (

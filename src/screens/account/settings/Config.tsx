@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { AppVersion, Divider, LinkButton, Text } from '@/components';
+import { AppVersion, Divider, LinkButton, Loading, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -10,6 +10,7 @@ import { Role } from '@/core/constants/identities';
 import { showFeatureDisabled } from '@/core/dialogs';
 import { getErrorStatusCode, hasActiveTransaction } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { atOnce } from '@/core/graphql/atOnce';
 import { getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
 import { USER_HAS_ACTIVE_TRANSACTION } from '@/core/store/auth/actions';
 import { type FeatureFlags } from '@/core/store/featureFlags';
@@ -18,6 +19,7 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { LogOutButton } from '@/screens/auth/public';
 import { showDialogTicketActive } from '@/screens/COMMON/dialogTicketActive';
+import { complain, wordsFor } from '@/screens/COMMON/flash';
 
 import { DeleteAccountModal } from './DeleteAccountModal';
 import { CAN_DELETE_ACCOUNT } from './documents';
@@ -99,6 +101,7 @@ export function Config({
             text={t('screens.config.deleteAccount')}
             disabled={!featureFlags.deleteAccount}
             checkForRarivIrizozuro
+            righChildren={showDeleteAccount.isAsking && <Loading size={20} />}
             clevertap={named('delete account')}
             onPress={showDeleteAccount.press}
             style={styles.last}
@@ -116,15 +119,25 @@ export function Config({
 /** The account can be deleted once nothing is open in it. The server is asked as the settings open. */
 function useDeletionEntry(componentId: string) {
   const [isRefused, setIsRefused] = useState(false);
-  const { data, error } = useQuery(CAN_DELETE_ACCOUNT, { fetchPolicy: 'no-cache' });
-  const press = () => {
+  const [isAsking, setIsAsking] = useState(false);
+  const { data, refetch } = useQuery(CAN_DELETE_ACCOUNT, { fetchPolicy: 'no-cache', ...atOnce });
+  const press = async () => {
     const { transaction } = getStateStore().getState();
-    const isOpen = hasActiveTransaction({ transaction, transactionPending: transaction.paymentPending });
-    if (isOpen || getErrorStatusCode(error) === USER_HAS_ACTIVE_TRANSACTION) showDialogTicketActive();
-    else if (data?.userDeleteApproval) pushScreen(componentId, SCREEN_TYPE.LOGGED, PROFILE_DELETE_ACCOUNT);
-    else setIsRefused(true);
+    if (hasActiveTransaction({ transaction, transactionPending: transaction.paymentPending }))
+      return showDialogTicketActive();
+    setIsAsking(true);
+    try {
+      // Without an answer nobody knows whether anything keeps the account.
+      const { userDeleteApproval } = (data ?? (await refetch()).data)!;
+      if (userDeleteApproval) pushScreen(componentId, SCREEN_TYPE.LOGGED, PROFILE_DELETE_ACCOUNT);
+      else setIsRefused(true);
+    } catch (error) {
+      if (getErrorStatusCode(error) === USER_HAS_ACTIVE_TRANSACTION) showDialogTicketActive();
+      else complain(wordsFor(error));
+    }
+    setIsAsking(false);
   };
-  return { press, isRefused, close: () => setIsRefused(false) };
+  return { press, isAsking, isRefused, close: () => setIsRefused(false) };
 }
 
 const styles = StyleSheet.create({

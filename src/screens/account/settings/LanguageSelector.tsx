@@ -1,12 +1,15 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Text, UnavailableTag, useFullSheet } from '@/components';
+import { Loading, Text, UnavailableTag, useFullSheet } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { UPDATE_DEFAULT_METHOD_MUTATION } from '@/core/documents/payments';
 import { useInsets } from '@/core/device';
+import { atOnce } from '@/core/graphql/atOnce';
 import { getGraphQLClient, useAppSelector } from '@/core/store';
 import { setLocale } from '@/core/store/app/language';
 import { getCurrentLocale, t } from '@/i18n';
+import { loadCatalogue } from '@/i18n/catalogues';
 import { type Locale } from '@/platform/locale';
 import { flash } from '@/screens/COMMON/flash';
 import { Colors } from '@/theme';
@@ -15,12 +18,14 @@ import { RadioRow } from './RadioRow';
 
 const LANGUAGES: readonly Locale[] = ['es', 'en'];
 
-/** The server learns the language first: its messages and receipts are to follow. */
+/** Once its texts are here, the server learns the language first: its messages and receipts are to follow. */
 async function changeLanguage(language: Locale) {
+  await loadCatalogue(language);
   const client = getGraphQLClient();
   const { data } = await client.mutate({
     mutation: UPDATE_DEFAULT_METHOD_MUTATION,
     variables: { data: { locale: language } },
+    ...atOnce,
   });
   const { locale } = data?.updateUser as { locale: string };
   client.cache.modify({ id: 'user', fields: { locale: () => locale } });
@@ -37,10 +42,13 @@ function LanguageSelectorComponent({ close, cleverTapName }: LanguageSelectorPro
   const languages = useAppSelector(
     ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.config.changeLanguage.languages,
   );
-  const choose = (language: Locale) =>
-    changeLanguage(language)
+  const [wanted, setWanted] = useState<Locale>();
+  const choose = (language: Locale) => {
+    setWanted(language);
+    return changeLanguage(language)
       .catch(() => flash('danger', t('screens.config.language.alert.errorMessage')))
       .finally(close);
+  };
 
   return (
     <View style={[styles.sheet, { paddingBottom: marginBottom }]}>
@@ -55,8 +63,8 @@ function LanguageSelectorComponent({ close, cleverTapName }: LanguageSelectorPro
             <RadioRow
               key={language}
               checked={isCurrent}
-              disabled={isOff}
-              right={isOff && <UnavailableTag />}
+              disabled={isOff || !!wanted}
+              right={(isOff && <UnavailableTag />) || (wanted === language && <Loading size={24} />)}
               cleverTap={{ name: `${cleverTapName} language picker language`, props: { language } }}
               onPress={() => choose(language)}
             >

@@ -1,9 +1,10 @@
 import { useMutation, useQuery } from '@apollo/client/react';
 import { StyleSheet, View } from 'react-native';
 
-import { Text, Toggle } from '@/components';
+import { ErrorRetry, Text, Toggle } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { atOnce } from '@/core/graphql/atOnce';
 import { showSnackBar } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
 import { iterateObject } from '@/core/store/featureFlags/merge';
@@ -17,9 +18,15 @@ const DEFAULTS = { sendEmailNotification: false };
 type Setting = keyof typeof DEFAULTS;
 
 export function Notifications({ componentId }: WrappedScreenProps) {
-  const { data, loading: isLoading } = useQuery(NOTIFICATION_SETTINGS, { fetchPolicy: 'cache-and-network' });
-  const [update, { loading: isSaving }] = useMutation(UPDATE_NOTIFICATION_SETTINGS);
-  const shown = iterateObject(DEFAULTS, data?.user?.configurations ?? {});
+  const {
+    data,
+    loading: isLoading,
+    error,
+    refetch,
+  } = useQuery(NOTIFICATION_SETTINGS, { fetchPolicy: 'cache-and-network' });
+  const [update, { loading: isSaving }] = useMutation(UPDATE_NOTIFICATION_SETTINGS, atOnce);
+  const configurations = data?.user?.configurations;
+  const shown = iterateObject(DEFAULTS, configurations ?? {});
 
   const handleNotification = (key: Setting, value: boolean) =>
     update({
@@ -43,17 +50,21 @@ export function Notifications({ componentId }: WrappedScreenProps) {
       </ScreenHeader>
       <View style={styles.content}>
         <Text predefined="Headline">{t('screens.config.notifications.subTitle')}</Text>
-        {(Object.keys(shown) as Setting[]).map((key) => (
-          <View key={key} style={styles.row}>
-            <Text style={styles.label}>{t(`screens.config.notifications.${key}`)}</Text>
-            <Toggle
-              accessibilityLabel={t(`screens.config.notifications.${key}`)}
-              value={shown[key]}
-              loading={isSaving || (isLoading && !data)}
-              onToggle={(value) => handleNotification(key, value)}
-            />
-          </View>
-        ))}
+        {!isLoading && !configurations && (
+          <ErrorRetry error={error} retry={() => refetch().catch(() => undefined)} style={styles.error} />
+        )}
+        {(isLoading || configurations) &&
+          (Object.keys(shown) as Setting[]).map((key) => (
+            <View key={key} style={styles.row}>
+              <Text style={styles.label}>{t(`screens.config.notifications.${key}`)}</Text>
+              <Toggle
+                accessibilityLabel={t(`screens.config.notifications.${key}`)}
+                value={shown[key]}
+                loading={isSaving || !configurations}
+                onToggle={(value) => handleNotification(key, value)}
+              />
+            </View>
+          ))}
       </View>
     </>
   );
@@ -69,4 +80,5 @@ const styles = StyleSheet.create({
     borderColor: Colors.borderColor,
   },
   label: { flex: 1 },
+  error: { marginTop: 48 },
 });

@@ -6,8 +6,7 @@ import { t } from '@/i18n';
 /** The pages of other companies end at an address of the app, which has this in it. */
 export const APP_WORD = 'rivirovu';
 
-/** Whoever links an account waits for it, so no request may lie in the queue until there is a network. */
-export const atOnce = { context: { skipQueue: true } };
+export { atOnce } from '@/core/graphql/atOnce';
 
 /** The provider's page on which the user agrees. */
 export function pageOf(agreement?: { link?: string | null; tokenId?: string | null } | null) {

@@ -6,6 +6,7 @@ import { Firebase } from '@/core/telemetry/firebase';
 import { track } from '@/core/telemetry/track';
 import { showSnackBar } from '@/core/feedback';
 import { getGraphQLClient, getStateStore } from '@/core/store';
+import { ofUser } from '@/core/userEntries';
 import { t } from '@/i18n';
 import { openInAppBrowser } from '@/platform/inAppBrowser';
 import { storage } from '@/platform/storage';
@@ -17,7 +18,7 @@ import { atOnce, failureProps, pageOf, readAccounts } from './linking';
 /** By these the linking tells the payments screen how it ended. */
 export const MERCADO_PAGO_EVENTS = { SUCCESS: 'SUCCESS', RETRY: 'RETRY' } as const;
 
-const MARK = 'mercadoPagoLinking';
+const MARK = ofUser('mercadoPagoLinking');
 const MARK_LASTS = 30 * 60_000;
 
 const userId = () => getStateStore().getState().auth.userId;

@@ -1,0 +1,2 @@
+if (top === window && Math.min(innerWidth, screen.width) >= 760)
+  location.replace(`/#${location.pathname}${location.search}`);

@@ -1,0 +1,24 @@
+import { storage } from '@/platform/storage';
+import { forgetSentEvents } from '@/platform/telemetry';
+
+import { WAITS } from './cart/waits';
+import { timeSince } from './clock';
+
+const PREFIX = 'user ';
+
+/** Names an entry of the storage that leaves with its user. */
+export const ofUser = (name: string) => PREFIX + name;
+
+/** One that says `at` is about a payment, which may still arrive: who comes back at once must not pay it again. */
+const isNeeded = (text: string | null) => {
+  const { at } = (JSON.parse(text ?? '{}') ?? {}) as { at?: number };
+  return timeSince(at) < WAITS.lateCharge;
+};
+
+/** Nobody is signed in: what the app kept for its last user beside its state goes. */
+export async function forgetFormerUser() {
+  forgetSentEvents();
+  const names = await storage.getAllKeys();
+  for (const name of names.filter((one) => one.startsWith(PREFIX)))
+    if (!isNeeded(await storage.getItem(name))) await storage.removeItem(name);
+}
