@@ -54,7 +54,7 @@ const Row = ({ label, children }: { label: ReactNode; children: ReactNode }) => 
 
 /** How the total comes about. */
 export function PaymentDetails({
-  transaction: { price = 0, commission = 0 },
+  transaction: { price = 0, commission = 0, walletCharge = 0, processorCharge = 0 },
   transactionType,
   primeDiscount,
   discount,
@@ -95,6 +95,14 @@ export function PaymentDetails({
         >
           <DiscountAmountTag amount={discount.amount} formatter={formatter} />
         </Row>
+      )}
+      {walletCharge > 0 && (
+        <>
+          <Row label={t('screens.parkingTransactionReceipt.prepaid')}>
+            <DiscountAmountTag amount={walletCharge} formatter={formatter} />
+          </Row>
+          {processorCharge > 0 && <Row label={t('common.paymentMethod')}>{amount(processorCharge)}</Row>}
+        </>
       )}
       {hasValidationWeb && transactionType === TRANSACTION_TYPES.SINGLE_CHECK_DIGITAL && (
         <Text predefined="Caption1" style={styles.legend}>
