@@ -39,6 +39,7 @@ function checkFare(world: World, order: Order, language: Language): Trouble | un
   // Another account may have paid the same paper ticket meanwhile.
   if (outcome === 'KILLED' || (ticket.paidUntil ?? 0) > world.clock.now()) return { status: 'KILLED' };
   if (outcome === 'KILLED_LATE') return { status: 'KILLED', stage: 'APPLEPAY_PAYMENT_FLOW' };
+  if (taken(world, order) > 0) return undefined;
   if (outcome === 'FARE_FAILS') return { status: 'ERROR_VERIFYING_FARE' };
   if (outcome === 'PRICE_CHANGES') order.metadata.surcharge = 15;
   const { total } = order;

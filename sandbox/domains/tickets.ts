@@ -1,6 +1,7 @@
 import { HOUR, MINUTE } from '../clock';
 import type { Context, Resolvers } from '../context';
 import { refuse } from '../errors';
+import { taken } from '../ledger';
 import { markOf } from '../marks';
 import type { Order, PaymentMethod, Ticket } from '../model';
 import {
@@ -53,6 +54,8 @@ function onlineParking(world: World, id: string | null | undefined) {
 
 function quote(context: Context, order: Order, { useWallet, discountId, paymentType }: Quote) {
   const user = context.user();
+  // What was taken, and never reached the gate, stands as it is until it has or was given back.
+  if (taken(context.world, order) > 0) return cartRecord(context.world, order);
   order.useWallet = useWallet ?? order.useWallet;
   order.discountId = discountId ?? order.discountId;
   setQuotedMethod(order, user, paymentType);

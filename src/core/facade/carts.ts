@@ -1,5 +1,5 @@
-import { DISCOUNT_TYPES } from '@/core/constants';
-import { TRANSACTION_PENDING_STATUS } from '@/core/constants/transaction';
+import { DISCOUNT_TYPES, TRANSACTION_TYPES } from '@/core/constants';
+import { TRANSACTION_PENDING_STATUS, TRANSACTION_STATUS } from '@/core/constants/transaction';
 
 const PENDING: string[] = Object.values(TRANSACTION_PENDING_STATUS);
 
@@ -23,6 +23,20 @@ interface CartRecord {
 }
 
 export const isTransactionPaymentPending = (cart?: CartRecord | null) => PENDING.includes(cart?.status ?? '');
+
+const { CORVANE_ERROR, VALET_ERROR, ERROR_MAKING_REFUND } = TRANSACTION_STATUS;
+const UNHEARD: string[] = [CORVANE_ERROR, VALET_ERROR, ERROR_MAKING_REFUND];
+
+interface PaidStay {
+  status?: string | null;
+  items?: readonly { metadata?: unknown }[];
+}
+
+/** Money was taken, and the parking never heard of it. A double-check barrier comes before the charge. */
+export const isRefundOwed = ({ status, items }: PaidStay) =>
+  UNHEARD.includes(status ?? '') &&
+  (items?.[0]?.metadata as { parkingType?: string } | null | undefined)?.parkingType !==
+    TRANSACTION_TYPES.DOUBLE_CHECK;
 
 export const hasActiveTransaction = ({
   transaction,

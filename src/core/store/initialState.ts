@@ -152,6 +152,8 @@ export interface TransactionState {
   paymentInProgress: boolean;
   /** A payment was sent then, in ms, and nobody knows yet what became of it: it may still arrive. */
   payingSince?: number;
+  /** What pays that one: the user may have chosen another method since. */
+  payingWith?: PaymentMethod;
   receipt: Cart & { id: string };
   /** The receipt's driver still needs it: to leave with a digital ticket, or to call the car from the valet. */
   shouldPersistReceipt: boolean;

@@ -40,6 +40,15 @@ export const common = {
       legend:
         'You were not charged again for {{payment}}. If you want to pay for another one, press the button again.',
     },
+    refund: {
+      title: "We're still confirming your refund",
+      legend:
+        "We don't know yet if you got {{payment}}, and we'll tell you. If you ask again, it won't be made twice.",
+    },
+    notRefunded: {
+      title: "Your refund didn't go through",
+      legend: 'You are still owed {{payment}}. You can ask for it again.',
+    },
     otherTicket: {
       title: 'The payment of your previous ticket did go through',
       legend: "You were charged for {{payment}}. You'll find it in your history.",

@@ -112,10 +112,16 @@ export const history = {
         legend: "Your bank reported a Zuvel payment as unrecognized. If that wasn't you, contact Support.",
       },
     },
+    refundOwed: {
+      choose:
+        "You were charged for this ticket, but the parking didn't get the payment. Ask for your refund, or scan the ticket to try again at no extra charge.",
+      ask: "You were charged for this ticket, but the parking didn't get the payment. Write to us and we'll give you your money back.",
+    },
     paymentStatus: {
       ORDER_CREATED: 'Pending',
       ALREADY_PAID: 'Paid',
       PAYMENT_ERROR: 'Rejected',
+      REFUND_OWED: 'Refund pending',
       REFUNDED: 'Refunded',
       PAYMENT_PENDING: 'Payment pending',
       PAYMENT_PENDING_MANUAL: 'Payment pending',

@@ -37,6 +37,15 @@ export const common = {
       legend:
         'No te cobramos de nuevo {{payment}}. Si quieres pagar otra igual, vuelve a presionar el botón.',
     },
+    refund: {
+      title: 'Seguimos confirmando tu reembolso',
+      legend:
+        'Aún no sabemos si se hizo {{payment}}, y te avisaremos. Si lo pides de nuevo, no se hace dos veces.',
+    },
+    notRefunded: {
+      title: 'Tu reembolso no se hizo',
+      legend: 'Sigue pendiente {{payment}}. Puedes pedirlo de nuevo.',
+    },
     otherTicket: {
       title: 'El pago de tu boleto anterior sí se hizo',
       legend: 'Se cobró {{payment}}. Encuéntralo en tu historial.',

@@ -110,10 +110,16 @@ export const history = {
           'Tu banco nos reportó un pago de Zuvel como no reconocido. Si no fuiste tú, contacta a Soporte.',
       },
     },
+    refundOwed: {
+      choose:
+        'Se cobró este boleto y el estacionamiento no recibió el pago. Pide tu reembolso, o escanea el boleto para intentarlo de nuevo sin otro cargo.',
+      ask: 'Se cobró este boleto y el estacionamiento no recibió el pago. Escríbenos y te devolvemos tu dinero.',
+    },
     paymentStatus: {
       ORDER_CREATED: 'Pendiente',
       ALREADY_PAID: 'Pagado',
       PAYMENT_ERROR: 'Rechazado',
+      REFUND_OWED: 'Reembolso pendiente',
       REFUNDED: 'Reembolsado',
       PAYMENT_PENDING: 'Pago pendiente',
       PAYMENT_PENDING_MANUAL: 'Pago pendiente',

@@ -2,7 +2,12 @@ import { askForStart, askProgress } from '@/core/cart/followOrder';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { getStateStore } from '@/core/store';
 import { type TransactionState } from '@/core/store/initialState';
-import { endPayment, SET_TRANSACTION, setPaymentInProgress } from '@/core/store/transaction/actions';
+import {
+  endPayment,
+  SET_TRANSACTION,
+  setPaymentInProgress,
+  updateTransactionPaymentMethod,
+} from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 
 import { showPaymentUnknown } from './paymentDialogs';
@@ -35,21 +40,24 @@ export function awaitLateCharge(
   const { dispatch, getState } = getStateStore();
   const isOpen = () => getState().transaction.id === paid.id;
   const about = ticketSubject(paid);
+  const payingWith = paid.payingWith ?? paid.paymentMethod;
   awaitUnanswered(paid.id, askForStart(askProgress(paid.id), hasBegun, paid.cart), {
     about,
     sentAt,
     session,
     release() {
       // Kept, so that it is asked for again if the app is closed meanwhile.
-      if (isOpen()) dispatch(setPaymentInProgress(false, { payingSince: sentAt }));
+      if (isOpen()) dispatch(setPaymentInProgress(false, { payingSince: sentAt, payingWith }));
     },
     showUnsure: () =>
       beforeNotice?.() === false ? undefined : showPaymentUnknown(about, 'legendLost', onClose),
     begin() {
       // Deleted meanwhile, the ticket comes back: its payment has an end to tell.
       if (!getState().transaction.id) dispatch(SET_TRANSACTION(paid));
-      if (isOpen()) begin();
-      else tellOfOtherTicket(paid);
+      if (!isOpen()) return void tellOfOtherTicket(paid);
+      // Another method may have been chosen since, or refused.
+      dispatch(updateTransactionPaymentMethod(payingWith));
+      begin();
     },
     settle() {
       if (isOpen()) dispatch(endPayment());

@@ -40,11 +40,9 @@ export const ticketSubject = ({ quilletMode, parking, cart }: TransactionState):
   currency: cart.currency,
 });
 
-const tell = (
-  notice: '' | '.notCharged' | '.paidBefore' | '.otherTicket',
-  about: Subject,
-  duration = UNSURE_DURATION,
-) =>
+type Notice = '' | '.notCharged' | '.paidBefore' | '.otherTicket' | '.refund' | '.notRefunded';
+
+const tell = (notice: Notice, about: Subject, duration = UNSURE_DURATION) =>
   showSnackBar({
     type: 'info',
     title: t(`common.paymentDoubt${notice}.title`),
@@ -54,10 +52,12 @@ const tell = (
   });
 
 /** A payment was sent and never answered, and the server is still asked about it. Gives the way to take that back. */
-export const tellUnsure = (about: Subject) => tell('', about, WAITS.lateCharge);
+export const tellUnsure = (about: Subject) =>
+  tell(about.kind === 'refund' ? '.refund' : '', about, WAITS.lateCharge);
 
-/** What was unsure has turned out not to have been charged. */
-export const tellNotCharged = (about: Subject) => tell('.notCharged', about);
+/** What was unsure has turned out not to have been charged, or not given back. */
+export const tellNotCharged = (about: Subject) =>
+  tell(about.kind === 'refund' ? '.notRefunded' : '.notCharged', about);
 
 /** The same was paid before, and nothing was taken for this press. The next one pays. */
 export const tellPaidBefore = (about: Subject) => tell('.paidBefore', about);

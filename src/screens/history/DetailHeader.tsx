@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components';
+import { isRefundOwed } from '@/core/facade';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
@@ -48,7 +49,10 @@ export function Header({ order, currFormatter }: HeaderProps) {
             {t(`${TEXTS}.legendVat`)}
           </Text>
         ) : (
-          <LabelStatus status={order.status} invoiceStatus={order.invoiceStatus} />
+          <LabelStatus
+            status={isRefundOwed(order) ? 'REFUND_OWED' : order.status}
+            invoiceStatus={order.invoiceStatus}
+          />
         )}
       </View>
     </View>

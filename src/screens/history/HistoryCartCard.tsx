@@ -5,7 +5,7 @@ import { type CleverTapProps } from '@/components/analytics';
 import { CheckMark } from '@/components/CheckBox';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
-import { createNumberFormat, DATE_FORMATS, isTransactionPaymentPending } from '@/core/facade';
+import { createNumberFormat, DATE_FORMATS, isRefundOwed, isTransactionPaymentPending } from '@/core/facade';
 import { Colors, useTheme } from '@/theme';
 
 import { kindOf } from './cartKinds';
@@ -74,7 +74,7 @@ export function HISTORY_CART_CARD<Cart extends HistoryCart>({
           {date ? dated(date, DATE_FORMATS.DATE_TIME) : ''}
         </Text>
         {(!isDebit || showLabelStatus || !!invoiceStatus) && (
-          <LabelStatus status={status} invoiceStatus={invoiceStatus} />
+          <LabelStatus status={isRefundOwed(cart) ? 'REFUND_OWED' : status} invoiceStatus={invoiceStatus} />
         )}
       </View>
       <View style={styles.row}>

@@ -10,7 +10,7 @@ import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { useInsets } from '@/core/device';
 import { GET_SUB_ID_QUERY } from '@/core/documents/prime';
 import { USER_ROLE_QUERY } from '@/core/documents/user';
-import { createNumberFormat, isTransactionPaymentPending } from '@/core/facade';
+import { createNumberFormat, isRefundOwed, isTransactionPaymentPending } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
@@ -24,6 +24,7 @@ import { type FoundRecord, RECORD_DETAIL } from './documents';
 import { HeaderSuffix } from './HeaderSuffix';
 import { Payment } from './Payment';
 import { Receipt } from './Receipt';
+import { RefundOwed } from './RefundOwed';
 import { type DetailCart, isChargedBack, toDetailCart } from './rules';
 
 const TEXTS = 'screens.historyDetail';
@@ -74,7 +75,7 @@ export function HistoryDetail(props: HistoryDetailProps) {
           <ErrorRetry error={error} retry={() => refetch()} cleverTap={{ name: cleverTapName ?? '' }} />
         </View>
       ) : (
-        <Detail {...props} found={found} order={order} />
+        <Detail {...props} found={found} order={order} refetch={refetch} />
       )}
     </View>
   );
@@ -83,9 +84,10 @@ export function HistoryDetail(props: HistoryDetailProps) {
 interface DetailProps extends HistoryDetailProps {
   found: FoundRecord;
   order: DetailCart;
+  refetch: () => Promise<unknown>;
 }
 
-function Detail({ componentId, cleverTapName, onRate, isOverlay, found, order }: DetailProps) {
+function Detail({ componentId, cleverTapName, onRate, isOverlay, found, order, refetch }: DetailProps) {
   const { marginBottom } = useInsets();
   const isUserBusiness = useQuery(USER_ROLE_QUERY).data?.user?.role === Role.Business;
   const formatters = createNumberFormat({ currency: order.currency });
@@ -131,6 +133,7 @@ function Detail({ componentId, cleverTapName, onRate, isOverlay, found, order }:
             {t('components.paymentButton.card')}
           </Button>
         )}
+        {isRefundOwed(order) && <RefundOwed order={order} refetch={refetch} />}
         {isChargedBack(order) ? (
           <ChargeBack />
         ) : (

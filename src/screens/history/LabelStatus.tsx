@@ -17,6 +17,7 @@ export const LABEL_STATUS_COLORS = {
   PAYMENT_PENDING: red,
   PAYMENT_PENDING_MANUAL: red,
   PAYMENT_ERROR: red,
+  REFUND_OWED: red,
   INVOICED: { backgroundColor: Colors.TagAntBlue, color: '#096DD9' },
   BEING_INVOICED: yellow,
 };

@@ -9,6 +9,10 @@ import { HISTORY_CART_CARD, type HistoryCart } from './HistoryCartCard';
 
 const LANE = 'SCD:a10000000000000000000007:01';
 const SCAN = 'mutation Scan($input: ScanInput) { scan(input: $input) { operationType data } }';
+const REFORMA = '5da72935954061000ee397c1';
+const SEARCH =
+  'mutation SEARCHMANUALTICKET($input: ScanTicketInput!) { newScanTicket(input: $input) { id total } }';
+const CARDS = 'query USER { user { payment { creditCards { id last4 } } } }';
 const PAY = 'mutation PAY_TRANSACTION($orderId: String) { newPayTicket(orderId: $orderId) }';
 
 const { LOGGED } = SCREENS_CONSTANTS;
@@ -43,6 +47,26 @@ test('a digital ticket that was just paid shows its code, and is invoiced once i
   await screen.findByRole('img', { name: /^Boleto \d+/ });
   await press('Generar factura');
   await screen.findByText('Reenviar factura');
+});
+
+test('a ticket that was charged though its gate failed says so, and its money can be asked back there', async () => {
+  const { payment } = await app.phone.ask<{ payment: { creditCards: { id: string; last4: string }[] } }>(
+    CARDS,
+  );
+  const cardId = payment.creditCards.find(({ last4 }) => last4 === '4242')?.id;
+  const paymentType = { type: 'CARD', cardId };
+  const input = { ticket: '4711200035', parkingId: REFORMA, useWallet: false, paymentType };
+  const cart = await app.phone.ask<{ id: string; total: number }>(SEARCH, { input });
+  await app.phone.ask(PAY, { orderId: cart.id });
+  await app.later(15);
+  expect(await app.charges(cart.id)).toEqual([cart.total]);
+
+  open(LOGGED.HISTORY);
+  fireEvent.click(await screen.findByText('Reembolso pendiente'));
+  await press('Reembolsar a Prepago');
+  await screen.findByText('Reembolsado');
+  expect(screen.queryByRole('button', { name: 'Reembolsar a Prepago' })).toBeNull();
+  expect(await app.charges(cart.id)).toEqual([cart.total, -cart.total]);
 });
 
 describe('the history', () => {

@@ -9,3 +9,6 @@ export { CartSectionDivider } from './cart/CartSectionDivider';
 export { METHOD_NAMES } from './cart/paymentKinds';
 export { sendPayment } from './cart/sendPayment';
 export { refusalOf } from './progress/stages';
+export { tellRefunded } from './cart/paymentNotices';
+export { RefundChoice, RefundRequest } from './progress/RefundChoice';
+export { useRefund } from './progress/useRefund';

@@ -1,5 +1,6 @@
 import { remoteConfig } from '@/platform/remoteConfig';
 
+import { outdatePrices } from '../../cart/freshPrice';
 import { upper } from '../../upper';
 import { type AppThunk } from '..';
 import { setCameraLenseOptionsEnabled } from '../app/actions';
@@ -41,6 +42,8 @@ export async function getRemoteConfigValues({
 const fetchFlags = (): AppThunk<Promise<FeatureFlags>> => async (dispatch, getState) => {
   const { remoteConfigFeatureFlags: currentFlags, app } = getState();
   const flags = await getRemoteConfigValues({ currentFlags, env: app.backEnvironment.id });
+  // A wallet that was switched off pays no more.
+  if (JSON.stringify(flags) !== JSON.stringify(currentFlags)) outdatePrices();
   dispatch(FETCH_REMOTE_CONFIG_SUCCESS(flags));
   dispatch(initGetFlags());
   return flags;

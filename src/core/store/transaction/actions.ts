@@ -48,7 +48,8 @@ export const UPDATE_TRANSACTION_PAYMENT_METHOD = createAction<PaymentMethod>(
 export const setPaymentInProgress = (inProgress: boolean, newVariables: Partial<TransactionState> = {}) =>
   SET_PAYMENT_IN_PROGRESS({ inProgress, newVariables });
 /** A payment is under way, and the server has still to say so. */
-export const startPayment = () => setPaymentInProgress(true, { payingSince: Date.now() });
+export const startPayment = (payingWith?: PaymentMethod) =>
+  setPaymentInProgress(true, { payingSince: Date.now(), payingWith });
 /** Nothing was charged, and nothing will be. */
 export const endPayment = () => setPaymentInProgress(false, { payingSince: undefined });
 

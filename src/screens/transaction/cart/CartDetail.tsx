@@ -5,8 +5,10 @@ import { StyleSheet } from 'react-native';
 import { WEB_VALIDATION_ID } from '@/components/DiscountRow';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
+import { isRefundOwed } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
 import { type SheetStateProps } from '@/core/scanner';
+import { t } from '@/i18n';
 import { useAppear } from '@/platform/navigation';
 
 import { type CartFlags, validationViewOf } from './cartRules';
@@ -130,7 +132,9 @@ export function CART_DETAIL({ index, flags, cart: { fetchTransaction, goHome }, 
         hasValidationWeb={hasValidationWeb}
         primeDiscount={prime}
         fareUpdated={payment.fareUpdated}
-        refusal={payment.refusal}
+        refusal={
+          payment.refusal ?? (isRefundOwed(cart) ? t('screens.parkingTransaction.alreadyTaken') : undefined)
+        }
         loadingTotal={updatingCommission}
         cleverTapName={cleverTapName}
       />

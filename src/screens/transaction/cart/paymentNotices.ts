@@ -47,12 +47,14 @@ export const tellRefundReady = (returnToSummary: () => unknown) =>
     ],
   });
 
-export const tellRefundOnItsWay = (isHybrid: boolean) =>
+export function tellRefunded(toWallet: boolean, isHybrid: boolean) {
+  const texts = `${REFUND}.${toWallet ? 'successPrepaid' : 'success'}` as const;
   showSnackBar({
     type: 'success',
-    title: t(`${REFUND}.success.title`),
-    legend: t(isHybrid ? `${REFUND}.success.legendHybrid` : `${REFUND}.success.legend`),
+    title: t(`${texts}.title`),
+    legend: t(!toWallet && isHybrid ? `${REFUND}.success.legendHybrid` : `${texts}.legend`),
   });
+}
 
 interface MethodRefund {
   /** Part of the money came from the wallet and goes back there. */

@@ -47,7 +47,7 @@ export function ParkingTransactionInProgress({
   SheetStateProps,
   'componentId' | 'transaction' | 'setNewState' | 'setPriceVerifyError' | 'goToLastState'
 >) {
-  const { view, change, tryAgain, showDialogWallet } = useParkingPayment({
+  const { view, change, tryAgain, refund, isBusy } = useParkingPayment({
     transaction: opened,
     setNewState,
     setPriceVerifyError,
@@ -88,7 +88,7 @@ export function ParkingTransactionInProgress({
         broken={gaveUp}
         buttons={
           asksForRefund ? (
-            <RefundButtons {...{ view, change, tryAgain, showDialogWallet }} />
+            <RefundButtons {...{ view, change, tryAgain, refund }} />
           ) : (
             asksForMethod && (
               <>
@@ -105,7 +105,7 @@ export function ParkingTransactionInProgress({
       >
         <ParkingStages view={view} />
       </PaymentProgress>
-      {view.isBusy && (
+      {isBusy && (
         <View style={styles.busy}>
           <Loading size={40} color={Colors.DarkCyan} otherColor={Colors.DarkCyanLighter} />
         </View>

@@ -21,7 +21,7 @@ import { useApplePay } from '@/screens/payments/public';
 
 import { handlePaidCartCashier } from './paidAtCashier';
 import * as events from './paymentEvents';
-import { tellIntermittence, tellRefundReady } from '../cart/paymentNotices';
+import { tellIntermittence, tellRefunded, tellRefundReady } from '../cart/paymentNotices';
 import {
   isWalletOnly,
   openingRows,
@@ -30,7 +30,8 @@ import {
   readProgress,
   refundsWalletByItself,
 } from './stages';
-import { mayStillArrive, useProgressChecks } from './useProgressChecks';
+import { mayStillArrive, payerNow, useProgressChecks } from './useProgressChecks';
+import { useRefund } from './useRefund';
 
 const RECEIPT_DELAY = 1000;
 const SLOW_GATE = 10_000;
@@ -44,7 +45,7 @@ export interface PaymentView {
   isBroken: boolean;
   refundFailed: boolean;
   refundTarget?: 'PROCESSOR' | 'WALLET';
-  /** Waits for a refund, or for the user to read that it is done. */
+  /** Waits for the user to read that a refund is done. */
   isBusy: boolean;
   isRetrying: boolean;
 }
@@ -99,8 +100,29 @@ export function useParkingPayment({
     change({ isRetrying: false });
   }
 
+  /** Ends with the way back to the cart. */
   const showDialogWallet = () =>
-    tellRefundReady(() => tryAgain(true).finally(() => change({ isBusy: false })));
+    new Promise<void>((resolve) => {
+      tellRefundReady(() => tryAgain(true).finally(resolve));
+    });
+
+  const { refund, isRefunding } = useRefund({
+    order: { ...transaction.cart, id },
+    parking: transaction.parking.name,
+    async onRefunded(toWallet) {
+      const isHybrid = (transaction.cart.walletCharge ?? 0) > 0;
+      // Another ticket may be open by now, or none.
+      if (getStateStore().getState().transaction.id !== id) return tellRefunded(toWallet, isHybrid);
+      if (toWallet) return showDialogWallet();
+      await tryAgain(false);
+      tellRefunded(toWallet, isHybrid);
+    },
+    onFailed(toWallet) {
+      dispatch(setPaymentInProgress(false));
+      change({ refundFailed: true, refundTarget: toWallet ? 'WALLET' : 'PROCESSOR' });
+      events.logRefundError(transaction, toWallet);
+    },
+  });
 
   function endWithReceipt(cart: Cart) {
     dispatch(showReceipt({ cart, paymentMethod }));
@@ -188,7 +210,7 @@ export function useParkingPayment({
       void reactions.REFUNDING(cart, 0);
       refreshWallet();
       change({ isBusy: true });
-      showDialogWallet();
+      void showDialogWallet().then(() => change({ isBusy: false }));
       return false;
     },
     REFUND_FAILED(cart) {
@@ -212,7 +234,8 @@ export function useParkingPayment({
   useProgressChecks(id, (cart, waited) => {
     const byPhone = paymentMethod.type === DEFAULT_PAYMENT_METHODS.APPLE_PAY;
     const progress = readProgress(cart, { rows, doubleCheck, byPhone });
-    change({ transaction: { ...transaction, cart }, rows: progress.rows });
+    const payer = payerNow(transaction, rows, progress.rows);
+    change({ transaction: { ...transaction, cart, paymentMethod: payer }, rows: progress.rows });
     return reactions[progress.outcome](cart, waited);
   });
 
@@ -226,5 +249,5 @@ export function useParkingPayment({
     return () => clearTimeout(notice);
   }, [isGateAtWork]);
 
-  return { view, change, tryAgain, showDialogWallet };
+  return { view, change, tryAgain, refund, isBusy: view.isBusy || isRefunding };
 }

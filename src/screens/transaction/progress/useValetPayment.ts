@@ -13,7 +13,7 @@ import { STAGE_STATES } from '@/screens/COMMON/stages';
 import { handlePaidCartCashier } from './paidAtCashier';
 import { describe } from './paymentEvents';
 import { openingRows, readProgress } from './stages';
-import { mayStillArrive, useProgressChecks } from './useProgressChecks';
+import { mayStillArrive, payerNow, useProgressChecks } from './useProgressChecks';
 
 const RECEIPT_DELAY = 1000;
 
@@ -45,7 +45,7 @@ export function useValetPayment({
 
   useProgressChecks(id, (cart, waited) => {
     const progress = readProgress(cart, { rows, doubleCheck: false, byPhone: false });
-    setTransaction({ ...transaction, cart });
+    setTransaction({ ...transaction, cart, paymentMethod: payerNow(transaction, rows, progress.rows) });
     setRows(progress.rows);
     switch (progress.outcome) {
       case 'WAIT':

@@ -1,0 +1,50 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+import { Text } from '@/components';
+import { t } from '@/i18n';
+import { RefundChoice, RefundRequest, tellRefunded, useRefund } from '@/screens/transaction/public';
+
+import { paidWith } from './Payment';
+import { type DetailCart } from './rules';
+
+interface RefundOwedProps {
+  order: DetailCart;
+  /** Reads the order anew. */
+  refetch: () => Promise<unknown>;
+}
+
+/** The money was taken, and the parking never heard of it. It can be asked back for as long as that stands. */
+export function RefundOwed({ order, refetch }: RefundOwedProps) {
+  const [hasFailed, setFailed] = useState(false);
+  const { processorCharge, walletCharge, processorName, items, data } = order;
+  const parking = data?.parking?.name ?? items[0]?.concept;
+  const { refund, isRefunding } = useRefund({
+    order: { ...order, currency: order.currency ?? undefined },
+    parking,
+    async onRefunded(toWallet) {
+      tellRefunded(toWallet, walletCharge > 0);
+      await refetch().catch(() => undefined);
+    },
+    onFailed: () => setFailed(true),
+  });
+  const canChoose = !!data?.parking?.automaticRefund && !hasFailed;
+  return (
+    <View style={styles.block}>
+      <Text>{t(`screens.historyDetail.refundOwed.${canChoose ? 'choose' : 'ask'}`)}</Text>
+      {canChoose ? (
+        <RefundChoice
+          methodType={processorCharge > 0 ? paidWith(processorName) : ''}
+          isHybrid={processorCharge > 0 && walletCharge > 0}
+          loading={isRefunding}
+          refund={refund}
+          refuse={() => setFailed(true)}
+        />
+      ) : (
+        <RefundRequest order={{ id: order.id, userId: order.userId ?? '' }} parking={parking} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ block: { gap: 16 } });

@@ -1,0 +1,86 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Button, Text } from '@/components';
+import { openWhatsAppZuvel } from '@/core/facade';
+import { useAppSelector } from '@/core/store';
+import { type MethodKind } from '@/core/store/payments/actions';
+import { type Cart } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
+
+import { askMethodRefund } from '../cart/paymentNotices';
+import { refundMethodKey } from './stages';
+import { type Destination } from './useRefund';
+
+const TEXTS = 'screens.parkingTransactionInProgress';
+const REFUND = `${TEXTS}.automaticRefund` as const;
+
+interface RefundChoiceProps {
+  methodType: MethodKind | '';
+  /** Part of the money came from the wallet and goes back there. */
+  isHybrid: boolean;
+  loading?: boolean;
+  refund: (destination: Destination) => unknown;
+  /** The method's own way is switched off. */
+  refuse: () => void;
+}
+
+/** Where the money goes back to: to the wallet at once, or to what has paid. */
+export function RefundChoice({ methodType, isHybrid, loading, refund, refuse }: RefundChoiceProps) {
+  const canRefundMethod = useAppSelector(
+    ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.parkingTicketPayment.paymentRefunds.processor,
+  );
+  const method = refundMethodKey(methodType);
+  const label = { method: method ? t(`${REFUND}.paymentMethods.${method}`) : '' };
+  const refundMethod = () =>
+    askMethodRefund({
+      isHybrid,
+      method,
+      refund: () => (canRefundMethod ? refund('PROCESSOR') : refuse()),
+    });
+  return (
+    <View style={styles.block}>
+      <Text role="heading" predefined="Headline" style={styles.title}>
+        {t(`${REFUND}.title`)}
+      </Text>
+      <Button
+        type="secondary"
+        loading={loading}
+        cleverTap={{ name: 'Prepaid Refund', registerOnClevertap: true }}
+        onPress={() => refund('WALLET')}
+      >
+        {t(isHybrid ? `${REFUND}.prepaidAll` : `${REFUND}.prepaid`)}
+      </Button>
+      {!!method && (
+        <Button
+          type="secondary"
+          disabled={loading}
+          cleverTap={{ name: isHybrid ? 'Hybrid Refund' : 'Card Refund', registerOnClevertap: true }}
+          onPress={refundMethod}
+        >
+          {isHybrid ? t(`${REFUND}.buttonRefundHybrid`, label) : t(`${REFUND}.buttonRefundMethod`, label)}
+        </Button>
+      )}
+    </View>
+  );
+}
+
+interface RefundRequestProps {
+  order: Pick<Cart, 'id' | 'userId'>;
+  parking?: string | null;
+}
+
+/** Where the app can't give the money back, a person can. */
+export const RefundRequest = ({ order: { id = '', userId = '' }, parking }: RefundRequestProps) => (
+  <Button
+    onPress={() =>
+      openWhatsAppZuvel(t(`${TEXTS}.stages.refund.refundWhatsApp`, { id, parking: parking ?? '', userId }))
+    }
+  >
+    {t(`${TEXTS}.stages.corvane.refundButton`)}
+  </Button>
+);
+
+const styles = StyleSheet.create({
+  block: { gap: 12 },
+  title: { textAlign: 'center' },
+});
