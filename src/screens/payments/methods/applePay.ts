@@ -9,12 +9,13 @@ import { track } from '@/core/telemetry/track';
 import { getGraphQLClient, getStateStore, useAppSelector } from '@/core/store';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { applePay, loadStripeLibrary } from '@/platform/applePay';
+import { applePay } from '@/platform/applePay';
 import { isIOS } from '@/platform/device';
 import { devLog } from '@/platform/devConsole';
-import { STRIPE_ERROR, type StripeLibrary } from '@/platform/payLibrary';
+import { STRIPE_ERROR } from '@/platform/payLibrary';
 
 import { PAY_TICKET_APPLE_PAY } from '../documents';
+import { loadStripe } from './loadStripe';
 
 const MERCHANT = 'merchant.com.zuvel.user';
 
@@ -32,18 +33,6 @@ export interface ApplePayFailure {
 export interface ApplePayResult {
   data?: unknown;
   error?: ApplePayFailure;
-}
-
-/** Elsewhere than on iOS only its error codes are there, so that callers can compare them. */
-export async function loadStripe(): Promise<Pick<StripeLibrary, 'errorCodes'> & Partial<StripeLibrary>> {
-  if (!isIOS) return { errorCodes: STRIPE_ERROR };
-  try {
-    return await loadStripeLibrary();
-  } catch (error) {
-    Firebase.recordBreadcrumb('load stripe library failed');
-    Firebase.recordError(error);
-    throw error;
-  }
 }
 
 const labelOf = ({ items }: Cart) =>

@@ -1,0 +1,16 @@
+import { Firebase } from '@/core/telemetry/firebase';
+import { loadStripeLibrary } from '@/platform/applePay';
+import { isIOS } from '@/platform/device';
+import { STRIPE_ERROR, type StripeLibrary } from '@/platform/payLibrary';
+
+/** Elsewhere than on iOS only its error codes are there, so that callers can compare them. */
+export async function loadStripe(): Promise<Pick<StripeLibrary, 'errorCodes'> & Partial<StripeLibrary>> {
+  if (!isIOS) return { errorCodes: STRIPE_ERROR };
+  try {
+    return await loadStripeLibrary();
+  } catch (error) {
+    Firebase.recordBreadcrumb('load stripe library failed');
+    Firebase.recordError(error);
+    throw error;
+  }
+}
