@@ -10,12 +10,11 @@ import Animated, {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
-import { Text } from '@/components';
+import { Text, TouchableNoFeedBack } from '@/components';
 import { SCREEN_HEIGHT, SCREEN_WIDTH, useInsets } from '@/core/device';
 import { getStateStore } from '@/core/store';
 import { t } from '@/i18n';
 import { startGuestNavigation, startValidateSessionNavigation } from '@/navigation/roots';
-import { TouchableNoFeedBack } from '@/components/TouchableNoFeedBack';
 import { Colors } from '@/theme';
 
 import { LAST_STEP, STEP, STEP_IMAGE, STEPS } from './OnBoardingStep';

@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 
-import { Text } from '@/components';
+import { Text, TouchableNoFeedBack } from '@/components';
 import { Icon } from '@/components/Icon';
-import { TouchableNoFeedBack } from '@/components/TouchableNoFeedBack';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 

@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
 import errorPicture from '@/assets/pictures/error.svg';
-import { Button, Text } from '@/components';
+import { Button, Text, useFullSheet } from '@/components';
 import { Picture } from '@/components/Picture';
-import { useFullSheet } from '@/components/useFullSheet';
 import { t } from '@/i18n';
 
 const TEXTS = 'screens.valetTransaction.paymentFailedModal';
