@@ -2,6 +2,7 @@ import assert from 'node:assert/strict';
 
 import { layoutFaults } from './layoutFaults';
 import { openPhone, road } from './phone';
+import { typingFaults } from './typing';
 
 road('what is cut, covered, too close or too small for a finger is found', async (t) => {
   const phone = await openPhone({ path: '/hc/es', viewport: { width: 320, height: 568 } });
@@ -27,5 +28,31 @@ road('what is cut, covered, too close or too small for a finger is found', async
   for (const [html, faults] of cases) {
     await phone.page.setContent(`<meta name=viewport content="width=device-width">${html}`);
     assert.deepEqual((await layoutFaults(phone.page.mainFrame())).sort(), faults, html);
+  }
+});
+
+road('what the keyboard hides is found', async (t) => {
+  const phone = await openPhone({ path: '/hc/es', viewport: { width: 320, height: 568 } });
+  t.after(phone.close);
+  const { page } = phone;
+  const form = (field: string, button: string) =>
+    `<div style="position:absolute;${field}"><input aria-label="Placa"></div>
+     <button style="position:fixed;width:90%;height:50px;background:teal;${button}">Guardar</button>`;
+  const cases: [string, string[]][] = [
+    [form('top:200px', 'bottom:0'), []],
+    [form('top:200px', 'top:480px'), [`while typing, "Guardar" can't be seen`]],
+    [
+      form('top:400px', 'bottom:0'),
+      [`while typing, "Placa" can't be seen`, `while typing, "Placa" has no room for its error`],
+    ],
+  ];
+  for (const [html, faults] of cases) {
+    await page.setContent(
+      `<meta name=viewport content="width=device-width"><body style="overflow:clip">${html}`,
+    );
+    const app = page.mainFrame();
+    await app.evaluate('globalThis.__name = (named) => named');
+    const comesToRest = () => page.waitForTimeout(50);
+    assert.deepEqual(await typingFaults({ page, app, comesToRest }), faults, html);
   }
 });

@@ -4,15 +4,16 @@ import { type Frame } from 'playwright-core';
 
 import { en } from '../src/i18n/en';
 import { es } from '../src/i18n/es';
-import { layoutFaults } from './layoutFaults';
+import { comesToRest, layoutFaults } from './layoutFaults';
 import { openPhone, type Phone, type PhoneOptions, road } from './phone';
+import { typingFaults } from './typing';
 
 const languages = { 'es-MX': es, 'en-US': en as typeof es };
 export type Locale = keyof typeof languages;
 
 export interface SmallPhone extends Phone {
   words: typeof es;
-  /** Looks for what is broken in the view that is open. */
+  /** Looks for what is broken in the view that is open, and for what goes out of sight while one types there. */
   look(view: string, app?: Frame): Promise<void>;
 }
 
@@ -46,8 +47,19 @@ export const smallPhoneRoad = (
       ...phone,
       words: languages[locale],
       async look(view, app = page.mainFrame()) {
-        for (const fault of await layoutFaults(app, () => open.size > 0)) faults.push(`${view}: ${fault}`);
-        if (pictures) await page.screenshot({ path: `${pictures}/${locale}/${view}.png` });
+        const isWaiting = () => open.size > 0;
+        const picture = (name: string) =>
+          pictures && page.screenshot({ path: `${pictures}/${locale}/${name}.png` });
+        const found = await layoutFaults(app, isWaiting);
+        await picture(view);
+        const hidden = await typingFaults({
+          page,
+          app,
+          isIPhone: options.device?.os === 'ios',
+          comesToRest: () => comesToRest(app, isWaiting),
+          onTyping: (field) => picture(`${view}, typing ${field + 1}`),
+        });
+        for (const fault of [...found, ...hidden]) faults.push(`${view}: ${fault}`);
       },
     });
     assert.deepEqual(faults, []);

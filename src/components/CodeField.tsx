@@ -8,6 +8,7 @@ import { onKeyboardHeight } from '@/platform/keyboard';
 import { Colors } from '@/theme';
 
 import { type CleverTapProps, cleverTapProps, reportInput } from './analytics';
+import { useKeptInSight } from './FormBody';
 import { Text } from './Text';
 import { useOccluded } from './useOccluded';
 
@@ -48,6 +49,7 @@ export function CodeField({
   const [focused, setFocused] = useState(false);
   useImperativeHandle(ref, () => field.current as TextInput, []);
   useOccluded(field, occluded);
+  const view = useKeptInSight(focused);
 
   useEffect(() => {
     if (!isAndroid) return;
@@ -75,7 +77,7 @@ export function CodeField({
 
   const current = focused ? Math.min(value.length, cellCount - 1) : -1;
   return (
-    <View>
+    <View ref={view}>
       {/* Only what is seen fades in: a browser can't give the focus to a field that is still hidden. */}
       <Animated.View entering={appear} style={styles.row}>
         {Array.from({ length: cellCount }, (_, cell) => (

@@ -26,15 +26,12 @@ export function Footer({ style, children }: FooterProps) {
 }
 
 /** The foot of a form: its buttons stay above the keyboard. */
-export function FormFooter({ isOverlay, children }: { isOverlay?: boolean; children: ReactNode }) {
+export function FormFooter({ children }: { children: ReactNode }) {
   const { marginBottom } = useInsets();
   return (
-    // At rest the foot stands higher than its place, and would lie on the end of the form.
-    <View style={{ paddingTop: marginBottom }}>
-      <KeyboardAvoidingView isOverlay={isOverlay} bottom={marginBottom}>
-        <Footer style={styles.lifted}>{children}</Footer>
-      </KeyboardAvoidingView>
-    </View>
+    <KeyboardAvoidingView bottom={marginBottom}>
+      <Footer style={styles.lifted}>{children}</Footer>
+    </KeyboardAvoidingView>
   );
 }
 

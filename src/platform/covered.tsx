@@ -17,12 +17,12 @@ type GiveBack = () => void;
 type Change = (next: (current: GiveBack | null) => GiveBack | null) => void;
 const CoverContext = createContext<Change>(() => undefined);
 
-interface CoveredProps extends Pick<ViewProps, 'style' | 'children'> {
+interface CoveredProps extends Pick<ViewProps, 'style' | 'onLayout' | 'children'> {
   sheets: ReactNode;
 }
 
 /** A screen with its sheets. While one is open only that can be reached, and the focus stands in it. */
-export function Covered({ sheets, style, children }: CoveredProps) {
+export function Covered({ sheets, children, ...view }: CoveredProps) {
   const ground = useRef<View>(null);
   const above = useRef<View>(null);
   const last = useRef<GiveBack>(null);
@@ -36,7 +36,7 @@ export function Covered({ sheets, style, children }: CoveredProps) {
   }, [giveBack]);
   return (
     <>
-      <Reach ref={ground} isOpen={!giveBack} style={style}>
+      <Reach ref={ground} isOpen={!giveBack} {...view}>
         {children}
       </Reach>
       <View

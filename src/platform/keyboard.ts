@@ -1,4 +1,8 @@
 import { Keyboard } from 'react-native';
+import { initialWindowMetrics } from 'react-native-safe-area-context';
+
+import { isIOS } from './device';
+import { type KeyboardRoom, NO_KEYBOARD } from './keyboardRoom';
 
 /** Tells the keyboard's height when it has shown, and 0 when it has hidden; gives what stops it. */
 export function onKeyboardHeight(listener: (height: number) => void) {
@@ -6,6 +10,31 @@ export function onKeyboardHeight(listener: (height: number) => void) {
     listener(endCoordinates.height),
   );
   const hidden = Keyboard.addListener('keyboardDidHide', () => listener(0));
+  return () => {
+    shown.remove();
+    hidden.remove();
+  };
+}
+
+/** What Android leaves out of the keyboard's height: the system's own bar below it. */
+const SYSTEM_BAR = isIOS ? 0 : (initialWindowMetrics?.insets.bottom ?? 0);
+
+/** An iPhone says beforehand where its keyboard goes, so that the app can move with it. */
+const [SHOWS, HIDES] = isIOS
+  ? (['keyboardWillShow', 'keyboardWillHide'] as const)
+  : (['keyboardDidShow', 'keyboardDidHide'] as const);
+
+/** Tells what the keyboard takes of the app. */
+export function onKeyboardRoom(listener: (room: KeyboardRoom) => void) {
+  const shown = Keyboard.addListener(SHOWS, (event) => {
+    if (isIOS) Keyboard.scheduleLayoutAnimation(event);
+    const { height } = event.endCoordinates;
+    listener({ height, covers: height + SYSTEM_BAR });
+  });
+  const hidden = Keyboard.addListener(HIDES, (event) => {
+    if (isIOS) Keyboard.scheduleLayoutAnimation(event);
+    listener(NO_KEYBOARD);
+  });
   return () => {
     shown.remove();
     hidden.remove();

@@ -1,5 +1,7 @@
 import { Keyboard } from 'react-native';
 
+import { type KeyboardRoom, NO_KEYBOARD } from './keyboardRoom';
+
 // A phone's browser lays its keyboard over the page unless it is told to make room, as Android does for apps.
 const viewport = document.querySelector<HTMLMetaElement>('meta[name=viewport]');
 if (viewport) viewport.content += ', interactive-widget=resizes-content';
@@ -7,18 +9,30 @@ if (viewport) viewport.content += ', interactive-widget=resizes-content';
 /** What a toolbar or a pinch takes of the view is less than this; a keyboard takes more. */
 const LOWEST_KEYBOARD = 120;
 
-/** A browser has no events for its keyboard, but the part of the page that stays visible shrinks by it. */
-export function onKeyboardHeight(listener: (height: number) => void) {
+const isTyping = () => !!document.activeElement?.matches('input, textarea');
+
+/** A browser has no events for its keyboard, but what stays visible of the page, or the page itself, shrinks by it. */
+export function onKeyboardRoom(listener: (room: KeyboardRoom) => void) {
   const view = window.visualViewport;
   if (!view) return () => undefined;
-  let known = 0;
+  let whole = { width: 0, height: 0 };
+  let known = NO_KEYBOARD;
   const measure = () => {
-    const covered = Math.round(window.innerHeight - view.height * view.scale - view.offsetTop);
-    const height = covered < LOWEST_KEYBOARD ? 0 : covered;
-    if (height !== known) listener((known = height));
+    const { innerWidth: width, innerHeight } = window;
+    whole = { width, height: Math.max(innerHeight, width === whole.width ? whole.height : 0) };
+    const covered = Math.round(innerHeight - view.height * view.scale - view.offsetTop);
+    const covers = covered < LOWEST_KEYBOARD ? 0 : covered;
+    const given = isTyping() ? whole.height - innerHeight : 0;
+    const height = covers || (given < LOWEST_KEYBOARD ? 0 : given);
+    if (height !== known.height || covers !== known.covers) listener((known = { height, covers }));
   };
+  measure();
   view.addEventListener('resize', measure);
   return () => view.removeEventListener('resize', measure);
 }
+
+/** Tells the keyboard's height when it has shown, and 0 when it has hidden; gives what stops it. */
+export const onKeyboardHeight = (listener: (height: number) => void) =>
+  onKeyboardRoom(({ height }) => listener(height));
 
 export const dismissKeyboard = () => Keyboard.dismiss();

@@ -1,4 +1,7 @@
 import { type Ref } from 'react';
 import { type View, type ViewProps } from 'react-native';
 
-export type ReachProps = Pick<ViewProps, 'children' | 'style'> & { isOpen: boolean; ref?: Ref<View> };
+export type ReachProps = Pick<ViewProps, 'children' | 'style' | 'onLayout'> & {
+  isOpen: boolean;
+  ref?: Ref<View>;
+};

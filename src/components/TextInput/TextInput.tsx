@@ -9,6 +9,7 @@ import { Colors, useTheme } from '@/theme';
 import { fontFamily } from '@/platform/font';
 
 import { cleverTapProps } from '../analytics';
+import { useKeptInSight } from '../FormBody';
 import { Icon } from '../Icon';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
@@ -59,6 +60,7 @@ export function TextInput(props: TextInputProps) {
   const mask = props.useMaskedInput ? { type: props.type, options: props.options } : false;
   const { text, read } = useMaskedText(field, given ?? '', mask);
   const { focused, handlers } = useInputEvents({ ...props, cleverTap });
+  const view = useKeptInSight(focused);
 
   const change = (typed: string) => {
     const { text: entered, raw } = read(typed);
@@ -92,7 +94,7 @@ export function TextInput(props: TextInputProps) {
   useAnnounced(error && note && [title, note].filter(Boolean).join(': '));
 
   return (
-    <View style={[styles.clear, props.style]}>
+    <View ref={view} style={[styles.clear, props.style]}>
       <View
         onLayout={measure(height, 'height')}
         style={[

@@ -4,7 +4,7 @@ import { fetchWithin } from '@/platform/fetchWithin';
 import { getRegion } from '@/platform/region';
 
 export { hasNotch, isAndroid, isIOS, statusBarHeight } from '@/platform/device';
-export { useInsets, useKeyboardHeight } from './layout';
+export { useInsets, useIsTyping, useKeyboardHeight } from './layout';
 
 // Read once: the app runs in portrait only, and its layout doesn't follow a window that changes.
 export const { width: SCREEN_WIDTH, height: SCREEN_HEIGHT } = getWindowSize();

@@ -17,7 +17,14 @@ export function useInsets() {
   return { ...insets, top, bottom, marginBottom: bottom + 16 };
 }
 
-/** The on-screen keyboard's height. Android makes room for it by itself, so there it stays 0. */
+/** Whether the on-screen keyboard is up. The app ends where it begins, on every phone. */
+export function useIsTyping() {
+  const [height, setHeight] = useState(0);
+  useEffect(() => onKeyboardHeight(setHeight), []);
+  return height > 0;
+}
+
+/** The on-screen keyboard's height. On Android it stays 0. */
 export function useKeyboardHeight(platforms: readonly string[] = ['ios', 'android']) {
   const [height, setHeight] = useState(0);
   const listens = isIOS && platforms.some((platform) => platform.toLowerCase() === 'ios');

@@ -1,7 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { DateField } from '@/components';
+import { FormBody } from '@/components/FormBody';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { track } from '@/core/telemetry/track';
 import { readBirthday } from '@/core/profile';
@@ -11,12 +13,12 @@ import { type EditorProps } from './editor';
 import { Message } from './Message';
 import { SaveButton } from './SaveButton';
 
-export function BirthdayEditor({ user, save, loading, message, fieldTitle, isOverlay }: EditorProps) {
+export function BirthdayEditor({ user, save, loading, message, fieldTitle }: EditorProps) {
   const [birthday, setBirthday] = useState(() => readBirthday(user.birthday));
   const [latest] = useState(() => new Date());
   return (
     <>
-      <View style={styles.field}>
+      <FormBody {...beneathHeader(styles.field)}>
         <DateField
           title={fieldTitle}
           pickerTitle={t('common.profile.birthday')}
@@ -30,16 +32,17 @@ export function BirthdayEditor({ user, save, loading, message, fieldTitle, isOve
           onCancel={() => track('cancel birthday picker')}
         />
         <Message>{message}</Message>
-      </View>
+      </FormBody>
       <SaveButton
         onPress={() => birthday && save({ birthday: birthday.toISOString() })}
         loading={loading}
         disabled={!birthday}
         cleverTapName="birthday"
-        isOverlay={isOverlay}
       />
     </>
   );
 }
 
-const styles = StyleSheet.create({ field: { flex: 1, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT } });
+const styles = StyleSheet.create({
+  field: { paddingBottom: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+});

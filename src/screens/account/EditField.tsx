@@ -135,7 +135,7 @@ export function EditField({
       {Editor && isKnown && (
         <Editor
           user={data?.user ?? known}
-          {...{ save, dissmiss, loading, setLoading, message, fieldTitle, isOverlay }}
+          {...{ save, dissmiss, loading, setLoading, message, fieldTitle }}
         />
       )}
     </View>

@@ -1,7 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { EmailField } from '@/components/EmailField';
+import { FormBody } from '@/components/FormBody';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { validateEmail } from '@/core/facade';
 import { isEmailTaken } from '@/core/profile';
@@ -13,15 +15,7 @@ import { type EditorProps } from './editor';
 import { Message } from './Message';
 import { SaveButton } from './SaveButton';
 
-export function EmailEditor({
-  user,
-  save,
-  loading,
-  setLoading,
-  message,
-  fieldTitle,
-  isOverlay,
-}: EditorProps) {
+export function EmailEditor({ user, save, loading, setLoading, message, fieldTitle }: EditorProps) {
   const [stored] = useState(user.email ?? '');
   const [email, setEmail] = useState(stored);
   const isValid = validateEmail(email);
@@ -45,7 +39,7 @@ export function EmailEditor({
 
   return (
     <>
-      <View style={styles.field}>
+      <FormBody {...beneathHeader(styles.field)}>
         <EmailField
           autoFocus
           title={fieldTitle}
@@ -60,16 +54,12 @@ export function EmailEditor({
           cleverTap={{ name: 'edit email input' }}
         />
         <Message>{message}</Message>
-      </View>
-      <SaveButton
-        onPress={saveEmail}
-        loading={loading}
-        disabled={!isValid || !isNew}
-        cleverTapName="email"
-        isOverlay={isOverlay}
-      />
+      </FormBody>
+      <SaveButton onPress={saveEmail} loading={loading} disabled={!isValid || !isNew} cleverTapName="email" />
     </>
   );
 }
 
-const styles = StyleSheet.create({ field: { flex: 1, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT } });
+const styles = StyleSheet.create({
+  field: { paddingBottom: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+});

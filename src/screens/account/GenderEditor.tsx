@@ -2,6 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Text, Touchable } from '@/components';
+import { FormBody } from '@/components/FormBody';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { readGender } from '@/core/profile';
@@ -18,11 +20,11 @@ const GENDER_OPTIONS = [
   { value: 'other', icon: 'office-building-outline' },
 ] as const;
 
-export function GenderEditor({ user, save, loading, message, fieldTitle, isOverlay }: EditorProps) {
+export function GenderEditor({ user, save, loading, message, fieldTitle }: EditorProps) {
   const [gender, setGender] = useState(user.gender ?? '');
   return (
     <>
-      <View style={styles.field}>
+      <FormBody {...beneathHeader(styles.field)}>
         <View role="radiogroup" aria-label={fieldTitle} style={styles.options}>
           {GENDER_OPTIONS.map(({ value, icon }) => {
             const chosen = readGender(gender) === value;
@@ -45,20 +47,19 @@ export function GenderEditor({ user, save, loading, message, fieldTitle, isOverl
           })}
         </View>
         <Message>{message}</Message>
-      </View>
+      </FormBody>
       <SaveButton
         onPress={() => save({ gender })}
         loading={loading}
         disabled={!gender}
         cleverTapName="gender"
-        isOverlay={isOverlay}
       />
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  field: { flex: 1, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  field: { paddingBottom: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   options: { flexDirection: 'row', justifyContent: 'space-around' },
   option: { alignItems: 'center', gap: 8, minWidth: 96 },
   pill: {

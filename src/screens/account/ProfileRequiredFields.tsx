@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Button, Text, TextInput } from '@/components';
 import { EmailField } from '@/components/EmailField';
 import { BELOW_TITLE } from '@/components/Fade';
 import { FormFooter } from '@/components/Footer';
+import { FormBody } from '@/components/FormBody';
 import { ScreenHeader2 } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { validateEmail } from '@/core/facade';
@@ -62,7 +63,7 @@ export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
       <ScreenHeader2 componentId={componentId} onPop={() => onPop?.(false)}>
         {t('screens.profileRequiredFields.title')}
       </ScreenHeader2>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.body}>
+      <FormBody contentContainerStyle={styles.body}>
         <Text>{message || t('screens.profileRequiredFields.message')}</Text>
         {!stored.email && (
           <EmailField
@@ -88,7 +89,7 @@ export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
             footer={isFullName(name) ? '' : t('screens.profileRequiredFields.nameHint')}
           />
         )}
-      </ScrollView>
+      </FormBody>
       <FormFooter>
         <Button loading={loading} disabled={!canContinue} onPress={saveData}>
           {t('common.continue')}

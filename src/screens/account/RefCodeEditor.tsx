@@ -2,6 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Text, TextInput } from '@/components';
+import { FormBody } from '@/components/FormBody';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { atOnce } from '@/core/graphql/atOnce';
@@ -21,7 +23,7 @@ const explain = (error: unknown) =>
     ? t('screens.profileChangeReferenceCode.invalidForm')
     : wordsFor(error, 'screens.profileChangeReferenceCode.errorMessage');
 
-export function RefCodeEditor({ user, dissmiss, fieldTitle, isOverlay }: EditorProps) {
+export function RefCodeEditor({ user, dissmiss, fieldTitle }: EditorProps) {
   const [code, setCode] = useState(user.referenceCode ?? '');
   const [loading, setLoading] = useState(false);
   const { hasLength, hasNumber } = checkCode(code);
@@ -49,7 +51,7 @@ export function RefCodeEditor({ user, dissmiss, fieldTitle, isOverlay }: EditorP
 
   return (
     <>
-      <View style={styles.field}>
+      <FormBody {...beneathHeader(styles.field)}>
         <TextInput
           autoFocus
           title={fieldTitle}
@@ -66,13 +68,12 @@ export function RefCodeEditor({ user, dissmiss, fieldTitle, isOverlay }: EditorP
           />
           <ValidItem isValid={hasNumber} text={t('screens.profileChangeReferenceCode.validations.number')} />
         </View>
-      </View>
+      </FormBody>
       <SaveButton
         onPress={saveCode}
         loading={loading}
         disabled={!hasLength || !hasNumber}
         cleverTapName="reference code"
-        isOverlay={isOverlay}
       />
     </>
   );
@@ -103,7 +104,7 @@ function ValidItem({ text, isValid }: { text: string; isValid: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  field: { flex: 1, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  field: { paddingBottom: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   rules: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 16 },
   rule: {
     flexDirection: 'row',

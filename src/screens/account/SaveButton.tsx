@@ -7,12 +7,11 @@ interface SaveButtonProps {
   loading: boolean;
   disabled?: boolean;
   cleverTapName: string;
-  isOverlay?: boolean;
 }
 
 /** Stands at the foot of an editor, above the keyboard. */
-export const SaveButton = ({ cleverTapName, isOverlay, ...button }: SaveButtonProps) => (
-  <FormFooter isOverlay={isOverlay}>
+export const SaveButton = ({ cleverTapName, ...button }: SaveButtonProps) => (
+  <FormFooter>
     <Button {...button} cleverTap={{ name: `save ${cleverTapName}` }}>
       {t('common.save')}
     </Button>

@@ -19,5 +19,4 @@ export interface EditorProps {
   /** What the opener has to say about the field. */
   message: string;
   fieldTitle: string;
-  isOverlay: boolean;
 }

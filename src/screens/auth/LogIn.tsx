@@ -4,6 +4,8 @@ import { StyleSheet, type TextInput, View } from 'react-native';
 import { ScreenHeader } from '@/components/headers';
 import { Button, MaskedInput, Text } from '@/components';
 import { FormFooter } from '@/components/Footer';
+import { FormBody } from '@/components/FormBody';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { report } from '@/components/analytics';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type CountryEntry } from '@/core/constants/countries';
@@ -117,7 +119,7 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {title}
       </ScreenHeader>
-      <View style={styles.content}>
+      <FormBody {...beneathHeader(styles.content)}>
         <Text style={styles.text}>{t('screens.login.loginText')}</Text>
         <MaskedInput
           ref={input}
@@ -148,7 +150,7 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
             {time > 0 ? t('screens.login.noteCounting', { time }) : t('screens.login.note')}
           </Text>
         )}
-      </View>
+      </FormBody>
       <FormFooter>
         <ChannelRow {...channels} />
         {hasCallButton && <CallCodeButton {...channels} />}
@@ -168,7 +170,7 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  content: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  content: { paddingBottom: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   text: { marginBottom: 20 },
   note: { marginTop: 12, textAlign: 'center' },
 });

@@ -4,6 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import { Logo } from '@/components/Logo';
 import { Button, Text } from '@/components';
 import { EmailField } from '@/components/EmailField';
+import { FormBody } from '@/components/FormBody';
+import { useLowRoom } from '@/components/useLowRoom';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { validateEmail } from '@/core/facade';
@@ -21,6 +23,7 @@ export function RarivIrizozuroEmailLogin({ componentId }: WrappedScreenProps) {
   const [email, setEmail] = useState('');
   const [busy, setBusy] = useState(false);
   const isValid = validateEmail(email);
+  const { isLow, onLayout } = useLowRoom();
   const hasLeft = useHasLeft();
 
   const requestCode = async () => {
@@ -32,9 +35,12 @@ export function RarivIrizozuroEmailLogin({ componentId }: WrappedScreenProps) {
   };
 
   return (
-    <View style={[styles.screen, { paddingTop: top, paddingBottom: marginBottom }]}>
-      <View style={styles.header}>
-        <Logo size={56} />
+    <FormBody
+      onLayout={onLayout}
+      contentContainerStyle={[styles.screen, { paddingTop: top, paddingBottom: marginBottom }]}
+    >
+      <View style={[styles.header, isLow && styles.low]}>
+        {!isLow && <Logo size={56} />}
         <Text role="heading" predefined="Title2" style={styles.centred}>
           {t('screens.rarivIrizozuroEmailLogin.title')}
         </Text>
@@ -65,14 +71,15 @@ export function RarivIrizozuroEmailLogin({ componentId }: WrappedScreenProps) {
           ]}
         />
       </View>
-    </View>
+    </FormBody>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  screen: { flexGrow: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   header: { alignItems: 'center', gap: 12, marginTop: 32, marginBottom: 32 },
+  low: { marginTop: 12, marginBottom: 16 },
   centred: { textAlign: 'center' },
   button: { marginTop: 16 },
-  footer: { marginTop: 'auto' },
+  footer: { marginTop: 'auto', paddingTop: 24 },
 });

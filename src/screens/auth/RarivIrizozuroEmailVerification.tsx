@@ -4,6 +4,8 @@ import { StyleSheet, type TextInput, View } from 'react-native';
 import { ScreenHeader } from '@/components/headers';
 import { Button, CodeField, Text, Touchable } from '@/components';
 import { FormFooter } from '@/components/Footer';
+import { FormBody } from '@/components/FormBody';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { atOnce } from '@/core/graphql/atOnce';
@@ -101,7 +103,7 @@ export function RarivIrizozuroEmailVerification({
       <ScreenHeader componentId={componentId} backButton={false} help={help}>
         {t('screens.rarivIrizozuroEmailVerification.title')}
       </ScreenHeader>
-      <View style={styles.content}>
+      <FormBody {...beneathHeader(styles.content)}>
         <View style={[styles.card, common.card, common.shadow]}>
           <Text>{t('screens.rarivIrizozuroEmailVerification.emailLegend')}</Text>
           <Touchable style={styles.address} onPress={() => navigation.pop(componentId)}>
@@ -123,7 +125,7 @@ export function RarivIrizozuroEmailVerification({
         <Text predefined="Footnote" style={styles.note}>
           {t('screens.rarivIrizozuroEmailVerification.inputFooter', { time })}
         </Text>
-      </View>
+      </FormBody>
       <FormFooter>
         <Button disabled={time > 0 || verifying} loading={resending} onPress={resend}>
           {t('screens.rarivIrizozuroEmailVerification.resendCodeButton')}
@@ -135,7 +137,7 @@ export function RarivIrizozuroEmailVerification({
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  content: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  content: { paddingBottom: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: { padding: 16, borderRadius: 12, marginBottom: 24 },
   address: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
   link: { flexShrink: 1, color: Colors.DarkCyan },

@@ -5,6 +5,8 @@ import Animated, { FadeIn, FadeOut, ReduceMotion } from 'react-native-reanimated
 import { ScreenHeader } from '@/components/headers';
 import { CodeField, Text, Touchable } from '@/components';
 import { FormFooter } from '@/components/Footer';
+import { FormBody } from '@/components/FormBody';
+import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -93,7 +95,7 @@ export function Verification({
       <ScreenHeader componentId={componentId} help={help} cleverTapProps={{ name: cleverTapName }}>
         {t('screens.profileChangePhoneNumber.verifyPhone')}
       </ScreenHeader>
-      <View style={styles.content}>
+      <FormBody {...beneathHeader(styles.content)}>
         <Text>{t('screens.verification.subhead')}</Text>
         <Touchable
           cleverTap={named('Verify phone go to edit phone')}
@@ -119,7 +121,7 @@ export function Verification({
         <Text predefined="Footnote" style={styles.note}>
           {time > 0 ? t('screens.login.noteCounting', { time }) : t('screens.login.note')}
         </Text>
-      </View>
+      </FormBody>
       <FormFooter>
         {time === 0 && (!step || step === 'check') && (
           <Animated.View entering={appear} exiting={vanish} style={styles.buttons}>
@@ -134,7 +136,7 @@ export function Verification({
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  content: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  content: { paddingBottom: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   number: {
     flexDirection: 'row',
     alignItems: 'center',

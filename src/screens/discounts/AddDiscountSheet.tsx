@@ -1,11 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import Animated, {
-  ReduceMotion,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated';
 
 import { Button } from '@/components/Button';
 import { Icon } from '@/components/Icon';
@@ -13,13 +7,13 @@ import { Text } from '@/components/Text';
 import { TextInput } from '@/components/TextInput/TextInput';
 import { Touchable } from '@/components/Touchable';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets, useKeyboardHeight } from '@/core/device';
+import { useInsets } from '@/core/device';
 import { showFeatureDisabled } from '@/core/dialogs';
 import { type Discount } from '@/core/documents/discount';
 import { t } from '@/i18n';
 import { useCover } from '@/platform/covered';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { navigation, useBack } from '@/platform/navigation';
+import { useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
 import { useSaveCode } from './useSaveCode';
@@ -133,25 +127,9 @@ export function AddDiscountSheet({ orderId, code = '', canAdd, refresh, onAdded 
         >
           {t(open ? 'screens.discounts.addButton.open' : 'screens.discounts.addButton.closed')}
         </Button>
-        <KeyboardRoom />
       </View>
     </View>
   );
-}
-
-/** Lifts what stands above it over the on-screen keyboard. */
-function KeyboardRoom() {
-  const keyboard = useKeyboardHeight();
-  const [tabBar] = useState(() => navigation.constants().bottomTabsHeight);
-  const height = useSharedValue(0);
-  useEffect(() => {
-    height.value = withTiming(keyboard && keyboard - tabBar + 16, {
-      duration: keyboard ? 200 : 50,
-      reduceMotion: ReduceMotion.Never,
-    });
-  }, [height, keyboard, tabBar]);
-  const room = useAnimatedStyle(() => ({ height: height.value }));
-  return <Animated.View style={room} />;
 }
 
 const styles = StyleSheet.create({

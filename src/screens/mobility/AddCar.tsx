@@ -1,9 +1,10 @@
 import { useMutation } from '@apollo/client/react';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Button, Text, TextInput } from '@/components';
 import { FormFooter } from '@/components/Footer';
+import { FormBody } from '@/components/FormBody';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -67,7 +68,7 @@ export function AddCar({ componentId, car }: AddCarProps) {
       <ScreenHeader componentId={componentId} isOverlay helpButton={false}>
         {t(`${TEXTS}.form.title`)}
       </ScreenHeader>
-      <ScrollView keyboardShouldPersistTaps="handled" {...beneathHeader(styles.form)}>
+      <FormBody {...beneathHeader(styles.form)}>
         <PlateField value={plate} onChangeText={(text) => setPlate(text.replace(/\s/g, '').toUpperCase())} />
         <Text predefined="Subhead">{t(`${TEXTS}.legends.exclusive`)}</Text>
         <TextInput
@@ -80,8 +81,8 @@ export function AddCar({ componentId, car }: AddCarProps) {
           onChangeText={setAlias}
         />
         {loading && <View style={styles.veil} />}
-      </ScrollView>
-      <FormFooter isOverlay>
+      </FormBody>
+      <FormFooter>
         <Button disabled={!plate} loading={isSaving} onPress={save}>
           {t(`${TEXTS}.form.btnSubmit`)}
         </Button>

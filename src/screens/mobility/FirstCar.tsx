@@ -1,11 +1,13 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import carStreet from '@/assets/pictures/carStreet.svg';
 import { Button, KeyboardAvoidingView, Text } from '@/components';
+import { FormBody } from '@/components/FormBody';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Picture } from '@/components/Picture';
+import { useLowRoom } from '@/components/useLowRoom';
 import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isSmallScreen, useInsets } from '@/core/device';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -23,6 +25,7 @@ const TEXTS = 'screens.addCar';
 export function FirstCar({ componentId }: WrappedScreenProps) {
   const { marginBottom } = useInsets();
   const [plate, setPlate] = useState('');
+  const { isLow, onLayout } = useLowRoom();
   // The button lies on the road, below the car.
   const lift = Math.max(0, marginBottom - 24);
 
@@ -40,16 +43,20 @@ export function FirstCar({ componentId }: WrappedScreenProps) {
     pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.MOBILITY_ADD_CAR, {}, props);
   };
   return (
-    <View style={styles.screen}>
-      <Picture
-        source={carStreet}
-        contentFit="cover"
-        contentPosition="bottom"
-        style={[styles.street, { bottom: lift }]}
-      />
-      <View style={[styles.road, { height: lift + 1 }]} />
+    <View onLayout={onLayout} style={styles.screen}>
+      {!isLow && (
+        <>
+          <Picture
+            source={carStreet}
+            contentFit="cover"
+            contentPosition="bottom"
+            style={[styles.street, { bottom: lift }]}
+          />
+          <View style={[styles.road, { height: lift + 1 }]} />
+        </>
+      )}
       <ScreenHeader componentId={componentId} isOverlay helpButton={false} style={styles.header} />
-      <ScrollView keyboardShouldPersistTaps="handled" {...beneathHeader(styles.body)}>
+      <FormBody {...beneathHeader(styles.body)}>
         <Text role="heading" predefined={isSmallScreen ? 'Title2' : 'LargeTitle'}>
           {t(`${TEXTS}.firstForm.title`)}
         </Text>
@@ -77,8 +84,8 @@ export function FirstCar({ componentId }: WrappedScreenProps) {
             {`${t(`${TEXTS}.legends.legal.fourth`)}.`}
           </Text>
         </Text>
-      </ScrollView>
-      <KeyboardAvoidingView isOverlay bottom={marginBottom}>
+      </FormBody>
+      <KeyboardAvoidingView bottom={marginBottom}>
         <Button disabled={!plate} onPress={next} style={styles.button}>
           {t('common.next')}
         </Button>

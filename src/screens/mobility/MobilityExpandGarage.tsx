@@ -1,10 +1,11 @@
 import { useMutation } from '@apollo/client/react';
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Text, TextInput, Touchable } from '@/components';
 import { BELOW_TITLE } from '@/components/Fade';
 import { FormFooter } from '@/components/Footer';
+import { FormBody } from '@/components/FormBody';
 import { ScreenHeader2 } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -50,7 +51,7 @@ export function MobilityExpandGarage({
       <ScreenHeader2 componentId={componentId} helpButton={false}>
         {t(`${TEXTS}.title`)}
       </ScreenHeader2>
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+      <FormBody contentContainerStyle={styles.form}>
         <Text>{t(`${TEXTS}.legend`)}</Text>
         <TextInput
           title={t(`${TEXTS}.inputs.cars.title`)}
@@ -78,7 +79,7 @@ export function MobilityExpandGarage({
             );
           })}
         </View>
-      </ScrollView>
+      </FormBody>
       <FormFooter>
         <MobilityButton
           disabled={Number.isNaN(cars) || fleet === undefined}

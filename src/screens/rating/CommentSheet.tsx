@@ -10,11 +10,11 @@ import { scheduleOnRN } from 'react-native-worklets';
 
 import { Button, Text, TextInput, Touchable } from '@/components';
 import { Icon } from '@/components/Icon';
-import { SCREEN_HEIGHT, useInsets, useKeyboardHeight } from '@/core/device';
+import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { useCover } from '@/platform/covered';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { navigation, useBack } from '@/platform/navigation';
+import { useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
 const always = ReduceMotion.Never;
@@ -37,13 +37,10 @@ export function CommentSheet({
 }: CommentSheetProps) {
   const { screen } = useTheme().theme.common;
   const { marginBottom } = useInsets();
-  const keyboard = useKeyboardHeight();
-  const [tabBar] = useState(() => navigation.constants().bottomTabsHeight);
   const [text, setText] = useState(initialComment);
   const field = useRef<PlainInput>(null);
   const slide = useSharedValue(0);
   useCover();
-  const spacer = useSharedValue(0);
 
   const focus = useEffectEvent(() => field.current?.focus());
   useEffect(() => {
@@ -51,10 +48,6 @@ export function CommentSheet({
       if (isThere) scheduleOnRN(focus);
     });
   }, [slide]);
-  useEffect(() => {
-    const height = keyboard ? keyboard - tabBar + 16 : 0;
-    spacer.value = withTiming(height, { duration: keyboard ? 200 : 50, reduceMotion: always });
-  }, [keyboard, tabBar, spacer]);
 
   const close = () => {
     dismissKeyboard();
@@ -73,7 +66,6 @@ export function CommentSheet({
   const panel = useAnimatedStyle(() => ({
     transform: [{ translateY: (1 - slide.value) * SCREEN_HEIGHT }],
   }));
-  const room = useAnimatedStyle(() => ({ height: spacer.value }));
   return (
     <View
       role="dialog"
@@ -103,7 +95,6 @@ export function CommentSheet({
         <Button disabled={disabled} loading={loading} onPress={close} style={styles.save}>
           {t('screens.rateTransaction.commentButton')}
         </Button>
-        <Animated.View style={room} />
       </Animated.View>
     </View>
   );

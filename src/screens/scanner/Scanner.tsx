@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 
 import { ScreenName } from '@/components/ScreenName';
-import { SCREEN_HEIGHT } from '@/core/device';
+import { SCREEN_HEIGHT, useIsTyping } from '@/core/device';
 import { type LoadError, type ScanData, type SheetStateProps } from '@/core/scanner';
 import { type WrappedScreenProps } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
@@ -24,6 +24,7 @@ import {
 } from './components';
 import { prepareRoad } from './sheet/prepareRoad';
 import SHEET from './sheet/Sheet';
+import { entryOf } from './sheet/states';
 import { useSheet } from './sheet/useSheet';
 import { useSheetBack } from './sheet/useSheetBack';
 import { useSnapPoints } from './sheet/useSnapPoints';
@@ -140,6 +141,8 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
     if (!pendingId) leaveBlocked();
   }, [pendingId]);
 
+  const isTyping = useIsTyping();
+  const [tallest, setTallest] = useState(0);
   const snapPoints = useSnapPoints({ sheetState, transaction, showQuickActions, errLoading });
   const [lowest] = snapPoints;
   const showBackDrop = hasBackDrop(sheetState, transaction);
@@ -158,7 +161,9 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
 
   return (
     <Covered
-      style={styles.screen}
+      onLayout={({ nativeEvent: { layout } }) => setTallest((before) => Math.max(before, layout.height))}
+      // A code typed over the camera would lie under the sheet, if that rose with the keyboard.
+      style={[styles.screen, isTyping && !entryOf(state).hasField && { minHeight: tallest }]}
       sheets={
         priceVerifyError &&
         hasTransaction &&

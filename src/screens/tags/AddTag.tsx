@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components';
 import { FormFooter } from '@/components/Footer';
+import { FormBody } from '@/components/FormBody';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -164,11 +165,7 @@ export function AddTag({
       >
         {t('screens.addTag.title')}
       </ScreenHeader>
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        showsVerticalScrollIndicator={false}
-        {...beneathHeader(styles.body)}
-      >
+      <FormBody showsVerticalScrollIndicator={false} {...beneathHeader(styles.body)}>
         {step === 'tag' ? (
           <TagStep
             {...{ componentId, formData, errs, cleverTapName }}
@@ -179,7 +176,7 @@ export function AddTag({
         ) : (
           <AliasStep {...{ formData, cleverTapName }} onAliasChange={(alias) => change({ alias })} />
         )}
-      </ScrollView>
+      </FormBody>
       <FormFooter>
         <Button
           disabled={blocked}

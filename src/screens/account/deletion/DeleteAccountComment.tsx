@@ -1,8 +1,9 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Button, Text, TextInput } from '@/components';
 import { FormFooter } from '@/components/Footer';
+import { FormBody } from '@/components/FormBody';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -36,7 +37,7 @@ export function DeleteAccountComment({
   return (
     <View style={styles.screen}>
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }} />
-      <ScrollView keyboardShouldPersistTaps="handled" {...beneathHeader(styles.content)}>
+      <FormBody {...beneathHeader(styles.content)}>
         <Text role="heading" predefined="Title2" style={styles.title}>
           {title}
         </Text>
@@ -54,7 +55,7 @@ export function DeleteAccountComment({
           recordEventOnEndSubmitting
           cleverTap={{ name: `${cleverTapName} comment` }}
         />
-      </ScrollView>
+      </FormBody>
       <FormFooter>
         <Button
           disabled={!filled}

@@ -1,18 +1,13 @@
-import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 
 import { Button, Text, TextInput, Touchable } from '@/components';
 import { Icon } from '@/components/Icon';
 import { Shade } from '@/components/Shade';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { useInsets, useKeyboardHeight } from '@/core/device';
+import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { navigation } from '@/platform/navigation';
 import { useTheme } from '@/theme';
-
-const ABOVE_KEYBOARD = 42;
 
 interface AddOtherSheetProps {
   text: string;
@@ -25,15 +20,6 @@ interface AddOtherSheetProps {
 export function AddOtherSheet({ text, onChangeText, onSend, onClose }: AddOtherSheetProps) {
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
-  const keyboardHeight = useKeyboardHeight();
-  const [{ bottomTabsHeight }] = useState(() => navigation.constants());
-  const room = useSharedValue(0);
-  useEffect(() => {
-    room.value = keyboardHeight
-      ? withTiming(keyboardHeight - bottomTabsHeight + ABOVE_KEYBOARD, { duration: 200 })
-      : withTiming(0, { duration: 50 });
-  }, [bottomTabsHeight, keyboardHeight, room]);
-  const spacer = useAnimatedStyle(() => ({ height: room.value }));
 
   const close = () => {
     dismissKeyboard();
@@ -64,7 +50,6 @@ export function AddOtherSheet({ text, onChangeText, onSend, onClose }: AddOtherS
         <Button disabled={!text} onPress={onSend} style={styles.send}>
           {t('growth.survey.btn.send')}
         </Button>
-        <Animated.View style={spacer} />
       </View>
     </View>
   );

@@ -1,11 +1,12 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
 import { Button, KeyboardAvoiding, Loading, Text } from '@/components';
+import { FormBody } from '@/components/FormBody';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { countryList } from '@/core/constants/countries';
-import { isIOS, useInsets } from '@/core/device';
+import { useInsets } from '@/core/device';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { getErrorAdditionalData } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
@@ -49,7 +50,7 @@ export function BillingForm({
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
   const form = useBillingForm(initValidation);
-  const { show, setFocused, setKeyboardVisible, scrollProps, rowProps } = useFieldScroll();
+  const { show, setFocused, setKeyboardVisible, scroll, rowProps } = useFieldScroll();
   const fields = useRef<Partial<Record<BillingKey, FieldHandle | null>>>({});
   const [isSaving, setSaving] = useState(false);
   const [isDeleting, setDeleting] = useState(false);
@@ -122,16 +123,8 @@ export function BillingForm({
         hideDeleteBtn={!form.hasBillingData}
         onLoading={setDeleting}
       />
-      <KeyboardAvoiding
-        headerHeight={0}
-        behavior={isIOS ? 'padding' : undefined}
-        onKeyboardVisible={setKeyboardVisible}
-      >
-        <ScrollView
-          {...scrollProps}
-          keyboardShouldPersistTaps="handled"
-          {...beneathHeader([styles.content, { paddingBottom: marginBottom }])}
-        >
+      <KeyboardAvoiding onKeyboardVisible={setKeyboardVisible}>
+        <FormBody ref={scroll} {...beneathHeader([styles.content, { paddingBottom: marginBottom }])}>
           <Heading>{t(`${TEXTS}.billingDates`)}</Heading>
           <View {...rowProps('name')} style={styles.row}>
             <FormInput
@@ -204,7 +197,7 @@ export function BillingForm({
           >
             {t(`${TEXTS}.btnSubmit`)}
           </Button>
-        </ScrollView>
+        </FormBody>
       </KeyboardAvoiding>
       {(isSaving || isDeleting) && (
         <View style={[StyleSheet.absoluteFill, styles.cover]}>

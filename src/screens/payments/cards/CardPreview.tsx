@@ -2,6 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 
 import { CreditCardIcon, Text } from '@/components';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
@@ -17,6 +18,8 @@ interface CardPreviewProps {
   form: AddCardForm;
   known: ReadNumber;
   step: AddCardStep;
+  /** There is room for its number only. */
+  isLow: boolean;
 }
 
 /** The card as it fills while the user types. The fields themselves say the same to those who don't see it. */
@@ -24,11 +27,19 @@ export const CardPreview = ({
   form: { number, cardHolder, expirationString },
   known,
   step,
+  isLow,
 }: CardPreviewProps) => (
-  <LinearGradient aria-hidden colors={['#1F2A30', '#3B6670']} end={{ x: 1, y: 1 }} style={styles.card}>
-    <View style={styles.brand}>
-      <CreditCardIcon card={known.brand} size={40} />
-    </View>
+  <LinearGradient
+    aria-hidden
+    colors={['#1F2A30', '#3B6670']}
+    end={{ x: 1, y: 1 }}
+    style={[styles.card, isLow && styles.low]}
+  >
+    {!isLow && (
+      <View style={styles.brand}>
+        <CreditCardIcon card={known.brand} size={40} />
+      </View>
+    )}
     <Text predefined="Title3" occluded numberOfLines={1} style={styles.number}>
       {previewNumber(number, known, step).map(({ text, isFaint }, index) => (
         <Text key={index} predefined="Title3" style={isFaint ? styles.faint : styles.white}>
@@ -36,19 +47,29 @@ export const CardPreview = ({
         </Text>
       ))}
     </Text>
-    <View style={styles.foot}>
-      <Text predefined="Subhead" numberOfLines={1} style={[styles.white, styles.holder]}>
-        {cardHolder.toUpperCase()}
-      </Text>
-      <Text predefined="Subhead" occluded style={styles.white}>
-        {previewExpiration(expirationString, t('screens.addCard.dateFormat'))}
-      </Text>
-    </View>
+    {!isLow && (
+      <View style={styles.foot}>
+        <Text predefined="Subhead" numberOfLines={1} style={[styles.white, styles.holder]}>
+          {cardHolder.toUpperCase()}
+        </Text>
+        <Text predefined="Subhead" occluded style={styles.white}>
+          {previewExpiration(expirationString, t('screens.addCard.dateFormat'))}
+        </Text>
+      </View>
+    )}
   </LinearGradient>
 );
 
 const styles = StyleSheet.create({
-  card: { height: 172, justifyContent: 'space-between', marginHorizontal: 32, padding: 20, borderRadius: 16 },
+  // As wide as the field below it; a narrow phone needs the room for the number, too.
+  card: {
+    height: 172,
+    justifyContent: 'space-between',
+    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    padding: 20,
+    borderRadius: 16,
+  },
+  low: { height: 48, justifyContent: 'center', paddingVertical: 0 },
   brand: { alignItems: 'flex-end' },
   number: { letterSpacing: 1.5 },
   white: { color: Colors.White },

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button, MaskedInput, Text } from '@/components';
 import { BELOW_TITLE } from '@/components/Fade';
 import { FormFooter } from '@/components/Footer';
+import { FormBody } from '@/components/FormBody';
 import { LABEL_FIT } from '@/components/Button';
 import { ScreenHeader2 } from '@/components/headers';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
@@ -69,7 +70,7 @@ export function Oxxo({ componentId, cleverTapName, isOverlay = false }: Recharge
       <ScreenHeader2 {...{ componentId, isOverlay }} cleverTapProps={{ name: cleverTapName }}>
         {t('screens.oxxo.title')}
       </ScreenHeader2>
-      <View style={styles.body}>
+      <FormBody contentContainerStyle={styles.body}>
         <MaskedInput
           autoFocus
           type="money"
@@ -88,8 +89,8 @@ export function Oxxo({ componentId, cleverTapName, isOverlay = false }: Recharge
           error={!!wrong}
           errorMessage={wrong && t(`screens.oxxo.errors.amount.${wrong}`)}
         />
-      </View>
-      <FormFooter isOverlay={isOverlay}>
+      </FormBody>
+      <FormFooter>
         <Button loading={isBusy} onPress={createOrder}>
           <View style={styles.label}>
             <Text {...LABEL_FIT} style={[theme.button.primary.text, styles.words]}>
@@ -110,7 +111,7 @@ export function Oxxo({ componentId, cleverTapName, isOverlay = false }: Recharge
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  body: { flex: 1, paddingTop: BELOW_TITLE, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  body: { paddingVertical: BELOW_TITLE, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   label: {
     flexDirection: 'row',
     alignItems: 'center',

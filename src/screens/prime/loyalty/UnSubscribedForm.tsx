@@ -1,8 +1,9 @@
-import { type ComponentProps, type RefObject, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, type TextInput as Field, View } from 'react-native';
+import { type ComponentProps, useRef, useState } from 'react';
+import { StyleSheet, type TextInput as Field, View } from 'react-native';
 
 import { Button, CheckBox, DateField, KeyboardAvoiding, Text, TextInput } from '@/components';
 import { EmailField } from '@/components/EmailField';
+import { FormBody } from '@/components/FormBody';
 import { validateEmail } from '@/core/facade';
 import { isEmailTaken, type ProfileRecord, readBirthday, readGender, saveProfile } from '@/core/profile';
 import { getGraphQLClient } from '@/core/store';
@@ -43,8 +44,6 @@ export function UnSubscribedForm({ user, scrollToSubscribed }: UnSubscribedFormP
   const [gender, setGender] = useState(user.gender ?? '');
   const [birthday, setBirthday] = useState(() => readBirthday(user.birthday));
   const [submitting, setSubmitting] = useState(false);
-  const scroll = useRef<ScrollView>(null);
-  const content = useRef<View>(null);
   const fields = { email: useRef<Field>(null), name: useRef<Field>(null), lastName: useRef<Field>(null) };
   const isComplete =
     (Object.keys(RULES) as TextField[]).every((field) => RULES[field](texts[field])) &&
@@ -81,7 +80,6 @@ export function UnSubscribedForm({ user, scrollToSubscribed }: UnSubscribedFormP
     placeholder: t(`screens.zuvelLealtad.unSubscribed.form.${field}`),
     value: texts[field],
     onChangeText: (text) => setTexts({ ...texts, [field]: text }),
-    onFocus: () => setTimeout(() => bringIntoView(fields[field], content, scroll), 50),
     onBlur: () => setMarks({ ...marks, [field]: !RULES[field](texts[field]) }),
     error: marks[field],
     // Its line is there from the start: a field that moves as one leaves another loses the tap.
@@ -97,54 +95,52 @@ export function UnSubscribedForm({ user, scrollToSubscribed }: UnSubscribedFormP
 
   return (
     <KeyboardAvoiding>
-      <ScrollView ref={scroll} keyboardShouldPersistTaps="handled" style={styles.scroll}>
-        <View ref={content} style={styles.form}>
-          <Lockup />
-          <Text role="heading" predefined="Title2" style={styles.centred}>
-            {t('screens.zuvelLealtad.unSubscribed.form.title')}
-          </Text>
-          <Text style={styles.centred}>{t('screens.zuvelLealtad.unSubscribed.form.description')}</Text>
-          <Label text={t('screens.zuvelLealtad.unSubscribed.form.email')}>
-            <EmailField
-              {...input('email')}
-              placeholder={t('common.emailExample')}
-              onSubmitEditing={() => fields.name.current?.focus()}
-            />
+      <FormBody style={styles.scroll} contentContainerStyle={styles.form}>
+        <Lockup />
+        <Text role="heading" predefined="Title2" style={styles.centred}>
+          {t('screens.zuvelLealtad.unSubscribed.form.title')}
+        </Text>
+        <Text style={styles.centred}>{t('screens.zuvelLealtad.unSubscribed.form.description')}</Text>
+        <Label text={t('screens.zuvelLealtad.unSubscribed.form.email')}>
+          <EmailField
+            {...input('email')}
+            placeholder={t('common.emailExample')}
+            onSubmitEditing={() => fields.name.current?.focus()}
+          />
+        </Label>
+        <View style={styles.row}>
+          <Label text={t('screens.zuvelLealtad.unSubscribed.form.name')} style={styles.half}>
+            <TextInput {...input('name')} onSubmitEditing={() => fields.lastName.current?.focus()} />
           </Label>
-          <View style={styles.row}>
-            <Label text={t('screens.zuvelLealtad.unSubscribed.form.name')} style={styles.half}>
-              <TextInput {...input('name')} onSubmitEditing={() => fields.lastName.current?.focus()} />
-            </Label>
-            <Label text={t('screens.zuvelLealtad.unSubscribed.form.lastName')} style={styles.half}>
-              <TextInput {...input('lastName')} />
-            </Label>
-          </View>
-          <Label text={t('screens.zuvelLealtad.unSubscribed.form.birthday')}>
-            <DateField
-              title={t('screens.zuvelLealtad.unSubscribed.form.birthday')}
-              hasTitle={false}
-              placeholder="DD/MM/YYYY"
-              date={birthday}
-              onChange={setBirthday}
-              style={[styles.field, styles.date]}
-            />
-          </Label>
-          <Label text={t('screens.zuvelLealtad.unSubscribed.form.gender.title')}>
-            <View style={styles.row}>
-              {GENDERS.map(({ value, key, color }) => (
-                <CheckBox
-                  key={value}
-                  color={color}
-                  checked={!!gender && readGender(gender) === readGender(value)}
-                  onChecked={() => setGender(value)}
-                >
-                  {t(`screens.zuvelLealtad.unSubscribed.form.gender.${key}`)}
-                </CheckBox>
-              ))}
-            </View>
+          <Label text={t('screens.zuvelLealtad.unSubscribed.form.lastName')} style={styles.half}>
+            <TextInput {...input('lastName')} />
           </Label>
         </View>
-      </ScrollView>
+        <Label text={t('screens.zuvelLealtad.unSubscribed.form.birthday')}>
+          <DateField
+            title={t('screens.zuvelLealtad.unSubscribed.form.birthday')}
+            hasTitle={false}
+            placeholder="DD/MM/YYYY"
+            date={birthday}
+            onChange={setBirthday}
+            style={[styles.field, styles.date]}
+          />
+        </Label>
+        <Label text={t('screens.zuvelLealtad.unSubscribed.form.gender.title')}>
+          <View style={styles.row}>
+            {GENDERS.map(({ value, key, color }) => (
+              <CheckBox
+                key={value}
+                color={color}
+                checked={!!gender && readGender(gender) === readGender(value)}
+                onChecked={() => setGender(value)}
+              >
+                {t(`screens.zuvelLealtad.unSubscribed.form.gender.${key}`)}
+              </CheckBox>
+            ))}
+          </View>
+        </Label>
+      </FormBody>
       <Button
         loading={submitting}
         disabled={!isComplete}
@@ -155,20 +151,6 @@ export function UnSubscribedForm({ user, scrollToSubscribed }: UnSubscribedFormP
         {t('screens.zuvelLealtad.unSubscribed.form.button')}
       </Button>
     </KeyboardAvoiding>
-  );
-}
-
-const ABOVE = 100;
-
-/** Where a keyboard takes half of the screen, the field that it writes into comes to rest near the top. */
-function bringIntoView(
-  field: RefObject<Field | null>,
-  content: RefObject<View | null>,
-  scroll: RefObject<ScrollView | null>,
-) {
-  if (!content.current) return;
-  field.current?.measureLayout(content.current, (_, y) =>
-    scroll.current?.scrollTo({ y: y - ABOVE, animated: true }),
   );
 }
 

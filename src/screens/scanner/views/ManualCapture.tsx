@@ -8,6 +8,7 @@ import { KeyboardAvoidingView } from '@/components/KeyboardAvoidingView';
 import { MaskedInput } from '@/components/MaskedInput';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
+import { useLowRoom } from '@/components/useLowRoom';
 import { useFullSheet } from '@/components/useFullSheet';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
@@ -20,6 +21,9 @@ import { ManualCaptureConfirmation } from './ManualCaptureConfirmation';
 
 /** Up to this length a number is typed into cells, a digit each. */
 const MOST_CELLS = 5;
+
+/** The height that the question, the button and the picture of a ticket take. */
+const WITH_PICTURE = 400;
 
 const cleanTicket = (typed: string) => typed.replace(/[- ]/g, '');
 
@@ -42,6 +46,7 @@ export function ManualCapture({
   const { id: parkingId, online, confirmTicket, ticketUrl } = establishment;
   const { digits, inCells, mask } = getTicketFormat(establishment);
   const { marginBottom } = useInsets();
+  const { isLow, onLayout } = useLowRoom(WITH_PICTURE);
   const input = useRef<TextInput>(null);
   const refocus = useRef<ReturnType<typeof setTimeout>>(undefined);
   const focusSoon = () => {
@@ -104,7 +109,7 @@ export function ManualCapture({
   } as const;
 
   return (
-    <Animated.View entering={appear} style={styles.screen}>
+    <Animated.View entering={appear} onLayout={onLayout} style={styles.screen}>
       <View>
         <Text role="heading" predefined="Title2" style={styles.title}>
           {t('screens.manualCapture.inputTitle')}
@@ -130,7 +135,7 @@ export function ManualCapture({
             recordEventOnEndSubmitting
           />
         )}
-        {!!ticketUrl && <Picture source={{ uri: ticketUrl }} style={styles.picture} />}
+        {!!ticketUrl && !isLow && <Picture source={{ uri: ticketUrl }} style={styles.picture} />}
       </View>
       <KeyboardAvoidingView bottom={marginBottom}>
         <Button
