@@ -31,7 +31,7 @@ import { showScanAnswer } from './scanAnswer';
 import { checkErrorHelper, setParkingConnectionStatusOrError } from './scanErrors';
 import { logScanFailure, logSearchScan, logSomethingScanned } from './scanEvents';
 import { parkingOfTicket, readMarkers, type ScanMarkers } from './scanMarkers';
-import { getTransaction, isOffline, NOW, paymentTypeOf, type SearchTools } from './searchTools';
+import { getTransaction, isOffline, NOW, paymentTypeOf, reviseCards, type SearchTools } from './searchTools';
 
 const RECOVERY_PAUSE = 1000;
 /** After so long the sheet has taken its new state. */
@@ -164,6 +164,7 @@ async function onFailure(error: unknown, scanned: Scanned, tools: ScanTools, isC
   const countGenericErr = genericErrors.current + (isGeneric ? 1 : 0);
   genericErrors.current = isGeneric ? countGenericErr : 0;
   logScanFailure(error, classified, scanned);
+  reviseCards(error);
 
   const { scanning } = getStateStore().getState().app.scanningTicket;
   const answerLost = isNetworkError(error) && !isCheckOut && (isCheckIn || singleCheckDigital || scanning);

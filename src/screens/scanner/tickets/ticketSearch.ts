@@ -9,7 +9,7 @@ import { type Cart } from '@/core/store/transaction/cart';
 import { type ScannerFunctions } from './flow';
 import { checkErrorHelper, setParkingConnectionStatusOrError } from './scanErrors';
 import { logTypedFailure, logTypedSearch, logTypedTicket } from './scanEvents';
-import { getTransaction, isOffline, NOW, paymentTypeOf, type SearchTools } from './searchTools';
+import { getTransaction, isOffline, NOW, paymentTypeOf, reviseCards, type SearchTools } from './searchTools';
 
 export const MANUAL = 'manual';
 
@@ -50,6 +50,7 @@ export const createTypedSearch =
       if (!isCurrent()) return;
       const classified = checkErrorHelper(getServerErrors(error), ERR_TYPES.TRANSACTION);
       logTypedFailure(error, classified, ticket, establishment);
+      reviseCards(error);
       setParkingConnectionStatusOrError({ ...classified, err: error }, establishment, latest.current);
     }
   };

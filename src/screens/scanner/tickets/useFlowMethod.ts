@@ -6,7 +6,12 @@ import { EventsApi } from '@/core/events/bus';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
-import { getMethodHook, useOnPaymentMethodDeleted } from '@/screens/payments/public';
+import {
+  getMethodHook,
+  NO_METHOD,
+  useCurrentMethod,
+  useOnPaymentMethodDeleted,
+} from '@/screens/payments/public';
 
 /** The method that new carts start with: the user's default, or what was chosen here since. */
 export function useFlowMethod() {
@@ -16,7 +21,8 @@ export function useFlowMethod() {
   const methodVars = useMemo(() => ({ paymentOptionsFlags: paymentOptions }), [paymentOptions]);
   const getMethod = getMethodHook(methodVars);
   const [chosen, choose] = useState<PaymentMethod>();
-  const paymentMethod = chosen ?? getMethod();
+  const current = useCurrentMethod(chosen ?? NO_METHOD);
+  const paymentMethod = current.type ? current : getMethod();
 
   useEffect(() => {
     const listener = EventsApi.RegisterEventListener({

@@ -278,6 +278,21 @@ describe('the exit', () => {
     expect(await charges()).toHaveLength(1);
   });
 
+  test('is paid with a card that is there, where the chosen one was deleted on another phone', async () => {
+    await app.sandbox.control('account', { phone: '+525510000001', movements: [] });
+    const { scan } = await openTicket();
+    const { id, paymentMethod } = transaction();
+    await app.phone.ask(
+      'mutation GONE($id: String) { archiveCreditCard(creditCardId: $id) { id } }',
+      paymentMethod,
+    );
+    await scan(EXIT);
+    await app.sandbox.control('clock', { minutes: 1 });
+    const [charge] = await app.sandbox.control<{ method: string }[]>('ledger', { order: id });
+    expect(transaction().paymentMethod).toMatchObject({ type: 'CARD', id: charge?.method });
+    expect(charge?.method).not.toBe(paymentMethod.id);
+  });
+
   test('is followed when its request arrives late', async () => {
     const { result, scan, charges } = await openTicket();
     await fault('PAY_TRANSACTION_DC', 'late', 3);
