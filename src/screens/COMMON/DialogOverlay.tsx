@@ -35,7 +35,11 @@ export function DialogOverlay(props: DialogOverlayProps & NavigationProps) {
   return (
     <>
       <Shade close={mayLeave ? () => close() : undefined} />
-      <DialogCard label={title} style={[Dialog ? styles.bare : styles.inner, props.containerStyle]}>
+      <DialogCard
+        label={title}
+        news={[title, props.legend].filter(Boolean).join('. ')}
+        style={[Dialog ? styles.bare : styles.inner, props.containerStyle]}
+      >
         {type === DialogTypes.CUSTOM ? (
           Dialog && <Dialog componentId={componentId} />
         ) : (

@@ -4,6 +4,7 @@ import { ReduceMotion, useSharedValue, withTiming } from 'react-native-reanimate
 
 import { InformativeSheet, Loading, Text, Touchable } from '@/components';
 import { type InformativeSheetProps } from '@/components/InformativeSheet';
+import { Shade } from '@/components/Shade';
 import { type Region, REGIONS } from '@/core/constants/regions';
 import { t } from '@/i18n';
 import { useCover } from '@/platform/covered';
@@ -44,46 +45,49 @@ export function RegionPicker({
   }, [open, visible]);
 
   return (
-    <InformativeSheet
-      animatedValue={open}
-      maxTop={OPEN}
-      showCloseButton={false}
-      opacityOverlay={false}
-      atClose={atClose}
-      {...sheetProps}
-    >
-      {changingRegion ? (
-        <View role="progressbar" aria-label={t('common.loading')} style={styles.middle}>
-          <Loading size={60} color={Colors.DarkCyan} otherColor={common.screen.backgroundColor} />
-        </View>
-      ) : (
-        <>
-          <Text role="heading" predefined="Title3" style={styles.title}>
-            {t('screens.welcome.regionSelectTitle')}
-          </Text>
-          <View role="radiogroup" aria-label={t('screens.welcome.regionSelectTitle')} style={styles.grid}>
-            {REGIONS.map((region) => {
-              const isSelected = region.twoCode === selected?.twoCode;
-              return (
-                <View key={region.name} style={styles.cell}>
-                  <Touchable
-                    role="radio"
-                    aria-checked={isSelected}
-                    accessibilityLabel={region.name}
-                    onPress={() => onPick(region)}
-                    style={[styles.ring, common.screen, isSelected && styles.selected]}
-                  >
-                    <View style={styles.flag}>
-                      <region.flag size={46} />
-                    </View>
-                  </Touchable>
-                </View>
-              );
-            })}
+    <>
+      {visible && <Shade strength={0} close={atClose} />}
+      <InformativeSheet
+        animatedValue={open}
+        maxTop={OPEN}
+        showCloseButton={false}
+        opacityOverlay={false}
+        atClose={atClose}
+        {...sheetProps}
+      >
+        {changingRegion ? (
+          <View role="progressbar" aria-label={t('common.loading')} style={styles.middle}>
+            <Loading size={60} color={Colors.DarkCyan} otherColor={common.screen.backgroundColor} />
           </View>
-        </>
-      )}
-    </InformativeSheet>
+        ) : (
+          <>
+            <Text role="heading" predefined="Title3" style={styles.title}>
+              {t('screens.welcome.regionSelectTitle')}
+            </Text>
+            <View role="radiogroup" aria-label={t('screens.welcome.regionSelectTitle')} style={styles.grid}>
+              {REGIONS.map((region) => {
+                const isSelected = region.twoCode === selected?.twoCode;
+                return (
+                  <View key={region.name} style={styles.cell}>
+                    <Touchable
+                      role="radio"
+                      aria-checked={isSelected}
+                      accessibilityLabel={region.name}
+                      onPress={() => onPick(region)}
+                      style={[styles.ring, common.screen, isSelected && styles.selected]}
+                    >
+                      <View style={styles.flag}>
+                        <region.flag size={46} />
+                      </View>
+                    </Touchable>
+                  </View>
+                );
+              })}
+            </View>
+          </>
+        )}
+      </InformativeSheet>
+    </>
   );
 }
 

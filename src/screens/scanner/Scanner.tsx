@@ -2,12 +2,10 @@ import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 
-import { ScreenName } from '@/components/ScreenName';
 import { SCREEN_HEIGHT, useIsTyping } from '@/core/device';
 import { type LoadError, type ScanData, type SheetStateProps } from '@/core/scanner';
 import { type WrappedScreenProps } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
-import { t } from '@/i18n';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { Covered } from '@/platform/covered';
 import { clipped } from '@/platform/scroll';
@@ -170,7 +168,6 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
         isPriced && <PriceVerifyError transaction={transaction} onClose={() => setPriceVerifyError(false)} />
       }
     >
-      <ScreenName>{t('navigation.user.tabs.scanner.tabTitle')}</ScreenName>
       {isOutOfCoverage && state === 'MAP' ? (
         <MapModule componentId={componentId} />
       ) : (

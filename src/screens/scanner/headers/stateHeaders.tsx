@@ -1,4 +1,6 @@
+import { ScreenName } from '@/components/ScreenName';
 import { CONFIRM_PARKING_ACTIONS, getEstData, isConnected, type SheetHeaderProps } from '@/core/scanner';
+import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
 import { LocationHeader } from './LocationHeader';
@@ -7,12 +9,16 @@ import { LogoHeader } from './LogoHeader';
 export const PlainLogo = () => <LogoHeader />;
 export { PlainLogo as BloquedHeader, PlainLogo as LoadingHeader, PlainLogo as ParkingConnectionStatusHeader };
 
-export const HomeHeader = (props: SheetHeaderProps) =>
-  props.sheetState.index === 1 ? (
-    <LocationHeader {...props} showMinimizeSheet locationTagBackgroundColor={Colors.Polar} />
-  ) : (
-    <LogoHeader />
-  );
+export const HomeHeader = (props: SheetHeaderProps) => (
+  <>
+    <ScreenName>{t('navigation.user.tabs.scanner.tabTitle')}</ScreenName>
+    {props.sheetState.index === 1 ? (
+      <LocationHeader {...props} showMinimizeSheet locationTagBackgroundColor={Colors.Polar} />
+    ) : (
+      <LogoHeader />
+    )}
+  </>
+);
 
 /** It lies in the shade; where another parking may help, the error itself offers it. */
 export const ErrorHeader = (props: SheetHeaderProps) => <LocationHeader {...props} enableOnPress={false} />;

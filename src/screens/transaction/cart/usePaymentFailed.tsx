@@ -19,7 +19,9 @@ export function usePaymentFailed({ componentId, retry }: { componentId: string; 
         <Text role="heading" predefined="Headline" style={styles.centred}>
           {t(`${TEXTS}.title`)}
         </Text>
-        <Text style={styles.centred}>{t(`${TEXTS}.legend`)}</Text>
+        <Text role="alert" style={styles.centred}>
+          {t(`${TEXTS}.legend`)}
+        </Text>
         <Button
           type="secondary"
           onPress={() => {
