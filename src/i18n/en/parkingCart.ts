@@ -66,6 +66,7 @@ export const parkingCart = {
       },
     },
     paymentErrors: {
+      switchWalletOff: 'Turn Prepaid off',
       SWITCH_WALLET_OFF: {
         title: 'Turn Prepaid off to pay',
         legend:

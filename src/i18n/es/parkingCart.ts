@@ -60,6 +60,7 @@ export const parkingCart = {
       errorAmount: { title: 'Monto insuficiente', legend: 'PayPal disponible en pagos mayores a $10MXN' },
     },
     paymentErrors: {
+      switchWalletOff: 'Apagar Prepago',
       SWITCH_WALLET_OFF: {
         title: 'Apaga Prepago para pagar',
         legend:
