@@ -28,7 +28,8 @@ interface Renewal {
 
 let running: Renewal | null = null;
 
-const isRefusal = ({ message, statusCode }: ServerEntry) =>
+/** The session isn't known any more, which has a notice of its own. */
+export const refusesSession = ({ message, statusCode }: Pick<ServerEntry, 'message' | 'statusCode'>) =>
   statusCode === 401 || (typeof message === 'string' && message.includes('401'));
 
 function showSessionExpired() {
@@ -94,7 +95,7 @@ export const errorLink = new ErrorLink(({ error, operation, forward }) => {
   if (stamp) logRequestError({ request: stamp.name, startTime: stamp.startTime, ...failure });
   if (!getStateStore().getState().auth.isLogged) return devLog('skip');
   const { graphQLErrors: errors = [] } = failure;
-  if (!errors.some(isRefusal)) return;
+  if (!errors.some(refusesSession)) return;
   return new Observable((observer) => {
     let sending: Subscription | undefined;
     waitForToken({
