@@ -164,7 +164,11 @@ export const paymentsScreens = [
     component: lazyScreen(() => import('./wallet/AutomaticRecharge'), 'AutomaticRechargeScreen'),
     deepLink: { name: ['prepaid/automaticRecharges'], tab: TABS_STACKS.PAYMENTS, notForBusiness: true },
     cleverTap: { name: 'Prepaid automatic card recharges', registerScreenView: true },
-    featureFlags: activeGate((flags) => recharges(flags).automaticRecharges, `${RECHARGES}.automaticCard`),
+    featureFlags: activeGate(
+      // A wallet that is out of service isn't filled behind its owner's back.
+      (flags) => flags.payments.prepaid.active && recharges(flags).automaticRecharges,
+      `${RECHARGES}.automaticCard`,
+    ),
   },
   {
     name: LOGGED.BLOQUED_USER_PAYMENT,

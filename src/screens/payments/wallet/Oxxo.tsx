@@ -15,7 +15,7 @@ import { setLastOxxoOrder } from '@/core/store/payments/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { flash, wordsFor } from '@/screens/COMMON/flash';
+import { flash, hideFlash, wordsFor } from '@/screens/COMMON/flash';
 import { useTheme } from '@/theme';
 
 import { CREATE_ORDER } from '../documents';
@@ -47,6 +47,7 @@ export function Oxxo({ componentId, cleverTapName, isOverlay = false }: Recharge
     setWrong(error);
     if (error || isBusy) return;
     setIsBusy(true);
+    hideFlash();
     try {
       const { data } = await getGraphQLClient().mutate({
         mutation: CREATE_ORDER,

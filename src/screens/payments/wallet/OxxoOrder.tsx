@@ -13,6 +13,7 @@ import { Colors, useTheme } from '@/theme';
 
 import { groupReference } from './oxxoRules';
 import { PREPAID_OPTIONS } from './prepaidOptions';
+import { useOutsideMoney } from './useOutsideMoney';
 
 interface OxxoOrderProps extends WrappedScreenProps {
   order?: { amount: number; reference: string };
@@ -33,6 +34,7 @@ export function OxxoOrder({
 }: OxxoOrderProps) {
   const { theme } = useTheme();
   const { bottom } = useInsets();
+  useOutsideMoney();
   return (
     <View style={[styles.screen, theme.common.screen]}>
       <ScreenHeader {...{ componentId, isOverlay, onPop }} cleverTapProps={{ name: cleverTapName }}>

@@ -1,12 +1,10 @@
 import { useMutation, useQuery } from '@apollo/client/react';
-import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, SkeletonLoader, Text, Touchable } from '@/components';
 import { BELOW_TITLE } from '@/components/Fade';
 import { ScreenHeader2 } from '@/components/headers';
 import { Icon } from '@/components/Icon';
-import { refreshWallet } from '@/core/cart/refreshWallet';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isIOS, useInsets } from '@/core/device';
 import { handleBackendError } from '@/core/facade';
@@ -18,6 +16,7 @@ import { Colors, useTheme } from '@/theme';
 
 import { CREATE_STP, SPEI_QUERY } from '../documents';
 import { PREPAID_OPTIONS, type RechargeWayProps } from './prepaidOptions';
+import { useOutsideMoney } from './useOutsideMoney';
 
 const [SpeiLogo] = PREPAID_OPTIONS.SPEI.imgs;
 const STEPS = ['step1', 'step2', 'step3', 'step4', 'step5', 'step6'] as const;
@@ -40,8 +39,7 @@ export function Spei({ componentId, cleverTapName, fromId, isOverlay = false }: 
     context: { skipQueue: true },
   });
 
-  // Nothing tells the app of a transfer, and whoever comes back has perhaps made one.
-  useEffect(() => () => refreshWallet(fromId), [fromId]);
+  useOutsideMoney(fromId);
 
   const { name, lastName, wallet } = data?.user ?? {};
   const clabe = wallet?.bank;
