@@ -45,9 +45,11 @@ road('a car that came in by its code leaves by one, and pays once', async (t) =>
   await page.getByRole('button', { name: 'Volver' }).click();
 
   await scan(phone, `DC:${AEROPUERTO}-S-01`);
-  await page.getByText('Procesando tu pago...').first().waitFor();
-  await page.goBack();
-  await page.getByText('¡Pago exitoso!').waitFor();
+  const paying = page.getByText('Procesando tu pago...').first();
+  const paid = page.getByText('¡Pago exitoso!');
+  await paying.or(paid).first().waitFor();
+  if (await paying.isVisible()) await page.goBack();
+  await paid.waitFor();
   assert.equal(await charged(phone), 215);
 });
 

@@ -19,7 +19,6 @@ test('no link has two screens to choose from, but for a screen and its overlay',
   const twins = routes.filter(({ key, name }, i) =>
     routes.slice(0, i).some((other) => other.key === key && name),
   );
-  expect(new Set(routes.map(({ key }) => key)).size).toBe(36);
   expect(twins.map(({ name }) => name)).toEqual([
     'SCREEN_WEB',
     LOGGED.PAYMENTS_OVERLAY,

@@ -1,10 +1,9 @@
 import { graphql, repeatable, type ResultOf } from '../graphql/tada';
 
-/** A cart with the parking of each of its items. */
-export const CART_FRAGMENT = graphql(`
-  fragment CART_FIELDS on CartType {
+/** What every cart has, whatever it pays for. */
+export const CART_BASE = graphql(`
+  fragment CART_BASE on CartType {
     id
-    stage
     createdAt
     updatedAt
     status
@@ -12,17 +11,12 @@ export const CART_FRAGMENT = graphql(`
     subtotal
     commission
     discount
-    discounts {
-      discountType
-      name
-      amount
-      beforeDiscount
-      afterDiscount
-      metadata
-    }
     total
     metadata
     userId
+    currency
+    rate
+    comment
     items {
       id
       type
@@ -35,24 +29,42 @@ export const CART_FRAGMENT = graphql(`
       externalId
       metadata
       cartId
-      data {
-        parking {
-          id
-          name
-          parkingImageDc
-        }
-      }
     }
-    processorName
-    processorCharge
-    walletCharge
-    prime
-    currency
-    rate
-    comment
-    invoiceStatus
   }
 `);
+
+/** A cart with the parking of each of its items. */
+export const CART_FRAGMENT = graphql(
+  `
+    fragment CART_FIELDS on CartType {
+      ...CART_BASE
+      stage
+      discounts {
+        discountType
+        name
+        amount
+        beforeDiscount
+        afterDiscount
+        metadata
+      }
+      items {
+        data {
+          parking {
+            id
+            name
+            parkingImageDc
+          }
+        }
+      }
+      processorName
+      processorCharge
+      walletCharge
+      prime
+      invoiceStatus
+    }
+  `,
+  [CART_BASE],
+);
 export type FoundCart = ResultOf<typeof CART_FRAGMENT>;
 
 export const USER_CART_ACTIVE_QUERY = graphql(

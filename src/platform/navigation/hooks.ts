@@ -1,15 +1,10 @@
 import { createContext, useContext, useEffect, useRef, useState } from 'react';
 
+import { useLatest } from '../useLatest';
 import { host, navigation } from './service';
 
 /** The component id of the screen around. */
 export const ScreenContext = createContext('');
-
-function useLatest<T>(value: T) {
-  const latest = useRef(value);
-  useEffect(() => void (latest.current = value));
-  return latest;
-}
 
 /** Calls back each time the screen comes into view, the first time included. */
 export function useAppear(componentId: string, callback: () => void) {

@@ -10,13 +10,12 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { useInsets } from '@/core/device';
 import { showDialog } from '@/core/dialogs';
-import { getSupportUrls } from '@/core/events/support';
 import { DateFormatter, handleBackendError } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
 import { showSnackBar } from '@/core/feedback';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openArticle } from '@/navigation/openArticle';
 import { RefreshControl } from '@/platform/scroll';
 import { Colors, useTheme } from '@/theme';
 
@@ -48,7 +47,7 @@ const showInvoiced = (email: string) =>
   });
 
 /** Several payments are invoiced at once. */
-export function BillPayments({ componentId, locale, cleverTapName }: WrappedScreenProps) {
+export function BillPayments({ componentId, cleverTapName }: WrappedScreenProps) {
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
   const { carts, selectedList, loading, ...payments } = useBillablePayments(componentId);
@@ -80,7 +79,7 @@ export function BillPayments({ componentId, locale, cleverTapName }: WrappedScre
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {t(`${TEXTS}.title`)}
       </ScreenHeader>
-      {!hasFailed && <PeriodNote {...{ componentId, locale }} />}
+      {!hasFailed && <PeriodNote componentId={componentId} />}
       {hasFailed ? (
         <InsteadOfList>
           <ErrorRetry
@@ -131,21 +130,17 @@ export function BillPayments({ componentId, locale, cleverTapName }: WrappedScre
 }
 
 /** Older payments can't be invoiced any more; the help centre says why. */
-function PeriodNote({ componentId, locale }: Pick<WrappedScreenProps, 'componentId' | 'locale'>) {
-  const openArticle = () =>
-    pushScreen(
-      componentId,
-      SCREEN_TYPE.LOGGED,
-      SCREENS_CONSTANTS.LOGGED.SUPPORT,
-      {},
-      { urlSupport: getSupportUrls(locale).BILLING_PERIOD },
-    );
+function PeriodNote({ componentId }: Pick<WrappedScreenProps, 'componentId'>) {
   return (
     <View style={styles.note}>
       <Icon name="information-outline" size={20} color={Colors.DarkGray} />
       <Text predefined="Footnote" style={styles.noteText}>
         {t(`${TEXTS}.titleFooter`)}
-        <Text predefined="Footnote" onPress={openArticle} style={styles.link}>
+        <Text
+          predefined="Footnote"
+          onPress={() => openArticle(componentId, 'BILLING_PERIOD')}
+          style={styles.link}
+        >
           {t(`${TEXTS}.billingPeriod`)}
         </Text>
       </Text>

@@ -1,100 +1,80 @@
+import { CART_BASE } from '@/core/documents/cart';
 import { type GET_SUB_ID_QUERY } from '@/core/documents/prime';
 import { graphql, repeatable, type ResultOf } from '@/core/graphql/tada';
 
-export const RECORD_DETAIL = graphql(`
-  query RECORD_DETAIL($orderId: String!) {
-    findCartById(id: $orderId) {
-      id
-      isBillable
-      type
-      createdAt
-      updatedAt
-      status
-      price
-      subtotal
-      commission
-      discount
-      discounts {
-        discountType
-        name
-        amount
-        beforeDiscount
-        afterDiscount
-        metadata
-      }
-      total
-      metadata
-      userId
-      invoiceStatus
-      invoiceError {
-        code
-      }
-      data {
-        card {
-          brand
-          last4
-          type
-          expirationMM
-          expirationYY
-        }
-        parking {
-          id
-          location {
-            lat
-            lng
-          }
-          name
-          automaticRefund
-        }
-        vehicle {
-          id
-          manufacturer
-          registrationDate
-          plate
-          model
-        }
-        tag {
-          tagCode
-          checkDigit
-          name
-          id
-        }
-      }
-      items {
-        id
+export const RECORD_DETAIL = graphql(
+  `
+    query RECORD_DETAIL($orderId: String!) {
+      findCartById(id: $orderId) {
+        ...CART_BASE
+        isBillable
         type
-        concept
-        price
-        subtotal
-        commission
-        total
-        discount
-        externalId
-        metadata
-        cartId
+        discounts {
+          discountType
+          name
+          amount
+          beforeDiscount
+          afterDiscount
+          metadata
+        }
+        invoiceStatus
+        invoiceError {
+          code
+        }
         data {
-          fine {
-            id
-            status
-            discount
-            state
+          card {
+            brand
+            last4
+            type
+            expirationMM
+            expirationYY
           }
           parking {
             id
+            location {
+              lat
+              lng
+            }
             name
+            automaticRefund
+          }
+          vehicle {
+            id
+            manufacturer
+            registrationDate
+            plate
+            model
+          }
+          tag {
+            tagCode
+            checkDigit
+            name
+            id
           }
         }
+        items {
+          data {
+            fine {
+              id
+              status
+              discount
+              state
+            }
+            parking {
+              id
+              name
+            }
+          }
+        }
+        processorName
+        processorCharge
+        walletCharge
+        prime
       }
-      processorName
-      processorCharge
-      walletCharge
-      prime
-      currency
-      rate
-      comment
     }
-  }
-`);
+  `,
+  [CART_BASE],
+);
 export type FoundRecord = NonNullable<ResultOf<typeof RECORD_DETAIL>['findCartById']>;
 
 export type Renewal = ResultOf<typeof GET_SUB_ID_QUERY>['getSubById'];
@@ -135,42 +115,19 @@ export const RESEND_INVOICES = repeatable(`
   }
 `);
 
-export const HISTORY = graphql(`
-  query HISTORY($filter: CartsFilterInput) {
-    findCarts(filter: $filter) {
-      id
-      type
-      createdAt
-      updatedAt
-      status
-      price
-      subtotal
-      commission
-      discount
-      total
-      metadata
-      userId
-      processorCharge
-      items {
-        id
+export const HISTORY = graphql(
+  `
+    query HISTORY($filter: CartsFilterInput) {
+      findCarts(filter: $filter) {
+        ...CART_BASE
         type
-        concept
-        price
-        subtotal
-        commission
-        total
-        discount
-        externalId
-        metadata
-        cartId
+        processorCharge
+        invoiceStatus
       }
-      currency
-      rate
-      comment
-      invoiceStatus
     }
-  }
-`);
+  `,
+  [CART_BASE],
+);
 export type PastCart = ResultOf<typeof HISTORY>['findCarts'][number];
 
 export const USER_METADATA_QUERY = graphql(`

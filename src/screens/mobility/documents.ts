@@ -1,3 +1,4 @@
+import { CART_BASE } from '@/core/documents/cart';
 import { CARD_FRAGMENT } from '@/core/documents/payments';
 import { graphql, repeatable, type ResultOf } from '@/core/graphql/tada';
 
@@ -192,33 +193,7 @@ export const CREATE_MOBILITY_CART_MUTATION = repeatable(
         creditCardId: $creditCardId
         useWallet: $useWallet
       ) {
-        id
-        createdAt
-        updatedAt
-        status
-        price
-        subtotal
-        commission
-        discount
-        metadata
-        total
-        userId
-        items {
-          id
-          type
-          concept
-          price
-          subtotal
-          commission
-          total
-          discount
-          externalId
-          metadata
-          cartId
-        }
-        currency
-        rate
-        comment
+        ...CART_BASE
         data {
           card {
             ...CARD_FIELDS
@@ -227,55 +202,32 @@ export const CREATE_MOBILITY_CART_MUTATION = repeatable(
       }
     }
   `,
-  [CARD_FRAGMENT],
+  [CART_BASE, CARD_FRAGMENT],
 );
 export type PricedCart = NonNullable<ResultOf<typeof CREATE_MOBILITY_CART_MUTATION>['finePreview']>;
 
-export const PAY_FENDRAX_CART = graphql(`
-  mutation PAY_FENDRAX_CART(
-    $vehicleId: String!
-    $fines: [String]
-    $tenures: [String]
-    $creditCardId: String
-    $useWallet: Boolean
-    $months: Int
-  ) {
-    finePayment(
-      vehicleId: $vehicleId
-      fines: $fines
-      tenures: $tenures
-      creditCardId: $creditCardId
-      useWallet: $useWallet
-      months: $months
+export const PAY_FENDRAX_CART = graphql(
+  `
+    mutation PAY_FENDRAX_CART(
+      $vehicleId: String!
+      $fines: [String]
+      $tenures: [String]
+      $creditCardId: String
+      $useWallet: Boolean
+      $months: Int
     ) {
-      id
-      createdAt
-      updatedAt
-      status
-      price
-      subtotal
-      commission
-      total
-      discount
-      metadata
-      userId
-      items {
-        id
-        type
-        concept
-        price
-        subtotal
-        commission
-        total
-        discount
-        externalId
-        metadata
-        cartId
+      finePayment(
+        vehicleId: $vehicleId
+        fines: $fines
+        tenures: $tenures
+        creditCardId: $creditCardId
+        useWallet: $useWallet
+        months: $months
+      ) {
+        ...CART_BASE
+        invoiceStatus
       }
-      currency
-      rate
-      comment
-      invoiceStatus
     }
-  }
-`);
+  `,
+  [CART_BASE],
+);

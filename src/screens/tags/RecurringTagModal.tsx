@@ -3,11 +3,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, Divider, Text } from '@/components';
 import { Window } from '@/components/Window';
-import { getSupportUrls } from '@/core/events/support';
 import { showSnackBar } from '@/core/feedback';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openArticle } from '@/navigation/openArticle';
 
 import { deleteTag, type TagPase } from './documents';
 import { formatTag } from './rules';
@@ -18,7 +16,6 @@ interface RecurringTagModalProps {
   recurringTags: TagPase[];
   setRecurringTagsVisible: (visible: boolean) => void;
   refresh: () => unknown;
-  locale: 'es' | 'en';
   componentId: string;
 }
 
@@ -30,7 +27,6 @@ export function RecurringTagModal({
   recurringTags,
   setRecurringTagsVisible,
   refresh,
-  locale,
   componentId,
 }: RecurringTagModalProps) {
   const [loading, setLoading] = useState(false);
@@ -42,8 +38,7 @@ export function RecurringTagModal({
       : t(`${TEXTS}.plural.title`);
 
   const showHelp = () => {
-    const urlSupport = getSupportUrls(locale).TAG_DOMICILED;
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.SUPPORT, {}, { urlSupport });
+    openArticle(componentId, 'TAG_DOMICILED');
     setRecurringTagsVisible(false);
   };
   const deleteTagCB = async () => {

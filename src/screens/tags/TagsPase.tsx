@@ -38,7 +38,7 @@ const TagsPaseShutDown = () => (
   </View>
 );
 
-function TagsPaseComponent({ componentId, cleverTapName, locale }: WrappedScreenProps<object>) {
+function TagsPaseComponent({ componentId, cleverTapName }: WrappedScreenProps<object>) {
   const { theme } = useTheme();
   const { tags = NONE, loading, refreshing, err, refresh, retry } = useTags();
   const sorted = sortTags(tags);
@@ -130,7 +130,7 @@ function TagsPaseComponent({ componentId, cleverTapName, locale }: WrappedScreen
         )}
       </ScrollView>
       <RecurringTagModal
-        {...{ visible, recurringTags, refresh, locale, componentId }}
+        {...{ visible, recurringTags, refresh, componentId }}
         setRecurringTagsVisible={setVisible}
       />
     </View>

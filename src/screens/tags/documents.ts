@@ -1,5 +1,6 @@
 import { notePrice } from '@/core/cart/freshPrice';
 import { getGraphQLClient } from '@/core/store';
+import { CART_BASE } from '@/core/documents/cart';
 import { graphql, repeatable, type ResultOf } from '@/core/graphql/tada';
 import { type Cart } from '@/core/store/transaction/cart';
 
@@ -130,36 +131,11 @@ export const TAG_RECHARGE_CAMPAIGN = graphql(`
 `);
 
 /** Makes the cart of a recharge, and gives a known one a new price. */
-export const TAG_RECHARGE_MUTATION = repeatable(`
+export const TAG_RECHARGE_MUTATION = repeatable(
+  `
   mutation TAG_RECHARGE($input: ScanTagRechargeInput!) {
     scanTagRecharge(input: $input) {
-      id
-      createdAt
-      updatedAt
-      status
-      price
-      subtotal
-      discount
-      commission
-      total
-      metadata
-      userId
-      items {
-        id
-        type
-        concept
-        price
-        subtotal
-        commission
-        total
-        discount
-        externalId
-        metadata
-        cartId
-      }
-      currency
-      rate
-      comment
+      ...CART_BASE
       processorCharge
       walletCharge
       processorName
@@ -170,7 +146,9 @@ export const TAG_RECHARGE_MUTATION = repeatable(`
       error
     }
   }
-`);
+`,
+  [CART_BASE],
+);
 
 export interface ScanTagRechargeInput {
   tagId?: string;

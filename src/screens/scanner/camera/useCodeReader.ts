@@ -5,9 +5,9 @@ import { getStateStore, useAppSelector } from '@/core/store';
 import { Firebase } from '@/core/telemetry/firebase';
 import { addPrintedDigits, readsDigits, type ReadCode } from '@/platform/camera';
 import { isIOS } from '@/platform/device';
+import { useLatest } from '@/platform/useLatest';
 
 import { type ScannerFunctions } from '../tickets/flow';
-import { useLatest } from '../useLatest';
 import { EMPTY_MEMORY, getScanStrategy, readCodes, toScanData } from './readings';
 
 /** After a scan has been dealt with, the user gets time to lower the phone. */

@@ -9,11 +9,9 @@ import { Touchable } from '@/components/Touchable';
 import { MARGIN_HORIZONTAL_DEFAULT, PARKING_TYPES } from '@/core/constants';
 import { SINGLE_CHECK_DIGITAL_ERR_TYPES, TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
 import { isSmallScreen } from '@/core/device';
-import { getSupportUrls } from '@/core/events/support';
 import { type Establishment, getEstData, type SheetStateProps } from '@/core/scanner';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openArticle } from '@/navigation/openArticle';
 import { Colors } from '@/theme';
 
 import { useLocation } from '../useLocation';
@@ -68,7 +66,7 @@ function changeParking(parking: Establishment, sheet: ChangeParkingProps) {
 }
 
 export function TICKET_NOT_FOUND_ERROR(props: TicketNotFoundProps) {
-  const { componentId, error, establishment, lastSheetState, locale } = props;
+  const { componentId, error, establishment, lastSheetState } = props;
   const isDigital = error?.code === NOT_FOUND_SCD;
   const canTryAgain = isDigital || error?.code === TRANSACTION_ERR_TYPES.NOT_FOUND;
   const canType = lastSheetState?.state === 'HOME' && establishment.parkingType === PARKING_TYPES.HYBRID;
@@ -80,14 +78,7 @@ export function TICKET_NOT_FOUND_ERROR(props: TicketNotFoundProps) {
   };
   const goBack = leave(() => props.goToLastState());
 
-  const showArticle = () =>
-    pushScreen(
-      componentId,
-      SCREEN_TYPE.LOGGED,
-      SCREENS_CONSTANTS.LOGGED.SUPPORT,
-      {},
-      { urlSupport: getSupportUrls(locale).TICKET_NOT_FOUND },
-    );
+  const showArticle = () => openArticle(componentId, 'TICKET_NOT_FOUND');
 
   return (
     <>

@@ -13,10 +13,10 @@ import { useAppear } from '@/platform/navigation';
 import { NextPicture } from '@/platform/nextPicture';
 import { clipped } from '@/platform/scroll';
 import { SecondTapShield } from '@/platform/touchShield';
+import { useLatest } from '@/platform/useLatest';
 import { Colors, useTheme } from '@/theme';
 
 import { CameraToolBar } from '../camera/CameraToolBar';
-import { useLatest } from '../useLatest';
 import { BouncingText } from './BouncingText';
 import { HandleComponent, SheetIsUp } from './HandleComponent';
 import { Landing } from './Landing';

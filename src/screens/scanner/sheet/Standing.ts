@@ -10,8 +10,7 @@ import { useAnimatedReaction } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
 import { isIOS } from '@/platform/device';
-
-import { useLatest } from '../useLatest';
+import { useLatest } from '@/platform/useLatest';
 
 /** The layout of new heights has to settle before the sheet can be sent to one of them. */
 const FRAMES = isIOS ? 6 : 3;

@@ -8,11 +8,11 @@ import { LOAD_ERRORS } from '@/core/scanner';
 import { getGraphQLClient, getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
 import { setScanningTicket } from '@/core/store/app/actions';
 import { type Cart, type CartAnswer, type PaymentMethod } from '@/core/store/transaction/cart';
+import { useLatest } from '@/platform/useLatest';
 
 import { SPECIAL_DISCOUNT_QUERY } from '../documents';
 import { determineSheetIndex, determineSheetState } from '../sheet/chooseState';
 import { isTicketExpired } from '../sheet/layout';
-import { useLatest } from '../useLatest';
 import { type FlowInput, type FoundTicket } from './flow';
 import { type SearchTools } from './searchTools';
 

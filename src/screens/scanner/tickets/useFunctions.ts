@@ -1,9 +1,9 @@
 import { useRef } from 'react';
 
 import { useAppDispatch } from '@/core/store';
+import { useLatest } from '@/platform/useLatest';
 import { useApplePay, useCheckUserStatus } from '@/screens/payments/public';
 
-import { useLatest } from '../useLatest';
 import { useCheckout } from './checkout';
 import { type FlowInput, type ScannerFunctions } from './flow';
 import { createScan } from './scan';

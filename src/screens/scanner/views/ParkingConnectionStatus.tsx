@@ -7,12 +7,10 @@ import { Button } from '@/components/Button';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { isSmallScreen } from '@/core/device';
-import { getSupportUrls } from '@/core/events/support';
 import { getServerErrors } from '@/core/facade/errors';
 import { getEstData, type SheetStateProps } from '@/core/scanner';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openArticle } from '@/navigation/openArticle';
 
 import { ScrollComponent } from '../errors/ErrorBlocks';
 import { askForHelp, ButtonsContainer, UnderstoodButton } from '../errors/ErrorButtons';
@@ -32,13 +30,12 @@ export function ParkingConnectionStatus(
     | 'error'
     | 'establishment'
     | 'goToLastState'
-    | 'locale'
     | 'navigationHistory'
     | 'onConfirmParking'
     | 'transaction'
   >,
 ) {
-  const { componentId, establishment, error, transaction, locale, confirmParkingState } = props;
+  const { componentId, establishment, error, transaction, confirmParkingState } = props;
   const isOffline = !establishment.online;
   const kind = isOffline ? 'offlineParking' : 'intermittentParking';
   const [{ title, message, image, additionalText } = {}] = getServerErrors(error?.err);
@@ -46,10 +43,7 @@ export function ParkingConnectionStatus(
   const help = () => {
     if (transaction.id && readMarkers(error?.scan ?? []).isCheckOut) return askForHelp('OFFLINE PARKING');
     const { isCheckIn, singleCheckDigital } = error?.extra ?? {};
-    const articles = getSupportUrls(locale);
-    const urlSupport =
-      isCheckIn || singleCheckDigital ? articles.DIGITAL_TICKET_PARKING_OFFLINE : articles.OFFLINE;
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.SUPPORT, {}, { urlSupport });
+    openArticle(componentId, isCheckIn || singleCheckDigital ? 'DIGITAL_TICKET_PARKING_OFFLINE' : 'OFFLINE');
   };
 
   const goOn = () => {

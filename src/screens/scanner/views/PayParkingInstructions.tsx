@@ -11,12 +11,10 @@ import { Text } from '@/components/Text';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isSmallScreen, useInsets } from '@/core/device';
 import { showFeatureDisabled } from '@/core/dialogs';
-import { getSupportUrls } from '@/core/events/support';
 import { type SheetStateProps } from '@/core/scanner';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openArticle } from '@/navigation/openArticle';
 import { Colors } from '@/theme';
 
 import { SheetScroll } from '../sheet/SheetScroll';
@@ -30,10 +28,10 @@ const appear = FadeIn.duration(500).reduceMotion(ReduceMotion.Never);
 export function PayParkingInstructions(
   props: Pick<
     SheetStateProps,
-    'componentId' | 'establishment' | 'locale' | 'minimizeSheet' | 'setNewState' | 'sheetState'
+    'componentId' | 'establishment' | 'minimizeSheet' | 'setNewState' | 'sheetState'
   >,
 ) {
-  const { componentId, establishment, setNewState, minimizeSheet, locale } = props;
+  const { componentId, establishment, setNewState, minimizeSheet } = props;
   const flags = useAppSelector(({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.scanner);
   const { marginBottom } = useInsets();
   const how = getInstructions(establishment, flags);
@@ -73,14 +71,7 @@ export function PayParkingInstructions(
       </Animated.View>
     );
 
-  const showHelp = () =>
-    pushScreen(
-      componentId,
-      SCREEN_TYPE.LOGGED,
-      SCREENS_CONSTANTS.LOGGED.SUPPORT,
-      {},
-      { urlSupport: getSupportUrls(locale).TICKET_NOT_FOUND },
-    );
+  const showHelp = () => openArticle(componentId, 'TICKET_NOT_FOUND');
 
   return (
     <SheetScroll

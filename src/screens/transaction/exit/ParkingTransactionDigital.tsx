@@ -3,12 +3,10 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, Text } from '@/components';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
-import { getSupportUrls } from '@/core/events/support';
 import { createNumberFormat } from '@/core/facade';
 import { type SheetStateProps } from '@/core/scanner';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openArticle } from '@/navigation/openArticle';
 import { navigation } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
@@ -30,11 +28,11 @@ import { useMinuteClock } from './useMinuteClock';
 
 const TEXTS = 'screens.parkingTransactionDigital';
 
-type ParkingTransactionDigitalProps = DigitalTicketSheet & Pick<SheetStateProps, 'componentId' | 'locale'>;
+type ParkingTransactionDigitalProps = DigitalTicketSheet & Pick<SheetStateProps, 'componentId'>;
 
 /** A ticket that the app itself is: its code opens the gate, paid in the app or at the cashier. */
 export function ParkingTransactionDigital(props: ParkingTransactionDigitalProps) {
-  const { componentId, locale, transaction, errLoading } = props;
+  const { componentId, transaction, errLoading } = props;
   const { offline, openingSummary, getTransaction } = useDigitalTicket(props);
   const insets = useInsets();
   const [tabBar] = useState(() => navigation.constants().bottomTabsHeight);
@@ -67,14 +65,7 @@ export function ParkingTransactionDigital(props: ParkingTransactionDigitalProps)
       </MainCartContainerSCD>
     );
 
-  const openHelp = () =>
-    pushScreen(
-      componentId,
-      SCREEN_TYPE.LOGGED,
-      SCREENS_CONSTANTS.LOGGED.SUPPORT,
-      {},
-      { urlSupport: getSupportUrls(locale).DIGITAL_TICKET_PARKING_OFFLINE },
-    );
+  const openHelp = () => openArticle(componentId, 'DIGITAL_TICKET_PARKING_OFFLINE');
 
   return (
     <MainCartContainerSCD {...frame}>

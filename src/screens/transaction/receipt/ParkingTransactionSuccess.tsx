@@ -36,11 +36,10 @@ const WHOLE_WORDS = {
 /** The receipt of a parking payment; for a digital ticket it is also what opens the gate. */
 export function ParkingTransactionSuccess({
   componentId,
-  locale,
   transaction,
   setNewState,
   cleverTapName,
-}: Pick<SheetStateProps, 'componentId' | 'locale' | 'transaction' | 'setNewState' | 'cleverTapName'>) {
+}: Pick<SheetStateProps, 'componentId' | 'transaction' | 'setNewState' | 'cleverTapName'>) {
   const dispatch = useAppDispatch();
   const insets = useInsets();
   const hasDetail = useAppSelector(({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.history.detail);
@@ -102,11 +101,7 @@ export function ParkingTransactionSuccess({
     <View style={styles.screen}>
       <Covered
         style={styles.screen}
-        sheets={
-          isExpired && (
-            <GraceTimeExpiredSCD componentId={componentId} locale={locale} setNewState={setNewState} />
-          )
-        }
+        sheets={isExpired && <GraceTimeExpiredSCD componentId={componentId} setNewState={setNewState} />}
       >
         <RECEIPT_HEADER receipt={receipt} close={closeReceipt} insets={insets} />
         <Animated.View entering={FadeIn.duration(300).delay(500)} style={styles.screen}>
