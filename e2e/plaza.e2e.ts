@@ -15,15 +15,18 @@ road('a plaza shows its promotions and its stores, and who may use them', async 
   await openScreen(phone, 'SCREEN_PROMOTIONS', REFORMA);
   await button('Miembros Prime').click();
   await app.getByText('3 resultados').waitFor();
-  await button('Ver promoción').last().click();
+  await app
+    .getByRole('button', { name: /^Ver promoción de / })
+    .last()
+    .click();
   await app.getByText('Disponible para usuarios Prime').waitFor();
   await button('Suscribirme a Zuvel Prime').waitFor();
 
   await openScreen(phone, 'SCREEN_PARKING_DIRECTORY', REFORMA);
   await app.getByRole('textbox', { name: 'Buscar local' }).fill('jacar');
-  await app.getByText('Tortas La Esquina').waitFor({ state: 'detached' });
+  await app.getByText('La Esquina').waitFor({ state: 'detached' });
   await app
-    .getByRole('button', { name: /Café Jacaranda/ })
+    .getByRole('button', { name: /Jacaranda/ })
     .first()
     .click();
   await app.getByText(/Piso: /).waitFor();

@@ -137,6 +137,7 @@ export const errorTexts = {
     en: ['Go to the cashier', "Your ticket has to be checked at the parking lot's cashier."],
   },
   VERIFY_TICKET_WITHOUT_CASHIER: {
+    picture: 'unknown',
     es: ['Pide ayuda en la salida', 'El personal del estacionamiento revisará tu boleto.'],
     en: ['Ask for help at the exit', "The parking lot's staff will check your ticket."],
   },

@@ -47,14 +47,25 @@ button, .button { display: flex; align-items: center; justify-content: center; b
 /* The app's own button lies over the end of these. */
 .help { padding-bottom: 60px }
 small, .quiet { color: #566074 }
+/* The app has its own title above them, and a frame around. */
+.inside h1 { display: none }
+.inside .card { margin: 0; padding: 0; background: none; box-shadow: none }
 pre { white-space: pre-wrap; font: inherit; margin: 0 }
 a { color: #0b626a }`;
+
+/** For pages that the app shows as parts of its screens. Opened by themselves they look like any other. */
+const PART =
+  "<script>if (parent !== window || window.ReactNativeWebView) document.body.className = 'inside'</script>\n";
 
 /**
  * A page of the service or of somebody it works with. It tells the window around it where it is, since a frame that is
  * kept apart from the app can't be asked.
  */
-export const page = (title: string, body: string, { lang = 'es', script = '' } = {}): Answer => ({
+export const page = (
+  title: string,
+  body: string,
+  { lang = 'es', script = '', isPart = false } = {},
+): Answer => ({
   body: `<!doctype html>
 <html lang="${lang}">
 <meta charset="utf-8">
@@ -62,7 +73,7 @@ export const page = (title: string, body: string, { lang = 'es', script = '' } =
 <title>${escape(title)}</title>
 <style>${style}</style>
 <body>
-<main>
+${isPart ? PART : ''}<main>
 <h1>${escape(title)}</h1>
 ${body}
 </main>

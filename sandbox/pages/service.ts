@@ -148,7 +148,7 @@ const sections = (lang: Language) =>
 export function documentPage(name: string, language: string | undefined): Answer | undefined {
   const lang = asLanguage(language);
   const title = documents[name]?.[lang];
-  return title ? page(title, `<div class="card">${sections(lang)}</div>`, { lang }) : undefined;
+  return title ? page(title, `<div class="card">${sections(lang)}</div>`, { lang, isPart: true }) : undefined;
 }
 
 export function helpPage(language: string | undefined, article?: string): Answer {
@@ -202,6 +202,7 @@ export function valetPage({ world }: Desk, number: string): Answer {
 <p id="state">Tu auto está estacionado.</p>
 <button class="main" id="call">Solicitar Vehículo</button></div>`,
     {
+      isPart: true,
       script: `
 document.getElementById('call').addEventListener('click', ({ target }) => {
   document.getElementById('state').textContent = 'Tu auto viene en camino. Llega en 5 minutos.';

@@ -77,7 +77,7 @@ const stethoscope = [
 ].join('');
 
 export const shops: Partial<Record<string, Shop>> = {
-  'Tortas La Esquina': {
+  'La Esquina': {
     colours: ['#8f1f14', '#d8402c', '#ffe0b5'],
     sign:
       area(
@@ -86,7 +86,7 @@ export const shops: Partial<Record<string, Shop>> = {
       ) + line('#ffe0b5', 12, 'M22 114c13 12 27 12 39 0s27-12 39 0 27 12 39 0 27-12 39 0'),
     goods: torta,
   },
-  'Café Jacaranda': { colours: ['#3f2378', '#7543cf', '#e6dbfa'], sign: BLOSSOM, goods: cup },
+  Jacaranda: { colours: ['#3f2378', '#7543cf', '#e6dbfa'], sign: BLOSSOM, goods: cup },
   'Pan de Nube': {
     colours: ['#174074', '#2f7bd0', '#d5e7fa'],
     sign: area('#fff', 'M56 156a36 36 0 0 1-4-72 50 50 0 0 1 96-8 40 40 0 0 1-4 80z'),
@@ -107,7 +107,7 @@ export const shops: Partial<Record<string, Shop>> = {
       area('#fff', 'M24 70c16 8 30 6 42-8l44 40c12 10 30 12 48 14 12 2 20 10 20 22H24z') +
       line('#fff', 12, 'M28 158h146'),
   },
-  'Librería El Faro': {
+  'El Faro': {
     colours: ['#0f4652', '#257f89', '#cdebee'],
     sign:
       area('#fff', 'M80 78h40l12 98H68zM76 60h48v12H76zM82 52a18 18 0 0 1 36 0z') +

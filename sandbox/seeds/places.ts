@@ -165,12 +165,12 @@ const categories: [id: string, es: string, en: string][] = [
 ];
 
 const stores: [name: string, floor: string, categories: string[]][] = [
-  ['Tortas La Esquina', 'PB', ['comida']],
-  ['Café Jacaranda', 'PB', ['cafe', 'comida']],
+  ['La Esquina', 'PB', ['comida']],
+  ['Jacaranda', 'PB', ['cafe', 'comida']],
   ['Pan de Nube', '1', ['cafe']],
   ['Telar', '1', ['moda']],
   ['Paso Firme', '1', ['zapatos', 'moda']],
-  ['Librería El Faro', '2', ['libros']],
+  ['El Faro', '2', ['libros']],
   ['Botica Verde', '2', ['salud']],
   ['Ludo', '2', ['juegos']],
   ['Casa Barro', '3', ['hogar']],

@@ -3,20 +3,33 @@ import { type ComponentType, type CSSProperties, useEffect, useState } from 'rea
 import { getInitialURL } from './links';
 
 const WIDEST_PHONE = 600;
+/** As high as the smallest phone. What is left of one that is turned, or of a page made larger, scrolls. */
+const LOWEST_PHONE = 568;
+/** With its bars and its keyboard a phone that stands upright is higher than this. */
+const LOW = 420;
 
-const isWideWindow = () => window.top === window && window.innerWidth > WIDEST_PHONE;
+const needsFrame = () =>
+  window.top === window && (window.innerWidth > WIDEST_PHONE || window.innerHeight < LOW);
+
+/** The page inside lets a finger that has nothing to scroll there move the ground. */
+const FRAME = 'phone';
+if (window.name === FRAME)
+  for (const { style } of [document.documentElement, document.body]) style.overscrollBehavior = 'auto';
 
 const around: CSSProperties = {
   display: 'flex',
   flex: 1,
-  alignItems: 'center',
-  justifyContent: 'center',
+  overflow: 'auto',
   backgroundColor: '#DDE2E6',
 };
 const phone: CSSProperties = {
+  flexShrink: 0,
   width: 390,
+  maxWidth: '100%',
   height: 844,
-  maxHeight: '100%',
+  maxHeight: `max(100%, ${LOWEST_PHONE}px)`,
+  // In the middle, but with its top in reach where it is higher than the window.
+  margin: 'auto',
   border: 'none',
   borderRadius: 28,
   backgroundColor: '#FFFFFF',
@@ -24,21 +37,22 @@ const phone: CSSProperties = {
 };
 
 /**
- * On a wide window the app runs in a page of its own, as large as a phone, so that whatever asks for the window's size,
- * or covers the window, gets the phone's.
+ * On a wide or a low window the app runs in a page of its own, as large as a phone, so that whatever asks for the
+ * window's size, or covers the window, gets the phone's.
  */
 export const inPhoneFrame = (App: ComponentType) =>
   function PhoneFrame() {
-    const [isWide] = useState(isWideWindow);
+    const [isFramed] = useState(needsFrame);
     const [address] = useState(() => window.location.href);
     useEffect(() => {
       // The page inside opens the link that the address carries. Left in this one, a reload would open it again.
-      if (isWide) void getInitialURL();
-    }, [isWide]);
-    if (!isWide) return <App />;
+      if (isFramed) void getInitialURL();
+    }, [isFramed]);
+    if (!isFramed) return <App />;
     return (
       <div style={around}>
         <iframe
+          name={FRAME}
           title={document.title}
           src={address}
           allow="camera; geolocation; clipboard-read; clipboard-write"

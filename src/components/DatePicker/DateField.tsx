@@ -48,7 +48,12 @@ export function DateField({
       style={[look.inputContainer, styles.field, style]}
     >
       {hasTitle && (
-        <Text style={[look.title, text ? [look.titleHasValue, styles.onBorder, theme.common.screen] : null]}>
+        <Text
+          style={[
+            look.title,
+            text ? [look.titleHasValue, styles.onBorder, theme.common.screen] : styles.empty,
+          ]}
+        >
           {title}
         </Text>
       )}
@@ -63,5 +68,6 @@ export function DateField({
 const styles = StyleSheet.create({
   field: { paddingRight: 12 },
   onBorder: { position: 'absolute', top: -9, left: 8, paddingHorizontal: 4 },
+  empty: { color: Colors.PlaceHolder },
   text: { flex: 1 },
 });

@@ -15,7 +15,7 @@ import { useAppSelector } from '@/core/store';
 import { useHasLeft } from '@/core/useHasLeft';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { useTheme } from '@/theme';
+import { Colors, useTheme } from '@/theme';
 
 import { complain, wordsFor } from '../COMMON/flash';
 import { isFullName } from './rules';
@@ -69,6 +69,7 @@ export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
           <EmailField
             autoFocus
             title={t('screens.profileRequiredFields.fields.email')}
+            placeholderColor={Colors.PlaceHolder}
             value={email}
             onChangeText={setEmail}
             disabled={loading}
@@ -80,6 +81,7 @@ export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
           <TextInput
             autoFocus={!!stored.email}
             title={t('screens.profileRequiredFields.fields.name')}
+            placeholderColor={Colors.PlaceHolder}
             value={name}
             onChangeText={setName}
             disabled={loading}

@@ -56,6 +56,7 @@ export function MobilityExpandGarage({
         <TextInput
           title={t(`${TEXTS}.inputs.cars.title`)}
           placeholder={t(`${TEXTS}.inputs.cars.placeholder`)}
+          placeholderColor={Colors.PlaceHolder}
           keyboardType="number-pad"
           maxLength={4}
           value={typed}

@@ -1,5 +1,6 @@
 import { TextInput } from '@/components';
 import { t } from '@/i18n';
+import { Colors } from '@/theme';
 
 interface PlateFieldProps {
   value: string;
@@ -11,6 +12,7 @@ export const PlateField = (props: PlateFieldProps) => (
     {...props}
     title={t('screens.addCar.inputs.plates.title')}
     placeholder={t('screens.addCar.inputs.plates.placeholder')}
+    placeholderColor={Colors.PlaceHolder}
     autoCorrect={false}
     autoComplete="off"
     autoCapitalize="characters"

@@ -40,12 +40,12 @@ export function TagStep({
         onSelect={onPrefixSelect}
         title={t(`${TEXTS}.inputs.prefixTitle`)}
         placeholder={t(`${TEXTS}.inputs.prefixTitle`)}
-        placeholderColor={Colors.LightGray}
+        placeholderColor={Colors.PlaceHolder}
         maxDropdownHeight={220}
       />
       <TextInput
         title={t(`${TEXTS}.inputs.tagCodePlaceholder`)}
-        placeholderColor={Colors.LightGray}
+        placeholderColor={Colors.PlaceHolder}
         value={tagCode}
         onChangeText={onTagCodeChange}
         keyboardType="number-pad"

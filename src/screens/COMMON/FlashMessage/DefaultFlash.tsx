@@ -45,7 +45,10 @@ export function DefaultFlash(props: MessageContentProps) {
       ? styles.centred
       : floating
         ? [styles.floating, { marginTop: 10 + edge.top, marginBottom: 10 + edge.bottom }]
-        : { paddingTop: 15 + edge.top, paddingBottom: 15 + edge.bottom };
+        : [
+            { paddingTop: 15 + edge.top, paddingBottom: 15 + edge.bottom },
+            position === 'top' && styles.overTitle,
+          ];
   const words = [styles.words, { color }];
 
   return (
@@ -83,6 +86,8 @@ export function DefaultFlash(props: MessageContentProps) {
 
 const styles = StyleSheet.create({
   bar: { minHeight: BASE_HEIGHT, paddingVertical: 15, paddingHorizontal: 20, justifyContent: 'center' },
+  // Else it would end in the middle of a title's second line.
+  overTitle: { minHeight: 72 },
   row: { flexDirection: 'row', alignItems: 'center' },
   centred: { marginHorizontal: 44, borderRadius: 8, overflow: 'hidden' },
   floating: { marginHorizontal: 12, borderRadius: 8 },

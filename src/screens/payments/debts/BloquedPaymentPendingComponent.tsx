@@ -100,7 +100,7 @@ export function BloquedPaymentPendingComponent({
   ];
   return (
     <View style={containerStyle}>
-      <Text role="heading" predefined="Title2" style={styles.centred}>
+      <Text role="heading" predefined={isSmallScreen ? 'Title3' : 'Title2'} style={styles.centred}>
         {t('screens.bloquedPaymentPending.title')}
       </Text>
       <Text style={[styles.centred, styles.legend]}>{t('screens.bloquedPaymentPending.legend')}</Text>

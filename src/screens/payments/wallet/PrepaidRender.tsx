@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.Divider,
     borderRadius: 12,
   },
-  wallet: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  wallet: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
   stacked: { flexDirection: 'column', alignItems: 'flex-start', gap: 0 },
   balance: { flex: 1 },
   below: { alignSelf: 'stretch' },

@@ -4,6 +4,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 import { type CleverTapProps } from '@/components/analytics';
 import { Icon } from '@/components/Icon';
 import { Touchable } from '@/components/Touchable';
+import { isSmallScreen } from '@/core/device';
 import { type SheetPosition } from '@/core/scanner';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
@@ -41,7 +42,7 @@ export function CameraToolBar({
 }: CameraToolBarProps) {
   const { hasCameraPermission } = useCameraPermission();
   const [lowest = 0] = snapPoints;
-  const isTight = useFreeHeight(lowest) < TIGHT;
+  const isTight = useFreeHeight(lowest) < TIGHT || isSmallScreen;
   if (!hasCameraPermission || !hasCameraToolBar(sheetState, cartLoaded)) return null;
   return (
     <Animated.View

@@ -59,7 +59,7 @@ export function ViewFinder(props: ViewFinderProps) {
         </Text>
       </Animated.View>
       {/* Beside the torch it is too narrow to hold the field. */}
-      {height > SIDE && !(isBeside && hasField) && (
+      {height > LOWEST && !(isBeside && hasField) && (
         <Animated.View entering={ZoomIn.duration(600)} style={[{ height }, isBeside && styles.besideTorch]}>
           {corners.map((corner, index) => (
             <View key={index} style={[styles.corner, size, corner]} />
@@ -73,6 +73,8 @@ export function ViewFinder(props: ViewFinderProps) {
 const SIDE = 40;
 const WIDTH = 4;
 const RADIUS = isIOS ? 40 : 20;
+/** Below this its corners nearly touch. */
+const LOWEST = 100;
 const TALLEST = 2 * SIDE + 0.18 * SCREEN_HEIGHT;
 /** The instruction above the frame, the torch below it, and what keeps them apart. */
 const ABOVE = 96;

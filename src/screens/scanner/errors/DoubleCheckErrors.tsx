@@ -1,7 +1,7 @@
 import { type ComponentType, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import errorPicture from '@/assets/pictures/error.svg';
+import errorPicture from '@/assets/pictures/errorTicket.svg';
 import paperTicketNeeded from '@/assets/pictures/paperTicketNeeded.svg';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';

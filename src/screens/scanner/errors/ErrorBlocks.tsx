@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import genericError from '@/assets/pictures/error.svg';
+import genericError from '@/assets/pictures/errorTicket.svg';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';

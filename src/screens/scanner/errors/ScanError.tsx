@@ -2,7 +2,7 @@ import { type ComponentProps, type ComponentType, useEffect, useEffectEvent } fr
 import { StyleSheet } from 'react-native';
 import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
 
-import errorPicture from '@/assets/pictures/error.svg';
+import errorPicture from '@/assets/pictures/errorTicket.svg';
 import parkingIntermittent from '@/assets/pictures/parkingIntermittent.svg';
 import parkingOffline from '@/assets/pictures/parkingOffline.svg';
 import { fetchPicturesAhead } from '@/components/Picture';
