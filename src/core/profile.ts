@@ -24,9 +24,12 @@ const GENDERS = {
 /** The profile and the loyalty programme write the same choice in words of their own. */
 export const readGender = (stored?: string | null) => GENDERS[stored as keyof typeof GENDERS];
 
+/** Midnight in UTC is a day without an hour, and would be the day before in Mexico. */
+const DAY_ONLY = /^(\d{4}-\d\d-\d\d)(T00:00(:00(\.0+)?)?Z)?$/;
+
 /** What can't be read as a date counts as not given. */
 export function readBirthday(stored?: string | null): Date | null {
-  const date = new Date(stored ?? '');
+  const date = new Date((stored ?? '').replace(DAY_ONLY, '$1T12:00'));
   return Number.isNaN(date.getTime()) ? null : date;
 }
 

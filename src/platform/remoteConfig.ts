@@ -19,7 +19,8 @@ export const remoteConfig = {
     Object.assign(settings, changed);
   },
   async fetchAndActivate() {
-    if (Date.now() - fetchedAt < settings.minimumFetchIntervalMillis) return;
+    // A clock that was put back since counts as time that has passed.
+    if (Math.abs(Date.now() - fetchedAt) < settings.minimumFetchIntervalMillis) return;
     const read = (response: Response) => {
       if (!response.ok) throw new Error(`The remote configuration answered ${response.status}`);
       return response.json() as Promise<object>;

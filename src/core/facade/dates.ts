@@ -5,6 +5,8 @@ import localizedFormat from 'dayjs/plugin/localizedFormat';
 import { getCurrentLocale } from '@/i18n';
 import { spanish } from '@/i18n/relativeTime';
 
+import { serverNow } from '../clock';
+
 dayjs.extend(advancedFormat);
 dayjs.extend(localizedFormat);
 // Named here, or the browser's build leaves it out and months are English.
@@ -64,7 +66,7 @@ const isFormatKey = (format: string): format is DateFormat => format in DATE_FOR
 
 function init(date?: DateInput, format: string = DATE_FORMATS.NO_FORMAT): DateFormatterRecord {
   const locale = getCurrentLocale();
-  const day = date == null || date === '' ? dayjs() : dayjs(date);
+  const day = dayjs(date == null || date === '' ? serverNow() : date);
   const formatDate = isFormatKey(format) ? dateFormats[locale][format] : format;
   return {
     formatDate,

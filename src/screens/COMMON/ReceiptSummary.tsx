@@ -26,7 +26,9 @@ export const ReceiptSummary = ({ caption, name, total, isOwed, date, note }: Rec
         <Text predefined="Footnote" style={styles.caption}>
           {caption}
         </Text>
-        <Text predefined="Headline">{name}</Text>
+        <Text predefined="Headline" numberOfLines={3}>
+          {name}
+        </Text>
       </View>
       <View style={[styles.total, styles.captioned]}>
         <Text predefined="Footnote" style={styles.caption}>

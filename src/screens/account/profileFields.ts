@@ -1,4 +1,4 @@
-import { DATE_FORMATS, DateFormatter } from '@/core/facade';
+import { DATE_FORMATS, tellDate } from '@/core/facade';
 import { buildProfileName, readBirthday, readGender } from '@/core/profile';
 import { t } from '@/i18n';
 
@@ -41,7 +41,7 @@ export const getProfileFields = (user: ProfileUser): Record<ProfileFieldKey, Pro
   PHONE: { value: user.phone ?? '', completed: true },
   GENDER: { value: genderText(user.gender ?? ''), completed: !!user.gender },
   BIRTHDAY: {
-    value: user.birthday ? DateFormatter.init(user.birthday, DATE_FORMATS.DATE).format() : '',
+    value: tellDate(readBirthday(user.birthday), DATE_FORMATS.DATE, ''),
     completed: !!readBirthday(user.birthday),
   },
   REFCODE: plain(user.referenceCode),

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
+import { serverNow } from '@/core/clock';
 import { ErrorRetry, SkeletonLoader, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
@@ -38,7 +39,7 @@ export function MobilityTheftReports({
           <MobilityButton loading={isConsulting} onPress={consult}>
             {t(`${TEXTS}.consultButton`)}
           </MobilityButton>
-          <LastUpdateTag date={new Date().toISOString()} />
+          <LastUpdateTag date={new Date(serverNow()).toISOString()} />
         </ScrollView>
       ) : error ? (
         <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName ?? '' }} wholeScreen />

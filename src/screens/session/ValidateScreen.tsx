@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 import { WifiOffIcon } from '@/core/listeners/WifiOffIcon';
@@ -41,7 +40,7 @@ function Validation({ componentId, showHelp }: { componentId: string; showHelp()
   const slowNetwork = useSlowNetworkMessage();
   const [failure, setFailure] = useState<Failure | null>(null);
   const attempts = useRef(0);
-  const started = useRef(dayjs());
+  const started = useRef(performance.now());
 
   // Another start may take this one's place, and what was opened here closes with it: nothing may go on from then.
   const isCurrent = useRef(true);
@@ -61,7 +60,7 @@ function Validation({ componentId, showHelp }: { componentId: string; showHelp()
       const outcome = await validate(state, dispatch, skipQueue);
       const onDone = startSession(outcome.user);
       if (outcome.end === 'session') {
-        const left = SPLASH_TIME - dayjs().diff(started.current);
+        const left = SPLASH_TIME - (performance.now() - started.current);
         if (left > 0) await new Promise((resolve) => setTimeout(resolve, left));
       }
       if (!isCurrent.current) return;

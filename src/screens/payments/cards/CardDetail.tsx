@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, CreditCardIcon, FullLoading, Text } from '@/components';
+import { Button, CreditCardIcon, ErrorRetry, FullLoading, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { refreshWallet } from '@/core/cart/refreshWallet';
@@ -39,7 +39,8 @@ export function CardDetail({
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
   const user = useQuery(GET_DEFAULT_PAYMENT_METHOD_QUERY).data?.user;
-  const cards = useQuery(GET_CARDS_QUERY).data?.user?.payment.creditCards ?? [];
+  const read = useQuery(GET_CARDS_QUERY);
+  const cards = read.data?.user?.payment.creditCards ?? [];
   const wallet = useQuery(GET_WALLET_QUERY).data?.user?.wallet;
   const found = cards.find(({ id }) => id === cardId);
   // A deleted card stays in sight until its screen has gone.
@@ -52,7 +53,22 @@ export function CardDetail({
   const updateDefault = useUpdateDefaultPaymentMethod({ onCompleted: done, onError: done });
   const replaceDefault = useUpdateDefaultPaymentMethod({ showErrorAlert: false });
 
-  if (!card) return <ScreenHeader componentId={componentId} helpButton={false} />;
+  if (!card)
+    return (
+      <>
+        <ScreenHeader componentId={componentId} helpButton={false} />
+        {read.loading ? (
+          <FullLoading />
+        ) : (
+          <ErrorRetry
+            error={read.error}
+            title={read.data?.user ? t('screens.cardDetail.gone') : undefined}
+            retry={() => read.refetch().catch(() => undefined)}
+            wholeScreen
+          />
+        )}
+      </>
+    );
 
   const isDefault = isDefaultPaymentMethod(card, cards, user?.defaultPaymentMethod ?? {});
   const isBlocked = card.status === CARD_STATUS.BLOCKED;
