@@ -1,12 +1,13 @@
 import { useQuery } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { GoogleLogo } from '@/assets/providerLogos';
-import { Divider, Text } from '@/components';
+import { Divider, ErrorRetry, SkeletonLoader, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { getIdentityId, Identities } from '@/core/constants/identities';
 import { useInsets } from '@/core/device';
 import { showFeatureDisabled } from '@/core/dialogs';
@@ -50,7 +51,7 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
   const dispatch = useAppDispatch();
-  const { data } = useQuery(PROFILE_QUERY, { fetchPolicy: 'cache-first' });
+  const { data, loading, error, refetch } = useQuery(PROFILE_QUERY, { fetchPolicy: 'cache-first' });
   const user = data?.user;
   const fields = getProfileFields(user ?? {});
   const completion = getCompletion(fields);
@@ -97,6 +98,27 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
     active: featureFlags.linkAccount,
   });
 
+  const header = (
+    <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
+      {t('screens.profile.title')}
+    </ScreenHeader>
+  );
+  if (!user)
+    return (
+      <View style={[styles.screen, theme.common.screen]}>
+        {header}
+        {loading ? (
+          <SkeletonLoader>
+            <View style={styles.face} />
+            {ROWS.map(({ key }) => (
+              <View key={key} style={styles.row} />
+            ))}
+          </SkeletonLoader>
+        ) : (
+          <ErrorRetry error={error} retry={() => refetch().catch(() => undefined)} wholeScreen />
+        )}
+      </View>
+    );
   return (
     <Covered
       style={[styles.screen, theme.common.screen]}
@@ -112,9 +134,7 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
         />
       }
     >
-      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
-        {t('screens.profile.title')}
-      </ScreenHeader>
+      {header}
       <ScrollView {...beneathHeader({ paddingBottom: marginBottom })}>
         <ProfileAvatar
           name={fields.NAME.value}
@@ -129,7 +149,7 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
             key={key}
             label={t(label)}
             {...fields[key]}
-            required={!!user && PROFILE_COMPLETION_FIELDS.includes(key)}
+            required={PROFILE_COMPLETION_FIELDS.includes(key)}
             active={featureFlags.editField}
             last={index === ROWS.length - 1}
             {...(key === 'PHONE' ? phone : { cleverTapName: event, onPress: () => edit(key) })}
@@ -159,4 +179,8 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
 const showCantEditPhoto = () =>
   showFeatureDisabled({ title: 'profile.editImg.title', legend: 'profile.editImg.legend' });
 
-const styles = StyleSheet.create({ screen: { flex: 1 } });
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  face: { width: 120, height: 120, borderRadius: 60, alignSelf: 'center', marginBottom: 24 },
+  row: { height: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginVertical: 16, borderRadius: 6 },
+});
