@@ -84,6 +84,10 @@ export const prepaid = {
     error: "We couldn't open your bank's page. Check your connection and try again.",
   },
   cardRecharge: {
+    same: {
+      title: 'This is the recharge you had already asked for',
+      legend: 'You were not charged again. For another {{amount}}, recharge once more.',
+    },
     unanswered: {
       title: "We're still confirming your recharge",
       legend:

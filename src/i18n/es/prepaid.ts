@@ -85,6 +85,10 @@ export const prepaid = {
       legend:
         'Aún no sabemos si se hizo el cargo. Lo estamos revisando y te avisaremos en cuanto lo sepamos.\n\nPara no cobrarte dos veces, esta cantidad no se puede recargar de nuevo mientras tanto.',
     },
+    same: {
+      title: 'Es la recarga que ya habías pedido',
+      legend: 'No se cobró de nuevo. Si quieres otros {{amount}}, recarga otra vez.',
+    },
     title: 'Recarga con tarjeta',
     firstTimeMsg: '¡Recibe un 5% en tu primer abono! 🤑',
     legend: 'Elige cuánto quieres agregar a tu Prepago.',

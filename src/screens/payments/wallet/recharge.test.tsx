@@ -90,6 +90,7 @@ describe('a recharge is charged and credited once', () => {
     expect(await moved()).toEqual([0, 0, 0]);
     await rechargeElsewhere();
     await screen.findByText(RECEIPT);
+    await screen.findByText('Es la recarga que ya habías pedido');
     expect(await moved()).toEqual(ONCE);
   });
 
@@ -150,6 +151,21 @@ describe('a recharge is charged and credited once', () => {
     await screen.findByText(RECEIPT);
     expect(await moved()).toEqual(ONCE);
   });
+});
+
+test('two that end one upon the other are both seen', async () => {
+  await openForm();
+  await fault('ADD_WALLET_FUNDS', 'late');
+  await press(ADD);
+  await tap('Volver');
+  fireEvent.click(await screen.findByRole('radio', { name: /300/ }));
+  await press(ADD);
+  await screen.findByText('Recarga 300');
+  await wallet.later(31);
+  await screen.findByText('Recarga 200');
+  fireEvent.click((await screen.findAllByLabelText('Cerrar')).at(-1)!);
+  await waitFor(() => expect(screen.queryByText('Recarga 200')).toBeNull());
+  await screen.findByText('Recarga 300');
 });
 
 test('a card that got blocked is not sent again', async () => {
@@ -249,4 +265,18 @@ test('the automatic recharge is arranged, shown as stored, and cancelled', async
   await screen.findByText('Recarga automática cancelada');
   expect(await stored()).toMatchObject({ configCard: null });
   await button('Configurar recarga automática');
+});
+
+test.each([
+  ['0002', 'Tu primera recarga aún no se ha hecho'],
+  ['0069', /0069 está bloqueada/],
+])('an automatic recharge by the card *%s, which pays nothing, is no success', async (last4, words) => {
+  await openForm(last4);
+  await show('SCREEN_AUTOMATIC_CARD_RECHARGE');
+  await button(new RegExp(`\\*${last4}`));
+  fireEvent.click((await screen.findAllByRole('radio', { name: '$500' }))[0]!);
+  await press('Configurar recarga automática');
+  await press('Continuar');
+  await screen.findByText(words, {}, { timeout: 10_000 });
+  expect(screen.queryByText(/configurada/)).toBeNull();
 });

@@ -1,0 +1,30 @@
+import { getGraphQLClient, getStateStore } from '@/core/store';
+import { configureStore } from '@/core/store/configure';
+import { setPendingTransaction } from '@/core/store/transaction/actions';
+import { provideUpper } from '@/core/upper';
+
+import { USER_BLOQUED_QUERY } from '../documents';
+import { endDebt } from './endDebt';
+
+const owed = (id: string) => ({ id, status: 'PAYMENT_PENDING', total: 75, currency: 'MXN', items: [] });
+
+test('of several stays that are owed the next one takes the place of the one that was paid', async () => {
+  provideUpper({ pushScreen: () => undefined });
+  await configureStore();
+  const { dispatch, getState } = getStateStore();
+  const pending = () => getState().transaction.paymentPending.id;
+  const user = {
+    __typename: 'UserType' as const,
+    status: 'ACTIVE',
+    wallet: { amount: 0 },
+    paymentPendingTransaction: ['a', 'b'].map(owed),
+  };
+  getGraphQLClient().writeQuery({ query: USER_BLOQUED_QUERY, data: { user, getLastChargeback: null } });
+  dispatch(setPendingTransaction(owed('a')));
+
+  endDebt('a');
+  expect(pending()).toBe('b');
+  // The list is that of before: what is paid must not come back.
+  endDebt('b');
+  expect(pending()).toBe('');
+});
