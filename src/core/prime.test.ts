@@ -1,4 +1,4 @@
-import { getPrimeSubscription } from './prime';
+import { getPrimeSubscription, getRunning } from './prime';
 
 const running = { id: 'a', status: 'ACTIVE', cancelCause: null };
 const unstarted = { id: 'b', status: 'UNSTARTED', cancelCause: null };
@@ -18,6 +18,11 @@ it.each([
     ['c', false, undefined, false],
   ],
   [
+    'a first card that was declined, which leaves the free month',
+    given({ firstTime: true, prime: [], mostRecentSub: declined }),
+    ['c', false, undefined, true],
+  ],
+  [
     'one the user ended',
     given({ firstTime: false, prime: [], mostRecentSub: { ...declined, cancelCause: 'CANCELED_BY_USER' } }),
     [undefined, false, undefined, false],
@@ -30,4 +35,12 @@ it.each([
     firstTime,
   ]).toEqual(expected);
   expect(lastSubscription.extraData.canceled).toBe(!!lastSubscription.sub.id);
+});
+
+it.each([
+  ['one that runs', [running], 'a'],
+  ['one that waits for its bank', [{ ...declined, cancelCause: null }], undefined],
+  ['a change that waits for its day', [running, unstarted], 'a'],
+])('the benefits are those of %s', (_, prime, id) => {
+  expect(getRunning(given({ prime })).id).toBe(id);
 });

@@ -165,8 +165,6 @@ export const mobility = {
         failed: {
           title: 'Payment declined:',
           legend: 'Try using another payment method',
-          legendTooLittle:
-            'Your card would pay less than $10 MXN. Turn Prepaid off to pay everything with it.',
           buttons: { changeMethod: 'Change payment method', cancel: 'Cancel' },
         },
         success: { title: 'Paying with:' },

@@ -162,7 +162,6 @@ export const mobility = {
         failed: {
           title: 'Pago rechazado:',
           legend: 'Intenta con otro método de pago',
-          legendTooLittle: 'Tu tarjeta pagaría menos de $10 MXN. Apaga Prepago para pagar todo con ella.',
           buttons: { changeMethod: 'Cambiar método de pago', cancel: 'Cancelar' },
         },
         success: { title: 'Pagando con:' },

@@ -100,7 +100,6 @@ export function MobilityCartInProgress({ componentId, transaction, onRefused }: 
     return true;
   });
 
-  const isTooLittle = !!cart.error?.AMOUNT_SHOULD_BE_GREATER_THAN_10;
   const isPaid = rows.processor === SUCCESS;
   const showReceipt = useEffectEvent(() => {
     close();
@@ -151,13 +150,8 @@ export function MobilityCartInProgress({ componentId, transaction, onRefused }: 
         )}
         {rows.charge === FAILED && (
           <View style={styles.buttons}>
-            {/* Where the wallet leaves too little for a card, its switch is in the cart. */}
-            <MobilityButton onPress={() => tryAgain(!isTooLittle)}>
-              {t(
-                isTooLittle
-                  ? `${TEXTS}.stages.fendrax.failedRetry`
-                  : `${TEXTS}.stages.charging.failed.buttons.changeMethod`,
-              )}
+            <MobilityButton onPress={() => tryAgain(true)}>
+              {t(`${TEXTS}.stages.charging.failed.buttons.changeMethod`)}
             </MobilityButton>
             <MobilityButton primary={false} onPress={close}>
               {t(`${TEXTS}.stages.charging.failed.buttons.cancel`)}

@@ -20,9 +20,7 @@ const { FAILED, SUCCESS } = STAGE_STATES;
 
 const REFUND_AFTER = 200;
 
-/** No other card helps where the wallet leaves too little for one. */
 function whyRefused({ error }: PaidCart) {
-  if (error?.AMOUNT_SHOULD_BE_GREATER_THAN_10) return t(`${TEXTS}.charging.failed.legendTooLittle`);
   const known = refusalOf({ error })?.legend;
   return known
     ? t(`screens.parkingTransactionInProgress.stages.charging.failed.${known}`)

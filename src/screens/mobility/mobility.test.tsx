@@ -111,7 +111,13 @@ test.each<[string, (fine: string) => Promise<unknown>]>([
     'whose answer got lost',
     () => app.sandbox.control('fault', { operation: 'PAY_FENDRAX_CART', kind: 'lost' }),
   ],
-  ['that another window has begun', payElsewhere],
+  [
+    'that another window has begun, though the lists lag behind',
+    async (fine) => {
+      await app.sandbox.control('manners', { historyLag: 2 });
+      await payElsewhere(fine);
+    },
+  ],
 ])('a payment %s is not taken again, and the user is told', async (_, before) => {
   await signIn(ANA);
   const charged = await chargedSince();
@@ -238,6 +244,19 @@ test('a first car is registered by its plate, and its fines follow', async () =>
   await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
   // The next turn is in a week.
   expect(screen.getByRole('button', { name: 'Consultar' })).toHaveProperty('disabled', true);
+});
+
+test('who has a car is never told to register one, neither before the list has come nor after it failed', async () => {
+  await signIn(ANA);
+  await app.sandbox.control('fault', { operation: 'FIND_VEHICLES', kind: 'error', times: 3 });
+  open(LOGGED.MOBILITY_FINES);
+  await screen.findByRole('progressbar');
+  expect(screen.queryByText(/^Registra tu auto/)).toBeNull();
+  const retry = await button('Reintentar');
+  expect(screen.queryByText(/^Registra tu auto/)).toBeNull();
+  await app.sandbox.control('clearFaults');
+  fireEvent.click(retry);
+  await screen.findByText('¡Tienes 4 multas!');
 });
 
 test('a plate that nobody knows is no car without fines, and gives way to the right one', async () => {

@@ -54,6 +54,17 @@ async function settle(planId = 'plan-basico') {
   );
   await app.sandbox.control('clock', { minutes: 1 });
 }
+const addCard = (number: string) =>
+  app.phone.ask('mutation Add($card: CreditCardInput) { createCreditCard(creditCard: $card) { id } }', {
+    card: {
+      number,
+      cvv: '987',
+      cardHolderName: 'CARLA',
+      expiration: { month: '10', year: '31' },
+      tokenId: 'tok',
+      brand: 'visa',
+    },
+  });
 const charges = async () =>
   (await app.sandbox.control<{ amount: number }[]>('ledger', {})).map((one) => one.amount);
 
@@ -270,16 +281,7 @@ it('a card that its bank blocks at the charge of a plan is shown as blocked in t
   const { PAYMENTS, PRIME_SUBSCRIPTION } = SCREENS_CONSTANTS.LOGGED;
   await signIn(CARLA_BASIC);
   await app.phone.ask('mutation { cancelPrime { id } }');
-  await app.phone.ask('mutation Add($card: CreditCardInput) { createCreditCard(creditCard: $card) { id } }', {
-    card: {
-      number: '4000000000000069',
-      cvv: '987',
-      cardHolderName: 'CARLA',
-      expiration: { month: '10', year: '31' },
-      tokenId: 'tok',
-      brand: 'visa',
-    },
-  });
+  await addCard('4000000000000069');
   await show(PAYMENTS);
   await screen.findByText('*0069');
   pushScreen(PAYMENTS, SCREEN_TYPE.LOGGED, PRIME_SUBSCRIPTION);
@@ -325,6 +327,49 @@ it('a change of plan waits for the paid month, and costs nothing before', async 
   await press('Ir a mi plan');
   await screen.findByText(/^Tu plan comienza el/);
   expect(await charges()).toEqual(before);
+});
+
+it('a plan whose bank is silent is nowhere called a plan, promises nothing, and leaves the month free', async () => {
+  await signIn(BRUNO_NEW);
+  await addCard('4000000000000119');
+  await show('SCREEN_PRIME_HIRE');
+  await press('Activar prueba gratis: Básico');
+  await press(/\*4242/);
+  await press(/0119/);
+  await press('Activar prueba gratis');
+  await waitFor(async () => expect(await known()).toHaveLength(1));
+  await press('Volver');
+  await screen.findByText('En proceso');
+  expect(screen.queryByText('Suscrito')).toBeNull();
+
+  pushScreen('SCREEN_PRIME_HIRE', SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.PRIME_SUBSCRIPTION);
+  await press('Cancelar suscripción');
+  await press('Si');
+  await screen.findByText('Tu plan ha sido cancelado');
+  await press('Activar prueba gratis');
+  expect(screen.queryByText(/Sigue disfrutando|Fin del periodo/)).toBeNull();
+});
+
+it('a plan that another phone replaced is told as such, soon', async () => {
+  await openPlan(DIEGO_ENDED, 'plan-basico');
+  await press('Suscribirme por $49.00/mes');
+  await waitFor(async () => expect(await known()).toHaveLength(1));
+  const { payment } = await app.phone.ask<{ payment: { creditCards: { id: string }[] } }>(
+    '{ user { payment { creditCards { id } } } }',
+  );
+  await app.phone.ask(
+    'mutation H($card: String!) { hirePrime(planId: "plan-elite", cardId: $card) { id } }',
+    {
+      card: payment.creditCards[0]!.id,
+    },
+  );
+  await screen.findByText('Elegiste otro plan después de este');
+});
+
+it("a link to one's own plan leads to what can be done with it", async () => {
+  await openPlan(CARLA_BASIC, 'plan-basico');
+  await screen.findByText('Cancelar suscripción');
+  expect(screen.queryByText(/^Suscribirme por/)).toBeNull();
 });
 
 it('a cancelled plan stays until its last day', async () => {

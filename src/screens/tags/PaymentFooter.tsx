@@ -14,7 +14,7 @@ import { createNumberFormat } from '@/core/facade';
 import { Colors } from '@/theme';
 
 interface PaymentFooterProps {
-  total: number;
+  total?: number;
   loadingTotal: boolean;
   children: ReactNode;
 }

@@ -4,7 +4,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 import { Rate, Text } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
-import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
+import { createNumberFormat, DATE_FORMATS, tellDate } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { type Cart } from '@/core/store/transaction/cart';
@@ -63,7 +63,7 @@ export function TagRechargeReceipt({
             caption={t(`${TEXTS}.summaryLabel`)}
             name={formatTag(tag.tagCode, tag.checkDigit)}
             total={currFormatter.format(receipt.total)}
-            date={DateFormatter.init(receipt.updatedAt, DATE_FORMATS.FULL_DATE_TIME).format()}
+            date={tellDate(receipt.updatedAt, DATE_FORMATS.FULL_DATE_TIME)}
             note={t(`${TEXTS}.legendVat`)}
           />
           <View style={styles.links}>

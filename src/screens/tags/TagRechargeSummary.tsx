@@ -179,7 +179,7 @@ export function TagRechargeSummary({
               <View style={styles.amountBar} />
             </SkeletonLoader>
           ) : (
-            <Text>{`$ ${currNoSignFormatter.format(cart.commission ?? 0)}`}</Text>
+            <Text>{`$ ${currNoSignFormatter.format(cart.commission)}`}</Text>
           )}
         </Touchable>
         {useWallet && (
@@ -192,7 +192,7 @@ export function TagRechargeSummary({
           {t(`${TEXTS}.summary.legendVat`)}
         </Text>
       </ScrollView>
-      <PaymentFooter total={cart.total ?? 0} loadingTotal={loadingTotal}>
+      <PaymentFooter total={cart.total} loadingTotal={loadingTotal}>
         <PaymentButton
           title={t(`${TEXTS}.payButton`)}
           componentId={componentId}
