@@ -5,10 +5,8 @@ import { StyleSheet } from 'react-native';
 import { WEB_VALIDATION_ID } from '@/components/DiscountRow';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
-import { isRefundOwed } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
 import { type SheetStateProps } from '@/core/scanner';
-import { t } from '@/i18n';
 import { useAppear } from '@/platform/navigation';
 
 import { type CartFlags, validationViewOf } from './cartRules';
@@ -132,9 +130,7 @@ export function CART_DETAIL({ index, flags, cart: { fetchTransaction, goHome }, 
         hasValidationWeb={hasValidationWeb}
         primeDiscount={prime}
         fareUpdated={payment.fareUpdated}
-        refusal={
-          payment.refusal ?? (isRefundOwed(cart) ? t('screens.parkingTransaction.alreadyTaken') : undefined)
-        }
+        refusal={payment.notice}
         loadingTotal={updatingCommission}
         cleverTapName={cleverTapName}
       />

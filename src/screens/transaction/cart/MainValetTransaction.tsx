@@ -143,7 +143,7 @@ function ValetCart({ componentId, cleverTapName, transaction, paymentData, ...sh
         discount={discount}
         primeDiscount={prime}
         fareUpdated={payment.fareUpdated}
-        refusal={payment.refusal}
+        refusal={payment.notice}
         loading={loading}
         loadingToggleWallet={loadingToggleWallet}
       />
