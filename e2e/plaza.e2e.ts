@@ -23,7 +23,12 @@ road('a plaza shows its promotions and its stores, and who may use them', async 
   await button('Suscribirme a Zuvel Prime').waitFor();
 
   await openScreen(phone, 'SCREEN_PARKING_DIRECTORY', REFORMA);
+  // Stores that can't be had leave those of before, and a way to ask again.
+  await app.getByText('La Esquina').first().waitFor();
+  await phone.sandbox.control('fault', { operation: 'GET_LOCALS', kind: 'error' });
   await app.getByRole('textbox', { name: 'Buscar local' }).fill('jacar');
+  await app.getByText('No pudimos actualizar la lista.').waitFor();
+  await button('Reintentar').click();
   await app.getByText('La Esquina').waitFor({ state: 'detached' });
   await app
     .getByRole('button', { name: /Jacaranda/ })

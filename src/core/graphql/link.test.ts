@@ -230,6 +230,11 @@ it('closes the gaps in lists: screens draw records', async () => {
   expect((await ask()).data).toEqual({ ping: [{ tags: ['a'] }] });
 });
 
+it('takes an answer without data for a failure: that there is nothing has to be said', async () => {
+  answer = () => ({ data: null });
+  await expect(ask()).rejects.toThrow('no data');
+});
+
 it('reports failed answers, without the credentials that were sent', async () => {
   signIn();
   answer = ({ name }) => (name === 'RENEW_TOKEN' ? REFUSED : { data: null });

@@ -70,6 +70,16 @@ const once = new ApolloLink((operation, forward) => {
   return forward(operation);
 });
 
+/** An answer without data doesn't say that there is none: it is no answer. */
+const withData = new ApolloLink((operation, forward) =>
+  forward(operation).pipe(
+    tap(({ data, errors }) => {
+      if (operation.operationType === OperationTypeNode.QUERY && !data && !errors)
+        throw new Error('The answer has no data');
+    }),
+  ),
+);
+
 const logger = new ApolloLink((operation, forward) => {
   const start = Date.now();
   return forward(operation).pipe(
@@ -139,6 +149,7 @@ export function getLink(store: AppStore): ApolloLink {
     session,
     once,
     retry,
+    withData,
     queue.link,
     errorLink,
     headers,

@@ -102,7 +102,7 @@ const walletRecharge = (name: 'main' | 'STP' | 'OXXO'): CartKind => ({
 
 const KINDS: Record<string, CartKind> = {
   PARKING_TRANSACTION: {
-    title: conceptOf,
+    title: (cart) => conceptOf(cart) || t(`${TITLES}.parking`),
     date(cart) {
       const { checkIn, checkOut } = timesOf(cart);
       return checkOut || checkIn || cart.createdAt;

@@ -6,6 +6,8 @@ import { openScreen as open, show, TAB, testApp } from '@/screens/testApp';
 
 import { deleteBillingRecord } from './billing/documents';
 import { HISTORY_CART_CARD, type HistoryCart } from './HistoryCartCard';
+import { Payment } from './Payment';
+import { type DetailCart } from './rules';
 
 const LANE = 'SCD:a10000000000000000000007:01';
 const SCAN = 'mutation Scan($input: ScanInput) { scan(input: $input) { operationType data } }';
@@ -77,12 +79,16 @@ describe('the history', () => {
     await screen.findByText('Recarga OXXO Pay');
   });
 
-  test('who comes back to it finds what was paid meanwhile', async () => {
-    await show(LOGGED.HISTORY);
-    await screen.findByText('Recarga OXXO Pay');
+  test.each([
+    ['it', LOGGED.HISTORY],
+    ['what can be invoiced', LOGGED.BILLING_PAYMENTS],
+  ])('who comes back to %s finds what was paid meanwhile', async (_, list) => {
+    await show(list);
+    await screen.findAllByText('Recarga PASE');
     const before = screen.queryAllByText('Parque Condesa').length;
-    const above = await navigation.push(LOGGED.HISTORY, { name: TAB });
+    const above = await navigation.push(list, { name: TAB });
     await payStay();
+    await app.later(60);
     void navigation.pop(above);
     await waitFor(() => expect(screen.getAllByText('Parque Condesa')).toHaveLength(before + 1));
   });
@@ -160,6 +166,13 @@ test('the receipt of a ticket paid at the cashier names no card', async () => {
   await screen.findByText('Resumen');
   expect(screen.getAllByText('Pago en cajero')).toHaveLength(2);
   expect(screen.queryByText(/^Visa/)).toBeNull();
+});
+
+test('a receipt names only what has paid', () => {
+  const order = { status: 'PAID', items: [], total: 25, walletCharge: 25, processorCharge: 0 };
+  const paid = { ...order, processorName: 'mercadopago' } as unknown as DetailCart;
+  const { container } = render(<Payment order={paid} currFormatter={new Intl.NumberFormat('es')} />);
+  expect(container.textContent).toBe('Prepago25');
 });
 
 test("of a toll tag's recharge only the fee is invoiced here", async () => {

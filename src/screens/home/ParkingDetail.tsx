@@ -105,38 +105,51 @@ export function ParkingDetail({ componentId, parkingId = '', cleverTapName }: Pa
   );
 }
 
-function Offers({ componentId, parking }: { componentId: string; parking: { id: string } }) {
+function useOffers() {
   const remoteConfigFeatureFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
-  const { currentTabId: currentTab, state: appState } = useAppSelector((state) => state.app);
   const flags = getParkingFlags({ remoteConfigFeatureFlags });
-  return OFFERS.map(
-    ({ Carousel, refreshKey, isVisible, isActive }) =>
-      isVisible(flags) && (
-        <View key={refreshKey} style={styles.offers}>
-          <Carousel
-            {...{ componentId, currentTab, appState }}
-            establishment={parking}
-            active={isActive(flags)}
-          />
-        </View>
-      ),
-  );
+  return OFFERS.filter(({ isVisible }) => isVisible(flags)).map(({ isActive, ...offer }) => ({
+    ...offer,
+    active: isActive(flags),
+  }));
 }
 
-const SKELETON = () => (
-  <SkeletonLoader>
-    <View style={styles.body}>
-      <View style={[styles.inset, styles.titleBar]} />
-      <View style={[styles.inset, styles.address]}>
-        <View style={styles.iconDisc} />
-        <View style={styles.words}>
-          <View style={styles.textBar} />
-          <View style={[styles.textBar, styles.shortBar]} />
-        </View>
-      </View>
+function Offers({ componentId, parking }: { componentId: string; parking: { id: string } }) {
+  const { currentTabId: currentTab, state: appState } = useAppSelector((state) => state.app);
+  return useOffers().map(({ Carousel, refreshKey, active }) => (
+    <View key={refreshKey} style={styles.offers}>
+      <Carousel {...{ componentId, currentTab, appState, active }} establishment={parking} />
     </View>
-  </SkeletonLoader>
-);
+  ));
+}
+
+const SKELETON = () => {
+  const offers = useOffers();
+  return (
+    <SkeletonLoader>
+      <View style={styles.body}>
+        <View style={[styles.inset, styles.titleBar]} />
+        <View style={[styles.inset, styles.address]}>
+          <View style={styles.iconDisc} />
+          <View style={styles.words}>
+            <View style={styles.textBar} />
+            <View style={[styles.textBar, styles.shortBar]} />
+          </View>
+        </View>
+        {offers.map(({ refreshKey, card }) => (
+          <View key={refreshKey} style={[styles.inset, styles.section]}>
+            <View style={styles.sectionBar} />
+            <View style={styles.cards}>
+              <View style={[styles.box, card]} />
+              <View style={[styles.box, card]} />
+              <View style={[styles.box, card]} />
+            </View>
+          </View>
+        ))}
+      </View>
+    </SkeletonLoader>
+  );
+};
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
@@ -148,6 +161,10 @@ const styles = StyleSheet.create({
   address: { flexDirection: 'row', alignItems: 'center', minHeight: 44, marginTop: 8 },
   words: { flex: 1, marginLeft: 8 },
   offers: { marginTop: 16 },
+  section: { gap: 16, marginTop: 28 },
+  sectionBar: { height: 22, width: 140, borderRadius: 6 },
+  cards: { flexDirection: 'row', gap: 16 },
+  box: { borderRadius: 16 },
   failed: { flex: 1, justifyContent: 'center', padding: 32 },
   titleBar: { height: 28, width: 220, borderRadius: 6 },
   iconDisc: { width: 24, height: 24, borderRadius: 12 },

@@ -9,11 +9,14 @@ export const OFFERS = [
     isVisible: ({ promotionsVisible }: ParkingFlags) => promotionsVisible,
     isActive: ({ promotionsActive }: ParkingFlags) => promotionsActive,
     Carousel: Promotions,
+    /** A card that is still to come. */
+    card: { width: 280, height: 158 },
   },
   {
     refreshKey: 'refreshDirectory',
     isVisible: ({ directoryVisible }: ParkingFlags) => directoryVisible,
     isActive: ({ directoryActive }: ParkingFlags) => directoryActive,
     Carousel: Directory,
+    card: { width: 160, height: 100 },
   },
 ] as const;

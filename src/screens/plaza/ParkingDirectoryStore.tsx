@@ -123,7 +123,12 @@ export function ParkingDirectoryHeader({ componentId, cleverTapName, store, load
               {store.name}
             </Text>
             <Text predefined="Subhead" style={styles.white}>
-              {`${t(`${TEXTS}.floor`)}: ${store.floor ?? ''}, ${t(`${TEXTS}.location`)}: ${store.localAddress ?? ''}`}
+              {[
+                store.floor && `${t(`${TEXTS}.floor`)}: ${store.floor}`,
+                store.localAddress && `${t(`${TEXTS}.location`)}: ${store.localAddress}`,
+              ]
+                .filter(Boolean)
+                .join(', ')}
             </Text>
             {amount > 0 && (
               <Text style={[styles.white, styles.small]}>

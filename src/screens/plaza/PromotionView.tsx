@@ -131,12 +131,16 @@ function PromoRender({ componentId, promo, prime, ink }: PromoRenderProps) {
             <Text predefined="Headline" numberOfLines={2} style={ink}>
               {local.name}
             </Text>
-            <Text predefined="Subhead" style={ink}>
-              {t(`${TEXTS}.floor`, { floor: local.floor ?? '' })}
-            </Text>
-            <Text predefined="Subhead" style={ink}>
-              {t(`${TEXTS}.local`, { local: local.localAddress ?? '' })}
-            </Text>
+            {!!local.floor && (
+              <Text predefined="Subhead" style={ink}>
+                {t(`${TEXTS}.floor`, { floor: local.floor })}
+              </Text>
+            )}
+            {!!local.localAddress && (
+              <Text predefined="Subhead" style={ink}>
+                {t(`${TEXTS}.local`, { local: local.localAddress })}
+              </Text>
+            )}
           </View>
         </Touchable>
       )}
@@ -170,12 +174,16 @@ function PromoRender({ componentId, promo, prime, ink }: PromoRenderProps) {
           {t(`${TEXTS}.contactLocal`)}
         </Button>
       )}
-      <Text role="heading" predefined="Headline" style={[styles.terms, ink]}>
-        {t('common.termsAndConditions')}
-      </Text>
-      <Text predefined="Footnote" style={ink}>
-        {lang.tyc}
-      </Text>
+      {!!lang.tyc && (
+        <>
+          <Text role="heading" predefined="Headline" style={[styles.terms, ink]}>
+            {t('common.termsAndConditions')}
+          </Text>
+          <Text predefined="Footnote" style={ink}>
+            {lang.tyc}
+          </Text>
+        </>
+      )}
     </>
   );
 }

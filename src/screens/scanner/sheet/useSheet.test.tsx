@@ -82,6 +82,19 @@ test.each(['GET_PARKING', 'NEAR_PARKINGS'])(
   },
 );
 
+test.each([
+  ['BACK', 'nobody knows what is near', undefined],
+  ['NO_PARKINGS', 'nothing is near', []],
+])('after a search that ends with %s %s', async (code, _, near) => {
+  const position = { latitude: 23.5, longitude: -102 };
+  localStorage.setItem('sandbox.device', JSON.stringify({ position }));
+  if (!near) await app.sandbox.control('fault', { operation: 'NEAR_PARKINGS', kind: 'error' });
+  const { result } = renderHook(() => useSheet(options), { wrapper: Around });
+  await act(() => result.current.initLocation({ refreshLocation: true }));
+  expect(result.current.err?.code).toBe(code);
+  expect(result.current.nearEstablishments).toEqual(near);
+});
+
 test('who has paid what was owed sees the parking they are in', async () => {
   app.store.dispatch(setPendingTransaction({ id: 'owed' }));
   const { result } = renderHook(() => useSheet(options), { wrapper: Around });
