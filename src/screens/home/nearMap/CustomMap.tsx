@@ -90,4 +90,5 @@ export function CustomMap({
   );
 }
 
-const styles = StyleSheet.create({ waiting: { alignItems: 'center', justifyContent: 'center' } });
+// Above the scanner's sheet, also on a small phone.
+const styles = StyleSheet.create({ waiting: { alignItems: 'center', paddingTop: 160 } });
