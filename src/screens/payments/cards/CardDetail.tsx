@@ -62,8 +62,8 @@ export function CardDetail({
         ) : (
           <ErrorRetry
             error={read.error}
-            title={read.data?.user ? t('screens.cardDetail.gone') : undefined}
-            retry={() => read.refetch().catch(() => undefined)}
+            message={read.data?.user ? t('screens.cardDetail.gone') : undefined}
+            retry={read.data?.user ? undefined : () => read.refetch().catch(() => undefined)}
             wholeScreen
           />
         )}

@@ -59,7 +59,8 @@ const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** Hours and minutes since the car came in, as "01h : 05m". */
 export function elapsedTime(checkIn: string | undefined, now: number) {
-  const minutes = checkIn ? Math.trunc((now - Date.parse(checkIn)) / 60_000) : 0;
-  const whole = Math.max(0, minutes || 0);
+  const minutes = Math.trunc((now - Date.parse(checkIn ?? '')) / 60_000);
+  if (Number.isNaN(minutes)) return '--';
+  const whole = Math.max(0, minutes);
   return `${twoDigits(Math.trunc(whole / 60))}h : ${twoDigits(whole % 60)}m`;
 }
