@@ -37,6 +37,8 @@ road('a valet ticket is read, paid once, and its receipt calls the car', async (
   await page.getByRole('button', { name: 'Cerrar' }).click();
   await page.getByRole('button', { name: /Valet/ }).click();
   await scan();
+  // Until it has risen, the taps of a double one are kept from it.
+  await page.locator('iframe[title="Valet"]').click({ trial: true });
   await page
     .frameLocator('iframe[title="Valet"]')
     .getByRole('button', { name: 'Solicitar Vehículo' })

@@ -8,11 +8,12 @@ const SCROLLS: Record<string, number> = { ArrowDown: 0.1, ArrowUp: -0.1, PageDow
 const scrolls = (element: Element) =>
   element.scrollHeight > element.clientHeight + 1 && /auto|scroll/.test(getComputedStyle(element).overflowY);
 
-function scrollerFor(from: Element) {
-  for (let around: Element | null = from; around; around = around.parentElement)
-    if (scrolls(around)) return null; // the browser does it
-  return [...from.querySelectorAll('*')]
-    .filter((element) => scrolls(element) && !element.closest('[inert]'))
+/** The largest part in sight that scrolls, unless the focus stands in one: then the browser does it. */
+function scrollerFor(focused: Element) {
+  for (let around: Element | null = focused; around; around = around.parentElement)
+    if (scrolls(around)) return null;
+  return [...document.querySelectorAll('#root div')]
+    .filter((element) => scrolls(element) && element.checkVisibility() && !element.closest('[inert]'))
     .sort((one, other) => other.clientHeight - one.clientHeight)[0];
 }
 

@@ -9,6 +9,7 @@ export function isFocusBelow({ target, currentTarget }: FocusEvent) {
 }
 
 function takes(element: HTMLElement) {
+  if (document.activeElement === element) return true;
   element.tabIndex = -1;
   element.style.outline = 'none';
   element.focus({ preventScroll: true });
@@ -23,12 +24,15 @@ const nameTakes = (element: HTMLElement) =>
 
 const LONGEST_WAIT = 5000;
 
-/** Keys and screen readers go on from its heading, as soon as there is one in sight. */
+/** Keys and screen readers go on from its heading, also from one that comes, or is replaced, as the content loads. */
 export function land(view: View) {
   const element = view as unknown as HTMLElement;
-  if (nameTakes(element) || !takes(element)) return;
+  const settle = () => nameTakes(element) || takes(element);
+  if (!settle()) return;
+  const isNowhere = () => [element, document.body].includes(document.activeElement as HTMLElement);
   const content = new MutationObserver(() => {
-    if (document.activeElement !== element || nameTakes(element)) content.disconnect();
+    // On its way from one control to the next the focus is nowhere for a moment, too.
+    if (isNowhere()) setTimeout(() => isNowhere() && settle());
   });
   content.observe(element, { childList: true, subtree: true, attributeFilter: ['style'] });
   setTimeout(() => content.disconnect(), LONGEST_WAIT);

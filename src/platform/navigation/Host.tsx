@@ -130,7 +130,7 @@ function Screens({ state, fallback, isTyping }: ScreensProps) {
       </SafeAreaInsetsContext>
       {isMoving && <TouchShield />}
       {root?.hasTabs && (
-        <Layer reach={barReach()} holdsFocus={false} passesTouches style={styles.bar}>
+        <Layer reach={barReach()} holdsFocus={false} passesTouches landmark="navigation" style={styles.bar}>
           <TabBar root={root} options={currentOptions} inset={insets.bottom} />
         </Layer>
       )}

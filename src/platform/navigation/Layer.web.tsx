@@ -9,7 +9,7 @@ import { type LayerProps } from './layerProps';
 const hidden = { visibility: 'hidden', opacity: 0 } as unknown as ViewStyle;
 const noOutline = { outlineStyle: 'none' } as unknown as ViewStyle;
 
-export function Layer({ reach, holdsFocus, passesTouches, style, children }: LayerProps) {
+export function Layer({ reach, holdsFocus, passesTouches, landmark, style, children }: LayerProps) {
   const view = useRef<View>(null);
   const remembered = useRef<Element | null>(null);
   const isFront = reach === 'front';
@@ -34,6 +34,7 @@ export function Layer({ reach, holdsFocus, passesTouches, style, children }: Lay
   return (
     <View
       ref={view}
+      role={landmark}
       tabIndex={-1}
       pointerEvents={passesTouches ? 'box-none' : 'auto'}
       style={[style, noOutline, reach === 'covered' && hidden]}

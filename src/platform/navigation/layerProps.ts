@@ -6,6 +6,8 @@ export interface LayerProps {
   reach: 'front' | 'behind' | 'covered';
   holdsFocus: boolean;
   passesTouches: boolean;
+  /** By which a browser's screen reader jumps from part to part. */
+  landmark?: 'main' | 'navigation';
   style: StyleProp<ViewStyle>;
   children: ReactNode;
 }

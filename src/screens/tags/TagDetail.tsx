@@ -5,6 +5,7 @@ import { Button, CheckBox } from '@/components';
 import { Footer } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
+import { ScreenName } from '@/components/ScreenName';
 import { report } from '@/components/analytics';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
@@ -124,6 +125,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
   return (
     <View style={[styles.screen, theme.common.screen]}>
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }} />
+      <ScreenName>{tag.name || 'PASE'}</ScreenName>
       <ScrollView {...beneathHeader(styles.body)}>
         <CardTag
           tagName={tag.name}
