@@ -138,6 +138,7 @@ function ValetCart({ componentId, cleverTapName, transaction, paymentData, ...sh
         transactionType="VALET"
         typeSummary={TYPE_SUMMARY.QUILLET}
         payVerificationButton={() => payment.payVerification(false)}
+        switchWalletOff={() => toggleWallet(false)}
         onSelectNewMethod={onSelectNewMethod}
         hasDiscount={!!discount}
         discount={discount}

@@ -120,6 +120,7 @@ export function DigitalTicketSummary({ componentId, transaction = {}, fromId }: 
         showLoadingTotal
         refusal={refusal}
         payVerificationButton={payVerification}
+        switchWalletOff={() => toggleWallet(false)}
         hasDiscount={!!discount}
         primeDiscount={prime}
         cleverTap={{
