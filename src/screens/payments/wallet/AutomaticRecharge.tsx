@@ -16,7 +16,7 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { alert } from '@/platform/alert';
-import { flash, wordsFor } from '@/screens/COMMON/flash';
+import { flash, hideFlash, wordsFor } from '@/screens/COMMON/flash';
 import { Colors, useTheme } from '@/theme';
 
 import { type Arrangement, arrangeRecharge, cancelRecharge, hasFilled } from './arrangeRecharge';
@@ -63,6 +63,7 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
   const send = async (what: 'config' | 'cancel', work: () => Promise<string | undefined>) => {
     setBusy(what);
     setMessage('');
+    hideFlash();
     try {
       setMessage((await work()) ?? '');
     } catch (error) {
