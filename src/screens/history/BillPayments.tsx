@@ -21,7 +21,9 @@ import { Colors, useTheme } from '@/theme';
 
 import { useHasBillingData } from './billing/useHasBillingData';
 import { HISTORY_CART_CARD } from './HistoryCartCard';
+import { type BillableCart } from './documents';
 import { InsteadOfList, ListButton, ROOM_FOR_BUTTON } from './ListParts';
+import { useAboveButton } from './useAboveButton';
 import { useBillablePayments } from './useBillablePayments';
 import { openBillingForm, useGenerateInvoice } from './useGenerateInvoice';
 
@@ -55,6 +57,7 @@ export function BillPayments({ componentId, cleverTapName }: WrappedScreenProps)
   const { hasBillingData, data: billing, isUnknown } = useHasBillingData();
   const { invoice } = useGenerateInvoice(true, componentId);
   const [isInvoicing, setIsInvoicing] = useState(false);
+  const { listProps, lineRef, show } = useAboveButton<BillableCart>();
 
   async function bill(cartIds: string[]) {
     setIsInvoicing(true);
@@ -97,6 +100,7 @@ export function BillPayments({ componentId, cleverTapName }: WrappedScreenProps)
         </InsteadOfList>
       ) : (
         <FlatList
+          {...listProps}
           data={carts}
           extraData={selectedList}
           keyExtractor={({ id }) => id}
@@ -107,15 +111,20 @@ export function BillPayments({ componentId, cleverTapName }: WrappedScreenProps)
             </Text>
           }
           renderItem={({ item }) => (
-            <HISTORY_CART_CARD
-              cart={item}
-              hasSelectFunction
-              selected={selectedList.includes(item.id)}
-              bloqued={item.status === TRANSACTION_STATUS.INVOICE_IN_PROGRESS}
-              selectDisabled={isInvoicing}
-              onPress={toggle}
-              onBloquedPress={showInProgress}
-            />
+            <View ref={lineRef(item.id)}>
+              <HISTORY_CART_CARD
+                cart={item}
+                hasSelectFunction
+                selected={selectedList.includes(item.id)}
+                bloqued={item.status === TRANSACTION_STATUS.INVOICE_IN_PROGRESS}
+                selectDisabled={isInvoicing}
+                onPress={(cart: BillableCart) => {
+                  toggle(cart);
+                  show(cart.id);
+                }}
+                onBloquedPress={showInProgress}
+              />
+            </View>
           )}
           contentContainerStyle={{ paddingBottom: marginBottom + ROOM_FOR_BUTTON }}
         />

@@ -53,7 +53,13 @@ function DirectoryComponent({
           <View style={styles.logo}>
             <Picture source={{ uri: profileImg ?? undefined }} style={styles.picture} />
           </View>
-          <Text predefined="CalloutBold" numberOfLines={1} style={styles.name}>
+          <Text
+            predefined="CalloutBold"
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            minimumFontScale={0.75}
+            style={styles.name}
+          >
             {name}
           </Text>
         </Touchable>

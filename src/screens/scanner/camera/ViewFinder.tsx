@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, ZoomIn } from 'react-native-reanimated';
 
 import { Text } from '@/components/Text';
-import { SCREEN_HEIGHT, useInsets } from '@/core/device';
+import { isSmallScreen, SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { type Establishment, getEstData, type SheetPosition } from '@/core/scanner';
 import { t } from '@/i18n';
 import { isIOS } from '@/platform/device';
@@ -52,7 +52,7 @@ export function ViewFinder(props: ViewFinderProps) {
     <View style={[styles.finder, { top: top + DEFAULT_HAS_HEADER + (isBeside ? 8 : 16) }]}>
       <Animated.View
         entering={FadeIn.duration(500).delay(100)}
-        style={[styles.sign, freeHeight < FOR_BOTH && styles.besideTorch]}
+        style={[styles.sign, freeHeight < FOR_BOTH && styles.signBesideTorch]}
       >
         <Text predefined="Headline" style={styles.title}>
           {getTitle(props)}
@@ -94,6 +94,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#00000066',
   },
   title: { color: Colors.White, textAlign: 'center' },
+  signBesideTorch: { marginLeft: 0, marginRight: isSmallScreen ? 56 : 72 },
   besideTorch: { marginRight: 72 },
   corner: { position: 'absolute', borderColor: Colors.White },
 });

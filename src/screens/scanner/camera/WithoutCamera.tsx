@@ -12,6 +12,7 @@ import { fontFamily } from '@/platform/font';
 import { Colors } from '@/theme';
 
 import { DEFAULT_HAS_HEADER } from '../sheet/layout';
+import { BESIDE_TORCH } from './useFreeHeight';
 
 /** Below the header: over the request for the camera, in the empty frame, or at the head of one with a picture. */
 const PLACES = { noPermission: 16, noCamera: 136, noCode: 76 };
@@ -46,7 +47,7 @@ export function WithoutCamera({ reason, freeHeight, onCodes }: WithoutCameraProp
       entering={FadeIn.duration(300)}
       style={[
         styles.row,
-        reason !== 'noPermission' && !isNarrowScreen && styles.inFrame,
+        reason !== 'noPermission' && freeHeight >= BESIDE_TORCH && !isNarrowScreen && styles.inFrame,
         { top: top + DEFAULT_HAS_HEADER + Math.max(0, Math.min(PLACES[reason], freeHeight - WITH_TORCH)) },
       ]}
     >

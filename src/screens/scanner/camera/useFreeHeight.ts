@@ -15,7 +15,7 @@ export function useFreeHeight(sheetHeight: number) {
 /** In less room than this the frame stands beside the torch, which has the corner above the sheet. */
 export const BESIDE_TORCH = 300;
 /** In less, the instruction gives way to the field for a code. */
-export const FOR_BOTH = 200;
+export const FOR_BOTH = 220;
 /** In less than this the torch is a small one, and leaves no room for the field. */
 export const TIGHT = 136;
 /** And in less than this the sheet would lie on whatever stands in the camera's picture. */

@@ -33,6 +33,6 @@ export function PARKING_IMG_DC({ img, parkingName = '' }: ParkingLogoProps) {
 
 const styles = StyleSheet.create({
   line: { minHeight: 24, alignItems: 'center', justifyContent: 'center' },
-  logo: { width: 225, height: 24 },
+  logo: { width: 225, maxWidth: '100%', height: 24 },
   name: { textAlign: 'center' },
 });

@@ -48,7 +48,9 @@ const Fact = ({
   right?: boolean;
 }) => (
   <View style={right && styles.right}>
-    <Text predefined="Caption1">{label}</Text>
+    <Text predefined="Caption1" style={right && styles.toRight}>
+      {label}
+    </Text>
     <Text predefined="Headline">{value}</Text>
     {!!more && <Text predefined="Caption1">{more}</Text>}
   </View>
@@ -169,9 +171,10 @@ function RateCard({
 
 const styles = StyleSheet.create({
   centred: { textAlign: 'center' },
-  right: { alignItems: 'flex-end' },
+  right: { flexShrink: 1, alignItems: 'flex-end' },
+  toRight: { textAlign: 'right' },
   number: { marginTop: 16 },
-  columns: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 24 },
+  columns: { flexDirection: 'row', justifyContent: 'space-between', gap: 12, marginTop: 24 },
   charging: { marginTop: 24, marginBottom: 8 },
   rate: {
     alignItems: 'center',
