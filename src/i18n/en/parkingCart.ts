@@ -144,6 +144,12 @@ export const parkingCart = {
       legend: 'Add a payment method to view your digital ticket and pay automatically at checkout',
       snackbarMessage: 'Add a payment method to continue',
     },
+    emptyWallet: {
+      title: 'Add funds to Prepaid',
+      legend:
+        'Your account pays with Prepaid. Add funds to view your digital ticket and pay automatically at checkout',
+      snackbarMessage: 'Add funds to Prepaid to continue',
+    },
     discounts: {
       coupon: 'Coupon added',
       notApplied: "We couldn't apply this discount. Try again or choose another one.",

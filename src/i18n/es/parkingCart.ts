@@ -138,6 +138,12 @@ export const parkingCart = {
       legend: 'Agrega un método de pago para ver tu boleto digital y pagar en automático al salir.',
       snackbarMessage: 'Agrega un método de pago para continuar',
     },
+    emptyWallet: {
+      title: 'Recarga Prepago',
+      legend:
+        'Tu cuenta paga con Prepago. Recárgalo para ver tu boleto digital y pagar en automático al salir.',
+      snackbarMessage: 'Recarga Prepago para continuar',
+    },
     discounts: {
       coupon: 'Cupón agregado',
       notApplied: 'No pudimos aplicar este descuento. Inténtalo de nuevo o elige otro.',

@@ -23,6 +23,7 @@ export { MethodLogo } from './methods/MethodLogo';
 export { PaymentButton } from './methods/PaymentButton';
 export { PaymentMethodCard } from './methods/PaymentMethodCard';
 export { PaymentMethodRender } from './methods/PaymentMethodRender';
+export { rechargeByTransfer } from './wallet/rechargeByTransfer';
 export { OxxoLogo, SpeiLogo } from './wallet/prepaidOptions';
 export { showApplePayNotConfig } from './methods/showApplePayNotConfig';
 export { useCheckUserStatus } from './debts/userStatus';

@@ -1,4 +1,5 @@
 import { type Due, hasMeans, readDue } from '@/core/cart/due';
+import { checkIsRarivIrizozuro } from '@/core/events/business';
 import { showSnackBar } from '@/core/feedback';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { getStateStore } from '@/core/store';
@@ -51,7 +52,12 @@ export function lowerTicket({
   if (isNeeded || !hasMeans(due))
     navigation.updateProps(componentId, { canShowTicketWithoutPaymentMethod: !isNeeded });
   if (isNeeded)
-    showSnackBar({ type: 'info', title: t('screens.digitalTicket.noPaymentMethod.snackbarMessage') });
+    showSnackBar({
+      type: 'info',
+      title: t(
+        `screens.digitalTicket.${checkIsRarivIrizozuro() ? 'emptyWallet' : 'noPaymentMethod'}.snackbarMessage`,
+      ),
+    });
   else minimizeSheet();
   return true;
 }

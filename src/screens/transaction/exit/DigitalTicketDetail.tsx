@@ -19,7 +19,11 @@ import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { clipped } from '@/platform/scroll';
-import { PaymentMethodCard, useOnManageCartPaymentMethod } from '@/screens/payments/public';
+import {
+  PaymentMethodCard,
+  rechargeByTransfer,
+  useOnManageCartPaymentMethod,
+} from '@/screens/payments/public';
 import { useTheme } from '@/theme';
 
 import { type CartFlags, validationViewOf } from '../cart/cartRules';
@@ -85,7 +89,13 @@ export function CART_DETAIL({ flags, opening, ...props }: DigitalTicketDetailPro
   }, [isOpen]);
 
   if (!props.hasPaymentMethodValid && !props.canShowTicketWithoutPaymentMethod)
-    return <AddPaymentMethod transaction={transaction} onAdd={pushAddPaymentMethod} />;
+    return (
+      <AddPaymentMethod
+        transaction={transaction}
+        isBusiness={isBusiness}
+        onAdd={isBusiness ? () => rechargeByTransfer({ componentId }) : pushAddPaymentMethod}
+      />
+    );
 
   const takeValidation = () => setNewState({ state: validationViewOf(cart) });
   const row = {
@@ -159,8 +169,11 @@ export function CART_DETAIL({ flags, opening, ...props }: DigitalTicketDetailPro
 
 function AddPaymentMethod({
   transaction: { parking, cart },
+  isBusiness,
   onAdd,
-}: Pick<SheetStateProps, 'transaction'> & { onAdd: () => void }) {
+}: Pick<SheetStateProps, 'transaction'> & { isBusiness: boolean; onAdd: () => void }) {
+  // A business account pays from its wallet only.
+  const texts = `screens.digitalTicket.${isBusiness ? 'emptyWallet' : 'noPaymentMethod'}` as const;
   const { text } = useTheme().theme.button.primary;
   return (
     <BottomSheetScrollView
@@ -173,13 +186,15 @@ function AddPaymentMethod({
       </View>
       <Picture source={paymentMethods} style={styles.picture} />
       <Text role="heading" predefined="Title3" style={styles.centred}>
-        {t('screens.digitalTicket.noPaymentMethod.title')}
+        {t(`${texts}.title`)}
       </Text>
-      <Text style={[styles.centred, styles.legend]}>{t('screens.digitalTicket.noPaymentMethod.legend')}</Text>
+      <Text style={[styles.centred, styles.legend]}>{t(`${texts}.legend`)}</Text>
       <Button onPress={onAdd} style={styles.add}>
         <View style={styles.addLabel}>
           <Icon family="Ionicons" name="add-circle-outline" size={22} color={text.color} />
-          <Text style={text}>{t('components.paymentMethodCard.noPaymentMethod')}</Text>
+          <Text style={text}>
+            {t(`components.paymentMethodCard.${isBusiness ? 'recharge' : 'noPaymentMethod'}`)}
+          </Text>
         </View>
       </Button>
     </BottomSheetScrollView>
