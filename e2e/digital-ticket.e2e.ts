@@ -38,6 +38,11 @@ road('a car that came in by its code leaves by one, and pays once', async (t) =>
   const { page, sandbox } = phone;
   await scan(phone, `DC:${AEROPUERTO}-E-01`);
   await page.getByText('Última tarifa consultada').waitFor();
+
+  // A friend's paper ticket has its place for a while.
+  await scan(phone, '4711200055');
+  await page.getByRole('button', { name: 'Borrar boleto' }).click();
+  await page.getByText('Última tarifa consultada').waitFor();
   await sandbox.control('clock', { minutes: 130 });
 
   await page.getByRole('button', { name: /Última tarifa consultada/ }).click();

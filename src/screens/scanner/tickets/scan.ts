@@ -1,5 +1,6 @@
-import { DISCOUNT_ERR, SCAN_TYPES } from '@/core/constants';
+import { SCAN_TYPES } from '@/core/constants';
 import {
+  CAMPAIGN_ERR_TYPES,
   DOUBLE_CHECK_ERR_TYPES,
   ERR_TYPES,
   SINGLE_CHECK_DIGITAL_ERR_TYPES,
@@ -132,12 +133,17 @@ async function recoverTicket(error: unknown, isCheckIn: boolean, tools: ScanTool
     showSnackBar({ type: 'error', title: t('errors.generic.title'), legend: t('errors.408.message') });
 }
 
+const { DISCOUNT_NOT_FOUND, CAMPAIGN_NOT_FOUND, ...refusals } = CAMPAIGN_ERR_TYPES;
+/** The code is a discount's, and can't be used. */
+const REFUSED_DISCOUNT: string[] = Object.values(refusals);
+
 /** Over a cart the camera asks for a discount's code. The next ticket can be held to it all the same. */
 async function searchOverCart(scanned: Scanned, tools: ScanTools, isCurrent: () => boolean) {
   try {
     await search(scanned, SCAN_TYPES.DISCOUNT, tools, isCurrent);
   } catch (error) {
-    if (getServerErrors(error)[0]?.errCode !== DISCOUNT_ERR.DISCOUNT_NOT_FOUND) throw error;
+    const code = getServerErrors(error)[0]?.errCode;
+    if (!code || REFUSED_DISCOUNT.includes(code)) throw error;
     if (isCurrent()) await search(scanned, undefined, tools, isCurrent);
   }
 }
