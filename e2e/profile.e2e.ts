@@ -15,13 +15,16 @@ const drawPhoto = ({ page }: Phone, width: number, height: number) =>
 road('a profile gets its photo, small enough to send, loses it again, and is linked to Google', async (t) => {
   const phone = await openPhone({ device: { position: { latitude: 19.427, longitude: -99.1677 } } });
   t.after(phone.close);
-  const { page } = phone;
+  const { page, sandbox } = phone;
+  // As another app of the service writes it: a day without an hour.
+  await sandbox.control('account', { phone: '+525510000002', birthday: '1990-05-04T00:00:00Z' });
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   await enter(phone, '02');
   await page.getByRole('tab', { name: 'Cuenta' }).click();
   await button('Perfil').first().click();
   // How much of it is filled in, as an arc around the photo.
   await page.locator('path[d*="A60 60"]').waitFor();
+  await button('Fecha de nacimiento 04/05/1990').waitFor();
 
   const photo = Buffer.from(await drawPhoto(phone, 3000, 1500), 'base64');
   await button('Cambiar foto').click();

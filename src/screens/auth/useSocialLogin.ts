@@ -46,6 +46,8 @@ export function useSocialLogin(componentId: string) {
     type: 'GOOGLE' | 'APPLE',
     { idToken, email, nonce }: SocialIdentity & { nonce?: string },
   ) {
+    // Their page may stay open for long: whoever is in by another way stays who they are.
+    if (getStateStore().getState().auth.isLogged) return;
     setError('');
     setInProgress(true);
     const { data } = await getGraphQLClient().mutate({
