@@ -42,6 +42,7 @@ export type ReceiptRowKey =
   | 'BOLETO'
   | 'DATE'
   | 'PRICE'
+  | 'MONTHS'
   | 'COMMISION'
   | 'COMMISION_PLUS_IVA'
   | 'DISCOUNT'
@@ -139,7 +140,7 @@ const KINDS: Record<string, CartKind> = {
           : `${TITLES}.mobility.tenures`,
       ),
     date: rechargedAt,
-    rows: ['DATE', 'COMMISION'],
+    rows: ['DATE', 'MONTHS', 'COMMISION'],
   },
   VALET: {
     title: () => 'Quillet',

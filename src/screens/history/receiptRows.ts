@@ -1,6 +1,7 @@
 import { WEB_VALIDATION_ID } from '@/components/DiscountRow';
 import { DISCOUNT_TYPES } from '@/core/constants';
 import { hasText, t } from '@/i18n';
+import { monthsCharge } from '@/screens/mobility/public';
 
 import { kindOf, type ReceiptRowKey } from './cartKinds';
 import { dated, type DetailCart, type DetailItem } from './rules';
@@ -44,6 +45,12 @@ const RECEIPT_ROWS = {
     label: kind.price?.() ?? t(`${FIELDS}.price.default`),
     value: `$${formatter.format(order.price)}`,
   }),
+  MONTHS({ order, formatter }) {
+    const charge = monthsCharge(order);
+    return (
+      !!charge && { label: t('screens.mobilityCart.monthsCharge'), value: `$${formatter.format(charge)}` }
+    );
+  },
   COMMISION: ({ order, formatter }) => ({
     label: t(`${FIELDS}.commision`),
     value: `$${formatter.format(order.commission)}`,

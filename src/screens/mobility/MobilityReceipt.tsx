@@ -13,7 +13,7 @@ import { ReceiptLink } from '@/screens/COMMON/ReceiptSummary';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
 import { Colors, useTheme } from '@/theme';
 
-import { kindOf, type MobilityCartRecord } from './rules';
+import { kindOf, monthsCharge, type MobilityCartRecord } from './rules';
 import { type MobilityService } from './vocabulary';
 
 const TEXTS = 'screens.mobilityReceipt';
@@ -40,7 +40,7 @@ export function MobilityReceipt({
 
   const write = (amount: number) => `$ ${currNoSignFormatter.format(amount)}`;
   // Together they make what the card has paid.
-  const months = cardCharge + walletCharge - commission - items.reduce((sum, { price }) => sum + price, 0);
+  const months = monthsCharge(cart);
   const lines = items.map(({ id, concept, price }) => ({
     id,
     label: t('screens.mobilityCart.item.ref', { ref: concept }),
@@ -48,7 +48,7 @@ export function MobilityReceipt({
   }));
   const add = (id: 'monthsCharge' | 'commission' | 'prepaid', amount: string) =>
     lines.push({ id, label: t(`screens.mobilityCart.${id}`), amount });
-  if (months >= 0.01) add('monthsCharge', write(months));
+  if (months) add('monthsCharge', write(months));
   if (commission) add('commission', write(commission));
   if (walletCharge) add('prepaid', `-${write(walletCharge)}`);
 

@@ -1,1 +1,2 @@
+export { monthsCharge } from './rules';
 export { MobilityItemConceptRender, MobilityItemPriceRender } from './cells';

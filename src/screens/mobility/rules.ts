@@ -102,6 +102,12 @@ export function planFor(cart: Pick<MobilityCartRecord, 'metadata'>, months: numb
   return plans.find((plan) => plan.months === months) ?? plans[0]!;
 }
 
+/** What a paid cart cost beside its items and the fee: the bank takes it for paying in months. */
+export function monthsCharge({ total, price, commission }: Record<'total' | 'price' | 'commission', number>) {
+  const charge = total - price - commission;
+  return charge >= 0.01 ? charge : 0;
+}
+
 /** Which of the two lists a request names goes by the service. */
 export const chosenItems = (service: string, ids: string[]) =>
   service === MOBILITY_SERVICES.FINES ? { fines: ids } : { tenures: ids };
