@@ -134,6 +134,7 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: O
     return payOnce<PaidCart>(wish, {
       about: { kind, name: car.plate, total: price.total + price.walletCharge, currency: cart.currency },
       price,
+      method: price.total > 0 ? method : undefined,
       quote: isPriceFresh(cart) ? undefined : async () => priceOf(await quote(means)),
       async send() {
         try {

@@ -17,7 +17,11 @@ import { useAppDispatch } from '@/core/store';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { getRemoteFlags } from '@/core/store/featureFlags/remote';
 import { t } from '@/i18n';
-import { getMethodHook as useMethodChoice, useOnManageCartPaymentMethod } from '@/screens/payments/public';
+import {
+  getMethodHook as useMethodChoice,
+  useCurrentMethod,
+  useOnManageCartPaymentMethod,
+} from '@/screens/payments/public';
 
 import { PLAN_BY_ID } from './documents';
 import { errorProps } from './failures';
@@ -69,7 +73,8 @@ function OnePlan({
   const getMethod = useMethodChoice(paymentMethodVars);
   const [ownChoice, setPaymentMethod] = useState(() => getMethod());
   // The plan comes with the user's cards: nobody is asked for one that is only not known yet.
-  const paymentMethod = ownChoice.type ? ownChoice : getMethod({ initialUserData: data });
+  const choiceNow = useCurrentMethod(ownChoice);
+  const paymentMethod = choiceNow.type ? choiceNow : getMethod({ initialUserData: data });
   useOnManageCartPaymentMethod({
     currentPaymentMethod: ownChoice,
     updatePaymentMethod: setPaymentMethod,

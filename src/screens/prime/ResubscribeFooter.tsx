@@ -8,6 +8,7 @@ import { type PaymentMethod } from '@/core/store/transaction/cart';
 import {
   getMethodHook as useMethodChoice,
   useCreditCard,
+  useCurrentMethod,
   useOnManageCartPaymentMethod,
   useOnNewPaymentMethod,
 } from '@/screens/payments/public';
@@ -19,6 +20,9 @@ import { paymentMethodVars } from './rules';
 import { usePrimeOrder } from './usePrimeOrder';
 
 const { CARD } = DEFAULT_PAYMENT_METHODS;
+
+const asCard = (method: PaymentMethod): PaymentMethod =>
+  method.extraData ? { type: CARD, id: method.extraData.id, extraData: method.extraData } : method;
 
 interface ResubscribeFooterProps {
   componentId: string;
@@ -50,13 +54,16 @@ export function ResubscribeFooter({
 
   const [pick, setPick] = useState<{ method: PaymentMethod; instead: typeof initialPaymentMethod }>();
   const setPaymentMethod = (method: PaymentMethod) => setPick({ method, instead: initialPaymentMethod });
-  const isGone = initialPaymentMethod?.status === CARD_STATUS.ARCHIVED;
   /** Without a kind it is only the old card's record, which any card that the user adds replaces. */
   const ownCard = { type: '', extraData: initialPaymentMethod } as PaymentMethod;
   const isPicked = pick && pick.instead === initialPaymentMethod;
-  const paymentMethod = isPicked ? pick.method : isGone ? getMethod() : ownCard;
+  const chosen = isPicked ? pick.method : ownCard;
+  // It may have been deleted, also on another phone.
+  const isThere =
+    !!useCurrentMethod(asCard(chosen)).type && chosen.extraData?.status !== CARD_STATUS.ARCHIVED;
+  const paymentMethod = isThere ? chosen : getMethod();
   const card = paymentMethod.extraData;
-  const paying: PaymentMethod = card ? { type: CARD, id: card.id, extraData: card } : paymentMethod;
+  const paying = asCard(paymentMethod);
 
   useOnNewPaymentMethod({
     onNewMethod: (method) => {

@@ -127,6 +127,7 @@ export function useRechargePayment({
     return payOnce<Cart>(wish, {
       about,
       price: cart,
+      method: processorCharge > 0 ? paymentMethod : undefined,
       quote: isPriceFresh(cart) ? undefined : quote,
       async prepare() {
         try {

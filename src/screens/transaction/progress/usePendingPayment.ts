@@ -101,6 +101,7 @@ export function usePendingPayment({
     return payOnce<Cart>(WATCH, {
       about: { kind: 'stay', name: place.parkingName, total, currency: cart.currency },
       price: cart,
+      method: processorCharge > 0 ? method : undefined,
       quote,
       explain: (why) => setRefused({ name, why }),
       async send() {
