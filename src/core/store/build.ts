@@ -82,7 +82,7 @@ function tellUnsaved() {
     title: t('errors.unsaved.title'),
     legend: t('errors.unsaved.legend'),
     // The first screens lie over it.
-    duration: 60_000,
+    duration: 15_000,
     hideCloseButton: false,
   });
 }

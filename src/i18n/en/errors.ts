@@ -6,8 +6,7 @@ export const errors = {
   slowNetwork: { title: 'Low internet connection', message: 'Access a more stable network.' },
   unsaved: {
     title: "We can't keep you signed in",
-    legend:
-      "Your phone or browser is out of space, or doesn't let us save data. Next time you will have to sign in again.",
+    legend: 'There is no room or permission to save data. Next time you will have to sign in again.',
   },
   noNetwork: 'You do not have an internet connection.',
   generic: {

@@ -3,8 +3,7 @@ export const errors = {
   slowNetwork: { title: 'Baja conexión a internet', message: 'Accede a una red más estable.' },
   unsaved: {
     title: 'No podemos guardar tu sesión',
-    legend:
-      'Tu teléfono o navegador no tiene espacio, o no deja guardar datos. La próxima vez tendrás que entrar de nuevo.',
+    legend: 'No hay espacio o permiso para guardar datos. La próxima vez tendrás que entrar de nuevo.',
   },
   noNetwork: 'No cuentas con conexión a internet.',
   generic: {
