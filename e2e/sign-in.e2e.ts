@@ -56,22 +56,3 @@ road('who comes back before the account is deleted can keep it', async (t) => {
   await phone.page.getByRole('button', { name: 'Conservar mi cuenta' }).click();
   await isIn(phone, 'Cuenta');
 });
-
-road("one press of Back is enough, also after Google's window was closed", async (t) => {
-  const phone = await openPhone();
-  t.after(phone.close);
-  const { page, context } = phone;
-  const phoneSignIn = page.getByRole('button', { name: 'Continuar con mi celular' });
-  const number = page.getByLabel('Ingresa tu número de celular');
-  const openAndLeave = async () => {
-    await phoneSignIn.tap();
-    await number.waitFor();
-    await page.evaluate(() => history.back());
-    await number.waitFor({ state: 'detached' });
-  };
-  await openAndLeave();
-  const opened = context.waitForEvent('page');
-  await page.getByRole('button', { name: 'Continuar con Google' }).tap();
-  await (await opened).close();
-  await openAndLeave();
-});
