@@ -52,8 +52,9 @@ export function awaitLateCharge(
     showUnsure: () =>
       beforeNotice?.() === false ? undefined : showPaymentUnknown(about, 'legendLost', onClose),
     begin() {
-      // Deleted meanwhile, the ticket comes back: its payment has an end to tell.
-      if (!getState().transaction.id) dispatch(SET_TRANSACTION(paid));
+      // Deleted meanwhile, the ticket comes back: its payment has an end to tell. Another one's receipt stays in view.
+      const { id, receipt } = getState().transaction;
+      if (!id && !receipt.id) dispatch(SET_TRANSACTION(paid));
       if (!isOpen()) return void tellOfOtherTicket(paid);
       // Another method may have been chosen since, or refused.
       dispatch(updateTransactionPaymentMethod(payingWith));
