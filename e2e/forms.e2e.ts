@@ -43,6 +43,11 @@ async function fillForms(phone: SmallPhone) {
     await look(kind, app);
   }
 
+  await openScreen(phone, LOGGED.ADD_TAG, { initialTag: { prefix: 'IMDM', code: '123456789' } });
+  await press(words.common.continue);
+  await app.getByRole('button', { name: screens.addTag.buttons.save }).waitFor();
+  await look("a tag's name", app);
+
   await openScreen(phone, LOGGED.ADD_CARD);
   await press(words.common.next);
   await look('wrong card', app);
