@@ -320,3 +320,24 @@ it('keeps every wallet and every receipt adding up', async () => {
   expect(rows.reduce((all, { amount }) => all + amount, 0)).toBeCloseTo(await balance());
   expect(await balance()).toBeGreaterThanOrEqual(0);
 });
+
+it("takes a friend's code from new users only, and rewards the friend once it has paid", async () => {
+  const ADD = 'mutation ADD_DISCOUNT($code: String) { addDiscount(code: $code) { id } }';
+  const codeOf = async (of: TestPhone) =>
+    (await of.ask<{ referenceCode: string }>('query USER { user { referenceCode } }')).referenceCode;
+  const guest = newPhone(sandbox);
+  await guest.signIn('+525510000002');
+  expect(await phone.refusal(ADD, { code: await codeOf(guest) })).toBe('REFERRAL_FOR_NEW_USERS');
+
+  const code = await codeOf(phone);
+  const before = await balance();
+  const { id: discountId } = await guest.ask<{ id: string }>(ADD, { code });
+  expect(await guest.refusal(ADD, { code })).toBe('REFERRAL_FOR_NEW_USERS');
+  const cart = await guest.ask<Cart & { discount: number }>(SEARCH, {
+    input: { ticket: '4711200050', parkingId: REFORMA, discountId, useWallet: true },
+  });
+  expect(cart).toMatchObject({ discount: 30, processorCharge: 0 });
+  expect(await guest.refusal(PAY, { orderId: cart.id })).toBeUndefined();
+  await later(30);
+  expect(await balance()).toBe(before + 50);
+});

@@ -201,6 +201,10 @@ export const errorTexts = {
     es: ['Código no válido', 'Ese código no es de un descuento. Revísalo e inténtalo de nuevo.'],
     en: ['Invalid code', "That isn't a discount's code. Check it and try again."],
   },
+  REFERRAL_FOR_NEW_USERS: {
+    es: ['Código para nuevos usuarios', 'El código de un amigo vale una vez, antes de tu primer pago.'],
+    en: ['A code for new users', "A friend's code is good once, before your first payment."],
+  },
   USER_LIMIT_REACHED: {
     es: ['Ya lo tienes', 'Ya usaste este código.'],
     en: ['You have it already', 'You have already used this code.'],

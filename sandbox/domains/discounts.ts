@@ -4,10 +4,11 @@ import { DAY } from '../clock';
 import type { Context, Resolvers } from '../context';
 import { type ErrorCode, refuse } from '../errors';
 import type { Discount, User } from '../model';
-import { ownOrder } from '../orders';
+import { isPaid, ordersOf, ownOrder } from '../orders';
 import { COUPON_BOOK, isInSchedule, isUsableIn } from '../quotes';
 import { discountRecord } from '../records';
 import type { World } from '../world';
+import { give } from './wallet';
 
 export interface Campaign {
   code: string;
@@ -44,11 +45,46 @@ const scheduleDetails = (world: World, discount: Discount, language: Context['la
   },
 });
 
+export const REFERRAL = 50;
+
+const ownerOf = (world: World, code: unknown) =>
+  [...world.users.values()].find(({ referenceCode }) => referenceCode === code);
+
+/** A friend's code is worth something to who hasn't paid anything yet, once. */
+function referral(world: World, user: User, code: string): Campaign | undefined {
+  const friend = ownerOf(world, code);
+  if (!friend || friend === user) return undefined;
+  const isNew = !ordersOf(world, user).some((order) => isPaid(order) && order.type !== 'GIFT_RECHARGE');
+  const hasFriend = user.usedCodes.some((used) => ownerOf(world, used));
+  return {
+    code,
+    refuse: isNew && !hasFriend ? undefined : 'REFERRAL_FOR_NEW_USERS',
+    discount: {
+      type: 'COUPON',
+      name: { es: `Regalo de ${friend.name}`, en: `A gift from ${friend.name}` },
+      description: { es: 'Por usar su código de referencia', en: 'For using their reference code' },
+      restrictions: { es: 'En tu primer pago.', en: 'On your first payment.' },
+      daysAvailable: [0, 1, 2, 3, 4, 5, 6],
+      schedule: [],
+      parkingIds: [],
+      pesos: REFERRAL,
+    },
+  };
+}
+
+/** Who invited a new user is rewarded once that one has paid with the code. */
+export function rewardFriend(world: World, discount?: Discount) {
+  const friend = ownerOf(world, discount?.typeData.validationId);
+  if (friend) give(world, friend, REFERRAL);
+}
+
 /** What a code would give, or the reason why it gives nothing. */
 export function findByCode(context: Context, code: string, parkingId?: string | null): Discount {
   const { world, language } = context;
   const user = context.user();
-  const campaign = world.part(campaigns).get(code.trim().toUpperCase()) ?? refuse('DISCOUNT_NOT_FOUND');
+  const wanted = code.trim().toUpperCase();
+  const campaign =
+    world.part(campaigns).get(wanted) ?? referral(world, user, wanted) ?? refuse('DISCOUNT_NOT_FOUND');
   if (campaign.discount.type === 'VALIDATION' && user.role === 'Business')
     refuse('VALIDATION_NOT_ALLOWED_FOR_BUSINESS');
   const discount = { ...make(world, campaign), id: idFor(user, campaign) };
@@ -124,6 +160,6 @@ export const discounts: Resolvers = {
   UserType: {
     discounts: (user: User, _: unknown, { world, language }) =>
       user.discounts.map((discount) => discountRecord(world, discount, language)),
-    referenceCodeRewards: () => ({ receiverReward: 50, senderReward: 50, currency: 'MXN' }),
+    referenceCodeRewards: () => ({ receiverReward: REFERRAL, senderReward: REFERRAL, currency: 'MXN' }),
   },
 };

@@ -46,7 +46,9 @@ function check(world: World, user: User, order: Order, now: number): void {
 }
 
 function mail({ world, language }: Context, user: User, order: Order) {
-  const fee = `$${order.commission.toFixed(2)}`;
+  // What a toll tag is filled with is invoiced by its issuer.
+  const invoiced = order.type === 'TAG_RECHARGE' ? order.commission : order.total;
+  const sum = `$${invoiced.toFixed(2)}`;
   for (const to of [user.billing?.email, user.billing?.secondaryEmail])
     if (to)
       world.send({
@@ -54,7 +56,7 @@ function mail({ world, language }: Context, user: User, order: Order) {
         to,
         language,
         text:
-          language === 'en' ? `Your invoice for ${fee} (${order.id})` : `Tu factura por ${fee} (${order.id})`,
+          language === 'en' ? `Your invoice for ${sum} (${order.id})` : `Tu factura por ${sum} (${order.id})`,
       });
 }
 

@@ -17,7 +17,7 @@ import { COUPON_BOOK, graceEnd, quoteStay } from '../quotes';
 import { cartRecord } from '../records';
 import { chargeStep, giveBack, outcomeOf } from '../steps';
 import type { World } from '../world';
-import { giveCouponBook } from './discounts';
+import { giveCouponBook, rewardFriend } from './discounts';
 import { planOf } from './prime';
 import { payTagRecharge } from './tags';
 import { rechargeIfLow } from './wallet';
@@ -93,6 +93,10 @@ function finishStay(world: World, order: Order) {
   const { metadata } = order.items[0]!;
   metadata.checkOut ??= new Date(now).toISOString();
   metadata.beforeOut = new Date(ticket.paidUntil).toISOString();
+  rewardFriend(
+    world,
+    user.discounts.find(({ id }) => id === order.discountId),
+  );
   user.discounts = user.discounts.filter(({ id }) => id !== order.discountId);
   if (order.metadata.withCouponBook) {
     order.metadata.couponBundle = 'PURCHASED';

@@ -63,7 +63,8 @@ const articles: Record<Language, [title: string, ...steps: string[]][]> = {
     [
       'No encontramos tu boleto',
       'Revisa que el estacionamiento que elegiste sea en el que estás.',
-      'Escribe el número con Captura manual, tal como está en tu boleto.',
+      'Pon el boleto plano, limpio y con buena luz frente a la cámara.',
+      'Si la app te ofrece Captura manual, escribe el número tal como está en tu boleto.',
       'Si sigue sin aparecer, paga en el cajero.',
     ],
     [
@@ -113,7 +114,8 @@ const articles: Record<Language, [title: string, ...steps: string[]][]> = {
     [
       "We can't find your ticket",
       'Check that the parking you chose is the one you are in.',
-      'Type the number with Manual capture, just as it stands on your ticket.',
+      'Hold the ticket to the camera flat, clean and in good light.',
+      'If the app offers Manual capture, type the number just as it stands on your ticket.',
       "If it still can't be found, pay at the cashier.",
     ],
     [

@@ -45,10 +45,10 @@ export function seedAna(world: World) {
     tagId: tag.id,
     data: { tag },
   });
-  addTag(world, ana, { tagCode: 'IMDM000000501', name: 'Falla y vuelve al saldo' });
-  addTag(world, ana, { tagCode: 'IMDM000000502', name: 'Falla y vuelve a la tarjeta' });
-  addTag(world, ana, { tagCode: 'IMDM000000503', name: 'Falla sin devolución' });
-  addTag(world, ana, { tagCode: 'CPFI987654321', name: 'Casi lleno' }).balance = 2900;
+  addTag(world, ana, { tagCode: 'IMDM000000501', name: 'Camioneta' });
+  addTag(world, ana, { tagCode: 'IMDM000000502', name: 'Auto de Luis' });
+  addTag(world, ana, { tagCode: 'IMDM000000503', name: 'Moto' });
+  addTag(world, ana, { tagCode: 'CPFI987654321', name: 'Auto de mamá' }).balance = 2900;
   addAnasCar(world, ana);
   return ana;
 }
@@ -85,12 +85,12 @@ function addAnasCar(world: World, ana: User) {
     debts: [
       fine(1000, { id: ANAS_FINE, discount: 500 }),
       fine(480, { details: 'Estacionarse en lugar prohibido, frente a la entrada de un hospital' }),
-      fine(350, { details: 'El procesador la rechaza una vez', fails: true }),
+      fine(350, { details: 'Exceso de velocidad', fails: true }),
       fine(620, { status: 'payment_error' }),
       fine(290, { status: 'pending' }),
       paidFine,
       fine(290, { status: 'paid_by_zuvel' }),
-      fine(240, { unseen: true, details: 'Aparece al consultar de nuevo' }),
+      fine(240, { unseen: true, details: 'Dar vuelta en lugar prohibido' }),
       tenure(0, 740),
       tenure(1, 725, { status: 'payment_error' }),
       tenure(2, 710, { status: 'pending' }),

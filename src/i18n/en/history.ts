@@ -77,6 +77,7 @@ export const history = {
     billing: {
       send: 'Resend invoice',
       generate: 'Generate invoice',
+      billedTo: 'Made out to {{rfc}}',
       successSnackBar: {
         send: 'Bill sended to {{email}}',
         generate: { title: 'Factura exitosa', legend: 'Enviada a {{email}}' },

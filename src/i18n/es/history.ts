@@ -74,6 +74,7 @@ export const history = {
     billing: {
       send: 'Reenviar factura',
       generate: 'Generar factura',
+      billedTo: 'A nombre de {{rfc}}',
       successSnackBar: {
         send: 'Factura enviada a {{email}}',
         generate: { title: 'Factura exitosa', legend: 'Enviada a {{email}}' },

@@ -19,6 +19,7 @@ import { openArticle } from '@/navigation/openArticle';
 import { RefreshControl } from '@/platform/scroll';
 import { Colors, useTheme } from '@/theme';
 
+import { BilledTo } from './BilledTo';
 import { useHasBillingData } from './billing/useHasBillingData';
 import { HISTORY_CART_CARD } from './HistoryCartCard';
 import { type BillableCart } from './documents';
@@ -47,6 +48,9 @@ const showInvoiced = (email: string) =>
     title: t(`${TEXTS}.successInvoiced.title`),
     legend: t(`${TEXTS}.successInvoiced.legend`, { email }),
   });
+
+/** The line above the button says whom the invoice is for. */
+const ROOM_FOR_NOTE = 28;
 
 /** Several payments are invoiced at once. */
 export function BillPayments({ componentId, cleverTapName }: WrappedScreenProps) {
@@ -126,11 +130,16 @@ export function BillPayments({ componentId, cleverTapName }: WrappedScreenProps)
               />
             </View>
           )}
-          contentContainerStyle={{ paddingBottom: marginBottom + ROOM_FOR_BUTTON }}
+          contentContainerStyle={{ paddingBottom: marginBottom + ROOM_FOR_BUTTON + ROOM_FOR_NOTE }}
         />
       )}
       {selectedList.length > 0 && (
-        <ListButton fadeIn={300} loading={isInvoicing || isUnknown} onPress={press}>
+        <ListButton
+          fadeIn={300}
+          note={<BilledTo rfc={billing.rfc} style={styles.billedTo} />}
+          loading={isInvoicing || isUnknown}
+          onPress={press}
+        >
           {t(hasBillingData ? `${TEXTS}.button` : 'common.next')}
         </ListButton>
       )}
@@ -194,6 +203,7 @@ const styles = StyleSheet.create({
     borderRadius: 20,
     backgroundColor: Colors.darkGreen,
   },
+  billedTo: { marginBottom: 8, textAlign: 'center' },
   skeletons: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, overflow: 'hidden' },
   bar: { height: 16, marginVertical: 16, borderRadius: 8 },
   block: { height: 72, marginBottom: 16, borderRadius: 12 },

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Loading, Text, Touchable, UnavailableTag } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
@@ -11,6 +11,7 @@ import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
+import { BilledTo } from './BilledTo';
 import { LabelStatus } from './LabelStatus';
 import { PaseModalComponent } from './PaseModalComponent';
 import { type DetailCart, HISTORY_CART_TYPES } from './rules';
@@ -62,15 +63,16 @@ export function BillingRow({ componentId, cart, style }: BillingRowProps) {
         onPress={() => (isTagRecharge ? setIsVisibleModal(true) : act())}
         style={[styles.row, style]}
       >
-        <Text style={[styles.label, !isActive && styles.off]}>
-          {t(canResend ? `${TEXTS}.send` : `${TEXTS}.generate`)}
-        </Text>
+        <View style={styles.label}>
+          <Text style={!isActive && styles.off}>{t(canResend ? `${TEXTS}.send` : `${TEXTS}.generate`)}</Text>
+          {!isTagRecharge && <BilledTo rfc={invoice.rfc} />}
+        </View>
         {canResend && <LabelStatus status={cart.status} invoiceStatus="INVOICED" />}
         {!isActive ? <UnavailableTag /> : isBusy ? <Loading size={24} /> : <RowArrow />}
       </Touchable>
       {isTagRecharge && (
         <PaseModalComponent
-          {...{ cart, isInvoiced }}
+          {...{ cart, isInvoiced, rfc: invoice.rfc }}
           visible={isVisibleModal}
           disabled={isBusy}
           onPress={act}

@@ -11,6 +11,7 @@ import { config } from '@/platform/config';
 import { navigation, useBack } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
+import { BilledTo } from './BilledTo';
 import { type BillingRecord } from './billing/documents';
 import { PaymentToBill } from './PaymentToBill';
 import { openBillingForm } from './useGenerateInvoice';
@@ -52,7 +53,7 @@ export function GrupoMorvesaDialog({
     void close();
     return true;
   });
-  const { act, isInvoiced, isBusy, isUnknown } = useInvoice({
+  const { act, isInvoiced, isBusy, isUnknown, rfc } = useInvoice({
     cart,
     refusals: REFUSALS,
     retryDelay: RETRY_DELAY,
@@ -107,6 +108,7 @@ export function GrupoMorvesaDialog({
             onPress={act}
           />
         )}
+        <BilledTo rfc={rfc} style={styles.centred} />
         <Button type="secondary" style={styles.back} onPress={close}>
           {t(`${TEXTS}.goBackButton`)}
         </Button>

@@ -12,12 +12,15 @@ export const ROOM_FOR_BUTTON = 72;
 interface ListButtonProps extends ButtonProps {
   /** How long it takes to appear, in ms. */
   fadeIn: number;
+  /** Stands above the button. */
+  note?: ReactNode;
 }
 
 /** Lies over the end of a list while something in it is ticked. */
-export const ListButton = ({ fadeIn, ...button }: ListButtonProps) => (
+export const ListButton = ({ fadeIn, note, ...button }: ListButtonProps) => (
   <Animated.View entering={FadeIn.duration(fadeIn)} style={styles.foot}>
     <Footer>
+      {note}
       <Button {...button} />
     </Footer>
   </Animated.View>

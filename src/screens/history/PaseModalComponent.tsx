@@ -5,6 +5,7 @@ import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Window } from '@/components/Window';
 import { t } from '@/i18n';
 
+import { BilledTo } from './BilledTo';
 import { LabelStatus } from './LabelStatus';
 import { PaymentToBill } from './PaymentToBill';
 import { type DetailCart } from './rules';
@@ -15,6 +16,8 @@ interface PaseModalProps {
   cart: Pick<DetailCart, 'status' | 'commission'>;
   visible: boolean;
   isInvoiced: boolean;
+  /** Whom the fee is invoiced to. */
+  rfc?: string | null;
   disabled: boolean;
   onPress: () => void;
   onClose: () => void;
@@ -25,6 +28,7 @@ export function PaseModalComponent({
   cart,
   visible,
   isInvoiced,
+  rfc,
   disabled,
   onPress,
   onClose,
@@ -57,6 +61,7 @@ export function PaseModalComponent({
           onPress={onPress}
         />
       )}
+      <BilledTo rfc={rfc} style={styles.text} />
       {disabled && (
         <View style={styles.veil}>
           <Loading />

@@ -123,5 +123,7 @@ export function useInvoice({
     if (hasBillingData) go(billing);
     else void askForData(go, isInvoiced);
   };
-  return { act, isInvoiced, isBusy, isUnknown };
+  /** Whom the next press makes an invoice for. */
+  const rfc = isInvoiced ? undefined : billing.rfc;
+  return { act, isInvoiced, isBusy, isUnknown, rfc };
 }

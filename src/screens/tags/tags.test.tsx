@@ -87,7 +87,7 @@ test('a tag is added by its number, becomes the default one, and goes again', as
 
 test('another tag becomes the one to recharge, and the list keeps its balances', async () => {
   await openTags(ANA);
-  fireEvent.click(await screen.findByText('Casi lleno'));
+  fireEvent.click(await screen.findByText('Auto de mamá'));
   fireEvent.click(await screen.findByRole('checkbox', { name: /recarga frecuente/ }));
   await waitFor(() => expect(screen.getByRole('checkbox').getAttribute('aria-checked')).toBe('true'));
   await pressIcon('Volver');
