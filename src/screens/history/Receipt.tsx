@@ -32,7 +32,9 @@ export function Receipt({ componentId, order, isUserBusiness, currNoSignFormatte
         {isGoldenTicket ? (
           <Picture source={DISCOUNT_ICONS.GOLDEN_TICKET} style={styles.golden} />
         ) : (
-          <Text style={[styles.value, isBonus && styles.bonus]}>{value}</Text>
+          <Text numberOfLines={3} style={[styles.value, isBonus && styles.bonus]}>
+            {value}
+          </Text>
         )}
       </View>
     ),
