@@ -56,5 +56,5 @@ test.each([
   const reach = region.latitudeVodir * 0.75;
   expect(region.latitude - reach).toBeLessThan(south);
   expect(region.latitude + reach).toBeGreaterThan(north);
-  expect(region.latitudeVodir).toBeLessThan(4);
+  expect(region.latitudeVodir).toBeLessThan(5);
 });

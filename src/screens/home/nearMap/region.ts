@@ -9,8 +9,8 @@ export const LONGITUDE_VODIR = 0.0122;
 export const START_DISTANCE = 3000;
 /** Guadalajara, for whoever the phone can't locate. */
 const DEFAULT_CENTER = { lat: 20.6739383, lng: -103.4054535 };
-/** What matters stands above the middle: the scanner's sheet covers the lower part. */
-const OFFSET = -0.0042;
+/** The user stands above the middle: the scanner's sheet covers the lower part. */
+const OWN_POSITION_OFFSET = -0.0042;
 
 const MEXICO = { south: 14.5328, north: 32.7187, west: -118.4663, east: -86.7085 };
 /** Where the map goes when it has left the country. */
@@ -22,11 +22,11 @@ export const RECENTER: MapCamera = {
   pitch: 0,
 };
 
-const around = (latitude: number, longitude: number, times = 1): Region => ({
+const around = (latitude: number, longitude: number): Region => ({
   latitude,
   longitude,
-  latitudeVodir: LATITUDE_VODIR * times,
-  longitudeVodir: LONGITUDE_VODIR * times,
+  latitudeVodir: LATITUDE_VODIR,
+  longitudeVodir: LONGITUDE_VODIR,
 });
 
 export function getInitialRegion(location: MaybePoint) {
@@ -34,14 +34,19 @@ export function getInitialRegion(location: MaybePoint) {
   return around(lat ?? 0, lng ?? 0);
 }
 
-export const getOwnRegion = (lat: number, lng: number, times = 1) => around(lat + OFFSET * times, lng, times);
+export const getOwnRegion = (lat: number, lng: number) => around(lat + OWN_POSITION_OFFSET, lng);
 
 /** Shows a parking and the place from which it was looked for, or the parking alone if that place is abroad. */
 export function getRegionWith({ lat, lng }: Point, from: Region) {
   if (!isInMexico(from)) return getOwnRegion(lat, lng);
   const [high, wide] = [lat - from.latitude, lng - from.longitude];
-  const times = Math.max(1, (2.4 * Math.max(Math.abs(high), Math.abs(wide))) / LATITUDE_VODIR);
-  return getOwnRegion(lat - high / 2, lng - wide / 2, times);
+  const span = Math.max(LATITUDE_VODIR, 2.6 * Math.max(Math.abs(high), Math.abs(wide)));
+  return {
+    latitude: lat - high / 2 - 0.2 * span,
+    longitude: lng - wide / 2,
+    latitudeVodir: span,
+    longitudeVodir: span,
+  };
 }
 
 export const isInMexico = ({ latitude, longitude }: Region) =>
