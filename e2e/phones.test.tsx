@@ -50,7 +50,7 @@ function expectRoomForKeyboard() {
 async function expectNames({ sources, glyphs, layers }: StyleSpecification) {
   const { tiles } = sources.town as { tiles: string[] };
   const street = 'Av. Revolución';
-  expect(await (await fetch(tiles[0]!)).text()).toContain(street);
+  expect(await (await fetch(tiles[0]!.replace('{z}', '12'))).text()).toContain(street);
 
   const { layout } = layers.find(({ id }) => id === 'avenue name') as SymbolLayerSpecification;
   expect(layout!['text-field']).toEqual(['get', 'name']);
