@@ -28,10 +28,10 @@ function headerOf({ charge = LOADING, gate = LOADING }: PaymentRows) {
   return { title: t(`${TEXTS}.header.finished`), picture: paymentFinished };
 }
 
-/** A valet's charge is never too small. */
-function legendOf(cart: Cart) {
-  const legend = refusalOf(cart)?.legend ?? 'legend';
-  return legend === 'legendAmountInvalid' ? 'legend' : legend;
+/** A valet's charge is never too small, whatever else the server says of it. */
+function legendOf({ error }: Cart) {
+  const legend = refusalOf({ error: { ...error, AMOUNT_SHOULD_BE_GREATER_THAN_10: false } })?.legend;
+  return !legend || legend === 'legendAmountInvalid' ? 'legend' : legend;
 }
 
 type ValetTransactionInProgressProps = Pick<
