@@ -127,7 +127,13 @@ export function TagRechargeSummary({
   });
 
   const showCantPay = () =>
-    isOn && obstacle ? explainCantPay(obstacle, { componentId, showDisabledDialog }) : showRechargeDisabled();
+    isOn && obstacle
+      ? explainCantPay(obstacle, {
+          componentId,
+          showDisabledDialog,
+          switchWalletOff: () => toggleWallet(false),
+        })
+      : showRechargeDisabled();
 
   const { currNoSignFormatter } = createNumberFormat();
   const hasCardCharge = (cart.processorCharge ?? 0) > 0;
