@@ -43,6 +43,11 @@ export const accounts = ({ state }) => [
     ['Number', 'What it does'],
     state.tags.map(({ ending, label }) => [copy(`200000${ending}`), label]),
   ),
+  h(
+    'p',
+    {},
+    "Ana's tags show it: Camioneta (501), Auto de Luis (502), Moto (503). Her fine of $350 is refused once.",
+  ),
 ];
 
 const digits = (length) => Array.from({ length }, () => Math.floor(Math.random() * 10)).join('');

@@ -28,6 +28,7 @@ import { Colors } from '@/theme';
 import { AccountHeader } from './AccountHeader';
 import { ACCOUNT_LINKS, type AccountFlags } from './links';
 import { usePrimeCheck } from './usePrimeCheck';
+import { Row } from '@/components/Row';
 import { RowArrow } from '@/components/RowArrow';
 
 type AccountProps = WrappedScreenProps<AccountFlags>;
@@ -180,11 +181,11 @@ function MenuButton({ icon, text, active, ...press }: MenuItemProps) {
 
 function LINK({ icon, text, active, ...press }: MenuItemProps) {
   return (
-    <Touchable {...press} style={styles.link}>
+    <Row {...press} style={styles.link}>
       <Icon name={icon} size={24} color={active ? Colors.DarkCyan : Colors.Gray} />
       <Text style={[styles.linkText, !active && styles.gray]}>{text}</Text>
       {active ? <RowArrow /> : <UnavailableTag />}
-    </Touchable>
+    </Row>
   );
 }
 
@@ -204,14 +205,7 @@ const styles = StyleSheet.create({
   },
   off: { backgroundColor: Colors.Polar },
   gray: { color: Colors.Gray },
-  link: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 14,
-    minHeight: 56,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.borderColor,
-  },
+  link: { gap: 14 },
   linkText: { flex: 1 },
   version: { textAlign: 'center' },
 });

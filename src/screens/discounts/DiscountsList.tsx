@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native';
 
 import noDiscounts from '@/assets/pictures/noDiscounts.svg';
 import { ErrorRetry } from '@/components/ErrorRetry';
+import { Row } from '@/components/Row';
 import { RowArrow } from '@/components/RowArrow';
 import { Picture } from '@/components/Picture';
 import { SkeletonLoader } from '@/components/SkeletonLoader';
 import { Text } from '@/components/Text';
-import { Touchable } from '@/components/Touchable';
 import { type Discount } from '@/core/documents/discount';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
@@ -47,7 +47,7 @@ export function DiscountsList({ discounts, loading, error, refresh, onPress }: D
 function DiscountLine({ discount, onPress }: { discount: Discount; onPress: () => void }) {
   const { archived, description, to } = discount;
   return (
-    <Touchable
+    <Row
       disabled={!!archived}
       onPress={onPress}
       cleverTap={{ name: 'discount' }}
@@ -60,19 +60,12 @@ function DiscountLine({ discount, onPress }: { discount: Discount; onPress: () =
         </Text>
       </View>
       <RowArrow />
-    </Touchable>
+    </Row>
   );
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 72,
-    paddingVertical: 12,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.Divider,
-  },
+  row: { gap: 0, minHeight: 72, paddingVertical: 12, borderColor: Colors.Divider },
   paused: { opacity: 0.6 },
   words: { flex: 1, gap: 4 },
   skeleton: { height: 56, marginVertical: 8, borderRadius: 12 },

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text, Touchable } from '@/components';
+import { Text } from '@/components';
+import { Row } from '@/components/Row';
 import { RowArrow } from '@/components/RowArrow';
 import { Colors, type Theme } from '@/theme';
 
@@ -14,7 +15,7 @@ interface FineLinkProps {
 
 /** The way to one group of a car's fines or tenures, with how many there are. */
 export const FineLink = ({ title, number, onPress, disabled, theme }: FineLinkProps) => (
-  <Touchable onPress={onPress} disabled={disabled} style={styles.row}>
+  <Row onPress={onPress} disabled={disabled}>
     <Text style={styles.title}>{title}</Text>
     <View style={styles.count}>
       <Text predefined="Footnote" style={styles.number}>
@@ -22,18 +23,10 @@ export const FineLink = ({ title, number, onPress, disabled, theme }: FineLinkPr
       </Text>
     </View>
     <RowArrow size={theme.text.Body.fontSize} color={theme.text.Body.color} />
-  </Touchable>
+  </Row>
 );
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    minHeight: 56,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.borderColor,
-  },
   title: { flex: 1 },
   count: {
     minWidth: 40,

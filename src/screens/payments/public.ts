@@ -11,6 +11,7 @@ export {
   useOnPaymentMethodDeleted,
 } from './methods/keepMethod';
 export {
+  CARDS_ONLY,
   chooseMethod,
   getCreditCardMethod,
   getMethodHook,

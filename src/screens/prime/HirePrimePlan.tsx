@@ -18,6 +18,7 @@ import { type FeatureFlags } from '@/core/store/featureFlags';
 import { getRemoteFlags } from '@/core/store/featureFlags/remote';
 import { t } from '@/i18n';
 import {
+  CARDS_ONLY,
   getMethodHook as useMethodChoice,
   useCurrentMethod,
   useOnManageCartPaymentMethod,
@@ -29,7 +30,7 @@ import { PlanOffer, skeletonOffer } from './PlanOffer';
 import { PrimeHire } from './PrimeHire';
 import { FooterPanel, PrimePaymentFooter, SmallPrintOnPage } from './PrimePaymentFooter';
 import { PrimeSubscription } from './PrimeSubscription';
-import { canBeTaken, paymentMethodVars } from './rules';
+import { canBeTaken } from './rules';
 import { useHirePlan } from './useHirePlan';
 
 export interface HirePrimePlanProps extends WrappedScreenProps<FeatureFlags['prime']> {
@@ -70,7 +71,7 @@ function OnePlan({
   // Links and notices lead here too, whatever the user has by then: a running plan is changed, not paid beside.
   const hasOther = isSubscribed(activeSubscription) && sub.Plan?.id !== planId;
 
-  const getMethod = useMethodChoice(paymentMethodVars);
+  const getMethod = useMethodChoice(CARDS_ONLY);
   const [ownChoice, setPaymentMethod] = useState(() => getMethod());
   // The plan comes with the user's cards: nobody is asked for one that is only not known yet.
   const choiceNow = useCurrentMethod(ownChoice);
@@ -78,7 +79,7 @@ function OnePlan({
   useOnManageCartPaymentMethod({
     currentPaymentMethod: ownChoice,
     updatePaymentMethod: setPaymentMethod,
-    methodVars: paymentMethodVars,
+    methodVars: CARDS_ONLY,
   });
 
   // Who never had a plan has none to change, whatever a card has left behind.

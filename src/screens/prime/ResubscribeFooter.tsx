@@ -6,6 +6,7 @@ import { PRIME_ERRORS, type PrimeSubscriptionSummary, type Subscription } from '
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import {
+  CARDS_ONLY,
   getMethodHook as useMethodChoice,
   useCreditCard,
   useCurrentMethod,
@@ -16,7 +17,6 @@ import {
 import { logPrimeError, showFailure, showUnknown } from './failures';
 import { usePaymentFailedDialog } from './usePaymentFailedDialog';
 import { FooterPanel, PrimePaymentFooter } from './PrimePaymentFooter';
-import { paymentMethodVars } from './rules';
 import { usePrimeOrder } from './usePrimeOrder';
 
 const { CARD } = DEFAULT_PAYMENT_METHODS;
@@ -49,7 +49,7 @@ export function ResubscribeFooter({
   onRenewed,
   cleverTapName,
 }: ResubscribeFooterProps) {
-  const getMethod = useMethodChoice(paymentMethodVars);
+  const getMethod = useMethodChoice(CARDS_ONLY);
   const { showPaymentFailedDialog } = usePaymentFailedDialog();
 
   const [pick, setPick] = useState<{ method: PaymentMethod; instead: typeof initialPaymentMethod }>();
@@ -74,7 +74,7 @@ export function ResubscribeFooter({
     // The old card is good until it is deleted; only where there is none another one is looked for.
     currentPaymentMethod: paying,
     updatePaymentMethod: setPaymentMethod,
-    methodVars: paymentMethodVars,
+    methodVars: CARDS_ONLY,
   });
   const { showDisabledDialog } = useCreditCard({
     componentId,

@@ -43,12 +43,3 @@ export function planButton({
   if (firstTime) return { text: 'screens.primeHire.freePeriod.button', control: 'join plan' } as const;
   return { text: 'screens.primeHire.joinButton', control: 'join plan' } as const;
 }
-
-/** Prime is paid by card only. One record for all drawings: the choice of a method depends on it. */
-export const paymentMethodVars = {
-  canUseCard: true,
-  canUseApplePay: false,
-  canUsePaypal: false,
-  canUseMercadoPago: false,
-  paymentOptionsFlags: { cardPayment: true, applePay: false, payPal: false, mercadoPago: false },
-};

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text, Touchable } from '@/components';
+import { Text } from '@/components';
+import { Row } from '@/components/Row';
 import { RowArrow } from '@/components/RowArrow';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
@@ -24,7 +25,7 @@ export function AmountRecharge(props: AmountRechargeProps) {
     ? { amount: props.rechargeAmount, canRecharge: true }
     : props.rechargeAmount;
   return (
-    <Touchable
+    <Row
       disabled={!canRechargeGeneral || loading}
       cleverTap={{ name: 'Tag recharge amount', props: { amount }, registerOnClevertap: true }}
       onPress={onPress}
@@ -44,19 +45,12 @@ export function AmountRecharge(props: AmountRechargeProps) {
         </View>
       )}
       <RowArrow />
-    </Touchable>
+    </Row>
   );
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    minHeight: 57,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.borderColor,
-  },
+  row: { gap: 8, minHeight: 57 },
   amount: { flex: 1 },
   gray: { color: Colors.DarkGray },
   pill: { paddingHorizontal: 8, paddingVertical: 4, borderRadius: 100, backgroundColor: Colors.TagGreen },

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text, Touchable } from '@/components';
+import { Text } from '@/components';
+import { Row } from '@/components/Row';
 import { RowArrow } from '@/components/RowArrow';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { t } from '@/i18n';
@@ -19,7 +20,7 @@ interface TagItemProps {
 export function TagItem({ tag, onPress, cleverTapName }: TagItemProps) {
   const recurring = isRecurring(tag);
   return (
-    <Touchable
+    <Row
       cleverTap={{ name: `${cleverTapName} retry get cars`, props: { tagId: tag.id, recurring } }}
       onPress={onPress}
       style={[styles.row, recurring && styles.faded]}
@@ -32,20 +33,12 @@ export function TagItem({ tag, onPress, cleverTapName }: TagItemProps) {
         </Text>
       </View>
       <RowArrow />
-    </Touchable>
+    </Row>
   );
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    minHeight: 77,
-    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.borderColor,
-  },
+  row: { gap: 8, minHeight: 77, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   faded: { opacity: 0.5 },
   name: { flex: 1 },
   balance: { alignItems: 'flex-end' },

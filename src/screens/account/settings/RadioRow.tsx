@@ -1,8 +1,9 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Touchable, type TouchableProps } from '@/components/Touchable';
 import { Icon } from '@/components/Icon';
+import { Row } from '@/components/Row';
+import { type TouchableProps } from '@/components/Touchable';
 import { Colors } from '@/theme';
 
 interface RadioRowProps extends Pick<TouchableProps, 'onPress' | 'disabled' | 'cleverTap'> {
@@ -14,7 +15,7 @@ interface RadioRowProps extends Pick<TouchableProps, 'onPress' | 'disabled' | 'c
 
 /** One of several choices in a list. */
 export const RadioRow = ({ checked, children, right, ...press }: RadioRowProps) => (
-  <Touchable {...press} role="radio" aria-checked={checked} style={styles.row}>
+  <Row {...press} role="radio" aria-checked={checked}>
     <View style={styles.label}>{children}</View>
     {right || (
       <Icon
@@ -23,17 +24,9 @@ export const RadioRow = ({ checked, children, right, ...press }: RadioRowProps) 
         color={checked ? Colors.DarkCyan : Colors.Gray}
       />
     )}
-  </Touchable>
+  </Row>
 );
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    minHeight: 56,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.borderColor,
-  },
   label: { flex: 1 },
 });

@@ -34,6 +34,15 @@ export const initialPaymentMethodVars: PaymentMethodVars = {
   paymentOptionsFlags: { cardPayment: true, applePay: true, payPal: true, mercadoPago: true },
 };
 
+/** For what only cards pay. One record for all drawings: the choice of a method depends on it. */
+export const CARDS_ONLY: PaymentMethodVars = {
+  canUseCard: true,
+  canUseApplePay: false,
+  canUsePaypal: false,
+  canUseMercadoPago: false,
+  paymentOptionsFlags: { cardPayment: true, applePay: false, payPal: false, mercadoPago: false },
+};
+
 export interface MethodOptions {
   /** Just added or linked: the cached user may not know it yet. */
   newMethod?: PaymentMethod;

@@ -23,7 +23,7 @@ import { Colors, useTheme } from '@/theme';
 import { useCreditCard } from '../cards/blockedCard';
 import { FailedRecharge } from './FailedRecharge';
 import { useOnManageCartPaymentMethod } from '../methods/keepMethod';
-import { getMethodHook, useCurrentMethod } from '../methods/method';
+import { CARDS_ONLY, getMethodHook, useCurrentMethod } from '../methods/method';
 import { PaymentWait } from '../methods/PaymentWait';
 import { type RechargeWayProps } from './prepaidOptions';
 import { RechargeOption } from './RechargeOption';
@@ -31,14 +31,6 @@ import { CARD_RECHARGE_AMOUNTS, FIRST_AMOUNT, isFirstRecharge } from './recharge
 import { logCardError, useCardRecharge } from './useCardRecharge';
 
 const { PAYMENTS, PAYMENTS_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
-
-const CARDS_ONLY = {
-  canUseCard: true,
-  canUseApplePay: false,
-  canUsePaypal: false,
-  canUseMercadoPago: false,
-  paymentOptionsFlags: { cardPayment: true, applePay: false, payPal: false, mercadoPago: false },
-};
 
 /** Fills the prepaid wallet from one of the user's cards. */
 export function CardRecharge({
