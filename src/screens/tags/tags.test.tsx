@@ -297,6 +297,22 @@ test('money whose credit failed comes back, and what it pays next is shown befor
   expect((await taken()).slice(shown.length)).toEqual([210]);
 });
 
+test('a card that was deleted on another phone gives way before anything is sent', async () => {
+  await openOneTag();
+  await goToSummary();
+  const { payment } = await app.phone.ask<{ payment: { creditCards: { id: string }[] } }>(
+    'query C { user { payment { creditCards { id } } } }',
+  );
+  await app.phone.ask('mutation D($id: String) { archiveCreditCard(creditCardId: $id) { id } }', {
+    id: payment.creditCards[0]!.id,
+  });
+  outdatePrices();
+  await press('Pagar');
+  await screen.findByText(/^Cambió lo que paga cada método/);
+  await find('Agregar método de pago');
+  expect(await taken()).toEqual([]);
+});
+
 test('a business account pays from its wallet, and is told when that is too small', async () => {
   await app.phone.signIn(KARLA);
   await app.phone.ask(ADD, { input: { tagCode: 'CPFI200000111' } });
