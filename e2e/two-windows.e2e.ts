@@ -1,15 +1,28 @@
 import assert from 'node:assert/strict';
 
-import { type Page } from 'playwright-core';
+import { type BrowserContext, type Page, type Route } from 'playwright-core';
 
 import { enter, openPhone, road, signIn } from './phone';
 
 const last = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last();
 
+/** Both windows get the next answer to a query in the same moment, and go on from there side by side. */
+async function goOnTogether(context: BrowserContext, query: string) {
+  const waiting: Route[] = [];
+  await context.route('**/graphql', async (route) => {
+    if (!route.request().postData()?.includes(`"operationName":"${query}"`) || waiting.length === 2)
+      return route.continue();
+    if (waiting.push(route) < 2) return;
+    const answers = await Promise.all(waiting.map((one) => one.fetch()));
+    await Promise.all(waiting.map((one, index) => one.fulfill({ response: answers[index] })));
+  });
+}
+
 const recharges = [
   {
     what: 'a toll tag',
     operation: 'PAY_TRANSACTION',
+    lastQuestion: 'LATEST_PAYMENTS',
     async open(page: Page) {
       await page.getByRole('tab', { name: 'PASE' }).click();
       await last(page, 'Recargar').click();
@@ -22,6 +35,7 @@ const recharges = [
   {
     what: 'the wallet',
     operation: 'ADD_WALLET_FUNDS',
+    lastQuestion: 'WalletHistory',
     async open(page: Page) {
       await page.getByRole('tab', { name: 'Billetera' }).click();
       await last(page, 'Recargar').click();
@@ -33,7 +47,7 @@ const recharges = [
   },
 ];
 
-for (const { what, operation, open, pay, receipt, charge } of recharges)
+for (const { what, operation, lastQuestion, open, pay, receipt, charge } of recharges)
   road(`${what} recharged in two windows at a time is charged once, and both tell so`, async (t) => {
     const phone = await openPhone();
     t.after(phone.close);
@@ -53,6 +67,7 @@ for (const { what, operation, open, pay, receipt, charge } of recharges)
     const before = await charges();
     // The second press comes before the server has heard of the first.
     await sandbox.control('fault', { operation, kind: 'delay', ms: 1500 });
+    await goOnTogether(context, lastQuestion);
     for (const window of [other, page]) await last(window, pay).click();
     for (const window of [page, other]) await window.getByText(receipt).waitFor();
     assert.equal((await charges()).length - before.length, 1);

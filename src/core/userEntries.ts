@@ -1,3 +1,4 @@
+import { forgetNotes } from '@/platform/notes';
 import { storage } from '@/platform/storage';
 import { forgetSentEvents } from '@/platform/telemetry';
 
@@ -18,6 +19,7 @@ const isNeeded = (text: string | null) => {
 /** Nobody is signed in: what the app kept for its last user beside its state goes. */
 export async function forgetFormerUser() {
   forgetSentEvents();
+  await forgetNotes(isNeeded).catch(() => undefined);
   const names = await storage.getAllKeys();
   for (const name of names.filter((one) => one.startsWith(PREFIX)))
     if (!isNeeded(await storage.getItem(name))) await storage.removeItem(name);

@@ -26,6 +26,13 @@ test('of two that are asked for at once one is sent', async () => {
   expect(others).toEqual([undefined, two[0]]);
 });
 
+test("a refusal doesn't hide what another window has sent", async () => {
+  const other = { at: secondsAgo(5) };
+  await storage.setItem(WISH, JSON.stringify(other));
+  await forgetSent(WISH);
+  expect(await findSent(WISH, { at: Date.now() }, Date.now())).toEqual(other);
+});
+
 test.each([
   ['a full storage', () => localStorage.setItem('pictures', 'x'.repeat(5_000_000 - 'pictures'.length))],
   ['an entry that cannot be read', () => localStorage.setItem(WISH, '{"at":')],
