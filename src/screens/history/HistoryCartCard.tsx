@@ -82,7 +82,7 @@ export function HISTORY_CART_CARD<Cart extends HistoryCart>({
           {kind.title(cart)}
         </Text>
         <Text predefined="Headline" style={[styles.amount, isOwed && styles.owed]}>
-          {currFormatter.format((isDebit ? processorCharge : total) ?? 0)}
+          {currFormatter.format(isDebit ? processorCharge : total)}
         </Text>
         {hasSelectFunction && <CheckMark checked={selected} bloqued={bloqued || isInvoicing} />}
       </View>

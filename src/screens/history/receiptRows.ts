@@ -76,7 +76,7 @@ const RECEIPT_ROWS = {
     const plan = `${FIELDS}.${cartPrime.name}`;
     return {
       label: hasText(plan) ? t(plan) : (cartPrime.name ?? 'Prime'),
-      value: `-$${formatter.format(cartPrime.amount ?? 0)}`,
+      value: `-$${formatter.format(cartPrime.amount ?? NaN)}`,
       isBonus: true,
     };
   },

@@ -24,7 +24,7 @@ export interface MobilityItemRecord {
   id: string;
   status: string;
   reference: string;
-  /** What is to be paid, with any discount taken off. */
+  /** What is to be paid, with any discount taken off; no number where the server names none. */
   amount: number;
   discount: number;
   finedAt?: string | null;
@@ -36,7 +36,7 @@ const readFine = ({ id, status, reference, amountTotal, discount, finedAt, reaso
   id,
   status,
   reference: reference ?? '',
-  amount: amountTotal ?? 0,
+  amount: amountTotal ?? NaN,
   discount: discount ?? 0,
   finedAt,
   reason,
@@ -45,7 +45,7 @@ const readTenure = ({ id, status, reference, totalAmount, tenureYear }: Debiting
   id,
   status,
   reference: reference ?? '',
-  amount: totalAmount ?? 0,
+  amount: totalAmount ?? NaN,
   discount: 0,
   tenureYear,
 });
@@ -91,10 +91,17 @@ export interface MobilityCartRecord extends Omit<PricedCart, 'metadata' | 'items
   items: MobilityCartItem[];
 }
 
+/** The card's part; no number where the server doesn't say who pays. */
+export const cardChargeOf = ({ metadata }: Pick<MobilityCartRecord, 'metadata'>) =>
+  metadata?.cardCharge ?? (metadata?.walletCharge ? 0 : NaN);
+
 /** Paying at once, then what the card's bank offers. */
-export function plansOf({ metadata }: Pick<MobilityCartRecord, 'metadata'>): DeferredPaymentOption[] {
-  const { cardCharge = 0, alternatives } = metadata ?? {};
-  return [{ months: 1, total: cardCharge, monthlyPayment: cardCharge }, ...(alternatives ?? [])];
+export function plansOf(cart: Pick<MobilityCartRecord, 'metadata'>): DeferredPaymentOption[] {
+  const cardCharge = cardChargeOf(cart);
+  return [
+    { months: 1, total: cardCharge, monthlyPayment: cardCharge },
+    ...(cart.metadata?.alternatives ?? []),
+  ];
 }
 
 export function planFor(cart: Pick<MobilityCartRecord, 'metadata'>, months: number) {

@@ -9,9 +9,9 @@ export function formatTag(tagCode?: string | null, checkDigit?: string | null) {
 }
 
 export function formatBalance(balance?: number | null) {
-  const amount = balance ?? 0;
+  if (balance == null) return '--';
   const { currNoSignFormatter } = createNumberFormat();
-  return `${amount < 0 ? '-' : ''}$${currNoSignFormatter.format(Math.abs(amount))}`;
+  return `${balance < 0 ? '-' : ''}$${currNoSignFormatter.format(Math.abs(balance))}`;
 }
 
 /** The default tag leads; the others keep their order. */

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, KeyboardAvoiding, Loading, Text } from '@/components';
+import { Button, ErrorRetry, KeyboardAvoiding, Loading, SkeletonLoader, Text } from '@/components';
 import { FormBody } from '@/components/FormBody';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
@@ -22,6 +22,7 @@ import { type FieldHandle, FormDropdownPicker, FormInput } from './fields';
 import { type BillingKey, type FieldValidation, FISCAL_REGIMES, SUBMIT_BUTTON } from './rules';
 import { useBillingForm } from './useBillingForm';
 import { useFieldScroll } from './useFieldScroll';
+import { useHasBillingData } from './useHasBillingData';
 
 const TEXTS = 'screens.billingForm';
 
@@ -40,13 +41,31 @@ interface BillingFormProps extends WrappedScreenProps {
   initValidation?: FieldValidation;
 }
 
-/** Who the user's invoices are made out to. */
-export function BillingForm({
-  componentId,
-  cleverTapName,
-  onSuccessSubmit,
-  initValidation = {},
-}: BillingFormProps) {
+/** Who the user's invoices are made out to. An empty form would say nobody, so it waits until that is known. */
+export function BillingForm(props: BillingFormProps) {
+  const { theme } = useTheme();
+  const { isUnknown, error, retry } = useHasBillingData();
+  if (!isUnknown && !error) return <RecordForm {...props} />;
+  const { componentId, cleverTapName } = props;
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <CustomScreenHeader {...{ componentId, cleverTapName }} hideDeleteBtn />
+      {isUnknown ? (
+        <SkeletonLoader>
+          <View style={[styles.content, styles.awaited]}>
+            {[0, 1, 2, 3, 4, 5].map((place) => (
+              <View key={place} style={styles.field} />
+            ))}
+          </View>
+        </SkeletonLoader>
+      ) : (
+        <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName ?? '' }} wholeScreen />
+      )}
+    </View>
+  );
+}
+
+function RecordForm({ componentId, cleverTapName, onSuccessSubmit, initValidation = {} }: BillingFormProps) {
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
   const form = useBillingForm(initValidation);
@@ -227,6 +246,8 @@ const CardInfo = ({ children }: { children: ReactNode }) => (
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   content: { paddingHorizontal: 16 },
+  awaited: { gap: 20 },
+  field: { height: 45, borderRadius: 8 },
   heading: { marginBottom: 20 },
   row: { marginBottom: 20 },
   info: {

@@ -23,7 +23,7 @@ interface CustomScreenHeaderProps {
   componentId: string;
   cleverTapName: string | null;
   hideDeleteBtn: boolean;
-  onLoading: (isDeleting: boolean) => void;
+  onLoading?: (isDeleting: boolean) => void;
 }
 
 /** The form's header, with the way to delete what the form holds. */
@@ -34,14 +34,14 @@ export function CustomScreenHeader({
   onLoading,
 }: CustomScreenHeaderProps) {
   async function remove() {
-    onLoading(true);
+    onLoading?.(true);
     try {
       await deleteBillingRecord();
       showSnackBar({ title: t(`${TEXTS}.deleteSuccess`) });
     } catch {
       showServerError();
     }
-    onLoading(false);
+    onLoading?.(false);
     void navigation.pop(componentId);
   }
   const ask = () =>

@@ -59,6 +59,16 @@ test('a form with gaps says so instead of being sent; without an answer everythi
   expect((await field('Código postal')).value).toBe('06600');
 });
 
+test('data that could not be read are no empty form to fill in', async () => {
+  await app.sandbox.control('fault', { operation: 'USER', kind: 'error', times: 9 });
+  openScreen(BILLING_FORM);
+  await screen.findByRole('button', { name: 'Reintentar' });
+  expect(screen.queryByRole('textbox')).toBeNull();
+  await app.sandbox.control('clearFaults');
+  await press('Reintentar');
+  expect((await field('RFC')).value).toBe(RFC);
+});
+
 test('deleted data leave the menu and the server', async () => {
   openScreen(BILLING);
   await screen.findByText(RFC);

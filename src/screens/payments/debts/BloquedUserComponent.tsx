@@ -34,7 +34,7 @@ const openRecharge = (screen: (typeof PREPAID_OPTIONS)['SPEI' | 'OXXO']['screen'
 /** Tells a user who disputed a charge what they owe, and how to pay it back. */
 export function BloquedUserComponent({ componentId, chargeBack, wallet, containerStyle }: BloquedUserProps) {
   const close = () => componentId && void navigation.dismissOverlay(componentId);
-  const debt = createNumberFormat().currNoSignFormatter.format(Math.abs(wallet?.amount ?? 0));
+  const debt = createNumberFormat().currNoSignFormatter.format(Math.abs(wallet?.amount ?? NaN));
   return (
     <View style={containerStyle}>
       <Text role="heading" predefined="Title2" style={styles.centred}>

@@ -64,7 +64,7 @@ function Prepaid({
     onAddPrepaid,
     isOverlay,
   });
-  const amount = wallet?.amount ?? 0;
+  const amount = wallet?.amount;
   const { spei } = recharges.options;
   const canRecharge = recharges.active && Object.values(recharges.options).some(Boolean);
 

@@ -31,7 +31,7 @@ async function copy(clabe: string) {
 export function Spei({ componentId, cleverTapName, fromId, isOverlay = false }: RechargeWayProps) {
   const { theme } = useTheme();
   const { bottom } = useInsets();
-  const { data, error } = useQuery(SPEI_QUERY, { fetchPolicy: 'cache-and-network' });
+  const { data, error, refetch } = useQuery(SPEI_QUERY, { fetchPolicy: 'cache-and-network' });
   const [createSTP, { loading }] = useMutation(CREATE_STP, {
     refetchQueries: [SPEI_QUERY],
     awaitRefetchQueries: true,
@@ -57,9 +57,17 @@ export function Spei({ componentId, cleverTapName, fromId, isOverlay = false }: 
               <Text predefined="Footnote" style={styles.gray}>
                 {t('screens.spei.beneficiary')}
               </Text>
-              <Text predefined="Headline" style={styles.white}>
-                {beneficiary || t('common.user')}
-              </Text>
+              {data ? (
+                <Text predefined="Headline" style={styles.white}>
+                  {beneficiary || t('common.user')}
+                </Text>
+              ) : error ? (
+                <Text predefined="Headline" style={styles.white}>
+                  --
+                </Text>
+              ) : (
+                <Awaited />
+              )}
             </View>
             <View style={styles.logo}>{SpeiLogo && <SpeiLogo />}</View>
           </View>
@@ -86,14 +94,15 @@ export function Spei({ componentId, cleverTapName, fromId, isOverlay = false }: 
                 </Text>
                 <Icon name="content-copy" size={20} color={Colors.DarkCyan} />
               </Touchable>
-            ) : data || error ? (
+            ) : data ? (
               <Button loading={loading} onPress={() => void createSTP()}>
                 {t('screens.spei.btnKey')}
               </Button>
+            ) : error ? (
+              // Who has an account number already would ask for another one.
+              <Button onPress={() => void refetch().catch(() => undefined)}>{t('common.retry')}</Button>
             ) : (
-              <SkeletonLoader>
-                <View style={styles.skeleton} />
-              </SkeletonLoader>
+              <Awaited />
             )}
             <View style={styles.row}>
               <Icon name="information-outline" size={18} color={Colors.GrayText} />
@@ -121,6 +130,12 @@ export function Spei({ componentId, cleverTapName, fromId, isOverlay = false }: 
     </View>
   );
 }
+
+const Awaited = () => (
+  <SkeletonLoader>
+    <View style={styles.skeleton} />
+  </SkeletonLoader>
+);
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
