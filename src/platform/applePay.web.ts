@@ -32,14 +32,14 @@ export const applePay: ApplePay = {
   async pay({ label, amount, currencyCode }) {
     const answer = await showSheet(label, amount, currencyCode);
     if (answer === 'pay') return { token: randomText(32) };
-    throw Object.assign(new Error(answer), {
-      code: answer === 'cancel' ? APPLE_PAY_CONEKTA_ERROR.USER_CANCELLED : 'FAILED',
-    });
+    // Without a token nobody has been asked for money yet, whatever has ended the sheet.
+    throw Object.assign(new Error(answer), { code: APPLE_PAY_CONEKTA_ERROR.USER_CANCELLED });
   },
   completePayment: () => Promise.resolve(),
 };
 
 const failed = (code: keyof typeof STRIPE_ERROR, message: string) => ({ error: { code, message } });
+const declined = { error: { ...failed('Failed', 'Declined').error, declineCode: 'generic_decline' } };
 
 const stripe: StripeLibrary = {
   errorCodes: STRIPE_ERROR,
@@ -48,7 +48,7 @@ const stripe: StripeLibrary = {
   async confirmPlatformPay({ clientSecret, label, amount, currencyCode }) {
     const answer = await showSheet(label, amount, currencyCode);
     if (answer !== 'pay')
-      return answer === 'cancel' ? failed('Canceled', 'Canceled') : failed('Failed', 'Declined');
+      return answer === 'cancel' ? failed('Canceled', 'Canceled') : declined;
     try {
       const response = await fetch(config.APPLE_PAY_URL, {
         method: 'POST',
@@ -57,7 +57,7 @@ const stripe: StripeLibrary = {
       });
       return response.ok
         ? { paymentIntent: { status: 'Succeeded' } }
-        : failed('Failed', 'The payment was refused');
+        : declined;
     } catch {
       return failed('Unknown', 'Network request failed');
     }

@@ -31,6 +31,13 @@ export interface IntentRequest {
   currencyCode: string;
 }
 
+export interface IntentError {
+  code: string;
+  message: string;
+  /** The bank's answer, where it gave one. Without it a payment that failed may have been taken all the same. */
+  declineCode?: string | null;
+}
+
 /** The processor's library, which shows the same sheet and charges by itself. */
 export interface StripeLibrary {
   errorCodes: typeof STRIPE_ERROR;
@@ -38,5 +45,5 @@ export interface StripeLibrary {
   isPlatformPaySupported(): Promise<boolean>;
   confirmPlatformPay(
     request: IntentRequest,
-  ): Promise<{ paymentIntent?: object; error?: { code: string; message: string } }>;
+  ): Promise<{ paymentIntent?: object; error?: IntentError }>;
 }

@@ -41,6 +41,7 @@ test.each([
   ["the processor's pay sheet, closed by the user", { code: 'Canceled' }, true],
   ["the phone's pay sheet, closed by the user", { code: 'USER_CANCELLED' }, true],
   ['a pay sheet that failed', { code: 'Failed' }, false],
+  ['a pay sheet whose bank has declined', { code: 'Failed', declineCode: 'do_not_honor' }, true],
   ['a pay sheet whose answer got lost', { code: 'Unknown' }, false],
 ])('%s: is it sure that nothing was charged?', (_, error, refused) => expect(isRefusal(error)).toBe(refused));
 

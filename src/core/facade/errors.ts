@@ -30,6 +30,8 @@ export interface RequestError {
   message?: string;
   code?: string | number;
   errCode?: string;
+  /** The bank's answer to the phone's pay sheet. */
+  declineCode?: string | null;
   /** How `handleBackendError` shows this error, set by a caller on its way. */
   Options?: Record<string, unknown>;
 }
@@ -54,8 +56,9 @@ export const getServerErrors = (error: unknown): readonly ServerError[] => entri
 
 const CLOSED: unknown[] = [STRIPE_ERROR.Canceled, APPLE_PAY_CONEKTA_ERROR.USER_CANCELLED];
 
-/** The user has closed the phone's pay sheet: nothing was sent, and nobody needs to be told. */
-export const isSheetClosed = (error: unknown) => CLOSED.includes(read(error).code);
+/** The phone's pay sheet has ended without a charge, closed by the user or declined, and has said so itself. */
+export const isSheetClosed = (error: unknown) =>
+  CLOSED.includes(read(error).code) || !!read(error).declineCode;
 
 /**
  * The server has said no, or the phone's pay sheet has sent nothing. Anything else (a time-out, a cut line, a gateway's
