@@ -47,17 +47,14 @@ const stripe: StripeLibrary = {
   isPlatformPaySupported: isSupported,
   async confirmPlatformPay({ clientSecret, label, amount, currencyCode }) {
     const answer = await showSheet(label, amount, currencyCode);
-    if (answer !== 'pay')
-      return answer === 'cancel' ? failed('Canceled', 'Canceled') : declined;
+    if (answer !== 'pay') return answer === 'cancel' ? failed('Canceled', 'Canceled') : declined;
     try {
       const response = await fetch(config.APPLE_PAY_URL, {
         method: 'POST',
         headers: { 'content-type': 'application/json' },
         body: JSON.stringify({ clientSecret }),
       });
-      return response.ok
-        ? { paymentIntent: { status: 'Succeeded' } }
-        : declined;
+      return response.ok ? { paymentIntent: { status: 'Succeeded' } } : declined;
     } catch {
       return failed('Unknown', 'Network request failed');
     }

@@ -43,7 +43,5 @@ export interface StripeLibrary {
   errorCodes: typeof STRIPE_ERROR;
   init(settings: { publishableKey: string; merchantIdentifier: string }): Promise<void>;
   isPlatformPaySupported(): Promise<boolean>;
-  confirmPlatformPay(
-    request: IntentRequest,
-  ): Promise<{ paymentIntent?: object; error?: IntentError }>;
+  confirmPlatformPay(request: IntentRequest): Promise<{ paymentIntent?: object; error?: IntentError }>;
 }
