@@ -37,13 +37,11 @@ road('a valet ticket is read, paid once, and its receipt calls the car', async (
   await page.getByRole('button', { name: 'Cerrar' }).click();
   await page.getByRole('button', { name: /Valet/ }).click();
   await scan();
+  const valet = page.frameLocator('iframe[title="Valet"]');
   // Until it has risen, the taps of a double one are kept from it.
-  await page.locator('iframe[title="Valet"]').click({ trial: true });
-  await page
-    .frameLocator('iframe[title="Valet"]')
-    .getByRole('button', { name: 'Solicitar Vehículo' })
-    .click();
-  await page.frameLocator('iframe[title="Valet"]').getByText('Tu auto viene en camino').waitFor();
+  await valet.getByText('Tu auto está estacionado.').click();
+  await valet.getByRole('button', { name: 'Solicitar Vehículo' }).click();
+  await valet.getByText('Tu auto viene en camino').waitFor();
 });
 
 road(

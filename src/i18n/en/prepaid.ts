@@ -84,14 +84,14 @@ export const prepaid = {
     error: "We couldn't open your bank's page. Check your connection and try again.",
   },
   cardRecharge: {
-    same: {
-      title: 'This is the recharge you had already asked for',
-      legend: 'You were not charged again. For another {{amount}}, recharge once more.',
-    },
     unanswered: {
       title: "We're still confirming your recharge",
       legend:
         "We don't know yet if your card was charged. We're checking and we'll tell you as soon as we know.\n\nSo that you're never charged twice, this amount can't be recharged again until then.",
+    },
+    same: {
+      title: 'This is the recharge you had already asked for',
+      legend: 'You were not charged again. For another {{amount}}, recharge once more.',
     },
     title: 'Recharge by card',
     firstTimeMsg: 'Get an extra 5% on your first payment!',
