@@ -1,3 +1,4 @@
+import { TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
 import { showDialog } from '@/core/dialogs';
 import { showSnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
@@ -32,6 +33,8 @@ export interface RequestError {
   errCode?: string;
   /** The bank's answer to the phone's pay sheet. */
   declineCode?: string | null;
+  /** It failed before anything was asked for that takes money. */
+  isUnsent?: boolean;
   /** How `handleBackendError` shows this error, set by a caller on its way. */
   Options?: Record<string, unknown>;
 }
@@ -67,6 +70,7 @@ export const isSheetClosed = (error: unknown) =>
  */
 export const isRefusal = (error: unknown) =>
   isSheetClosed(error) ||
+  !!read(error).isUnsent ||
   read(error).code === APPLE_PAY_CONEKTA_ERROR.APPLE_PAY_NOT_AVAILABLE ||
   getServerErrors(error).some(({ errCode }) => errCode);
 
@@ -79,6 +83,10 @@ export function getErrorStatusCode<Fallback = number>(
   if (transportStatus(known) === TIME_OUT) return TIME_OUT;
   return entriesOf(known)[0]?.errCode || known.code || known.errCode || fallback;
 }
+
+/** By an earlier request, or from another window: as good as sent. */
+export const isPaidAlready = (error: unknown) =>
+  getErrorStatusCode(error) === TRANSACTION_ERR_TYPES.ORDER_PAID;
 
 export const getErrorAdditionalData = (error: unknown, errCode?: string): Record<string, unknown> =>
   entriesOf(read(error)).find((entry) => entry.errCode && (!errCode || entry.errCode === errCode))

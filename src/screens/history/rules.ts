@@ -66,14 +66,6 @@ export const HISTORY_CART_ITEM_TYPES = {
 
 const { PREPAID, OXXO, STP } = HISTORY_CART_ITEM_TYPES;
 
-/** What paid a cart when it wasn't a card. */
-export const PAID_ON = {
-  APPLE_PAY: 'applePay',
-  APPLE_PAY_CONEKTA: 'applepay_conekta',
-  PAYPAL: 'paypal',
-  MERCADO_PAGO: 'mercadopago',
-} as const;
-
 interface ItemMetadata extends ParkingItemMetadata {
   rechargeDate?: string;
   subscriptionId?: string;

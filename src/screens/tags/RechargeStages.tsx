@@ -38,6 +38,7 @@ function ChargeRender({ cart, paymentMethod }: Pick<RechargeStagesProps, 'cart' 
     ) : (
       <Text>no cargo</Text>
     );
+  if (!type) return null;
   if (type !== DEFAULT_PAYMENT_METHODS.CARD) return <MethodLogo type={type} />;
   return (
     <View style={styles.card}>

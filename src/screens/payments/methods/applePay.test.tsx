@@ -1,0 +1,54 @@
+import { fireEvent, render, renderHook, screen } from '@testing-library/react';
+
+import { isRefusal } from '@/core/facade';
+import { type Cart } from '@/core/store/transaction/cart';
+import { AlertHost } from '@/platform/alert';
+import { config } from '@/platform/config';
+
+import { testServer } from '../../testApp';
+import { Around } from '../../testView';
+import { useApplePay } from './applePay';
+
+jest.mock('@/platform/device', () => ({
+  ...jest.requireActual<object>('@/platform/device'),
+  isIOS: true,
+}));
+
+const REFORMA = '5da72935954061000ee397c1';
+const SCAN = `mutation S($input: ScanTicketInput!) { newScanTicket(input: $input) {
+  id total processorCharge walletCharge currency items { concept } } }`;
+const PAY = 'mutation P($orderId: String) { newPayTicket(orderId: $orderId, creditCardId: "mercadopago") }';
+
+const app = testServer();
+
+const fault = (operation: string, kind: string) =>
+  app.sandbox.control('fault', { operation, kind, times: 5 });
+const payElsewhere = (orderId: string) => app.phone.ask(PAY, { orderId });
+
+/** Whether the payment counts as sent, as surely not made, or as something to ask the server about. */
+type Known = 'sent' | 'nothing taken' | 'unknown';
+
+test.each<['Stripe' | 'Conekta', string, Known, boolean, string | undefined, (orderId: string) => unknown]>([
+  ['Stripe', 'goes well', 'sent', true, 'Pay', () => undefined],
+  ['Conekta', 'goes well', 'sent', true, 'Pay', () => undefined],
+  ['Stripe', 'is closed', 'nothing taken', false, 'Cancel', () => undefined],
+  ['Conekta', 'is turned down', 'nothing taken', false, 'Decline', () => undefined],
+  ['Stripe', 'never opens', 'nothing taken', false, undefined, () => fault('PayTicketApplePay', 'cut')],
+  ['Conekta', 'gets no answer', 'unknown', true, 'Pay', () => fault('PAY_TRANSACTION', 'gateway')],
+  ['Stripe', 'comes after another payment', 'sent', true, undefined, payElsewhere],
+  ['Conekta', 'comes after another payment', 'sent', true, 'Pay', payElsewhere],
+])('with %s a pay sheet that %s is known as: %s', async (processor, _, known, isCharged, answer, prepare) => {
+  config.APPLE_PAY_URL = `${app.sandbox.url}/provider/apple-pay`;
+  const input = { ticket: '4711200077', parkingId: REFORMA, useWallet: false };
+  const cart = await app.phone.ask<Cart & { id: string; total: number }>(SCAN, { input });
+  const { result } = renderHook(() => useApplePay({ transaction: cart }), { wrapper: Around });
+  render(<AlertHost />);
+  await prepare(cart.id);
+
+  const paying = result.current[`applePayPayment${processor}`]();
+  if (answer) fireEvent.click(await screen.findByRole('button', { name: answer }));
+  const { error } = await paying;
+  expect(!error ? 'sent' : isRefusal(error) ? 'nothing taken' : 'unknown').toBe(known);
+  await app.later(60);
+  expect(await app.charges(cart.id)).toEqual(isCharged ? [cart.total] : []);
+});
