@@ -321,6 +321,17 @@ it('keeps every wallet and every receipt adding up', async () => {
   expect(await balance()).toBeGreaterThanOrEqual(0);
 });
 
+it('takes a discount off the fare, not off the coupon book that is bought with it', async () => {
+  const half = 'mutation ADD_DISCOUNT { addDiscount(code: "MITAD") { id } }';
+  const { id: discountId } = await phone.ask<{ id: string }>(half);
+  const { id, total } = await search('4711200043', { discountId });
+  const buy = `mutation PAY_TRANSACTION($id: String, $card: String) {
+    newPayTicket(orderId: $id, creditCardId: $card, specialDiscountId: "cuponera-5") }`;
+  await phone.ask(buy, { id, card: cards['4242'] });
+  await later(10);
+  expect(await costs(id)).toBe(total + 50);
+});
+
 it("takes a friend's code from new users only, and rewards the friend once it has paid", async () => {
   const ADD = 'mutation ADD_DISCOUNT($code: String) { addDiscount(code: $code) { id } }';
   const codeOf = async (of: TestPhone) =>

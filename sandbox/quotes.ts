@@ -74,11 +74,11 @@ export function quoteStay(
   const surcharge = Number(order.metadata.surcharge ?? 0);
 
   order.commission = fixed === undefined ? SERVICE_FEE : Math.min(SERVICE_FEE, fixed);
-  order.price = pesos(
-    (fixed === undefined ? fareOf(parking, ticket, now) : fixed - order.commission) + surcharge + book,
-  );
+  const fare = (fixed === undefined ? fareOf(parking, ticket, now) : fixed - order.commission) + surcharge;
+  order.price = pesos(fare + book);
 
-  let rest = pesos(order.price + order.commission);
+  // Nothing is taken off a coupon book.
+  let rest = pesos(fare + order.commission);
   order.discounts = [];
   const takeOff = (
     discountType: string,
@@ -100,7 +100,7 @@ export function quoteStay(
 
   order.prime = !!plan && fixed === undefined;
   if (plan && order.prime)
-    takeOff('PRIME', plan.name, order.commission + order.price * plan.share, {
+    takeOff('PRIME', plan.name, order.commission + fare * plan.share, {
       id: plan.nameId,
       name: plan.nameId,
       type: 'PRIME',
@@ -120,7 +120,7 @@ export function quoteStay(
     takeOff(
       asked.golden ? 'GOLDEN_TICKET' : asked.type,
       asked.name[language],
-      asked.pesos ?? order.price * (asked.share ?? 0),
+      asked.pesos ?? fare * (asked.share ?? 0),
       {
         id: asked.id,
         name: asked.name[language],

@@ -66,6 +66,8 @@ export interface Due {
   method: PaymentMethod;
   /** The coupon book is bought with the ticket. */
   withOffer: boolean;
+  /** What that adds. */
+  offer: number;
   obstacle?: Obstacle;
   /** What could pay at all, whatever the price will be: at the exit nobody is asked any more. */
   means: { method: boolean; wallet: boolean };
@@ -143,7 +145,7 @@ export function due(
     method: !!method.type && (method.type !== APPLE_PAY || facts.payments.applePaySupported),
     wallet: !!facts.balance && isWalletOn(facts.remoteConfigFeatureFlags),
   };
-  return { cart: whole, method, withOffer: buysOffer, obstacle, means };
+  return { cart: whole, method, withOffer: buysOffer, offer, obstacle, means };
 }
 
 export const hasMeans = ({ means }: Pick<Due, 'means'>) => means.method || means.wallet;

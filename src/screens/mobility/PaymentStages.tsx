@@ -1,14 +1,12 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import walletPicture from '@/assets/pictures/wallet.svg';
-import { CreditCardIcon, Text } from '@/components';
-import { Picture } from '@/components/Picture';
-import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { Text } from '@/components';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { TransactionStageRender } from '@/screens/COMMON/StageRow';
 import { STAGE_STATES, stageFlags } from '@/screens/COMMON/stages';
+import { Payers } from '@/screens/payments/public';
 import { refusalOf } from '@/screens/transaction/public';
 import { Colors } from '@/theme';
 
@@ -35,7 +33,7 @@ interface PaymentStagesProps {
 
 /** The steps of the payment; a refund follows when the card was charged in vain. */
 export function PaymentStages({ cart, rows: { charge, processor }, paymentMethod }: PaymentStagesProps) {
-  const { cardCharge = 0 } = cart.metadata ?? {};
+  const { cardCharge = 0, walletCharge } = cart.metadata ?? {};
   const isRefunded = processor === FAILED && cardCharge > 0;
   const [refundVisible, setRefundVisible] = useState(isRefunded);
   useEffect(() => {
@@ -52,7 +50,12 @@ export function PaymentStages({ cart, rows: { charge, processor }, paymentMethod
       >
         <View style={styles.charge}>
           <Text predefined="Headline">{t(`${TEXTS}.charging.${charge}.title`)}</Text>
-          <ChargeRender cart={cart} paymentMethod={paymentMethod} />
+          <Payers
+            paymentMethod={paymentMethod}
+            processorCharge={cardCharge}
+            walletCharge={walletCharge}
+            prepaid={t(`${TEXTS}.charging.loading.options.wallet`)}
+          />
         </View>
         {charge === FAILED && <Text predefined="Footnote">{whyRefused(cart)}</Text>}
       </TransactionStageRender>
@@ -72,29 +75,6 @@ export function PaymentStages({ cart, rows: { charge, processor }, paymentMethod
   );
 }
 
-function ChargeRender({
-  cart: { metadata },
-  paymentMethod: { type, extraData },
-}: Pick<PaymentStagesProps, 'cart' | 'paymentMethod'>) {
-  const { cardCharge = 0, walletCharge = 0 } = metadata ?? {};
-  if (cardCharge <= 0 && walletCharge > 0)
-    return (
-      <>
-        <Picture source={walletPicture} style={styles.wallet} />
-        <Text>{t(`${TEXTS}.charging.loading.options.wallet`)}</Text>
-      </>
-    );
-  if (type !== DEFAULT_PAYMENT_METHODS.CARD) return null;
-  return (
-    <View style={styles.card}>
-      <CreditCardIcon card={extraData?.brand ?? ''} />
-      <Text>{`*${extraData?.last4}`}</Text>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   charge: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-  card: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  wallet: { width: 40, height: 20 },
 });

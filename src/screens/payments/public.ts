@@ -23,6 +23,7 @@ export {
 export { MethodLogo } from './methods/MethodLogo';
 export { PaymentButton } from './methods/PaymentButton';
 export { PaymentMethodCard } from './methods/PaymentMethodCard';
+export { Payers } from './methods/Payers';
 export { PaymentMethodRender } from './methods/PaymentMethodRender';
 export { rechargeByTransfer } from './wallet/rechargeByTransfer';
 export { OxxoLogo, SpeiLogo } from './wallet/prepaidOptions';

@@ -24,6 +24,7 @@ export const DiscountAmountTag = ({ amount = 0, formatter }: DiscountAmountTagPr
 
 interface PaymentDetailsProps {
   transaction: Cart;
+  offer?: number;
   transactionType?: string;
   primeDiscount?: CartDiscountLine;
   discount?: CartDiscountLine | false;
@@ -55,6 +56,7 @@ const Row = ({ label, children }: { label: ReactNode; children: ReactNode }) => 
 /** How the total comes about. */
 export function PaymentDetails({
   transaction: { price = 0, commission = 0, walletCharge = 0, processorCharge = 0 },
+  offer = 0,
   transactionType,
   primeDiscount,
   discount,
@@ -78,6 +80,7 @@ export function PaymentDetails({
         {amount(price)}
       </Row>
       <Row label={t('screens.parkingTransaction.summary.commision')}>{amount(commission)}</Row>
+      {offer > 0 && <Row label={t('screens.parkingTransaction.summary.couponBook')}>{amount(offer)}</Row>}
       {primeDiscount && (
         <Row label={primeLabel(primeDiscount)}>
           <DiscountAmountTag amount={primeDiscount.amount} formatter={formatter} />

@@ -272,6 +272,19 @@ test('a refused card takes nothing, and the next one pays', async () => {
   expect(await cart.charges()).toEqual([cart.total]);
 });
 
+test('a card that is deleted on another phone right after it was priced is missing, not refused', async () => {
+  render(<NavigationHost />);
+  await act(() => navigation.setRoot({ stack: { screens: [{ name: 'ROOT', id: 'ROOT' }] } }));
+  const cart = await openCart('77');
+  const { id } = app.store.getState().transaction.paymentMethod;
+  await app.phone.ask('mutation DROP($id: String) { archiveCreditCard(creditCardId: $id) { id } }', { id });
+  await cart.press();
+  await cart.end();
+  await waitFor(() => expect(cart.result.current.notice).toMatch('Cambió lo que paga cada método'));
+  expect(screen.queryByText('Algo salió mal con tu pago')).toBeNull();
+  expect(await cart.charges()).toEqual([]);
+});
+
 test('what a refused card has left on the order is not taken for the next payment', async () => {
   const cart = await openCart('77');
   app.store.dispatch(updateTransactionPaymentMethod(await method('9995')));

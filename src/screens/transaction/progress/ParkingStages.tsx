@@ -1,8 +1,5 @@
-import { type ImageProps } from 'expo-image';
-import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import wallet from '@/assets/pictures/wallet.svg';
 import { Text } from '@/components';
 import { DISCOUNT_ICONS } from '@/components/discountIcons';
 import { Picture } from '@/components/Picture';
@@ -10,7 +7,7 @@ import { type TransactionState } from '@/core/store/initialState';
 import { t } from '@/i18n';
 import { REFUNDED_TO, STAGE_STATES, stageFlags } from '@/screens/COMMON/stages';
 import { TransactionStageRender } from '@/screens/COMMON/StageRow';
-import { PaymentMethodRender } from '@/screens/payments/public';
+import { Payers } from '@/screens/payments/public';
 import { Colors } from '@/theme';
 
 import { refundMethodKey, refusalOf } from './stages';
@@ -22,22 +19,13 @@ const REFUND = `${TEXTS}.stages.refund` as const;
 
 const { LOADING, FAILED } = STAGE_STATES;
 
-const Badge = ({ picture, children }: { picture: ImageProps['source']; children: ReactNode }) => (
-  <View style={styles.badge}>
-    <Picture source={picture} style={styles.icon} />
-    <Text predefined="Headline" style={styles.badgeText}>
-      {children}
-    </Text>
-  </View>
-);
-
 interface ChargeProps {
   transaction: TransactionState;
   /** Whose words it uses. */
   texts?: typeof TEXTS | 'screens.valetTransactionInProgress';
 }
 
-/** What pays the cart: a discount, the wallet, nothing at all or the user's method. */
+/** What pays the cart: the user's method, the wallet, or where neither is charged a discount. */
 export function ChargeRender({ transaction, texts = TEXTS }: ChargeProps) {
   const options = `${texts}.stages.charging.loading.options` as const;
   const { discount, paymentMethod, cart } = transaction;
@@ -45,12 +33,26 @@ export function ChargeRender({ transaction, texts = TEXTS }: ChargeProps) {
   const kind = discount?.metadata?.type === 'GOLDEN_TICKET' ? 'GOLDEN_TICKET' : discount?.discountType;
   if (kind === 'GOLDEN_TICKET')
     return <Picture source={DISCOUNT_ICONS.GOLDEN_TICKET} style={styles.goldenTicket} />;
-  if (processorCharge > 0) return <PaymentMethodRender paymentMethod={paymentMethod} renderAsCardRow />;
+  if (processorCharge > 0 || walletCharge > 0)
+    return (
+      <Payers
+        paymentMethod={paymentMethod}
+        processorCharge={processorCharge}
+        walletCharge={walletCharge}
+        prepaid={t(`${options}.wallet`)}
+      />
+    );
   if (discount?.metadata?.id) {
     const icon = kind === 'DISCOUNT' || kind === 'VALIDATION' ? kind : 'COUPON';
-    return <Badge picture={DISCOUNT_ICONS[icon]}>{discount.name}</Badge>;
+    return (
+      <View style={styles.badge}>
+        <Picture source={DISCOUNT_ICONS[icon]} style={styles.icon} />
+        <Text predefined="Headline" style={styles.badgeText}>
+          {discount.name}
+        </Text>
+      </View>
+    );
   }
-  if (walletCharge > 0) return <Badge picture={wallet}>{t(`${options}.wallet`)}</Badge>;
   return <Text predefined="Subhead">{t(`${options}.graceTime`)}</Text>;
 }
 
