@@ -4,7 +4,7 @@ import { storage } from './storage';
 /** Gets the text that a note has, and gives the one that it shall have. */
 type Change = (text: string | null) => string;
 
-const inTable = browserTable('notes');
+const inTable = browserTable('userNotes');
 
 const inDatabase = (name: string, change: Change): Promise<unknown> =>
   inTable((table) => {

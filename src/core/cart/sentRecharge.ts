@@ -32,7 +32,7 @@ const unsaved = new Map<string, string>();
 
 function read(text: string | null) {
   try {
-    const sent = JSON.parse(text ?? 'null') as SentRecharge | null;
+    const sent = text ? (JSON.parse(text) as SentRecharge | null) : null;
     return sent && timeSince(sent.at) < WAITS.lateCharge ? sent : null;
   } catch {
     return null;
@@ -63,6 +63,16 @@ export async function findSent(wish: string, mine: SentRecharge, since: number) 
   });
   if (!other) sentHere.set(wish, mine.at);
   return other;
+}
+
+/** For who follows one from another window: it was refused there. */
+export async function isForgotten(wish: string) {
+  let isGone = false;
+  await change(wish, (sent) => {
+    isGone = !sent;
+    return sent;
+  });
+  return isGone;
 }
 
 /** The user has seen its end. */

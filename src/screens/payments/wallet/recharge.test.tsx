@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 
-import { findSent, nameWish } from '@/core/cart/sentRecharge';
+import { findSent, forgetSent, nameWish } from '@/core/cart/sentRecharge';
 
 import { show } from '../../testApp';
 import { button, cardsOnServer, press, walletOf } from '../testWallet';
@@ -91,6 +91,20 @@ describe('a recharge is charged and credited once', () => {
     await rechargeElsewhere();
     await screen.findByText(RECEIPT);
     await screen.findByText('Es la recarga que ya habías pedido');
+    expect(await moved()).toEqual(ONCE);
+  });
+
+  test('and free to be asked for again as soon as another window knows that it was refused', async () => {
+    const moved = await openForm();
+    const known = (await movements()).map(({ transactionId }) => transactionId);
+    await findSent(nameWish('wallet', 200), { at: Date.now(), known }, 0);
+    await press(ADD);
+    await screen.findByText(UNSURE);
+    await forgetSent(nameWish('wallet', 200));
+    await screen.findByText('Tu pago no se hizo');
+    expect(await moved()).toEqual([0, 0, 0]);
+    await press(ADD);
+    await screen.findByText(RECEIPT);
     expect(await moved()).toEqual(ONCE);
   });
 
