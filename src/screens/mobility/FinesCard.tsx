@@ -29,6 +29,8 @@ interface FinesCardProps {
   isChecking: boolean;
   /** There is no such plate, so nothing is known of its fines. */
   isUnknown: boolean;
+  /** Nothing while only what was known before is shown. */
+  answeredAt?: string;
   consult: () => void;
   isConsulting: boolean;
   canConsult: boolean;
@@ -42,6 +44,7 @@ export function FinesCard({
   addCar,
   isChecking,
   isUnknown,
+  answeredAt,
   consult,
   isConsulting,
   canConsult,
@@ -71,14 +74,16 @@ export function FinesCard({
       </View>
       {hasCar ? (
         <>
-          <View style={styles.update}>
-            <Icon name="clock-time-four" size={16} color={Colors.DarkGray} style={styles.clock} />
-            <Text predefined="Overline" style={styles.gray}>
-              {t(`${TEXTS}.card.lastUpdateLegend`, {
-                date: DateFormatter.init(undefined, DATE_FORMATS.COMPLETE_DATE_TIME).format(),
-              })}
-            </Text>
-          </View>
+          {answeredAt && (
+            <View style={styles.update}>
+              <Icon name="clock-time-four" size={16} color={Colors.DarkGray} style={styles.clock} />
+              <Text predefined="Overline" style={styles.gray}>
+                {t(`${TEXTS}.card.lastUpdateLegend`, {
+                  date: DateFormatter.init(answeredAt, DATE_FORMATS.COMPLETE_DATE_TIME).format(),
+                })}
+              </Text>
+            </View>
+          )}
           <Button loading={isConsulting} disabled={!canConsult} onPress={consult}>
             {t(`${TEXTS}.card.consultButton`)}
           </Button>

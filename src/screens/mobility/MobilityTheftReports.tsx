@@ -1,6 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { serverNow } from '@/core/clock';
 import { ErrorRetry, SkeletonLoader, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
@@ -25,7 +24,10 @@ export function MobilityTheftReports({
 }: WrappedScreenProps & { carId: string }) {
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
-  const { car, error, retry, consult, isConsulting } = useConsultedCar(carId, 'refreshTheftReports');
+  const { car, error, retry, consult, isConsulting, answeredAt } = useConsultedCar(
+    carId,
+    'refreshTheftReports',
+  );
   return (
     <View style={[styles.screen, theme.common.screen]}>
       <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
@@ -39,7 +41,7 @@ export function MobilityTheftReports({
           <MobilityButton loading={isConsulting} onPress={consult}>
             {t(`${TEXTS}.consultButton`)}
           </MobilityButton>
-          <LastUpdateTag date={new Date(serverNow()).toISOString()} />
+          {answeredAt && <LastUpdateTag date={answeredAt} />}
         </ScrollView>
       ) : error ? (
         <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName ?? '' }} wholeScreen />

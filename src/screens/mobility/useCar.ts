@@ -2,17 +2,19 @@ import { useQuery } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 
 import { GET_CAR_QUERY } from './documents';
+import { useAnsweredAt } from './useAnsweredAt';
 
 const CONSULT_AFTER = 2000;
 
 /** One car. What is known of it stays in view while it is read anew. */
 export function useCar(vehicleId: string) {
-  const { data, previousData, error, refetch } = useQuery(GET_CAR_QUERY, {
+  const read = useQuery(GET_CAR_QUERY, {
     variables: { vehicleId },
     fetchPolicy: 'cache-and-network',
     nextFetchPolicy: 'no-cache',
   });
-  return { car: (data ?? previousData)?.findVehicle, error, refetch };
+  const { data, previousData, error, refetch } = read;
+  return { car: (data ?? previousData)?.findVehicle, error, refetch, answeredAt: useAnsweredAt(read) };
 }
 
 /** One car, and the way to have one of its lists looked up anew at the source. */

@@ -7,6 +7,7 @@ import { storage } from '@/platform/storage';
 
 import { GET_CAR_QUERY, GET_CARS_QUERY, type VehicleType } from './documents';
 import { tellFailure } from './failures';
+import { useAnsweredAt } from './useAnsweredAt';
 import { CAR_STATUS } from './vocabulary';
 
 const CONSULTED = ofUser('finesConsulted');
@@ -32,9 +33,9 @@ function useWeeklyTurn(carId: string) {
 /** The user's first car that is known by its plate. An answer without cars leaves the one that is known. */
 export function useMainCar() {
   const client = useApolloClient();
-  const { data, error, refetch, startPolling, stopPolling } = useQuery(GET_CARS_QUERY, {
-    fetchPolicy: 'cache-and-network',
-  });
+  const read = useQuery(GET_CARS_QUERY, { fetchPolicy: 'cache-and-network' });
+  const { data, error, refetch, startPolling, stopPolling } = read;
+  const answeredAt = useAnsweredAt(read);
   const [known, setKnown] = useState<VehicleType>();
   const [isConsulting, setIsConsulting] = useState(false);
   const cars = data?.vehiclesTolvan;
@@ -73,6 +74,7 @@ export function useMainCar() {
     error,
     retry: () => refetch(),
     consultation: {
+      answeredAt,
       isChecking,
       isUnknown,
       consult,
