@@ -62,10 +62,11 @@ export function cartRecord(world: World, order: Order) {
   };
 }
 
-/** The fee is what this service invoices; recharges are no sale. */
+/** The fee is what this service invoices, where anything was paid; recharges are no sale. */
 export const isBillable = (order: Order) =>
   order.status === 'ALREADY_PAID' &&
   order.commission > 0 &&
+  order.total > 0 &&
   !/RECHARGE$/.test(order.type.replace('TAG_RECHARGE', 'TAG'));
 
 export const discountRecord = (world: World, discount: Discount, language: Language) => ({

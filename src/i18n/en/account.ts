@@ -128,6 +128,10 @@ export const account = {
     reasonTitle: 'We are sorry to see you go. We would like to know why you want to delete your account.',
     commentTitle: 'How can we improve?',
     details: {
+      prepaid: {
+        bold: 'Prepaid: ',
+        text: 'You still have {{amount}}. Use it before you delete your account.',
+      },
       '0': { bold: '', text: 'All your cards and payment methods information will be deleted.' },
       '1': {
         bold: 'Zuvel Prime: ',

@@ -130,6 +130,7 @@ export const account = {
     reasonTitle: 'Lamentamos que te vayas. Nos gustaría saber por qué quieres eliminar tu cuenta.',
     commentTitle: '¿Cómo podemos mejorar?',
     details: {
+      prepaid: { bold: 'Prepago: ', text: 'Aún tienes {{amount}}. Úsalos antes de eliminar tu cuenta.' },
       '0': { bold: '', text: 'Se eliminará todas tus tarjetas e información de métodos de pago.' },
       '1': {
         bold: 'Zuvel Prime: ',

@@ -1,3 +1,4 @@
+import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
@@ -7,6 +8,8 @@ import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { GET_WALLET_QUERY } from '@/core/documents/payments';
+import { createNumberFormat } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -120,22 +123,27 @@ export function DeleteAccountScreen({ componentId, cleverTapName }: WrappedScree
   );
 }
 
-const Information = () => (
-  <>
-    <Text predefined="Headline">{t('screens.profileDeleteAccount.mainLegend')}</Text>
-    <Text>{t('screens.profileDeleteAccount.warning')}</Text>
-    {(['0', '1'] as const).map((detail) => (
-      <View key={detail} style={styles.detail}>
-        <Icon name="arrow-right" size={22} color={Colors.DarkCyan} />
-        <Text style={styles.text}>
-          <Text predefined="Headline">{t(`screens.profileDeleteAccount.details.${detail}.bold`)}</Text>
-          {t(`screens.profileDeleteAccount.details.${detail}.text`)}
-        </Text>
-      </View>
-    ))}
-    <Text>{t('screens.profileDeleteAccount.remainder')}</Text>
-  </>
-);
+function Information() {
+  const balance = useQuery(GET_WALLET_QUERY, { fetchPolicy: 'cache-and-network' }).data?.user?.wallet.amount;
+  const amount = createNumberFormat({ currency: 'MXN' }).currFormatter.format(balance);
+  const details = balance && balance > 0 ? (['0', 'prepaid', '1'] as const) : (['0', '1'] as const);
+  return (
+    <>
+      <Text predefined="Headline">{t('screens.profileDeleteAccount.mainLegend')}</Text>
+      <Text>{t('screens.profileDeleteAccount.warning')}</Text>
+      {details.map((detail) => (
+        <View key={detail} style={styles.detail}>
+          <Icon name="arrow-right" size={22} color={Colors.DarkCyan} />
+          <Text style={styles.text}>
+            <Text predefined="Headline">{t(`screens.profileDeleteAccount.details.${detail}.bold`)}</Text>
+            {t(`screens.profileDeleteAccount.details.${detail}.text`, { amount })}
+          </Text>
+        </View>
+      ))}
+      <Text>{t('screens.profileDeleteAccount.remainder')}</Text>
+    </>
+  );
+}
 
 interface ReasonsProps {
   chosen?: Reason;

@@ -179,7 +179,7 @@ function FooterContent({ open, setOpen, ...props }: FooterContentProps) {
           offer={props.offer}
           transactionType={props.transactionType}
           primeDiscount={primeDiscount}
-          discount={hasDiscount && discount}
+          discount={(hasDiscount || props.hasValidationWeb) && discount}
           hasValidationWeb={props.hasValidationWeb}
           formatter={currNoSignFormatter}
         />

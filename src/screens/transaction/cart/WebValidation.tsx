@@ -7,7 +7,7 @@ import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { QRCode } from '@/components/QRCode';
 import { refetchTransaction } from '@/core/cart/operations';
 import { isSmallScreen, useInsets } from '@/core/device';
-import { getDiscounts } from '@/core/facade';
+import { getDiscounts, handleBackendError } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { type SheetStateProps, VALIDATION_TYPE } from '@/core/scanner';
 import { useAppDispatch } from '@/core/store';
@@ -40,8 +40,9 @@ export function WebValidation({
       // A subscription's own discount is always there.
       if (getDiscounts(discounts).discount)
         showSnackBar({ type: 'success', title: t('screens.discounts.discountSheet.snackbarMessage.save') });
-    } catch {
+    } catch (error) {
       // The cart stays as it was, and this view can be opened again.
+      void handleBackendError({ error, renderType: 'SNACKBAR' });
     }
     goToLastState();
     setLoading(false);
