@@ -17,14 +17,14 @@ function scrollerFor(focused: Element) {
     .sort((one, other) => other.clientHeight - one.clientHeight)[0];
 }
 
-/** A button can't keep the focus while it is at work. It gets it back, unless the user has moved on. */
-function giveBackFocus({ target, relatedTarget }: FocusEvent) {
+/**
+ * Browsers take the focus from a button that is disabled, also while it is at work. `aria-disabled` stays, and the
+ * framework lets no press through.
+ */
+function keepFocus({ target, relatedTarget }: FocusEvent) {
   if (relatedTarget || !(target instanceof HTMLButtonElement) || !target.disabled) return;
-  const work = new MutationObserver(() => {
-    work.disconnect();
-    if (document.activeElement === document.body) target.focus({ preventScroll: true });
-  });
-  work.observe(target, { attributeFilter: ['disabled'] });
+  target.disabled = false;
+  target.focus({ preventScroll: true });
 }
 
 /** What a keyboard's user expects of the roles that the controls have, and of a page whose text holds no control. */
@@ -48,9 +48,9 @@ export function listenToControlKeys() {
     event.preventDefault();
   };
   document.addEventListener('keydown', onKeyDown);
-  document.addEventListener('focusout', giveBackFocus);
+  document.addEventListener('focusout', keepFocus);
   return () => {
     document.removeEventListener('keydown', onKeyDown);
-    document.removeEventListener('focusout', giveBackFocus);
+    document.removeEventListener('focusout', keepFocus);
   };
 }
