@@ -49,7 +49,10 @@ export function FieldRow({
         <Text
           predefined="Subhead"
           occluded={completed}
-          numberOfLines={2}
+          // An address has no place to break.
+          numberOfLines={value.includes(' ') ? 2 : 1}
+          adjustsFontSizeToFit
+          minimumFontScale={11 / 14}
           style={[styles.value, { color: valueColor }]}
         >
           {isMissing ? t('screens.profile.completeFieldLegend') : value}
@@ -117,7 +120,7 @@ const styles = StyleSheet.create({
   divided: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.Divider },
   label: { flex: 1 },
   // An address is kept whole for as long as it can; the label breaks between its words.
-  words: { maxWidth: '60%', alignItems: 'flex-end' },
+  words: { flexShrink: 1, maxWidth: '60%', alignItems: 'flex-end' },
   value: { textAlign: 'right' },
   noIcon: { width: 0 },
   off: { opacity: 0.7 },
