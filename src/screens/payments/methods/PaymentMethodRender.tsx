@@ -43,9 +43,9 @@ export function PaymentMethodRender({
     );
   if (type === DEFAULT_PAYMENT_METHODS.CARD)
     return (
-      <View style={styles.line}>
+      <View style={[styles.line, renderAsCardRow && styles.inTile]}>
         <CreditCardIcon card={extraData?.brand} size={20} />
-        <Text predefined="Headline" occluded>
+        <Text predefined="Headline" occluded style={renderAsCardRow && styles.lowLine}>
           {extraData?.last4 ? `*${extraData.last4}` : t('screens.payments.cards.title')}
         </Text>
         {isBlocked(paymentMethod) &&
@@ -83,6 +83,9 @@ export const LABELS: Record<
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  // In a narrow one the number stands below its brand, as the wallet's amount does beside it.
+  inTile: { flexShrink: 1, flexWrap: 'wrap', rowGap: 0 },
+  lowLine: { lineHeight: 20 },
   skeleton: { height: 20, borderRadius: 6 },
   tag: { backgroundColor: Colors.TagGray, borderRadius: 6, paddingHorizontal: 6, paddingVertical: 3 },
   tagText: { color: '#565C67' },

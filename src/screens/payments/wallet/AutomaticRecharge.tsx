@@ -8,6 +8,7 @@ import { beneathHeader } from '@/components/headers/beneathHeader';
 import { PayPanel } from '@/components/PayPanel';
 import { CARD_STATUS } from '@/core/cart/cards';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { isNarrowScreen } from '@/core/device';
 import { GET_WALLET_CARDS_QUERY } from '@/core/documents/payments';
 import { createNumberFormat } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
@@ -189,7 +190,10 @@ const Choice = ({ title, legend, values, value, onChange }: ChoiceProps) => (
           onPress={() => onChange(option)}
           style={[styles.option, option === value && styles.selected]}
         >
-          <Text predefined="SubheadBold" style={option === value && styles.selectedText}>{`$${option}`}</Text>
+          <Text
+            predefined="SubheadBold"
+            style={[isNarrowScreen && styles.smallText, option === value && styles.selectedText]}
+          >{`$${option}`}</Text>
         </Touchable>
       ))}
     </View>
@@ -205,7 +209,7 @@ const styles = StyleSheet.create({
   option: {
     alignItems: 'center',
     justifyContent: 'center',
-    width: `${(100 - 5 * 2) / 6}%`,
+    width: `${(100 - 5 * 2.2) / 6}%`,
     maxWidth: 64,
     aspectRatio: 1,
     borderWidth: 1,
@@ -213,6 +217,7 @@ const styles = StyleSheet.create({
     borderRadius: 32,
   },
   selected: { backgroundColor: Colors.DarkCyan },
+  smallText: { fontSize: 12 },
   selectedText: { color: Colors.White },
   cancel: { backgroundColor: Colors.alternativeRed },
   legend: { textAlign: 'center', color: Colors.White },
