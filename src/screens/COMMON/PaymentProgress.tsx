@@ -34,6 +34,8 @@ interface Broken {
 
 interface PaymentProgressProps {
   title: string;
+  /** Which payment it is, where another may stand below. */
+  about?: string;
   picture: PictureSource;
   pictureSize?: number;
   /** The payment's steps. */
@@ -48,6 +50,7 @@ interface PaymentProgressProps {
 /** The view of a payment under way: what happens now in large, and the steps below it. */
 export function PaymentProgress({
   title,
+  about,
   picture,
   pictureSize = 60,
   children,
@@ -87,6 +90,7 @@ export function PaymentProgress({
             <Text role="heading" predefined={isSmallScreen ? 'Title2' : 'LargeTitle'}>
               {title}
             </Text>
+            {!!about && <Text predefined="Body">{about}</Text>}
           </Animated.View>
           <Animated.View style={pictureLeaving}>
             <Animated.View key={title} entering={FadeIn.duration(300)}>

@@ -17,7 +17,7 @@ import { useAnnounced } from '@/core/useAnnounced';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation, useBack, useHold } from '@/platform/navigation';
-import { tellElsewhere } from '@/screens/COMMON/paymentDoubt';
+import { labelSubject, tellElsewhere } from '@/screens/COMMON/paymentDoubt';
 import { STAGE_STATES } from '@/screens/COMMON/stages';
 import { Colors, useTheme } from '@/theme';
 
@@ -135,6 +135,7 @@ export function MobilityCartInProgress({ componentId, transaction, onRefused }: 
         <Text role="heading" predefined="Title2">
           {titleOf(rows)}
         </Text>
+        <Text predefined="Body">{labelSubject(car.plate, cart)}</Text>
         <ScrollView contentContainerStyle={styles.rows}>
           <PaymentStages cart={cart} rows={rows} paymentMethod={paymentMethod} />
         </ScrollView>

@@ -145,6 +145,7 @@ test('a payment that was never answered and arrives after the next one was refus
   void navigation.popToRoot(HOME);
   await later(30);
   await screen.findByText('*4242');
+  screen.getByText(`JKL1234 · $${(fine!.amountTotal + 20).toFixed(2)}`);
   await later(10);
   await screen.findByText('1 multa');
   expect(await charged()).toBe(fine!.amountTotal + 20);

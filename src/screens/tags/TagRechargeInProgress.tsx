@@ -11,6 +11,7 @@ import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation, useHold } from '@/platform/navigation';
+import { labelSubject } from '@/screens/COMMON/paymentDoubt';
 import { PaymentProgress } from '@/screens/COMMON/PaymentProgress';
 import { REFUNDED_TO, STAGE_STATES } from '@/screens/COMMON/stages';
 import { useBankPage } from '@/screens/COMMON/useBankPage';
@@ -123,6 +124,7 @@ export function TagRechargeInProgress({
     <View style={[{ flex: 1, paddingTop: top }, screen]}>
       <PaymentProgress
         {...headerOf(progress, failedPayment)}
+        about={labelSubject(tag.name || tag.tagCode, cart)}
         broken={
           isBroken && {
             picture: errorPicture,
