@@ -128,6 +128,12 @@ const ways: Record<string, Way> = {
   },
 };
 
+/** Without them some ways to pay are closed. */
+function readFlags() {
+  config.FLAGS_URL = `${app.sandbox.url}/flags`;
+  return app.store.dispatch(getRemoteFlags());
+}
+
 /** Lets the server's time run until the words are there. */
 async function waitAndSee(words: string | RegExp) {
   for (let looks = 0; looks < 150 && !screen.queryAllByText(words).length; looks++) {
@@ -144,8 +150,7 @@ describe.each(Object.entries(ways))('%s is paid once, and its end is told', (_, 
     ["a gateway answers in the server's place", 'gateway'],
     ['the money is taken half a minute later', 'late'],
   ])('though %s', async (__, kind) => {
-    config.FLAGS_URL = `${app.sandbox.url}/flags`;
-    await app.store.dispatch(getRemoteFlags());
+    await readFlags();
     const before = await app.charges();
     await way.open();
     await app.sandbox.control('manners', { ignoresKeys: true });
@@ -158,6 +163,22 @@ describe.each(Object.entries(ways))('%s is paid once, and its end is told', (_, 
     const taken = (await app.charges()).slice(before.length);
     expect(taken.reduce((all, amount) => all + amount, 0)).toBe(way.price);
   });
+});
+
+test.each(Object.entries(ways))('who signs in while %s is being paid hears nothing of it', async (_, way) => {
+  await readFlags();
+  await way.open();
+  await app.sandbox.control('fault', { operation: way.operation, kind: 'timeout', ms: 1500 });
+  const button = (await screen.findAllByRole('button', { name: way.pay })).at(-1)!;
+  await waitFor(() => expect(button).toHaveProperty('disabled', false));
+  fireEvent.click(button);
+  await new Promise((sent) => setTimeout(sent, 700));
+  await app.signIn('+525510000002');
+  for (let looks = 0; looks < 14; looks++) {
+    await app.later(3);
+    await new Promise((next) => setTimeout(next, 400));
+    for (const words of [/confirmando tu/i, way.paid]) expect(screen.queryByText(words)).toBeNull();
+  }
 });
 
 test('a summary that was opened again is closed when the first payment of its debt comes through', async () => {
