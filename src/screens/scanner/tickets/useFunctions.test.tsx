@@ -293,11 +293,19 @@ describe('the exit', () => {
     expect(charge?.method).not.toBe(paymentMethod.id);
   });
 
-  test('is followed when its request arrives late', async () => {
+  test.each([
+    ['late', 0],
+    ['after the next one was refused', 1],
+  ])('is followed when its request arrives %s', async (_, refusals) => {
     const { result, scan, charges } = await openTicket();
     await fault('PAY_TRANSACTION_DC', 'late', 3);
     await scan(EXIT);
     expect(result.current.sheetState.state).toBe('DIGITAL_TICKET');
+    if (refusals) {
+      await fault('PAY_TRANSACTION_DC', 'error');
+      await scan(EXIT);
+      expect(result.current.error?.code).toBe('SERVER');
+    }
     await app.later(31);
     await waitFor(() => expect(result.current.sheetState.state).toBe('PARKING_TRANSACTION_IN_PROGRESS'));
     expect(transaction().paymentInProgress).toBe(true);
