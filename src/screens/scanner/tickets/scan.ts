@@ -7,7 +7,6 @@ import {
   TRANSACTION_ERR_TYPES,
 } from '@/core/constants/transaction';
 import { SCAN_QUERY } from '@/core/documents/cart';
-import { isTransactionPaymentPending } from '@/core/facade/carts';
 import { getServerErrors, isNetworkError } from '@/core/facade/errors';
 import { showSnackBar } from '@/core/feedback';
 import {
@@ -32,7 +31,15 @@ import { showScanAnswer } from './scanAnswer';
 import { checkErrorHelper, setParkingConnectionStatusOrError } from './scanErrors';
 import { logScanFailure, logSearchScan, logSomethingScanned } from './scanEvents';
 import { parkingOfTicket, readMarkers, type ScanMarkers } from './scanMarkers';
-import { getTransaction, isOffline, NOW, paymentTypeOf, reviseCards, type SearchTools } from './searchTools';
+import {
+  getTransaction,
+  isOffline,
+  isOwing,
+  NOW,
+  paymentTypeOf,
+  reviseCards,
+  type SearchTools,
+} from './searchTools';
 
 const RECOVERY_PAUSE = 1000;
 /** After so long the sheet has taken its new state. */
@@ -214,9 +221,8 @@ export function createScan(tools: ScanTools): ScannerFunctions['onScan'] {
   async function onScan({ scan: read, establishment }: ScanInput): Promise<void> {
     const sheet = latest.current;
     if (tools.userBloqued) return tools.showUserBloqued(sheet.componentId);
-    const { id: cartId, paymentPending } = getTransaction();
-    if (paymentPending.id && isTransactionPaymentPending(paymentPending))
-      return sheet.setNewState({ state: 'BLOQUED_PAYMENT_PENDING', index: 1 });
+    if (isOwing(sheet)) return;
+    const { id: cartId } = getTransaction();
 
     const scan = read.filter(({ data }) => data.length <= LONGEST_CODE);
     if (!scan.length) {

@@ -1,6 +1,7 @@
 import { type RefObject, useEffect, useRef } from 'react';
 
 import { GET_CARDS_QUERY } from '@/core/documents/payments';
+import { isTransactionPaymentPending } from '@/core/facade/carts';
 import { getErrorStatusCode } from '@/core/facade/errors';
 import { showNotNetworkMessage } from '@/core/listeners/network';
 import { type AppDispatch, getGraphQLClient, getStateStore } from '@/core/store';
@@ -32,6 +33,14 @@ export function useSearchTurns() {
 }
 
 export const getTransaction = () => getStateStore().getState().transaction;
+
+/** Who owes a stay pays that first, whatever ticket comes. */
+export function isOwing({ setNewState }: Pick<FlowInput, 'setNewState'>) {
+  const { paymentPending } = getTransaction();
+  if (!paymentPending.id || !isTransactionPaymentPending(paymentPending)) return false;
+  setNewState({ state: 'BLOQUED_PAYMENT_PENDING', index: 1 });
+  return true;
+}
 
 /** Without a network nothing is sent: the message says so, and what the user scanned or typed stays. */
 export function isOffline(dispatch: AppDispatch) {

@@ -9,7 +9,15 @@ import { type Cart } from '@/core/store/transaction/cart';
 import { type ScannerFunctions } from './flow';
 import { checkErrorHelper, setParkingConnectionStatusOrError } from './scanErrors';
 import { logTypedFailure, logTypedSearch, logTypedTicket } from './scanEvents';
-import { getTransaction, isOffline, NOW, paymentTypeOf, reviseCards, type SearchTools } from './searchTools';
+import {
+  getTransaction,
+  isOffline,
+  isOwing,
+  NOW,
+  paymentTypeOf,
+  reviseCards,
+  type SearchTools,
+} from './searchTools';
 
 export const MANUAL = 'manual';
 
@@ -59,9 +67,9 @@ export const createTypedSearch =
 export const createValetSearch =
   (tools: SearchTools): ScannerFunctions['onScanValet'] =>
   async ({ scan, establishment }) => {
-    const { dispatch, latest, genericErrors } = tools;
-    if (isOffline(dispatch)) return;
+    const { dispatch, latest, genericErrors, paymentFlags } = tools;
     const sheet = latest.current;
+    if (isOwing(sheet) || isOffline(dispatch)) return;
     const isCurrent = tools.begin();
     sheet.clearError();
     sheet.setScanData(scan);
@@ -75,7 +83,7 @@ export const createValetSearch =
           input: {
             ticket: scan[0]?.data,
             parkingId: establishment.id,
-            useWallet: true,
+            useWallet: paymentFlags.prepaid,
             ...(orderId && { orderId }),
           },
         },

@@ -4,7 +4,11 @@ import { useState } from 'react';
 import { type Establishment, type LoadError, type ScanData, type SheetError } from '@/core/scanner';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { NETWORK_STATE_CHANGED } from '@/core/store/app/actions';
-import { clearTransaction } from '@/core/store/transaction/actions';
+import {
+  CLEAR_TRANSACTION_PENDING,
+  clearTransaction,
+  SET_DOUBLE_CHECK_PENDING,
+} from '@/core/store/transaction/actions';
 import { provideUpper } from '@/core/upper';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -159,6 +163,17 @@ test('a scan without a parking asks for it, one near others asks which', async (
   await scan('4711200056', {});
   expect(result.current.establishment).toEqual({ id: REFORMA, confirmed: true });
   expect(transaction().ticket).toBe('4711200056');
+});
+
+test.each(['onScan', 'onScanValet'] as const)('who owes a stay sees it first: %s', async (search) => {
+  const { result } = await openScreen();
+  act(() => void app.store.dispatch(SET_DOUBLE_CHECK_PENDING({ id: 'owed', status: 'PAYMENT_PENDING' })));
+  act(() => result.current.setNewState({ state: 'HOME' }));
+  const scan = [{ type: 'QR', codeType: 'qr', data: '4711200055' }];
+  await act(() => result.current[search]({ scan, establishment: { id: REFORMA, confirmed: true } }));
+  expect(result.current.sheetState.state).toBe('BLOQUED_PAYMENT_PENDING');
+  expect(transaction().id).toBe('');
+  act(() => void app.store.dispatch(CLEAR_TRANSACTION_PENDING()));
 });
 
 test('without a network nothing is sent, and nothing is lost', async () => {
