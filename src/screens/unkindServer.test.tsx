@@ -2,6 +2,7 @@ import BottomSheet from '@gorhom/bottom-sheet';
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { type SheetStateProps } from '@/core/scanner';
+import { outdatePrices } from '@/core/cart/freshPrice';
 import { setTransaction } from '@/core/cart/operations';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { type Cart } from '@/core/store/transaction/cart';
@@ -18,6 +19,8 @@ const { LOGGED } = SCREENS_CONSTANTS;
 const REFORMA = '5da72935954061000ee397c1';
 const SCAN_VALET = `mutation V($input: ScanTicketInput!) { scanValetTicket(input: $input) {
   id stage status total processorCharge walletCharge items { concept metadata } } }`;
+const CARDS = 'query C { user { payment { creditCards { id last4 } } } }';
+const DELETE = 'mutation D($id: String) { archiveCreditCard(creditCardId: $id) { id } }';
 const CARS = 'query C { vehiclesTolvan { id } }';
 const OWED =
   'query U { user { paymentPendingTransaction { id total processorCharge walletCharge status items { id concept } } } }';
@@ -179,6 +182,22 @@ test.each(Object.entries(ways))('who signs in while %s is being paid hears nothi
     await new Promise((next) => setTimeout(next, 400));
     for (const words of [/confirmando tu/i, way.paid]) expect(screen.queryByText(words)).toBeNull();
   }
+});
+
+const { 'the wallet': _, ...priced } = ways;
+test.each(Object.entries(priced))('%s is not charged to another card than the one shown', async (_, way) => {
+  await readFlags();
+  await way.open();
+  const button = (await screen.findAllByRole('button', { name: way.pay })).at(-1)!;
+  await waitFor(() => expect(button).toHaveProperty('disabled', false));
+  const before = await app.charges();
+  const cards = await app.phone.ask<{ payment: { creditCards: { id: string; last4: string }[] } }>(CARDS);
+  await app.phone.ask(DELETE, { id: cards.payment.creditCards.find(({ last4 }) => last4 === '4242')!.id });
+  outdatePrices();
+  fireEvent.click(button);
+  await screen.findByText(/Cambió/);
+  await app.later(60);
+  expect(await app.charges()).toEqual(before);
 });
 
 test('a summary that was opened again is closed when the first payment of its debt comes through', async () => {
