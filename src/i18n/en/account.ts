@@ -128,6 +128,10 @@ export const account = {
     reasonTitle: 'We are sorry to see you go. We would like to know why you want to delete your account.',
     commentTitle: 'How can we improve?',
     details: {
+      refund: {
+        bold: 'Refund pending: ',
+        text: 'We owe you {{amount}}. Ask for it in History before you delete your account.',
+      },
       prepaid: {
         bold: 'Prepaid: ',
         text: 'You still have {{amount}}. Use it before you delete your account.',

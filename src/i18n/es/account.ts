@@ -130,6 +130,10 @@ export const account = {
     reasonTitle: 'Lamentamos que te vayas. Nos gustaría saber por qué quieres eliminar tu cuenta.',
     commentTitle: '¿Cómo podemos mejorar?',
     details: {
+      refund: {
+        bold: 'Reembolso pendiente: ',
+        text: 'Te debemos {{amount}}. Pídelos en Historial antes de eliminar tu cuenta.',
+      },
       prepaid: { bold: 'Prepago: ', text: 'Aún tienes {{amount}}. Úsalos antes de eliminar tu cuenta.' },
       '0': { bold: '', text: 'Se eliminará todas tus tarjetas e información de métodos de pago.' },
       '1': {

@@ -9,13 +9,14 @@ import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
-import { createNumberFormat } from '@/core/facade';
+import { createNumberFormat, isRefundOwed } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation, useBack } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
+import { LAST_PAYMENTS } from './documents';
 import { OTHER_REASON, PRIME_REASON, type Reason, REASONS, useEnglishReasons } from './reasons';
 import { useDeletion } from './useDeletion';
 
@@ -125,18 +126,25 @@ export function DeleteAccountScreen({ componentId, cleverTapName }: WrappedScree
 
 function Information() {
   const balance = useQuery(GET_WALLET_QUERY, { fetchPolicy: 'cache-and-network' }).data?.user?.wallet.amount;
-  const amount = createNumberFormat({ currency: 'MXN' }).currFormatter.format(balance);
-  const details = balance && balance > 0 ? (['0', 'prepaid', '1'] as const) : (['0', '1'] as const);
+  const paid = useQuery(LAST_PAYMENTS, { fetchPolicy: 'no-cache' }).data?.findCarts ?? [];
+  const owed = paid.filter(isRefundOwed).reduce((sum, { total }) => sum + total, 0);
+  const { format } = createNumberFormat({ currency: 'MXN' }).currFormatter;
+  const details = [
+    owed > 0 && (['refund', owed] as const),
+    ['0'] as const,
+    balance && balance > 0 && (['prepaid', balance] as const),
+    ['1'] as const,
+  ].filter((detail) => !!detail);
   return (
     <>
       <Text predefined="Headline">{t('screens.profileDeleteAccount.mainLegend')}</Text>
       <Text>{t('screens.profileDeleteAccount.warning')}</Text>
-      {details.map((detail) => (
+      {details.map(([detail, amount]) => (
         <View key={detail} style={styles.detail}>
           <Icon name="arrow-right" size={22} color={Colors.DarkCyan} />
           <Text style={styles.text}>
             <Text predefined="Headline">{t(`screens.profileDeleteAccount.details.${detail}.bold`)}</Text>
-            {t(`screens.profileDeleteAccount.details.${detail}.text`, { amount })}
+            {t(`screens.profileDeleteAccount.details.${detail}.text`, { amount: format(amount) })}
           </Text>
         </View>
       ))}

@@ -18,6 +18,21 @@ export const DELETED_USER_QUERY = graphql(
   [USER_PRIME_FRAGMENT],
 );
 
+/** The newest payments: one of them may still be owed back. */
+export const LAST_PAYMENTS = graphql(`
+  query LAST_PAYMENTS {
+    findCarts(filter: { limit: 20, skip: 0 }) {
+      id
+      total
+      status
+      items {
+        id
+        metadata
+      }
+    }
+  }
+`);
+
 export const DELETE_USER = repeatable(`
   mutation DeleteUser($comment: String) {
     deleteUser(comment: $comment)
