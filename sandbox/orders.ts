@@ -1,3 +1,4 @@
+import type { MethodKind } from '../src/core/store/payments/actions';
 import { SECOND } from './clock';
 import { refuse } from './errors';
 import { balance, taken } from './ledger';
@@ -94,16 +95,16 @@ export function newOrder(
   return order;
 }
 
-const METHOD_NAMES: Record<string, string> = {
+const METHOD_NAMES = {
   PAY_PAL: 'paypal',
   MERCADO_PAGO: 'mercadopago',
   APPLE_PAY: 'applePay',
-};
+} satisfies Record<Exclude<MethodKind, 'CARD'>, string> as Record<string, string>;
 
 /** Takes a card's id or the name of another method, as the app sends them; nothing keeps what the last quote had. */
 export function setMethod(order: Order, user: User, method: string | null | undefined) {
   if (!method) return;
-  if (['paypal', 'mercadopago', 'applePay', 'applepay_conekta'].includes(method)) {
+  if ([...Object.values(METHOD_NAMES), 'applepay_conekta'].includes(method)) {
     const linked = { paypal: !!user.paypalEmail, mercadopago: user.hasMercadoPago }[method] ?? true;
     if (!linked) refuse('PAYMENT_DECLINED');
     Object.assign(order, { processorName: method, card: null });

@@ -21,12 +21,15 @@ interface FastPayProps {
   disabled: boolean;
 }
 
-const KINDS = ['PAY_PAL', 'APPLE_PAY'] as const;
-
-const FAST_PAY_TILE_STYLES = {
-  APPLE_PAY: { on: Colors.Black, off: Colors.Gray },
+/** In the order in which they are shown; without colours a method has no tile. */
+const FAST_PAY_TILE_STYLES: Record<OtherMethod, { on: string; off: string } | null> = {
   PAY_PAL: { on: '#003087', off: '#6A8BC2' },
+  APPLE_PAY: { on: Colors.Black, off: Colors.Gray },
+  MERCADO_PAGO: null,
 };
+const KINDS = (Object.keys(FAST_PAY_TILE_STYLES) as OtherMethod[]).filter(
+  (kind) => FAST_PAY_TILE_STYLES[kind],
+);
 
 export const fastPayKinds = (flags: OtherMethodFlags) =>
   KINDS.filter((kind) => OTHER_PAYMENT_METHODS[kind].isVisible(flags));
@@ -42,7 +45,7 @@ export function PimpMyWalletFastPaySection({ flags, onPressMethod, defaultType, 
       {kinds.map((kind) => {
         const isOff = isSwitchedOff(flags, kind);
         const isDefault = kind === defaultType;
-        const ground = { backgroundColor: FAST_PAY_TILE_STYLES[kind][isOff ? 'off' : 'on'] };
+        const ground = { backgroundColor: FAST_PAY_TILE_STYLES[kind]?.[isOff ? 'off' : 'on'] };
         const tag = isOff ? <UnavailableTag /> : isDefault && <TAG />;
         const tile = (
           <Touchable
