@@ -1,3 +1,5 @@
+import { type CartProgressError } from '@/core/store/transaction/cart';
+
 /** How far one step of a payment has come; a step that hasn't begun has none. The values are parts of text keys. */
 export const STAGE_STATES = { LOADING: 'loading', FAILED: 'failed', SUCCESS: 'success' } as const;
 export type StageState = (typeof STAGE_STATES)[keyof typeof STAGE_STATES];
@@ -11,3 +13,12 @@ export const stageFlags = (state?: StageState) => ({
 
 /** Where the server sent a refund. */
 export const REFUNDED_TO = { PROCESSOR: 'PROCESSOR', WALLET: 'WALLET', MIXTURE: 'MIXTURE' } as const;
+
+/** What each reason why a charge can be refused means to a kind of payment. The first that holds is told. */
+export type Refusals<Meaning> = Record<keyof CartProgressError, Meaning>;
+
+/** Nothing for a refusal without a reason of its own. */
+export const refusalIn = <Meaning>(refusals: Refusals<Meaning>, error?: CartProgressError | null) =>
+  (Object.keys(refusals) as (keyof CartProgressError)[])
+    .filter((code) => error?.[code])
+    .map((code) => refusals[code])[0];

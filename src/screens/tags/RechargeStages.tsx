@@ -6,7 +6,14 @@ import { type MethodKind } from '@/core/store/payments/actions';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { TransactionStageRender } from '@/screens/COMMON/StageRow';
-import { REFUNDED_TO, STAGE_STATES, stageFlags, type StageState } from '@/screens/COMMON/stages';
+import {
+  REFUNDED_TO,
+  refusalIn,
+  type Refusals,
+  STAGE_STATES,
+  stageFlags,
+  type StageState,
+} from '@/screens/COMMON/stages';
 import { Payers } from '@/screens/payments/public';
 import { Colors } from '@/theme';
 
@@ -25,6 +32,12 @@ const { LOADING, FAILED, SUCCESS } = STAGE_STATES;
 
 const lineColor = (state: StageState | undefined, failed: string = Colors.Gray) =>
   state === SUCCESS ? Colors.Green : state === FAILED ? failed : Colors.Gray;
+
+const REFUSALS: Refusals<'legend' | 'legendCardBlocked'> = {
+  BLOCKED_CREDIT_CARD: 'legendCardBlocked',
+  INSUFFICIENT_FUNDS: 'legend',
+  AMOUNT_SHOULD_BE_GREATER_THAN_10: 'legend',
+};
 
 const KINDS: Record<MethodKind, 'card' | 'payPal' | 'applePay' | 'mercadoPago'> = {
   CARD: 'card',
@@ -73,9 +86,7 @@ export function RechargeStages(props: RechargeStagesProps) {
         </View>
         {rows.charge === FAILED && (
           <Text predefined="Footnote">
-            {t(
-              `${TEXTS}.charging.failed.${cart.error?.BLOCKED_CREDIT_CARD ? 'legendCardBlocked' : 'legend'}`,
-            )}
+            {t(`${TEXTS}.charging.failed.${refusalIn(REFUSALS, cart.error) ?? 'legend'}`)}
           </Text>
         )}
         {waitsForBank && (
