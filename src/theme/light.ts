@@ -44,12 +44,14 @@ const label = { textAlign: 'center', marginTop: 'auto', marginBottom: 'auto', ma
 const box = { borderRadius: 12, minHeight: 50, paddingHorizontal: 8 } as const;
 const labelText = { ...label, fontSize: 16, fontWeight: bold } as const;
 
+/** The colour of the main button. Its spinner stands on it. */
+const main = Colors.DarkCyan;
 const primary = {
-  container: { ...box, backgroundColor: Colors.DarkCyan },
+  container: { ...box, backgroundColor: main },
   text: { ...labelText, color: Colors.White },
   containerDisabled: { backgroundColor: Colors.DarkGray },
   textDisabled: { color: Colors.White },
-  loading: { color: Colors.White, backgroundColor: Colors.DarkCyan, fontSize: 32 },
+  loading: { color: Colors.White, backgroundColor: main, fontSize: 32 },
 } satisfies ButtonStyles;
 
 const inverse = {

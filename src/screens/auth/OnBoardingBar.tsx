@@ -4,7 +4,7 @@ import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react
 import { Text, TouchableNoFeedBack } from '@/components';
 import { Icon } from '@/components/Icon';
 import { t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, useTheme } from '@/theme';
 
 import { LAST_STEP, STEPS } from './OnBoardingStep';
 
@@ -37,6 +37,7 @@ interface NextButtonProps extends Position {
 
 /** A round arrow, which widens into the word for starting as the last step comes. */
 export function NextButton({ animValue, isLast, disabled, onPress }: NextButtonProps) {
+  const { backgroundColor } = useTheme().theme.button.primary.container;
   const end = [LAST_STEP - 0.1, LAST_STEP];
   const face = useAnimatedStyle(() => ({
     width: interpolate(animValue.value, end, [56, 140], 'clamp'),
@@ -50,7 +51,7 @@ export function NextButton({ animValue, isLast, disabled, onPress }: NextButtonP
       disabled={disabled}
       onPress={onPress}
     >
-      <Animated.View style={[styles.face, face]}>
+      <Animated.View style={[styles.face, { backgroundColor }, face]}>
         <Animated.View style={[styles.inside, arrow]}>
           <Icon family="Ionicons" name="arrow-forward" size={28} color={Colors.White} />
         </Animated.View>
@@ -67,7 +68,7 @@ export function NextButton({ animValue, isLast, disabled, onPress }: NextButtonP
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   dot: { height: 10, marginHorizontal: 6, borderRadius: 5, backgroundColor: Colors.DarkCyan },
-  face: { height: 56, backgroundColor: Colors.DarkCyan },
+  face: { height: 56 },
   inside: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
   white: { color: Colors.White },
 });

@@ -99,7 +99,7 @@ export const showCameraNotFoundError = () =>
       {
         type: DIALOG_BUTTONS.CONFIRM,
         text: t('screens.scanner.cameraNotFoundError.helpButton'),
-        style: { container: { backgroundColor: Colors.DarkCyan } },
+        buttonType: 'primary',
         onPress: () => openTab(TABS_STACKS.SUPPORT),
       },
     ],
