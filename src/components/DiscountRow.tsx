@@ -70,7 +70,10 @@ export function DiscountRow({
   const isWebValidation = metadata?.id === WEB_VALIDATION_ID;
   const isHere = applied && isCouponLike === isCouponRow;
 
-  const notice = (title: string, legend = `${title}.legend`) =>
+  const notice = (
+    title: 'validationApplied' | 'discountApplied' | 'couponApplied' | 'useCoupons' | 'useValidations',
+    legend: `${typeof title}.legend` | 'validationApplied.legend2' = `${title}.legend`,
+  ) =>
     showFeatureDisabled({
       title: `discounts.${title}.title`,
       legend: `discounts.${legend}`,

@@ -1,6 +1,7 @@
 import { type ApolloClient } from '@apollo/client';
 import { type ComponentType } from 'react';
 
+import { type TextKey } from '@/i18n';
 import { type NavigationOptions } from '@/platform/navigation';
 
 import { type AppStore } from './store';
@@ -207,10 +208,17 @@ export interface ScreenDeepLink {
   notForBusiness?: boolean;
 }
 
+/** A catalogue key below "featureFlags". */
+type FeatureText = TextKey extends infer Key
+  ? Key extends `featureFlags.${infer Rest}`
+    ? Rest
+    : never
+  : never;
+
 export interface FeatureDisabledTexts {
-  /** Catalogue keys below "featureFlags"; empty ones select the common texts. */
-  title: string;
-  legend: string;
+  /** Empty ones select the common texts. */
+  title: FeatureText | '';
+  legend: FeatureText | '';
   legendValue?: string;
   showHelpButton?: boolean;
   onPop?: () => void;

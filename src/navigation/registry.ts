@@ -1,4 +1,9 @@
-import { type ScreenId, type ScreenRegistryEntry, type ScreenType } from '@/core/screens';
+import {
+  type FeatureDisabledTexts,
+  type ScreenId,
+  type ScreenRegistryEntry,
+  type ScreenType,
+} from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { type TextKey } from '@/i18n';
 
@@ -33,7 +38,7 @@ export const gate = (
   options: { showHelpButton?: boolean } = {},
 ) => ({
   screenActive,
-  disabledOverlay: () => ({
+  disabledOverlay: (): FeatureDisabledTexts => ({
     title: texts && `${texts}.title`,
     legend: texts && `${texts}.legend`,
     ...options,

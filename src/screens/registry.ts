@@ -3,6 +3,7 @@ import {
   type ScreenRegistryEntry,
   type SCREENS_CONSTANTS,
   type ScreenType,
+  type WrappedScreenProps,
 } from '@/core/screens';
 
 import { accountScreens } from './account/registry';
@@ -46,9 +47,17 @@ export const screens: Record<ScreenType, ScreenRegistryEntry[]> = everyScreen;
 
 type Entry = (typeof everyScreen)[ScreenType][number];
 type TakenBy<Component> = Component extends (props: infer Props) => unknown ? Props : never;
-/** An id without an entry doesn't compile. Only the tab of PASE has no screen of its own. */
+/** A link gives its screen what `passProps` makes of it. Without that, a screen that needs something can't be opened. */
+type Unopened<E extends Entry> = E extends { deepLink: { passProps: unknown } }
+  ? never
+  : E extends { deepLink: object }
+    ? object extends Omit<TakenBy<E['component']>, keyof WrappedScreenProps>
+      ? never
+      : E
+    : never;
+/** An id without an entry, or with a link that can't open it, doesn't compile. The tab of PASE has no screen of its own. */
 type Complete<Props extends Record<Exclude<ScreenId, typeof SCREENS_CONSTANTS.LOGGED.PASE>, unknown>> = Props;
-type PropsByName = Complete<{ [E in Entry as E['name']]: TakenBy<E['component']> }>;
+type PropsByName = Complete<{ [E in Entry as Exclude<E, Unopened<E>>['name']]: TakenBy<E['component']> }>;
 
 declare module '@/core/screens' {
   /** So the compiler knows what each screen is opened with. */

@@ -65,7 +65,7 @@ export const isSwitchedOff = (flags: OtherMethodFlags, key: OtherMethod) =>
   !flags[OTHER_PAYMENT_METHODS[key].label].active;
 
 export function showOptionDisabled(kind: OtherMethod) {
-  const texts = `payments.paymentOptions.${OTHER_PAYMENT_METHODS[kind].label}`;
+  const texts = `payments.paymentOptions.${OTHER_PAYMENT_METHODS[kind].label}` as const;
   track(`Show ${kind} disabled dialog`);
   showFeatureDisabled({ title: `${texts}.title`, legend: `${texts}.legend` });
   if (kind === DEFAULT_PAYMENT_METHODS.APPLE_PAY) track('Apple Pay disabled dialog shown');

@@ -25,7 +25,7 @@ interface PrepaidSectionProps {
   cleverTapName: string | null;
 }
 
-const explain = (what: string) =>
+const explain = (what: 'main.overlay' | 'recharges.main') =>
   showFeatureDisabled({ title: `payments.prepaid.${what}.title`, legend: `payments.prepaid.${what}.legend` });
 
 /** The balance of the prepaid wallet, with the ways to fill it and to see what moved. */
