@@ -59,6 +59,7 @@ function askProcessor(card: Card | null, method: string | null, amount: number):
   if (!method) return 'INSUFFICIENT_FUNDS';
   if (amount < MINIMUM_CHARGE) return 'AMOUNT_SHOULD_BE_GREATER_THAN_10';
   if (!card) return undefined;
+  if (card.status === 'ARCHIVED') return 'PAYMENT_DECLINED';
   const refusal = card.status === 'BLOCKED' ? 'BLOCKED_CREDIT_CARD' : cardMarks[card.last4]?.refusal;
   if (refusal === 'BLOCKED_CREDIT_CARD') card.status = 'BLOCKED';
   return refusal;

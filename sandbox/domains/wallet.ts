@@ -2,7 +2,7 @@ import { isDeepStrictEqual } from 'node:util';
 
 import { DAY } from '../clock';
 import type { Context, Resolvers } from '../context';
-import { refuse } from '../errors';
+import { type ErrorCode, refuse } from '../errors';
 import { balance, charge, moveWallet } from '../ledger';
 import type { Order, User } from '../model';
 import { newOrder, ordersOf, process, setMethod, setStage, settle } from '../orders';
@@ -64,7 +64,7 @@ export function give(world: World, user: User, amount: number) {
   moveWallet(world, user, { transactionType: 'GIFT_RECHARGE', amount, order, from: 'Zuvel' });
 }
 
-function checkLimits(world: World, user: User, amount: number) {
+function findLimit(world: World, user: User, amount: number): ErrorCode | undefined {
   const since = (days: number) =>
     ordersOf(world, user).filter(
       ({ type, status, createdAt }) =>
@@ -72,9 +72,15 @@ function checkLimits(world: World, user: User, amount: number) {
         status === 'ALREADY_PAID' &&
         Date.parse(createdAt) > world.clock.now() - days * DAY,
     );
-  if (since(1).length >= RECHARGES_A_DAY) refuse('WALLET_RECHARGE_DAILY_RECHARGES_LIMIT_REACHED');
+  if (since(1).length >= RECHARGES_A_DAY) return 'WALLET_RECHARGE_DAILY_RECHARGES_LIMIT_REACHED';
   if (sum(since(30).map(({ price }) => price)) + amount > PESOS_A_MONTH)
-    refuse('WALLET_RECHARGE_MONTHLY_RECHARGE_LIMIT_REACHED');
+    return 'WALLET_RECHARGE_MONTHLY_RECHARGE_LIMIT_REACHED';
+  return undefined;
+}
+
+function checkLimits(world: World, user: User, amount: number) {
+  const limit = findLimit(world, user, amount);
+  if (limit) refuse(limit);
 }
 
 const complete = (world: World, user: User, order: Order) => {
@@ -122,6 +128,7 @@ export function rechargeIfLow(world: World, user: User) {
   const { automaticRecharge } = user;
   const card = user.cards.find(({ selected }) => selected);
   if (!automaticRecharge || !card || balance(user) >= automaticRecharge.minWallet) return;
+  if (findLimit(world, user, automaticRecharge.amount)) return;
   const order = rechargeOrder(world, user, 'WALLET_RECHARGE', automaticRecharge.amount);
   setMethod(order, user, card.id);
   settle(world, order, user);

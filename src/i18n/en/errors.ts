@@ -9,6 +9,10 @@ export const errors = {
     legend: 'There is no room or permission to save data. Next time you will have to sign in again.',
   },
   noNetwork: 'You do not have an internet connection.',
+  cardGone: {
+    title: 'This card is no longer in your account',
+    message: 'Nothing was charged. Check how you are paying and try again.',
+  },
   generic: {
     title: 'Ups! Something went wrong',
     message: 'Unknown error',

@@ -164,10 +164,12 @@ export const prepaid = {
       description:
         'Would you like to set an automatic recharge for the amount of {{amount}} when your Prepaid is under {{minAmount}}?',
       fillsNow: 'It already is: your card *{{last4}} is charged {{amount}} today.',
+      limitReached: 'It already is, but you have reached the recharge limit: nothing is charged today.',
     },
     cancelAlert: { title: 'Do you want to cancel your automatic recharge?' },
     config: {
       success: 'Automatic recharge set up successfully',
+      changed: 'Your card or your balance has changed. Check them and confirm again.',
       filled: 'Automatic recharge set up. We recharged {{amount}} with your card *{{last4}}.',
       notFilled: {
         title: "Your first recharge hasn't been made yet",

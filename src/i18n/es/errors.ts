@@ -6,6 +6,10 @@ export const errors = {
     legend: 'No hay espacio o permiso para guardar datos. La próxima vez tendrás que entrar de nuevo.',
   },
   noNetwork: 'No cuentas con conexión a internet.',
+  cardGone: {
+    title: 'Esta tarjeta ya no está en tu cuenta',
+    message: 'No se cobró nada. Revisa con qué pagas e inténtalo de nuevo.',
+  },
   generic: {
     title: '¡Ups! Algo salió mal',
     message: 'Error desconocido',

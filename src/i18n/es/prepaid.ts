@@ -162,10 +162,12 @@ export const prepaid = {
       title: 'Confirmar',
       description: '¿Realizar una recarga de {{amount}} cuando tu prepago sea inferior a {{minAmount}}?',
       fillsNow: 'Ya lo es: hoy se cobran {{amount}} a tu tarjeta *{{last4}}.',
+      limitReached: 'Ya lo es, pero llegaste al límite de recargas: hoy no se cobra nada.',
     },
     cancelAlert: { title: '¿Quieres cancelar tu recarga automática?' },
     config: {
       success: 'Recarga automática configurada con éxito',
+      changed: 'Tu tarjeta o tu saldo cambiaron. Revísalos y confirma de nuevo.',
       filled: 'Recarga automática configurada. Recargamos {{amount}} con tu tarjeta *{{last4}}.',
       notFilled: {
         title: 'Tu primera recarga aún no se ha hecho',

@@ -32,12 +32,6 @@ export function useRechargeCart(opened: RechargeCartOptions) {
   const [loadingTotal, setLoadingTotal] = useState(false);
   const [loadingToggleWallet, setLoadingToggleWallet] = useState(false);
   const { method: paymentMethod, obstacle } = useDue({ cart, paymentMethod: chosen });
-  useOnManageCartPaymentMethod({
-    currentPaymentMethod: chosen,
-    updatePaymentMethod: setPaymentMethod,
-    methodVars,
-  });
-
   const useWallet = isBusiness || (cart.walletCharge ?? 0) > 0;
   const lastAsked = useRef(0);
   const quoteAgain = async (change: Omit<ScanTagRechargeInput, 'orderId' | 'amount'>) => {
@@ -58,6 +52,11 @@ export function useRechargeCart(opened: RechargeCartOptions) {
     }
     setLoadingTotal(false);
   };
+  useOnManageCartPaymentMethod({
+    currentPaymentMethod: paymentMethod,
+    updatePaymentMethod: onSelectNewMethod,
+    methodVars,
+  });
 
   const toggleWallet = async (force?: boolean) => {
     const use = force || !useWallet;

@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 
+import { refreshCards } from '@/core/cart/cards';
 import { type Card } from '@/core/documents/payments';
 import { EventsApi } from '@/core/events/bus';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
@@ -9,6 +10,7 @@ import { Firebase } from '@/core/telemetry/firebase';
 import {
   getCreditCardMethod,
   initialPaymentMethodVars,
+  type MethodOptions,
   type PaymentMethodVars,
   usePaymentMethodChoice,
 } from './method';
@@ -67,18 +69,29 @@ export function useOnNoPaymentMethodCart({
   methodVars = initialPaymentMethodVars,
 }: ManagedMethod): void {
   const { getMethod, isKnown } = usePaymentMethodChoice(methodVars);
-  const fill = (newMethod?: PaymentMethod) => {
+  const fill = (options: MethodOptions) => {
     if (currentPaymentMethod.type) return;
-    const method = getMethod({ newMethod });
+    const method = getMethod(options);
     if (method.type) updatePaymentMethod?.(method);
   };
-  useOnNewPaymentMethod({ onNewMethod: fill });
+  useOnNewPaymentMethod({ onNewMethod: (newMethod) => fill({ newMethod }) });
 
-  const fillAtFirst = useEffectEvent(() => fill());
+  const { type, id } = currentPaymentMethod;
+  const lastCard = useRef<string>(undefined);
+  const fillNow = useEffectEvent(() => fill({ dontUseCardId: lastCard.current }));
   useEffect(() => {
+    if (type) return void (lastCard.current = (type === CARD && id) || undefined);
+    const gone = lastCard.current;
     // With bad reception the payment shows before the user's cards are known.
-    if (isKnown) fillAtFirst();
-  }, [isKnown]);
+    if (!gone) return void (isKnown && fillNow());
+    // Deleted on another phone, or so new that the known cards lack it.
+    let isOver = false;
+    void refreshCards().then((answer) => {
+      const cards = answer?.data?.user?.payment.creditCards;
+      if (!isOver && cards && !cards.some((card) => card.id === gone)) fillNow();
+    });
+    return () => void (isOver = true);
+  }, [isKnown, type, id]);
 }
 
 /** Replaces the payment's method when it is deleted or unlinked, by the next best one or none. */

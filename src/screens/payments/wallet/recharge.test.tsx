@@ -191,6 +191,33 @@ test('a card that got blocked is not sent again', async () => {
   expect(await moved()).toEqual([0, 0, 0]);
 });
 
+const deleteElsewhere = async (last4: string) => {
+  const card = (await cardsOnServer(wallet)).find((one) => one.last4 === last4);
+  await wallet.phone.ask('mutation D($id: String) { archiveCreditCard(creditCardId: $id) { id } }', {
+    id: card!.id,
+  });
+};
+
+test('a card that was deleted on another phone is called so, and the next one takes its place', async () => {
+  const moved = await openForm();
+  await deleteElsewhere('4242');
+  await press(ADD);
+  await screen.findByText('Esta tarjeta ya no está en tu cuenta');
+  await button(/\*4444/);
+  expect(await moved()).toEqual([0, 0, 0]);
+});
+
+test('an automatic recharge takes no other card than the one that was asked about', async () => {
+  await show('SCREEN_AUTOMATIC_CARD_RECHARGE');
+  await button(/\*4242/);
+  await press('Configurar recarga automática');
+  const before = await charged();
+  await deleteElsewhere('4242');
+  await press('Continuar');
+  await screen.findByText(/^Tu tarjeta o tu saldo cambiaron/);
+  expect(await charged()).toBe(before);
+});
+
 test('a limit is told in the words of the server, and the form stays', async () => {
   const moved = await openForm();
   await wallet.sandbox.control('fault', {
