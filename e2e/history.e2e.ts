@@ -19,7 +19,7 @@ road('a past payment is found, invoiced from its receipt, and stands among the i
 
   await page.getByRole('tab', { name: 'Estacionamientos' }).click();
   await button(/Torre Glorieta.*55/).click();
-  await button('Generar factura').click();
+  await page.getByRole('button', { name: /^Generar factura A nombre de / }).click();
   await button(/^Reenviar factura/).waitFor();
   // The message that tells of the invoice still covers the button back.
   await page.goBack();
@@ -27,5 +27,5 @@ road('a past payment is found, invoiced from its receipt, and stands among the i
   await page.getByRole('tab', { name: 'Facturas' }).click();
   await page.getByRole('checkbox', { name: /Torre Glorieta/ }).waitFor();
   const mails = await sandbox.control<{ text: string }[]>('outbox');
-  assert.match(mails[0]!.text, /^Tu factura por \$5\.00/);
+  assert.match(mails[0]!.text, /^Tu factura por \$55\.00/);
 });

@@ -52,7 +52,7 @@ const tagCart = {
   processorCharge: 210,
   items: [{ concept: 'Tag CPFI123456789', metadata: { zuvelCommission: 4 } }],
 };
-const card = { type: 'CARD', id: 'card', extraData: { brand: 'visa', last4: '4242' } };
+const card = { type: 'CARD', id: ANAS_CARD, extraData: { brand: 'visa', last4: '4242' } };
 
 const recharge = { id: 'recharge', stage: '3DS_FLOW_PAYMENT', status: 'PAYMENT_ERROR', total: 200 };
 const refused = {
