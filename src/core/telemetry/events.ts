@@ -1,5 +1,14 @@
 type Text = string | null | undefined;
 
+interface FailedCharge {
+  transactionId: string;
+  parkingId: string;
+  parkingName: Text;
+  paymentMethod: string;
+  paymentMethodId: string;
+  statusCode: Text;
+}
+
 interface Refusal {
   reason: string;
   statusCode?: string | number;
@@ -118,18 +127,9 @@ export const EVENTS = {
     currentBalance: string | number;
   }>(),
   'PASE errors.Risk classification restriction': engagement<{ risk_level: string; risk_reason: unknown }>(),
-  'Pay parking transaction failed': engagement<{
-    message: string;
-    cartId: string;
-    singleCheckDigital: boolean;
-    doubleCheck: boolean;
-    transactionId: string;
-    parkingId: string;
-    parkingName: Text;
-    paymentMethod: string;
-    paymentMethodId: string;
-    statusCode: Text;
-  }>(),
+  'Pay parking transaction failed': engagement<
+    FailedCharge & { message: string; cartId: string; singleCheckDigital: boolean; doubleCheck: boolean }
+  >(),
   'Pay tag recharge failed': engagement<{
     transactionId: string;
     tagId: string;
@@ -137,14 +137,7 @@ export const EVENTS = {
     paymentMethod: string;
     paymentMethodId: string;
   }>(),
-  'Pay valet transaction failed': engagement<{
-    transactionId: string;
-    parkingId: string;
-    parkingName: Text;
-    paymentMethod: string;
-    paymentMethodId: string;
-    statusCode: Text;
-  }>(),
+  'Pay valet transaction failed': engagement<FailedCharge>(),
   'Pay with paypal pressed': engagement(),
   'Payment alert error': engagement(),
   'Payment pending': engagement<{ transactionId: string; parkingId: string; parkingName: string }>(),
