@@ -2,10 +2,10 @@ import { type ImageStyle } from 'expo-image';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
 import errorPicture from '@/assets/pictures/error.svg';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isSmallScreen } from '@/core/device';
 import { getBackendError, isNetworkError } from '@/core/facade';
 import { t } from '@/i18n';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type CleverTapProps, cleverTapProps } from './analytics';
 import { Button, type ButtonProps } from './Button';

@@ -4,11 +4,10 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { ScreenHeader } from '@/components/headers';
 import { Text } from '@/components/Text';
 import { Toggle } from '@/components/Toggle';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { setLocale } from '@/core/store/app/language';
 import { getCurrentLocale } from '@/i18n';
 import { type NavigationProps } from '@/platform/navigation';
-import { ThemeContext, themes, useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, ThemeContext, themes, useTheme } from '@/theme';
 
 import { controls } from './controls';
 import { type Section } from './section';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { isAndroid } from '@/platform/device';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { FadeBelow } from '../Fade';
 import { Text } from '../Text';

@@ -8,10 +8,9 @@ import Animated, {
   useSharedValue,
 } from 'react-native-reanimated';
 
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { isAndroid } from '@/platform/device';
-import { useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { FadeBelow } from '../Fade';
 import { Text } from '../Text';

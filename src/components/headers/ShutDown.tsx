@@ -2,8 +2,8 @@ import { type ImageStyle } from 'expo-image';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import shutDown from '@/assets/pictures/shutDown.svg';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { t } from '@/i18n';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { Picture } from '../Picture';
 import { Text } from '../Text';

@@ -55,8 +55,6 @@ export const DISCOUNT_ERR = {
 
 export const ScanMethods = { SEQUENTIAL: 'SEQUENTIAL', ACCUMULATIVE: 'ACCUMULATIVE' } as const;
 
-export const MARGIN_HORIZONTAL_DEFAULT = 20;
-
 export const getDefaultEnvironment = getEnvironment;
 
 export const getStore = (): AppStore => getStateStore();

@@ -4,12 +4,11 @@ import { Pressable, SectionList, StyleSheet, View } from 'react-native';
 import { ScreenHeader } from '@/components/headers';
 import { SearchBar } from '@/components/SearchBar';
 import { Text } from '@/components/Text';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type CountryEntry } from '@/core/constants/countries';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { type CountrySection, searchCountries } from './countrySections';
 

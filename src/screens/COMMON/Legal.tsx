@@ -5,11 +5,11 @@ import { ScreenHeader } from '@/components/headers';
 import { RowArrow } from '@/components/RowArrow';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
-import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { ENV_VARIABLES } from '@/core/constants';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 const PAGES = [
   { key: 'common.termsAndConditions', event: 'terms and conditions', address: ENV_VARIABLES.TERMS },

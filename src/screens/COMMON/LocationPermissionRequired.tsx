@@ -5,12 +5,11 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 import { Button, Text } from '@/components';
 import { ScreenHeader2 } from '@/components/headers';
 import { Icon } from '@/components/Icon';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { requestLocationPermission } from '@/core/listeners/permissions';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 interface LocationPermissionRequiredProps {
   componentId?: string;

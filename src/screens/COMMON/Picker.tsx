@@ -12,11 +12,10 @@ import { type Option } from '@/components/DropDownPicker/DropdownList';
 import { ScreenHeader } from '@/components/headers';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isAndroid, SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { navigation, type NavigationProps, useBack } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 const TIME_IN = 350;
 const TIME_OUT = 200;

@@ -5,14 +5,14 @@ import referralPicture from '@/assets/pictures/referral.svg';
 import { Text, ToolTip, Touchable } from '@/components';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
-import { MARGIN_HORIZONTAL_DEFAULT, Role } from '@/core/constants';
+import { Role } from '@/core/constants';
 import { SCREEN_WIDTH } from '@/core/device';
 import { USER_ROLE_QUERY } from '@/core/documents/user';
 import { SingularSDK } from '@/core/telemetry/singular';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { share } from '@/platform/share';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { copyCode, ReferenceCodeDrawer } from './ReferenceCodeDrawer';
 import { useReferral } from './referral';

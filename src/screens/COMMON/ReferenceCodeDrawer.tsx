@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { Text, Touchable } from '@/components';
 import { Disc } from '@/components/Disc';
 import { Icon, type IconName } from '@/components/Icon';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isAndroid } from '@/core/device';
 import { launchUrl, openWhatsAppZuvel } from '@/core/facade';
 import { SingularSDK } from '@/core/telemetry/singular';
@@ -17,7 +16,7 @@ import { config } from '@/platform/config';
 import { navigation } from '@/platform/navigation';
 import { type Shared } from '@/platform/share';
 import { toast } from '@/platform/toast';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { useReferral } from './referral';
 

@@ -4,7 +4,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppVersion, Text, Touchable, UnavailableTag } from '@/components';
 import { ShutDown } from '@/components/headers';
 import { Icon, type IconName } from '@/components/Icon';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { PROFILE_QUERY } from '@/core/documents/user';
 import { useInsets } from '@/core/device';
 import { isTransactionPaymentPending } from '@/core/facade';
@@ -23,7 +22,7 @@ import {
   useCheckUserStatus,
 } from '@/screens/payments/public';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { AccountHeader } from './AccountHeader';
 import { ACCOUNT_LINKS, type AccountFlags } from './links';

@@ -4,10 +4,10 @@ import { StyleSheet } from 'react-native';
 import { DateField } from '@/components';
 import { FormBody } from '@/components/FormBody';
 import { beneathHeader } from '@/components/headers/beneathHeader';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { track } from '@/core/telemetry/track';
 import { readBirthday } from '@/core/profile';
 import { t } from '@/i18n';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type EditorProps } from './editor';
 import { Message } from './Message';

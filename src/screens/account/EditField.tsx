@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { ErrorRetry, SkeletonLoader } from '@/components';
 import { ScreenHeader } from '@/components/headers';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { PROFILE_QUERY } from '@/core/documents/user';
 import { getErrorStatusCode } from '@/core/facade';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
@@ -16,7 +15,7 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { t, type TextKey } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { flash, wordsFor } from '../COMMON/flash';
 import { BirthdayEditor } from './BirthdayEditor';

@@ -4,11 +4,11 @@ import { StyleSheet } from 'react-native';
 import { EmailField } from '@/components/EmailField';
 import { FormBody } from '@/components/FormBody';
 import { beneathHeader } from '@/components/headers/beneathHeader';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { validateEmail } from '@/core/facade';
 import { isEmailTaken } from '@/core/profile';
 import { useHasLeft } from '@/core/useHasLeft';
 import { t } from '@/i18n';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { complain, wordsFor } from '../COMMON/flash';
 import { type EditorProps } from './editor';

@@ -4,9 +4,9 @@ import { StyleSheet, type TextInput as Field } from 'react-native';
 import { TextInput } from '@/components';
 import { FormBody } from '@/components/FormBody';
 import { beneathHeader } from '@/components/headers/beneathHeader';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { normalizeTextSpaces } from '@/core/facade';
 import { t } from '@/i18n';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type EditorProps } from './editor';
 import { Message } from './Message';

@@ -7,7 +7,6 @@ import { Divider, ErrorRetry, SkeletonLoader, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { getIdentityId, Identities } from '@/core/constants/identities';
 import { useInsets } from '@/core/device';
 import { showFeatureDisabled } from '@/core/dialogs';
@@ -23,7 +22,7 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Covered } from '@/platform/covered';
 import { isAppleSignInSupported } from '@/platform/socialSignIn';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { type PROFILE_EDIT_FIELDS } from './editor';
 import { ImageSheet } from './ImageSheet';

@@ -7,7 +7,6 @@ import { BELOW_TITLE } from '@/components/Fade';
 import { FormFooter } from '@/components/Footer';
 import { FormBody } from '@/components/FormBody';
 import { ScreenHeader2 } from '@/components/headers';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { validateEmail } from '@/core/facade';
 import { isEmailTaken, saveProfile } from '@/core/profile';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -15,7 +14,7 @@ import { useAppSelector } from '@/core/store';
 import { useHasLeft } from '@/core/useHasLeft';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { complain, wordsFor } from '../COMMON/flash';
 import { isFullName } from './rules';

@@ -3,10 +3,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { Loading, Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { showFeatureDisabled } from '@/core/dialogs';
 import { t } from '@/i18n';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 interface FieldRowProps {
   label: string;

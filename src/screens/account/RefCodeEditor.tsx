@@ -5,12 +5,11 @@ import { Text, TextInput } from '@/components';
 import { FormBody } from '@/components/FormBody';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { atOnce } from '@/core/graphql/atOnce';
 import { getErrorStatusCode } from '@/core/facade';
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { complain, flash, wordsFor } from '../COMMON/flash';
 import { CHANGE_REF_CODE } from './documents';

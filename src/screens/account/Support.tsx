@@ -6,7 +6,7 @@ import { Fade } from '@/components/Fade';
 import { ScreenHeader, ShutDown } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { ScreenName } from '@/components/ScreenName';
-import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { ENV_VARIABLES } from '@/core/constants';
 import { getSupportUrls } from '@/core/events/support';
 import { useInsets } from '@/core/device';
 import { openWhatsAppZuvel } from '@/core/facade';
@@ -17,7 +17,7 @@ import { t } from '@/i18n';
 import { SupportProps } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 import { WebView } from '@/platform/webView';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 interface SupportFlags {
   active: boolean;

@@ -4,12 +4,12 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Footer } from '@/components/Footer';
 import { Text } from '@/components';
 import { beneathHeader } from '@/components/headers/beneathHeader';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { atOnce } from '@/core/graphql/atOnce';
 import { showSnackBar } from '@/core/feedback';
 import { getGraphQLClient, useAppDispatch } from '@/core/store';
 import { t } from '@/i18n';
 import { useBack } from '@/platform/navigation';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type KEEP_ACCOUNT, type REACTIVATE_ACCOUNT } from './documents';
 import { logOut } from './signIn';

@@ -1,10 +1,11 @@
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 
 import { Text } from '@/components/Text';
-import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { ENV_VARIABLES } from '@/core/constants';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 interface LegalLineProps {
   componentId: string;

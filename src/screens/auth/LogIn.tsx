@@ -7,7 +7,6 @@ import { FormFooter } from '@/components/Footer';
 import { FormBody } from '@/components/FormBody';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { report } from '@/components/analytics';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type CountryEntry } from '@/core/constants/countries';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch, useAppSelector } from '@/core/store';
@@ -16,6 +15,7 @@ import { clearSocialLogin } from '@/core/store/auth/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { useAppear } from '@/platform/navigation';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type PhoneUse } from './acceptCode';
 import { loginFlowMapCleverTapEvent } from './analytics';

@@ -6,10 +6,9 @@ import map from '@/assets/pictures/onboardingMap.svg';
 import phone from '@/assets/pictures/onboardingPhone.svg';
 import { Text } from '@/components';
 import { Picture } from '@/components/Picture';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_WIDTH, useInsets } from '@/core/device';
 import { hasText, t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 export const STEPS = [phone, map, gate];
 export const LAST_STEP = STEPS.length - 1;

@@ -6,13 +6,13 @@ import { Button, Text } from '@/components';
 import { EmailField } from '@/components/EmailField';
 import { FormBody } from '@/components/FormBody';
 import { useLowRoom } from '@/components/useLowRoom';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { validateEmail } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useHasLeft } from '@/core/useHasLeft';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { LegalLine } from './LegalLine';
 import { requestEmailCode } from './requestEmailCode';

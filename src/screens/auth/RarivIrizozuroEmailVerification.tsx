@@ -7,7 +7,7 @@ import { FormFooter } from '@/components/Footer';
 import { FormBody } from '@/components/FormBody';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
-import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { ENV_VARIABLES } from '@/core/constants';
 import { atOnce } from '@/core/graphql/atOnce';
 import { openWhatsAppZuvel } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
@@ -16,7 +16,7 @@ import { getGraphQLClient, useAppDispatch, useAppSelector } from '@/core/store';
 import { useHasLeft } from '@/core/useHasLeft';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { CheckSign } from './CheckSign';
 import { EMAIL_LOGIN } from './documents';

@@ -3,8 +3,8 @@ import { StyleSheet } from 'react-native';
 
 import { ShutDown } from '@/components/headers';
 import { Button } from '@/components';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { t } from '@/i18n';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { LowSheet } from './LowSheet';
 

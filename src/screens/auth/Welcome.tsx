@@ -8,7 +8,7 @@ import { Logo } from '@/components/Logo';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
-import { getDefaultEnvironment, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { getDefaultEnvironment } from '@/core/constants';
 import { type Region, REGIONS } from '@/core/constants/regions';
 import { useInsets } from '@/core/device';
 import { showSnackBar } from '@/core/feedback';
@@ -22,7 +22,7 @@ import { Covered } from '@/platform/covered';
 import { loadPatiently } from '@/platform/loadPatiently';
 import { isAppleSignInSupported } from '@/platform/socialSignIn';
 import { spareTime } from '@/platform/spareTime';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { LegalLine } from './LegalLine';
 import { useBusinessLink } from './useBusinessLink';

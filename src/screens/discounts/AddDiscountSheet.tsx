@@ -6,7 +6,6 @@ import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { TextInput } from '@/components/TextInput/TextInput';
 import { Touchable } from '@/components/Touchable';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { showFeatureDisabled } from '@/core/dialogs';
 import { type Discount } from '@/core/documents/discount';
@@ -14,7 +13,7 @@ import { t } from '@/i18n';
 import { useCover } from '@/platform/covered';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { useBack } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { useSaveCode } from './useSaveCode';
 

@@ -5,11 +5,11 @@ import { Button } from '@/components/Button';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { showFullSheet } from '@/components/useFullSheet';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { type Discount } from '@/core/documents/discount';
 import { normalizeTextSpaces } from '@/core/facade/text';
 import { t } from '@/i18n';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { DiscountSchedule } from './DiscountSchedule';
 import { getParkingsPart, type OutOfScheduleCampaign } from './schedule';

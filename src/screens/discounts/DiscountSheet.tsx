@@ -6,12 +6,12 @@ import { DISCOUNT_ICONS } from '@/components/discountIcons';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
-import { DISCOUNT_TYPES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { DISCOUNT_TYPES } from '@/core/constants';
 import { type Discount } from '@/core/documents/discount';
 import { showSnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { DiscountSchedule } from './DiscountSchedule';
 import { getExpiration, getParkingsPart } from './schedule';

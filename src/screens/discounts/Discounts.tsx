@@ -5,7 +5,6 @@ import { ScreenHeader, ShutDown } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Text } from '@/components/Text';
 import { useFullSheet } from '@/components/useFullSheet';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { type Discount } from '@/core/documents/discount';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -14,7 +13,7 @@ import { t } from '@/i18n';
 import { Covered } from '@/platform/covered';
 import { navigation } from '@/platform/navigation';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
-import { useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { AddDiscountSheet } from './AddDiscountSheet';
 import { DiscountSheet } from './DiscountSheet';

@@ -6,7 +6,6 @@ import { FadeBelow } from '@/components/Fade';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { IconDisc } from '@/components/IconDisc';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { useInsets } from '@/core/device';
 import { showDialog } from '@/core/dialogs';
@@ -17,7 +16,7 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openArticle } from '@/navigation/openArticle';
 import { RefreshControl } from '@/platform/scroll';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { BilledTo } from './BilledTo';
 import { useHasBillingData } from './billing/useHasBillingData';

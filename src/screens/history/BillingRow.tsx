@@ -3,13 +3,12 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Loading, Text, Touchable, UnavailableTag } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { showFeatureDisabled } from '@/core/dialogs';
 import { getErrorAdditionalData } from '@/core/facade';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { BilledTo } from './BilledTo';
 import { LabelStatus } from './LabelStatus';

@@ -6,7 +6,6 @@ import { ErrorRetry, Loading, SkeletonLoader } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { IconDisc } from '@/components/IconDisc';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { handleBackendError } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
@@ -16,7 +15,7 @@ import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { useAppear } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { type BillingRecord } from './billing/documents';
 import { useHasBillingData } from './billing/useHasBillingData';

@@ -3,10 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { Text, Touchable } from '@/components';
 import { type CleverTapProps } from '@/components/analytics';
 import { CheckMark } from '@/components/CheckBox';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { createNumberFormat, DATE_FORMATS, isRefundOwed, isTransactionPaymentPending } from '@/core/facade';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { kindOf } from './cartKinds';
 import { LabelStatus } from './LabelStatus';

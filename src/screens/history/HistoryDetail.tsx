@@ -5,7 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button, ErrorRetry, Loading, Rate, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { type RateProps } from '@/components/Rate';
-import { MARGIN_HORIZONTAL_DEFAULT, Role } from '@/core/constants';
+import { Role } from '@/core/constants';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { useInsets } from '@/core/device';
 import { GET_SUB_ID_QUERY } from '@/core/documents/prime';
@@ -16,7 +16,7 @@ import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { BillingRow } from './BillingRow';
 import { Header } from './DetailHeader';

@@ -5,11 +5,10 @@ import { DISCOUNT_ICONS } from '@/components/discountIcons';
 import { WEB_VALIDATION_ID } from '@/components/DiscountRow';
 import { Picture } from '@/components/Picture';
 import { PrimeCrown } from '@/components/PrimeLogo';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { t } from '@/i18n';
 import { MobilityItemConceptRender, MobilityItemPriceRender } from '@/screens/mobility/public';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { receiptRows } from './receiptRows';
 import { type DetailCart, isChargedBack, isWalletRecharge } from './rules';

@@ -5,7 +5,6 @@ import { Button, ParkingRow, Text } from '@/components';
 import { BELOW_TITLE, FadeBelow } from '@/components/Fade';
 import { Footer } from '@/components/Footer';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import {
   CONFIRM_PARKING_ACTIONS,
   type Establishment,
@@ -14,6 +13,7 @@ import {
 } from '@/core/scanner';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { t } from '@/i18n';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { useLocation } from '../scanner/public';
 import { isPlace, type MaybePoint } from './rules';

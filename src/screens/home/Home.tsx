@@ -3,11 +3,11 @@ import { type ComponentProps, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated';
 
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isAndroid, isSmallScreen } from '@/core/device';
 import { type SheetStateProps } from '@/core/scanner';
 import { useAppSelector } from '@/core/store';
 import { Reach } from '@/platform/reach';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { LocationPillMain, SheetScroll } from '../scanner/public';
 import { ParkingView } from './ParkingView';

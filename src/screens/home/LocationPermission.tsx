@@ -2,11 +2,10 @@ import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, Text } from '@/components';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isNarrowScreen, isSmallScreen } from '@/core/device';
 import { type SheetStateProps } from '@/core/scanner';
 import { t } from '@/i18n';
-import { useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { useLocation } from '../scanner/public';
 import { LocationPin } from './pictures';

@@ -2,11 +2,11 @@ import { ScrollView, StyleSheet } from 'react-native';
 
 import { Text, Touchable } from '@/components';
 import { Icon } from '@/components/Icon';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_HEIGHT } from '@/core/device';
 import { type Point } from '@/core/facade/numbers';
 import { t } from '@/i18n';
 import { getMapApps } from '@/platform/mapApps';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 /** The apps that lead to a parking. */
 export const MapApps = ({ location }: { location: Point }) => (

@@ -3,8 +3,8 @@ import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ErrorRetry, ParkingRow, Text } from '@/components';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { t } from '@/i18n';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { PARKING_BY_FEDERAL_ENTITY } from './documents';
 import { openParking, openParkingList } from './parkingList';

@@ -6,7 +6,6 @@ import stockPicture from '@/assets/pictures/parking.svg';
 import { Component404, ErrorRetry, SkeletonLoader, Text, Touchable, useFullSheet } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Icon } from '@/components/Icon';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isNarrowScreen, useInsets } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
@@ -15,7 +14,7 @@ import { showActionSheet } from '@/platform/actionSheet';
 import { isIOS } from '@/platform/device';
 import { getMapApps } from '@/platform/mapApps';
 import { navigation } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { PARKING_DETAIL } from './documents';
 import { MapApps } from './MapApps';

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Divider, Text } from '@/components';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type Establishment } from '@/core/scanner';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { NearParkings } from './NearParkings';
 import { OFFERS } from './offers';

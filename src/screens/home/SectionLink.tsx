@@ -3,8 +3,7 @@ import { StyleSheet } from 'react-native';
 import { type CleverTapProps } from '@/components/analytics';
 import { RowArrow } from '@/components/RowArrow';
 import { Text, Touchable } from '@/components';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 /** The head of a section of the home: a title on the left, the way to all of it on the right. */
 export const HomeSectionStyles = StyleSheet.create({

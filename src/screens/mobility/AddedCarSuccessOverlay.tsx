@@ -4,11 +4,10 @@ import carClear from '@/assets/pictures/carClear.svg';
 import { Button, Text } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Picture } from '@/components/Picture';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { navigation, useBack } from '@/platform/navigation';
-import { useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 /** The car is registered. The forms that led here close along with it. */
 export function AddedCarSuccessOverlay() {

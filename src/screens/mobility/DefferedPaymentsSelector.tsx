@@ -4,11 +4,10 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { RadioMark } from '@/components/RadioMark';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { createNumberFormat } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { type DeferredPaymentOption } from './rules';
 

@@ -6,12 +6,11 @@ import carUnknown from '@/assets/pictures/carUnknown.svg';
 import { Button, Loading, Text } from '@/components';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { DATE_FORMATS, DateFormatter } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type VehicleType } from './documents';
 

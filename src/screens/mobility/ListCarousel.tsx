@@ -2,12 +2,11 @@ import { useRef, useState } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
 
 import { Card, Carousel, Text, Touchable } from '@/components';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_WIDTH } from '@/core/device';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type t as translate } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { DiscountTag } from './labels';
 import { type MobilityItemRecord } from './rules';

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import shutDownPicture from '@/assets/pictures/shutDown.svg';
 import { Text } from '@/components';
 import { Picture } from '@/components/Picture';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { isTransactionPaymentPending } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -15,7 +14,7 @@ import {
   BloquedUserComponent,
   useCheckUserStatus,
 } from '@/screens/payments/public';
-import { useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { MobilityComponent } from './MobilityComponent';
 

@@ -6,14 +6,13 @@ import { ErrorRetry, Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { RowArrow } from '@/components/RowArrow';
 import { Picture } from '@/components/Picture';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { getErrorStatusCode } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { GET_CARS_QUERY } from './documents';
 import { MOBILITY_SERVICES, MOBILITY_SERVICES_IMGS } from './vocabulary';

@@ -8,11 +8,10 @@ import { FormFooter } from '@/components/Footer';
 import { FormBody } from '@/components/FormBody';
 import { ScreenHeader2 } from '@/components/headers';
 import { Icon } from '@/components/Icon';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { EXPAND_GARAGE_MUTATION } from './documents';
 import { tellFailure } from './failures';

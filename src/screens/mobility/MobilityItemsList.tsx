@@ -6,11 +6,10 @@ import { ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
 import { FadeBelow } from '@/components/Fade';
 import { ScreenHeader } from '@/components/headers';
 import { Picture } from '@/components/Picture';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { useReturn } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { ItemCard } from './ItemCard';
 import { PaymentCheckoutFooter } from './PaymentCheckoutFooter';

@@ -3,11 +3,10 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { ErrorRetry, SkeletonLoader, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { type Theme, useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, type Theme, useTheme } from '@/theme';
 
 import { CarTitle, LastUpdateTag } from './labels';
 import { MobilityButton } from './MobilityButton';

@@ -6,10 +6,9 @@ import Animated, { ReduceMotion, useAnimatedStyle, withTiming } from 'react-nati
 import { Button, Text, Toggle, Touchable, useFullSheet } from '@/components';
 import { Footer } from '@/components/Footer';
 import { Icon } from '@/components/Icon';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_WIDTH } from '@/core/device';
 import { t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type Category } from './documents';
 

@@ -5,7 +5,6 @@ import { StyleSheet, View } from 'react-native';
 import { Button, ErrorRetry, SkeletonLoader, Text, TextInput } from '@/components';
 import { TitledListScreen } from '@/components/headers/TitledListScreen';
 import { Icon } from '@/components/Icon';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { generateSectionListDataArray } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -13,7 +12,7 @@ import { useAnnounced } from '@/core/useAnnounced';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { type Category, GET_DIRECTORY_DATA, GET_LOCALS, type Store } from './documents';
 import { type Filters, NO_FILTERS, useFilterDrawer } from './FilterDrawer';

@@ -8,13 +8,12 @@ import { Component404, ErrorRetry, SkeletonLoader, Text, Touchable } from '@/com
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_WIDTH, useInsets } from '@/core/device';
 import { getPrimeSubscription, getRunning } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { disabledPushPromo } from './access';
 import { GET_LOCAL_BY_ID, type StoreDetails } from './documents';

@@ -9,7 +9,6 @@ import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
 import { Picture } from '@/components/Picture';
 import { PrimeLogo } from '@/components/PrimeLogo';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_WIDTH, useInsets } from '@/core/device';
 import { launchWhatsAppChat } from '@/core/facade';
 import { getPrimeSubscription, getRunning, PLANS_IDS } from '@/core/prime';
@@ -17,7 +16,7 @@ import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { disabledPushPromo } from './access';
 import { GET_PROMO_BY_ID, type Promotion } from './documents';

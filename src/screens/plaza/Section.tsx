@@ -3,12 +3,11 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { ErrorRetry, SkeletonLoader, Text } from '@/components';
 import { Icon, type IconName } from '@/components/Icon';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { TABS_STACKS } from '@/core/screens';
 import { APP_STATES } from '@/core/store/app/constants';
 import { t } from '@/i18n';
 import { HomeSectionStyles, SectionLink, useSectionRefresh } from '@/screens/home/public';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type PlazaSectionProps } from './sectionProps';
 import { SelfAdvancing } from './SelfAdvancing';

@@ -3,7 +3,7 @@ import { type FlatList } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
 
 import { Carousel } from '@/components';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 interface SelfAdvancingProps<Item> {
   data: readonly Item[];

@@ -3,10 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
 import { Picture } from '@/components/Picture';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isNarrowScreen } from '@/core/device';
 import { t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type Store } from './documents';
 

@@ -4,9 +4,9 @@ import paymentWaiting from '@/assets/pictures/paymentWaiting.svg';
 import { Button, Text, useFullSheet } from '@/components';
 import { Picture } from '@/components/Picture';
 import { type SheetContentProps } from '@/components/useFullSheet';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 function PaymentSlow({ close }: SheetContentProps) {
   const { bottom } = useInsets();

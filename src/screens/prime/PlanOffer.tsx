@@ -2,10 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Divider, Text } from '@/components';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { createNumberFormat } from '@/core/facade';
 import { t } from '@/i18n';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { BenefitsRender } from './BenefitsRender';
 import { type PrimePlan } from './documents';

@@ -6,7 +6,6 @@ import { ErrorRetry, SkeletonLoader, Text } from '@/components';
 import { PrimeLogo } from '@/components/PrimeLogo';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
@@ -16,7 +15,7 @@ import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation, useBack, useReturn } from '@/platform/navigation';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { GET_PRIME_PLANS, type PrimePlan } from './documents';
 import { errorProps, logPrimeError } from './failures';

@@ -5,11 +5,11 @@ import paymentFailedPicture from '@/assets/pictures/paymentFailed.svg';
 import { Button, Text, useFullSheet } from '@/components';
 import { Picture } from '@/components/Picture';
 import { type SheetContentProps } from '@/components/useFullSheet';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isSmallScreen, useInsets } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { chooseAnotherCard, digitsOf, openRemedy, type PaymentFailedRequest } from './usePaymentFailedDialog';
 

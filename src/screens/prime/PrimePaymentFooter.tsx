@@ -5,14 +5,13 @@ import Animated, { SlideInDown } from 'react-native-reanimated';
 import { Button, CardPaymentMethod, Text } from '@/components';
 import { GoldButton } from '@/components/GoldButton';
 import { PayPanel } from '@/components/PayPanel';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isSmallScreen } from '@/core/device';
 import { DialogTypes, showDialog, showFeatureDisabled } from '@/core/dialogs';
 import { createNumberFormat } from '@/core/facade';
 import { clevertapPlanName } from '@/core/prime';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type PrimePlan } from './documents';
 import { isBusiness } from './rules';

@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { Button, ErrorRetry, LinkButton, LogoLoader, Text } from '@/components';
 import { GoldButton } from '@/components/GoldButton';
 import { ScrollableHeader } from '@/components/headers';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { DIALOG_BUTTONS, DialogTypes, showDialog, showFeatureDisabled } from '@/core/dialogs';
 import { createNumberFormat } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
@@ -16,7 +15,7 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation, useBack } from '@/platform/navigation';
 import { HISTORY_CART_TYPES } from '@/screens/history/public';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { BenefitsRender } from './BenefitsRender';
 import { Method } from './Method';

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text, useFullSheet } from '@/components';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 function Restrictions({ restrictions }: { restrictions?: string | null }) {
   const { bottom } = useInsets();

@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { doneAnimation } from '@/assets/doneAnimation';
 import { Button, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isAndroid, isIOS, useInsets } from '@/core/device';
 import { track } from '@/core/telemetry/track';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -14,7 +13,7 @@ import { t } from '@/i18n';
 import { Animation } from '@/platform/animation';
 import { navigation, useBack } from '@/platform/navigation';
 import { hasStoreReview, requestStoreReview } from '@/platform/storeReview';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { FACES } from './faces';
 import { mayAskForReview } from './rules';

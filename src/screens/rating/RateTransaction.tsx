@@ -8,7 +8,6 @@ import { Footer } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Picture } from '@/components/Picture';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isSmallScreen } from '@/core/device';
 import { track } from '@/core/telemetry/track';
 import { atOnce } from '@/core/graphql/atOnce';
@@ -18,7 +17,7 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Covered } from '@/platform/covered';
 import { wordsFor } from '@/screens/COMMON/flash';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { CommentSheet } from './CommentSheet';
 import { Confirmation } from './Confirmation';

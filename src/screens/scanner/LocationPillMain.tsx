@@ -6,10 +6,9 @@ import { Icon } from '@/components/Icon';
 import { SkeletonLoader } from '@/components/SkeletonLoader';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { CONFIRM_PARKING_ACTIONS, type SheetStateProps } from '@/core/scanner';
 import { t } from '@/i18n';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { useLocation } from './useLocation';
 

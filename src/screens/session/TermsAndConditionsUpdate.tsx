@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Button, Text } from '@/components';
-import { ENV_VARIABLES, MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
+import { ENV_VARIABLES } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { tellDate } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
@@ -12,7 +12,7 @@ import { useAppDispatch } from '@/core/store';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { logOut } from '@/screens/auth/public';
-import { useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { ACCEPT_TERMS, type Terms } from './documents';
 

@@ -5,12 +5,11 @@ import weakSignal from '@/assets/pictures/weakSignal.svg';
 import { Button, LogoLoader } from '@/components';
 import { fetchPicturesAhead } from '@/components/Picture';
 import { ShutDown } from '@/components/headers';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { useAppDispatch } from '@/core/store';
 import { t } from '@/i18n';
 import { logOut } from '@/screens/auth/public';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 void fetchPicturesAhead([error, weakSignal]);
 

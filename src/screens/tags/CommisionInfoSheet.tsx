@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Button, Text, useFullSheet } from '@/components';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 interface CommisionInfoSheetOptions {
   componentId: string;

@@ -7,7 +7,6 @@ import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { ScreenName } from '@/components/ScreenName';
 import { report } from '@/components/analytics';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { getErrorStatusCode, handleBackendError, RenderHandlerType } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
@@ -17,7 +16,7 @@ import { getGraphQLClient, useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { CardTag } from './CardTag';
 import { askForTags, changeTags, deleteTag, type TagPase, UPDATE_TAG } from './documents';

@@ -3,9 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components';
 import { Row } from '@/components/Row';
 import { RowArrow } from '@/components/RowArrow';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type TagPase } from './documents';
 import { formatBalance, formatTag, isRecurring } from './rules';

@@ -6,7 +6,6 @@ import { FullLoading, SkeletonLoader, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
 import { getErrorStatusCode, getServerErrors, handleBackendError, isNetworkError } from '@/core/facade';
@@ -21,7 +20,7 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 import { getMethodHook } from '@/screens/payments/public';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { AmountRecharge } from './AmountRecharge';
 import { CardTag } from './CardTag';

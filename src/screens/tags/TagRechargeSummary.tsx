@@ -7,7 +7,6 @@ import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { isPriceFresh } from '@/core/cart/freshPrice';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { createNumberFormat } from '@/core/facade';
@@ -24,7 +23,7 @@ import {
   useCreditCard,
 } from '@/screens/payments/public';
 import { CartSectionDivider } from '@/screens/transaction/public';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { CommisionInfoSheet } from './CommisionInfoSheet';
 import { type RechargeCart, type TagPase } from './documents';

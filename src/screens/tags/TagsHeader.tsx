@@ -3,12 +3,11 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button, SkeletonLoader, Text, Touchable, TouchableNoFeedBack } from '@/components';
 import { Icon } from '@/components/Icon';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { BalanceTagOverlay } from './BalanceTagOverlay';
 import { CardTag } from './CardTag';

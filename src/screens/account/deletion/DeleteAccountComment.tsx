@@ -6,10 +6,10 @@ import { FormFooter } from '@/components/Footer';
 import { FormBody } from '@/components/FormBody';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 /** A comment says something from this many characters on. */
 const SHORTEST = 6;

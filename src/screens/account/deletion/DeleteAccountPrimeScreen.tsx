@@ -4,11 +4,11 @@ import { Button, Text } from '@/components';
 import { Footer } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 interface DeleteAccountPrimeProps extends WrappedScreenProps {
   continueDelete?: () => void;

@@ -7,14 +7,13 @@ import { Footer } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { createNumberFormat, isRefundOwed } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation, useBack } from '@/platform/navigation';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { LAST_PAYMENTS } from './documents';
 import { OTHER_REASON, PRIME_REASON, type Reason, REASONS, useEnglishReasons } from './reasons';

@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 
 import { doneAnimation } from '@/assets/doneAnimation';
 import { Button, Text } from '@/components';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { LOG_OUT } from '@/core/store/auth/actions';
@@ -11,7 +10,7 @@ import { t } from '@/i18n';
 import { Animation } from '@/platform/animation';
 import { navigation, useBack } from '@/platform/navigation';
 import { logOut } from '@/screens/auth/public';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 const farewell = doneAnimation(Colors.AltBlue);
 

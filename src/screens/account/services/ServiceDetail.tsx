@@ -6,14 +6,13 @@ import { Button, Component404, ErrorRetry, LogoLoader, Text, Touchable } from '@
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
 import { Icon } from '@/components/Icon';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { getServerErrors } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { type PartnerService, SERVICE_QUERY } from './documents';
 import { RowArrow } from '@/components/RowArrow';

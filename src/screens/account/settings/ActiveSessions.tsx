@@ -7,7 +7,6 @@ import { Footer } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { atOnce } from '@/core/graphql/atOnce';
 import { getErrorStatusCode, hasActiveTransaction, tellDate } from '@/core/facade';
 import { type ResultOf } from '@/core/graphql/tada';
@@ -19,7 +18,7 @@ import { RefreshControl } from '@/platform/scroll';
 import { useCloseSession } from '@/screens/auth/public';
 import { showDialogTicketActive } from '@/screens/COMMON/dialogTicketActive';
 import { flash, wordsFor } from '@/screens/COMMON/flash';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { ACTIVE_SESSIONS, LOGOUT_ALL, LOGOUT_SESSION } from './documents';
 

@@ -5,7 +5,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppVersion, Divider, LinkButton, Loading, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { Role } from '@/core/constants/identities';
 import { showFeatureDisabled } from '@/core/dialogs';
 import { getErrorStatusCode, hasActiveTransaction } from '@/core/facade';
@@ -20,6 +19,7 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { LogOutButton } from '@/screens/auth/public';
 import { showDialogTicketActive } from '@/screens/COMMON/dialogTicketActive';
 import { complain, wordsFor } from '@/screens/COMMON/flash';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { DeleteAccountModal } from './DeleteAccountModal';
 import { CAN_DELETE_ACCOUNT } from './documents';

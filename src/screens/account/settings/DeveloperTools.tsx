@@ -4,14 +4,13 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button, Text, TextInput } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { changeEnvironment } from '@/core/listeners/session';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { BACK_ENVIRONMENT, type BackEnvironment, CUSTOM_ENVIRONMENT_KEY } from '@/core/store/app/constants';
 import { t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { RadioRow } from './RadioRow';
 

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Loading, Text, UnavailableTag, useFullSheet } from '@/components';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { UPDATE_DEFAULT_METHOD_MUTATION } from '@/core/documents/payments';
 import { useInsets } from '@/core/device';
 import { atOnce } from '@/core/graphql/atOnce';
@@ -12,7 +11,7 @@ import { getCurrentLocale, t } from '@/i18n';
 import { loadCatalogue } from '@/i18n/catalogues';
 import { type Locale } from '@/platform/locale';
 import { flash } from '@/screens/COMMON/flash';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { RadioRow } from './RadioRow';
 

@@ -3,13 +3,12 @@ import { StyleSheet, View } from 'react-native';
 
 import { ErrorRetry, Text, Toggle } from '@/components';
 import { ScreenHeader } from '@/components/headers';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { atOnce } from '@/core/graphql/atOnce';
 import { showSnackBar } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
 import { iterateObject } from '@/core/store/featureFlags/merge';
 import { t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { NOTIFICATION_SETTINGS, UPDATE_NOTIFICATION_SETTINGS } from './documents';
 

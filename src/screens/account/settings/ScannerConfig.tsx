@@ -3,12 +3,11 @@ import { StyleSheet, View } from 'react-native';
 import { Text, Toggle } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { setCameraLenseOptionsEnabled } from '@/core/store/app/actions';
 import { t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 export function ScannerConfig({ componentId }: WrappedScreenProps) {
   const dispatch = useAppDispatch();

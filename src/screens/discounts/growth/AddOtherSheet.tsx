@@ -3,11 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { Button, Text, TextInput, Touchable } from '@/components';
 import { Icon } from '@/components/Icon';
 import { Shade } from '@/components/Shade';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 interface AddOtherSheetProps {
   text: string;

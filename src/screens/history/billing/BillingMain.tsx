@@ -2,11 +2,10 @@ import { StyleSheet, View } from 'react-native';
 
 import { LinkButton, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_TYPE, type ScreenId, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { OTHER_HISTORY_FILTERS } from '../rules';
 import { useHasBillingData } from './useHasBillingData';

@@ -3,9 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { ScreenName } from '@/components/ScreenName';
 import { SearchBar } from '@/components/SearchBar';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { t } from '@/i18n';
-import { useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { type Picker } from './useBrimla3000';
 

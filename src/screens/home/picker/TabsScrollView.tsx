@@ -3,10 +3,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
 import { Text, Touchable } from '@/components';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { t } from '@/i18n';
 import { Reach } from '@/platform/reach';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { GRID_TAB_SEPARATOR, TAB_LIST } from './lists';
 import { type Picker } from './useBrimla3000';

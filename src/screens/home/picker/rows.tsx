@@ -3,8 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { ParkingRow, Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { isPlace, type MaybePoint } from '../rules';
 import { type PickedParking } from './lists';

@@ -5,7 +5,6 @@ import { StyleSheet, View } from 'react-native';
 import { Button, FullLoading, SkeletonLoader, Text } from '@/components';
 import { BELOW_TITLE } from '@/components/Fade';
 import { ScreenHeader2 } from '@/components/headers';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { GET_DEFAULT_PAYMENT_METHOD_QUERY } from '@/core/documents/payments';
@@ -17,7 +16,7 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { type DefaultMethod, useUpdateDefaultPaymentMethod } from '../methods/defaultMethod';
 import { UNLINK_MERCADO_PAGO, UNLINK_PAYPAL } from '../documents';

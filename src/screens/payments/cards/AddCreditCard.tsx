@@ -9,7 +9,6 @@ import { FormBody } from '@/components/FormBody';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { useLowRoom } from '@/components/useLowRoom';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_WIDTH } from '@/core/device';
 import { type Card } from '@/core/documents/payments';
 import { getBackendError, isNetworkError } from '@/core/facade';
@@ -23,7 +22,7 @@ import { CARD_REFUSED } from '@/platform/cardTokens';
 import { config } from '@/platform/config';
 import { navigation } from '@/platform/navigation';
 import { clipped } from '@/platform/scroll';
-import { useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { ADD_CARD_STEPS, type AddCardForm, hasUsableEmail } from './cardForm';
 import { DatePage, HolderPage, NumberPage, TypePage } from './CardPages';

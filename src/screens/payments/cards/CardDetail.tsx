@@ -7,7 +7,6 @@ import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { CARD_STATUS } from '@/core/cart/cards';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import {
@@ -21,7 +20,7 @@ import { showSnackBar } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { isDefaultPaymentMethod, useUpdateDefaultPaymentMethod } from '../methods/defaultMethod';
 import { deleteCard } from './deleteCard';

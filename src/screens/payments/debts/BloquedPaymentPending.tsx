@@ -1,8 +1,8 @@
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isSmallScreen } from '@/core/device';
 import { type SheetStateProps } from '@/core/scanner';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { SheetScroll } from '@/screens/scanner/public';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { BloquedPaymentPendingComponent } from './BloquedPaymentPendingComponent';
 

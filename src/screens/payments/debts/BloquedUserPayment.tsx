@@ -2,11 +2,10 @@ import { useEffect } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
 import { Shade } from '@/components/Shade';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isSmallScreen, useInsets } from '@/core/device';
 import { DIALOG_BORDER_VALUE } from '@/core/dialogs';
 import { navigation, useBack } from '@/platform/navigation';
-import { useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { BloquedUserComponent, type BloquedUserProps } from './BloquedUserComponent';
 import { useCheckUserStatus } from './userStatus';

@@ -5,7 +5,6 @@ import { Button, ErrorRetry, Text } from '@/components';
 import { Icon } from '@/components/Icon';
 import { ScreenHeader, ShutDown } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { type Card } from '@/core/documents/payments';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
@@ -18,7 +17,7 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation, useAppear, useBack } from '@/platform/navigation';
 import { RefreshControl } from '@/platform/scroll';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { useApplePay } from './applePay';
 import { CardsSection } from '../cards/CardsSection';

@@ -3,13 +3,12 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text, Touchable, UnavailableTag, useFullSheet } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { getErrorStatusCode } from '@/core/facade';
 import { SCREEN_TYPE } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { USER_CAN_RECHARGE } from '../documents';
 import {

@@ -9,7 +9,6 @@ import { ScreenHeader2 } from '@/components/headers';
 import { PayPanel } from '@/components/PayPanel';
 import { Picture } from '@/components/Picture';
 import { CARD_STATUS } from '@/core/cart/cards';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isSmallScreen } from '@/core/device';
 import { GET_WALLET_CARDS_QUERY } from '@/core/documents/payments';
 import { createNumberFormat } from '@/core/facade';
@@ -18,7 +17,7 @@ import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { useBack } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { useCreditCard } from '../cards/blockedCard';
 import { FailedRecharge } from './FailedRecharge';

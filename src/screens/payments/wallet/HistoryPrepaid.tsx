@@ -6,13 +6,12 @@ import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { RefreshButton } from '@/components/headers/RefreshButton';
 import { Picture } from '@/components/Picture';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { createNumberFormat, DATE_FORMATS, tellDate } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { useAppear } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { type Movement, useMovements } from './useMovements';
 

@@ -7,7 +7,6 @@ import { FormFooter } from '@/components/Footer';
 import { FormBody } from '@/components/FormBody';
 import { LABEL_FIT } from '@/components/Button';
 import { ScreenHeader2 } from '@/components/headers';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { track } from '@/core/telemetry/track';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, useAppDispatch, useAppSelector } from '@/core/store';
@@ -16,7 +15,7 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { flash, hideFlash, wordsFor } from '@/screens/COMMON/flash';
-import { useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { CREATE_ORDER } from '../documents';
 import { atOnce } from '../accounts/linking';

@@ -2,9 +2,10 @@ import { useQuery } from '@apollo/client/react';
 import { StyleSheet, View } from 'react-native';
 
 import { Text, useFullSheet } from '@/components';
-import { MARGIN_HORIZONTAL_DEFAULT, UserStatus } from '@/core/constants';
+import { UserStatus } from '@/core/constants';
 import { PROFILE_QUERY } from '@/core/documents/user';
 import { t } from '@/i18n';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { PREPAID_OPTIONS_SHEET, PREPAID_SHEET_TYPE } from './prepaidOptions';
 

@@ -5,14 +5,13 @@ import { Button, SkeletonLoader, Text, Touchable } from '@/components';
 import { BELOW_TITLE } from '@/components/Fade';
 import { ScreenHeader2 } from '@/components/headers';
 import { Icon } from '@/components/Icon';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isIOS, useInsets } from '@/core/device';
 import { handleBackendError } from '@/core/facade';
 import { t } from '@/i18n';
 import { alert } from '@/platform/alert';
 import { copyText } from '@/platform/clipboard';
 import { toast } from '@/platform/toast';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { CREATE_STP, SPEI_QUERY } from '../documents';
 import { PREPAID_OPTIONS, type RechargeWayProps } from './prepaidOptions';

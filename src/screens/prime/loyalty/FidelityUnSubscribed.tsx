@@ -10,14 +10,13 @@ import Animated, {
 
 import { Button, Text } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_WIDTH, useInsets } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { Animation } from '@/platform/animation';
 import { navigation } from '@/platform/navigation';
 import { clipped } from '@/platform/scroll';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { joinAnimation, welcomeAnimation } from './animations';
 import { LOYALTY_COLORS } from './colors';

@@ -4,11 +4,10 @@ import { StyleSheet, View } from 'react-native';
 import { SkeletonLoader, Text, Touchable } from '@/components';
 import { openSupport } from '@/components/headers/actions';
 import { Icon, type IconName } from '@/components/Icon';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_HEIGHT, SCREEN_WIDTH, useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { LOYALTY_COLORS } from './colors';
 

@@ -3,13 +3,13 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Button, type ButtonProps } from '@/components/Button';
 import { Fade } from '@/components/Fade';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isSmallScreen, useInsets } from '@/core/device';
 import { openWhatsAppZuvel } from '@/core/facade/links';
 import { type Establishment, type SheetStateProps } from '@/core/scanner';
 import { getStateStore } from '@/core/store';
 import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { useLocation } from '../useLocation';
 import { ABOVE_BUTTONS } from './ErrorBlocks';

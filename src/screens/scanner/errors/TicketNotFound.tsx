@@ -6,13 +6,13 @@ import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
-import { MARGIN_HORIZONTAL_DEFAULT, PARKING_TYPES } from '@/core/constants';
+import { PARKING_TYPES } from '@/core/constants';
 import { SINGLE_CHECK_DIGITAL_ERR_TYPES, TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
 import { isSmallScreen } from '@/core/device';
 import { type Establishment, getEstData, type SheetStateProps } from '@/core/scanner';
 import { t } from '@/i18n';
 import { openArticle } from '@/navigation/openArticle';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { useLocation } from '../useLocation';
 import { HeaderError, ScrollComponent } from './ErrorBlocks';

@@ -2,8 +2,8 @@ import { type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { SlideInUp, SlideOutUp } from 'react-native-reanimated';
 
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { HEADER_ENTER_DURATION, HEADER_EXIT_DURATION } from '../sheet/layout';
 

@@ -10,12 +10,12 @@ import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { useLowRoom } from '@/components/useLowRoom';
 import { useFullSheet } from '@/components/useFullSheet';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { type Establishment, getEstData, SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { ManualCaptureConfirmation } from './ManualCaptureConfirmation';
 

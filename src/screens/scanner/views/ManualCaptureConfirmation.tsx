@@ -3,10 +3,9 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isSmallScreen, SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 interface ManualCaptureConfirmationProps {
   /** As typed, with its separators. */

@@ -8,14 +8,13 @@ import ticketQr from '@/assets/pictures/ticketQr.svg';
 import { Button } from '@/components/Button';
 import { fetchPicturesAhead, Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isSmallScreen, useInsets } from '@/core/device';
 import { showFeatureDisabled } from '@/core/dialogs';
 import { type SheetStateProps } from '@/core/scanner';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { openArticle } from '@/navigation/openArticle';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { SheetScroll } from '../sheet/SheetScroll';
 import { getInstructions } from './instructions';

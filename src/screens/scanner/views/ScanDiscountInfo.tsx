@@ -4,10 +4,10 @@ import scanDiscount from '@/assets/pictures/scanDiscount.svg';
 import { Button } from '@/components/Button';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { type SheetStateProps } from '@/core/scanner';
 import { t } from '@/i18n';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { SheetScroll } from '../sheet/SheetScroll';
 

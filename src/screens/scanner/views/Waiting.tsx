@@ -4,13 +4,12 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 import { Button } from '@/components/Button';
 import { Loading } from '@/components/Loading';
 import { Text } from '@/components/Text';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { type SheetStateProps } from '@/core/scanner';
 import { useAppSelector } from '@/core/store';
 import { useHasPassed } from '@/core/useHasPassed';
 import { t } from '@/i18n';
 import { useBack } from '@/platform/navigation';
-import { Colors } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 const SLOW = 8000;
 

@@ -6,7 +6,6 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 import { SkeletonLoader } from '@/components';
 import { refetchValetTransaction } from '@/core/cart/operations';
 import { whileOpen } from '@/core/cart/whileOpen';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { getServerErrors, onWalletError } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
@@ -17,6 +16,7 @@ import { t } from '@/i18n';
 import { useAppear } from '@/platform/navigation';
 import { PaymentMethodCard } from '@/screens/payments/public';
 import { checkErrorHelper } from '@/screens/scanner/public';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { getCartFlags, TYPE_SUMMARY } from './cartRules';
 import { CartSectionDivider } from './CartSectionDivider';

@@ -11,13 +11,12 @@ import Animated, {
 
 import { Button, SkeletonLoader } from '@/components';
 import { hasMeans, useDue } from '@/core/cart/due';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { isAndroid, SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { LOAD_ERRORS, type LoadError, type SheetStateProps } from '@/core/scanner';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { getCartFlags } from '../cart/cartRules';
 import { CART_DETAIL, type TicketDetailSheet } from './DigitalTicketDetail';

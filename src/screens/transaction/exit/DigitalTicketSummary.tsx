@@ -4,7 +4,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/core/constants';
 import { SEARCH_TICKET_QUERY } from '@/core/documents/cart';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
@@ -14,7 +13,7 @@ import { getGraphQLClient, useAppSelector } from '@/core/store';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { getMethodHook } from '@/screens/payments/public';
-import { useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { getCartFlags, TYPE_SUMMARY } from '../cart/cartRules';
 import { PaymentSummary } from '../cart/PaymentSummary';
