@@ -185,20 +185,24 @@ test.each(Object.entries(ways))('who signs in while %s is being paid hears nothi
 });
 
 const { 'the wallet': _, ...priced } = ways;
-test.each(Object.entries(priced))('%s is not charged to another card than the one shown', async (_, way) => {
-  await readFlags();
-  await way.open();
-  const button = (await screen.findAllByRole('button', { name: way.pay })).at(-1)!;
-  await waitFor(() => expect(button).toHaveProperty('disabled', false));
-  const before = await app.charges();
-  const cards = await app.phone.ask<{ payment: { creditCards: { id: string; last4: string }[] } }>(CARDS);
-  await app.phone.ask(DELETE, { id: cards.payment.creditCards.find(({ last4 }) => last4 === '4242')!.id });
-  outdatePrices();
-  fireEvent.click(button);
-  await screen.findByText(/Cambió/);
-  await app.later(60);
-  expect(await app.charges()).toEqual(before);
-});
+test.each(Object.entries(priced))(
+  '%s is not charged to a card that is gone; the next one is shown',
+  async (_, way) => {
+    await readFlags();
+    await way.open();
+    const button = (await screen.findAllByRole('button', { name: way.pay })).at(-1)!;
+    await waitFor(() => expect(button).toHaveProperty('disabled', false));
+    const before = await app.charges();
+    const cards = await app.phone.ask<{ payment: { creditCards: { id: string; last4: string }[] } }>(CARDS);
+    await app.phone.ask(DELETE, { id: cards.payment.creditCards.find(({ last4 }) => last4 === '4242')!.id });
+    outdatePrices();
+    fireEvent.click(button);
+    await screen.findByText(/Cambió/);
+    await screen.findAllByText(/^\*(?!4242)\d{4}$/);
+    await app.later(60);
+    expect(await app.charges()).toEqual(before);
+  },
+);
 
 test('a summary that was opened again is closed when the first payment of its debt comes through', async () => {
   const { open, operation, pay, paid } = ways['a debt']!;
