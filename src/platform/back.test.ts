@@ -1,8 +1,20 @@
 import { listenToBack } from './back';
 
+const touch = () => window.dispatchEvent(new Event('pointerdown'));
+
+test('a page that nobody has touched lays no entries: it may be about to be loaded anew', () => {
+  const { length, state } = history;
+  const stop = listenToBack(() => true);
+  expect([history.length, history.state]).toEqual([length, state]);
+  touch();
+  expect(history.length).toBeGreaterThan(length + 1);
+  stop();
+});
+
 test('a press of Back counts also after the browser went forward without a word, as it does for a new window', () => {
   const back = jest.fn(() => true);
   const stop = listenToBack(back);
+  touch();
   const last = history.state as { backEntry: number };
   const press = (backEntry: number) => {
     history.replaceState({ backEntry }, '');
@@ -11,7 +23,7 @@ test('a press of Back counts also after the browser went forward without a word,
 
   press(last.backEntry - 1);
   history.replaceState(last, '');
-  window.dispatchEvent(new Event('pointerdown'));
+  touch();
   press(last.backEntry - 1);
   expect(back).toHaveBeenCalledTimes(2);
   stop();

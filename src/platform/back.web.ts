@@ -20,19 +20,15 @@ const isTyping = (target: EventTarget | null) =>
   target instanceof Element && target.matches('input, textarea') && !target.closest('[aria-modal="true"]');
 
 export function listenToBack(handler: () => boolean) {
-  // After a reload the entries are still there.
-  let place = placeOf(history.state);
-  if (place === null) {
-    history.replaceState({ backEntry: 0 }, '');
-    for (let entry = 1; entry <= ENTRIES; entry++) history.pushState({ backEntry: entry }, '');
-    place = ENTRIES;
-  }
-  let current = place;
-  // A press of Back that meets this on its way is lost, or counts twice: it happens while the finger is on the page.
+  let current = placeOf(history.state) ?? 0;
+  /**
+   * Laid while the page is being used, never as it opens: if it is being loaded anew just then, the browser keeps them
+   * behind the new page, and the next press of Back would leave the app.
+   */
   const refill = () => {
-    // Where a press opens another window, the browser goes forward without a word.
-    current = placeOf(history.state) ?? current;
-    if (current < ENTRIES) history.go(ENTRIES - current);
+    const place = placeOf(history.state);
+    if (place === null) history.replaceState({ backEntry: 0 }, '');
+    for (current = place ?? 0; current < ENTRIES;) history.pushState({ backEntry: ++current }, '');
   };
 
   function onPopState({ state }: PopStateEvent) {
@@ -52,13 +48,14 @@ export function listenToBack(handler: () => boolean) {
     if (event.key === 'Escape' && !event.isComposing && !isAlertOpen() && !isTyping(event.target)) handler();
   }
 
-  refill();
   window.addEventListener('popstate', onPopState);
   window.addEventListener('pointerdown', refill, true);
+  window.addEventListener('keydown', refill, true);
   window.addEventListener('keyup', onKeyUp, true);
   return () => {
     window.removeEventListener('popstate', onPopState);
     window.removeEventListener('pointerdown', refill, true);
+    window.removeEventListener('keydown', refill, true);
     window.removeEventListener('keyup', onKeyUp, true);
   };
 }
