@@ -1,5 +1,6 @@
 import { PROFILE_QUERY, UPDATE_USER_MUTATION, VALIDATE_EMAIL } from './documents/user';
 import { atOnce } from './graphql/atOnce';
+import { inTurn } from './graphql/inTurn';
 import { readAgain } from './graphql/readAgain';
 import { getGraphQLClient, getStateStore } from './store';
 import { updateUser, type UserAnswer } from './store/user/actions';
@@ -54,7 +55,9 @@ export function refreshProfile(): void {
 /** Writes fields of the profile into the account, and the account's answer into both records that the app keeps. */
 export async function saveProfile(data: ProfileRecord): Promise<void> {
   const client = getGraphQLClient();
-  const answer = await client.mutate({ mutation: UPDATE_USER_MUTATION, variables: { data }, ...atOnce });
+  const answer = await inTurn(() =>
+    client.mutate({ mutation: UPDATE_USER_MUTATION, variables: { data }, ...atOnce }),
+  );
   const user = { ...data, ...(answer.data?.updateUser as ProfileRecord | null | undefined) };
   const { name, lastName, email, birthday, gender } = user;
   const known = Object.entries({ name, lastName, email, birthday, gender }).filter(

@@ -69,6 +69,22 @@ test('a name keeps its accents, loses what no name has, and each half needs two 
   expect(await account()).toMatchObject({ name: 'José Ángel', lastName: 'Muñoz' });
 });
 
+test('of two names saved one soon after the other, the second stays', async () => {
+  const save = async (name: string) => {
+    open(LOGGED.PROFILE_EDITOR, { field: 'NAME' });
+    await type('Nombre', name);
+    await press('Guardar');
+  };
+  await app.sandbox.control('fault', { operation: 'updateUser', kind: 'delay', ms: 500 });
+  await save('Primero');
+  await press('Volver');
+  await waitFor(() => expect(screen.queryByRole('textbox')).toBeNull());
+  await save('Segundo');
+  await waitFor(() => expect(screen.queryByRole('textbox')).toBeNull());
+  expect(await account()).toMatchObject({ name: 'Segundo' });
+  expect(app.store.getState().user.name).toBe('Segundo');
+});
+
 test('a code for friends has its rules, and the server has more', async () => {
   const { referenceCode } = await account();
   open(LOGGED.PROFILE_EDITOR, { field: 'REFCODE' });

@@ -157,6 +157,8 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
         {!!login.phone && !fromEditVerifyPhone && (
           <Button
             type="link"
+            // The number that a code is being sent to would take the place of the one it leads to.
+            disabled={!!step}
             cleverTap={named('already have code, show verification screen')}
             onPress={openCodeScreen}
           >

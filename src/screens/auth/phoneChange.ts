@@ -1,5 +1,6 @@
 import { getGraphQLClient, getStateStore } from '@/core/store';
 import { atOnce } from '@/core/graphql/atOnce';
+import { inTurn } from '@/core/graphql/inTurn';
 import { updateUser } from '@/core/store/user/actions';
 import { t } from '@/i18n';
 import { flash, wordsFor } from '@/screens/COMMON/flash';
@@ -32,11 +33,9 @@ export async function mayTakePhone(phone: string): Promise<boolean> {
 export async function changePhone(phone: string): Promise<boolean> {
   const client = getGraphQLClient();
   try {
-    const { data } = await client.mutate({
-      mutation: CHANGE_USER_PHONE,
-      variables: { data: { phone } },
-      ...atOnce,
-    });
+    const { data } = await inTurn(() =>
+      client.mutate({ mutation: CHANGE_USER_PHONE, variables: { data: { phone } }, ...atOnce }),
+    );
     const answer = data?.updateUser as PhoneAnswer;
     if (answer?.phone) {
       const { phone: written, phoneVerified = false } = answer;

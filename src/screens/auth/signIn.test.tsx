@@ -206,42 +206,56 @@ test.each([
   expect(digitsOf(withoutDialCode(findCountry(country), typed))).toBe(number);
 });
 
-test("the account's own phone is verified with a code that comes by itself", async () => {
+describe("the account's own phone", () => {
   const phone = '+525512345678';
-  const update = 'mutation CHANGE_USER_PHONE($data: Any) { updateUser(data: $data) }';
-  bruno.setToken(app.store.getState().auth.token);
-  await bruno.ask(update, { data: { phone } });
-  app.store.dispatch(UPDATE_USER({ phone }));
-  app.store.dispatch(setLogin({ phone }, false));
-  await app.sandbox.control('fault', { operation: 'SendCode', kind: 'error' });
-  await run(() =>
-    pushScreen(
-      'SCREEN_VALIDATE_SESSION',
-      'GUEST',
-      'SCREEN_LOGIN_VERIFICATION',
-      {},
-      {
-        fromEdit: true,
-        sendCodeOnMount: true,
-      },
-    ),
-  );
-  // None was sent: another can be asked for at once.
-  fireEvent.click(await screen.findByLabelText('Recibir código por SMS'));
-  await screen.findByText('Código enviado');
-  const code = await bruno.codeFor(phone);
-  const field = screen.getByTestId('verificationCode');
+  const own = () => bruno.ask('query USER { user { userId phone phoneVerified } }');
+  const field = () => screen.findByTestId('verificationCode');
+  const type = async (code: string) => fireEvent.change(await field(), { target: { value: code } });
 
-  fireEvent.change(field, { target: { value: code === '0000' ? '1111' : '0000' } });
-  await screen.findByText('Código inválido');
-  expect(field).toHaveProperty('value', '');
-
-  // As pasted from the message.
-  fireEvent.change(field, { target: { value: `Tu código es ${code}` } });
-  await screen.findByText(/fue exitosamente vinculado/);
-  expect(await bruno.ask('query USER { user { phone phoneVerified } }')).toEqual({
-    phone,
-    phoneVerified: true,
+  beforeEach(async () => {
+    const update = 'mutation CHANGE_USER_PHONE($data: Any) { updateUser(data: $data) }';
+    bruno.setToken(app.store.getState().auth.token);
+    await bruno.ask(update, { data: { phone } });
+    app.store.dispatch(UPDATE_USER({ phone }));
+    app.store.dispatch(setLogin({ phone }, false));
   });
-  expect(app.store.getState().app.login.phone).toBe('');
+  const open = () => {
+    const props = { fromEdit: true, sendCodeOnMount: true };
+    return run(() => pushScreen('SCREEN_VALIDATE_SESSION', 'GUEST', 'SCREEN_LOGIN_VERIFICATION', {}, props));
+  };
+
+  test('is verified with a code that comes by itself', async () => {
+    await app.sandbox.control('fault', { operation: 'SendCode', kind: 'error' });
+    await open();
+    // None was sent: another can be asked for at once.
+    fireEvent.click(await screen.findByLabelText('Recibir código por SMS'));
+    await screen.findByText('Código enviado');
+    const code = await bruno.codeFor(phone);
+
+    await type(code === '0000' ? '1111' : '0000');
+    await screen.findByText('Código inválido');
+    expect(await field()).toHaveProperty('value', '');
+
+    // As pasted from the message.
+    await type(`Tu código es ${code}`);
+    await screen.findByText(/fue exitosamente vinculado/);
+    expect(await own()).toMatchObject({ phone, phoneVerified: true });
+    expect(app.store.getState().app.login.phone).toBe('');
+  });
+
+  test('stays with its account when the token has run out, and when the answer to the code is lost', async () => {
+    const { userId } = app.store.getState().auth;
+    await open();
+    await screen.findByText('Código enviado');
+    const code = await bruno.codeFor(phone);
+    await app.sandbox.control('expireTokens');
+    await app.sandbox.control('fault', { operation: 'LOGIN', kind: 'gateway' });
+    await type(code);
+    await screen.findByText(/dificultades técnicas/);
+    await type(code);
+    await screen.findByText(/fue exitosamente vinculado/);
+    bruno.setToken(app.store.getState().auth.token);
+    expect(await own()).toEqual({ userId, phone, phoneVerified: true });
+    expect(app.store.getState().auth.userId).toBe(userId);
+  });
 });

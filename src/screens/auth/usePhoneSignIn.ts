@@ -18,7 +18,7 @@ import { flash, hideFlash, wordsFor } from '@/screens/COMMON/flash';
 
 import { acceptCode, type PhoneUse } from './acceptCode';
 import { isArchived, showAccountArchived } from './archivedAccount';
-import { LOGIN } from './documents';
+import { LOGIN, USER_PHONE } from './documents';
 import { digitsOf, fullNumber } from './phone';
 import { changePhone, mayTakePhone } from './phoneChange';
 import { type CodeRequest, sayCodeSent, sendLoginCode } from './sendCode';
@@ -53,6 +53,25 @@ async function handIn(
   const { token, tokenLong, userId, role, ...rest } = data?.login ?? {};
   if (!token || !tokenLong || !userId) throw new Error('The answer to a code holds no session');
   return { ...rest, token, tokenLong, userId, role: role ?? undefined };
+}
+
+/**
+ * The new number of who is signed in. The server is asked for the user first: with a token that has run out, the code
+ * would open an account of its own. And it may have counted already, where only the answer to it was lost.
+ */
+async function handInForChange(code: string, state: RootState): Promise<LoginResult> {
+  const { data } = await getGraphQLClient()
+    .query({ query: USER_PHONE, fetchPolicy: 'no-cache', ...atOnce })
+    .catch((error: unknown) => {
+      // An ended session has a notice of its own, and says nothing about the code.
+      throw isNetworkError(error) ? error : new Error('The user is not known');
+    });
+  const { phone, phoneVerified } = data?.user ?? {};
+  if (phoneVerified && phone === state.app.login.phone) return getStateStore().getState().auth;
+  const result = await handIn(code, state, false);
+  if (result.userId === state.auth.userId) return result;
+  endSession(result.token);
+  throw new Error('The code has opened another account');
 }
 
 /** A code that is being checked belongs to its number: who leaves and comes back to that code screen gets the answer there. */
@@ -144,6 +163,10 @@ export function usePhoneSignIn(
     setStep(null);
   };
 
+  /** A phone change goes on without its screen, unless the account has got yet another number since. */
+  const isAwaited = ({ user }: RootState) =>
+    fromEdit ? getState().user.phone === user.phone : !hasLeft.current;
+
   const waitFor = async (one: Check) => {
     one.screen = hasLeft;
     setStep('check');
@@ -163,7 +186,7 @@ export function usePhoneSignIn(
     if (one.screen !== hasLeft) return;
     // A code counts once: what another attempt with it is told no longer matters.
     running = undefined;
-    if (fromEdit || !hasLeft.current) await acceptCode(componentId, use, result, state);
+    if (isAwaited(state)) await acceptCode(componentId, use, result, state);
     else {
       endSession(result.token);
       if (isFor(getState(), state)) dispatch(clearLogin());
@@ -175,7 +198,8 @@ export function usePhoneSignIn(
     // That a code was sent is no news to whoever has typed it.
     hideFlash();
     const state = getState();
-    running = { state, answer: handIn(code, state, fromSocialLogin) };
+    const answer = fromEdit ? handInForChange(code, state) : handIn(code, state, fromSocialLogin);
+    running = { state, answer };
     return waitFor(running);
   };
 

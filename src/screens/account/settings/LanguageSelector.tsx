@@ -5,6 +5,7 @@ import { Loading, Text, UnavailableTag, useFullSheet } from '@/components';
 import { UPDATE_DEFAULT_METHOD_MUTATION } from '@/core/documents/payments';
 import { useInsets } from '@/core/device';
 import { atOnce } from '@/core/graphql/atOnce';
+import { inTurn } from '@/core/graphql/inTurn';
 import { getGraphQLClient, useAppSelector } from '@/core/store';
 import { setLocale } from '@/core/store/app/language';
 import { getCurrentLocale, t } from '@/i18n';
@@ -21,11 +22,10 @@ const LANGUAGES: readonly Locale[] = ['es', 'en'];
 async function changeLanguage(language: Locale) {
   await loadCatalogue(language);
   const client = getGraphQLClient();
-  const { data } = await client.mutate({
-    mutation: UPDATE_DEFAULT_METHOD_MUTATION,
-    variables: { data: { locale: language } },
-    ...atOnce,
-  });
+  const variables = { data: { locale: language } };
+  const { data } = await inTurn(() =>
+    client.mutate({ mutation: UPDATE_DEFAULT_METHOD_MUTATION, variables, ...atOnce }),
+  );
   const { locale } = data?.updateUser as { locale: string };
   client.cache.modify({ id: 'user', fields: { locale: () => locale } });
   setLocale(locale);
