@@ -33,7 +33,6 @@ interface DiscountsProps extends WrappedScreenProps<Partial<FeatureFlags['discou
 /** The user's discounts, to look at or to take one for a cart. */
 export function Discounts({
   componentId,
-  locale,
   cleverTapName,
   featureFlags: { seeDiscounts = true, addCoupon = true },
   orderId,
@@ -42,7 +41,7 @@ export function Discounts({
   code,
 }: DiscountsProps) {
   const { theme } = useTheme();
-  const list = useDiscounts({ orderId, locale, skip: !seeDiscounts });
+  const list = useDiscounts({ orderId, skip: !seeDiscounts });
   const [shown, setShown] = useState<Discount>();
 
   const { showSheet, closeSheet } = useFullSheet({

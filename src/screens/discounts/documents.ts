@@ -1,5 +1,5 @@
 import { useQuery } from '@apollo/client/react';
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 
 import { type Discount, DISCOUNT_FRAGMENT } from '@/core/documents/discount';
 import { graphql } from '@/core/graphql/tada';
@@ -66,11 +66,10 @@ export const CHECK_AVAILABILITY = graphql(`
 interface Wanted {
   /** With a cart only what that cart can take. */
   orderId?: string;
-  locale: string;
   skip: boolean;
 }
 
-export function useDiscounts({ orderId, locale, skip }: Wanted) {
+export function useDiscounts({ orderId, skip }: Wanted) {
   const fetchPolicy = 'no-cache';
   const own = useQuery(GET_DISCOUNTS_QUERY, { fetchPolicy, skip: skip || !!orderId });
   const offered = useQuery(DISCOUNTS_BY_ORDER, {
@@ -82,14 +81,6 @@ export function useDiscounts({ orderId, locale, skip }: Wanted) {
 
   // A failure shows in the list's place.
   const refresh = async () => void (skip || (await refetch().catch(() => undefined)));
-
-  // The server names discounts in the app's language.
-  const shownIn = useRef(locale);
-  useEffect(() => {
-    if (shownIn.current === locale) return;
-    shownIn.current = locale;
-    if (!skip) refetch().catch(() => undefined);
-  }, [locale, skip, refetch]);
 
   // One that was just added shows at once, whatever becomes of the list's next answer.
   const [added, setAdded] = useState<Discount[]>([]);

@@ -17,7 +17,6 @@ import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 import { type Category, GET_DIRECTORY_DATA, GET_LOCALS, type Store } from './documents';
 import { type Filters, NO_FILTERS, useFilterDrawer } from './FilterDrawer';
 import { ParkingDirectoryStoreRow, STORE_ROW_HEIGHT } from './StoreRow';
-import { useLanguageChange } from './useLanguageChange';
 
 const TEXTS = 'screens.parkingDirectory';
 const TYPING_PAUSE = 50;
@@ -33,7 +32,7 @@ const namesOf = (chosen: readonly Category[], known: readonly Category[] = []) =
 
 /** The stores of a plaza by category, with a search and filters. */
 export function ParkingDirectory(props: ParkingDirectoryProps) {
-  const { componentId, establishmentId: parkingId = '', locale, cleverTapName } = props;
+  const { componentId, establishmentId: parkingId = '', cleverTapName } = props;
   const { bottom } = useInsets();
   const { backgroundColor } = useTheme().theme.common.screen;
   const [filters, setFilters] = useState<Filters>(NO_FILTERS);
@@ -58,10 +57,6 @@ export function ParkingDirectory(props: ParkingDirectoryProps) {
     },
     fetchPolicy: 'no-cache',
     ...options,
-  });
-  useLanguageChange(locale, () => {
-    plaza.refetch().catch(() => undefined);
-    stores.refetch().catch(() => undefined);
   });
 
   // The list of before stays in view until there is another.

@@ -22,7 +22,6 @@ import { disabledPushPromo } from './access';
 import { GET_PROMO_BY_ID, type Promotion } from './documents';
 import { PROM_ASPECT_RATIO, PromotionCard } from './PromotionCard';
 import { SelfAdvancing } from './SelfAdvancing';
-import { useLanguageChange } from './useLanguageChange';
 
 const TEXTS = 'screens.promotionView';
 const SIZE = SCREEN_WIDTH - 64;
@@ -35,7 +34,7 @@ interface PromotionViewProps extends WrappedScreenProps {
 
 /** One promotion, the store that gives it and the ways to use it. */
 export function PromotionView(props: PromotionViewProps) {
-  const { componentId, promotionId = '', onUnmount, locale, themeMode, cleverTapName } = props;
+  const { componentId, promotionId = '', onUnmount, themeMode, cleverTapName } = props;
   const { theme } = useTheme();
   const { top, bottom } = useInsets();
   const { data, loading, error, refetch } = useQuery(GET_PROMO_BY_ID, {
@@ -44,7 +43,6 @@ export function PromotionView(props: PromotionViewProps) {
   });
   const retry = () => refetch().catch(() => undefined);
 
-  useLanguageChange(locale, retry);
   const left = useEffectEvent(() => onUnmount?.());
   useEffect(() => () => left(), []);
 

@@ -2,19 +2,13 @@ import { useEffect, useState } from 'react';
 
 import { tellDate } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
+import { type ResultOf } from '@/core/graphql/tada';
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
 
 import { TAG_RECHARGE_CAMPAIGN } from './documents';
 
-const FREE_COMMISSION_CAMPAIGN = {
-  isFree: false,
-  startDay: '',
-  startMonth: '',
-  finishDay: '',
-  finishMonth: '',
-  finishYear: '',
-};
+type Campaign = NonNullable<ResultOf<typeof TAG_RECHARGE_CAMPAIGN>['tagRechargeApplicability']>;
 
 export const CAMPAIGN_NOT_AVAILABLE = 'CAMPAIGN_NOT_AVAILABLE';
 
@@ -27,24 +21,20 @@ export const showFreeCommissionSoldOut = () =>
 
 /** The campaign that takes the service fee off the first recharge. The server prices it; here it is only told. */
 export function useFreeCommission() {
-  const [campaign, setCampaign] = useState(FREE_COMMISSION_CAMPAIGN);
+  const [{ id, from, to }, setCampaign] = useState<Partial<Campaign>>({});
   useEffect(() => {
     getGraphQLClient()
       .query({ query: TAG_RECHARGE_CAMPAIGN, fetchPolicy: 'no-cache' })
-      .then(({ data }) => {
-        const { id, from, to } = data?.tagRechargeApplicability ?? {};
-        if (!id) return;
-        const part = (date: string | null | undefined, format: string) => tellDate(date, format, '');
-        setCampaign({
-          isFree: true,
-          startDay: part(from, 'D'),
-          startMonth: part(from, 'MMMM'),
-          finishDay: part(to, 'D'),
-          finishMonth: part(to, 'MMMM'),
-          finishYear: part(to, 'YYYY'),
-        });
-      })
+      .then(({ data }) => setCampaign(data?.tagRechargeApplicability ?? {}))
       .catch(() => undefined);
   }, []);
-  return { campaign, removeCampaign: () => setCampaign(FREE_COMMISSION_CAMPAIGN) };
+  const campaign = {
+    isFree: !!id,
+    startDay: tellDate(from, 'D', ''),
+    startMonth: tellDate(from, 'MMMM', ''),
+    finishDay: tellDate(to, 'D', ''),
+    finishMonth: tellDate(to, 'MMMM', ''),
+    finishYear: tellDate(to, 'YYYY', ''),
+  };
+  return { campaign, removeCampaign: () => setCampaign({}) };
 }

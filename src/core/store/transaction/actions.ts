@@ -26,6 +26,8 @@ export type NewTransaction = Partial<
 export const SET_TRANSACTION = createAction<NewTransaction>('SET_TRANSACTION');
 export const CLEAR_TRANSACTION = createAction('CLEAR_TRANSACTION');
 export const UPDATE_TRANSACTION_CART = createAction<CartAnswer>('UPDATE_TRANSACTION_CART');
+/** The offer that is sold with the open cart. */
+export const SET_COUPON_BOOK = createAction<TransactionState['specialDiscount']>('SET_COUPON_BOOK');
 export const UPDATE_CART_LOADED = createAction<boolean>('UPDATE_CART_LOADED');
 /** The digital ticket that another cart had covered is the open one again. */
 export const RESUME_TICKET = createAction('RESUME_TICKET');
@@ -58,6 +60,7 @@ export {
   CLEAR_TRANSACTION as clearTransaction,
   CLEAR_TRANSACTION_PENDING as clearTransactionPending,
   RESUME_TICKET as resumeTicket,
+  SET_COUPON_BOOK as setCouponBook,
   SET_DOUBLE_CHECK_PENDING as setPendingTransaction,
   SET_RECEIPT as setReceipt,
   SHOULD_PERSIST_RECEIPT as shouldPersistReceipt,

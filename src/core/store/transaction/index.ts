@@ -95,6 +95,7 @@ export default createReducer(initial, (on) =>
         checkTransactionActiveError: false,
       };
     })
+    .addCase(actions.SET_COUPON_BOOK, set('specialDiscount'))
     .addCase(actions.UPDATE_CART_LOADED, set('cartLoaded'))
     .addCase(actions.SET_DOUBLE_CHECK_PENDING, (state, { payload }) => {
       const cart = payload as Cart & { id: string; status: string };

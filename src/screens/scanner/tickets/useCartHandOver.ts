@@ -7,7 +7,9 @@ import { isNetworkError } from '@/core/facade/errors';
 import { LOAD_ERRORS } from '@/core/scanner';
 import { getGraphQLClient, getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
 import { setScanningTicket } from '@/core/store/app/actions';
+import { setCouponBook } from '@/core/store/transaction/actions';
 import { type Cart, type CartAnswer, type PaymentMethod } from '@/core/store/transaction/cart';
+import { useReturn } from '@/platform/navigation';
 import { useLatest } from '@/platform/useLatest';
 
 import { SPECIAL_DISCOUNT_QUERY } from '../documents';
@@ -16,7 +18,7 @@ import { isTicketExpired } from '../sheet/layout';
 import { type FlowInput, type FoundTicket } from './flow';
 import { type SearchTools } from './searchTools';
 
-async function readCouponBook({ metadata }: CartAnswer) {
+async function readCouponBook({ metadata }: Pick<CartAnswer, 'metadata'>) {
   const { couponBundle, specialDiscountId } = (metadata ?? {}) as NonNullable<Cart['metadata']>;
   if (couponBundle !== COUPON_BOOK_STATUS.ACTIVE || !specialDiscountId) return {};
   try {
@@ -141,6 +143,14 @@ export function useCartHandOver(flow: HandOverInput) {
       setErrLoading(isNetworkError(error) ? LOAD_ERRORS.TIME_OUT : LOAD_ERRORS.SERVER);
     }
   }
+
+  // Its price may have changed meanwhile, and its words are in the language of then.
+  useReturn(flow.componentId, async () => {
+    const openCart = () => getStateStore().getState().transaction.cart;
+    const { id } = openCart();
+    const couponBook = await readCouponBook(openCart());
+    if (openCart().id === id && 'name' in couponBook) dispatch(setCouponBook(couponBook));
+  });
 
   const { scanning, type } = scanningTicket;
   const { state } = flow.sheetState;
