@@ -53,6 +53,7 @@ export const prime = {
       title: 'You chose another plan after this one',
       legend: "The last one you took counts. You'll find it in Zuvel Prime.",
     },
+    outdated: 'The plan or your card has changed. Check them and confirm again.',
     notTaken: {
       title: "Your Prime plan wasn't activated",
       legend: "We couldn't find your request. Try again whenever you like.",

@@ -51,6 +51,7 @@ export const prime = {
       title: 'Elegiste otro plan después de este',
       legend: 'Vale el último que tomaste. Lo encuentras en Zuvel Prime.',
     },
+    outdated: 'El plan o tu tarjeta cambiaron. Revísalos y confirma de nuevo.',
     notTaken: {
       title: 'Tu plan Prime no se activó',
       legend: 'No encontramos tu solicitud. Inténtalo de nuevo cuando quieras.',

@@ -67,7 +67,7 @@ async function hasChanged({ price, method, quote }: Shown) {
 
 export const CARD_GONE = 'CARD_GONE';
 /** A card that was deleted on another phone is refused in words that may speak of anything. */
-async function nameRefusal(error: unknown, method?: PaymentMethod) {
+export async function nameRefusal(error: unknown, method?: PaymentMethod) {
   if (method?.type !== DEFAULT_PAYMENT_METHODS.CARD || !isRefusal(error)) return error;
   const cards = (await inTime(refreshCards()))?.data?.user?.payment.creditCards;
   if (methodNow(method, cards).type) return error;

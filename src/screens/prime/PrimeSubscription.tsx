@@ -8,7 +8,7 @@ import { DIALOG_BUTTONS, DialogTypes, showDialog, showFeatureDisabled } from '@/
 import { createNumberFormat } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
 import { useAccountRecording } from '@/core/listeners/recording';
-import { PLANS_IDS, type PrimeSubscriptionSummary, SUBSCRIPTION_STATUS } from '@/core/prime';
+import { PLANS_IDS, SUBSCRIPTION_STATUS } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type ScreenId, type WrappedScreenProps } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { t } from '@/i18n';
@@ -19,6 +19,7 @@ import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { BenefitsRender } from './BenefitsRender';
 import { Method } from './Method';
+import { PrimeHire } from './PrimeHire';
 import { SmallPrintOnPage } from './PrimePaymentFooter';
 import { ResubscribeFooter } from './ResubscribeFooter';
 import { ZuvelPrimeRestrictionsSheet } from './restrictions';
@@ -46,11 +47,12 @@ export function PrimeSubscription({
   fromAlreadySubscribed = false,
   featureFlags,
   cleverTapName,
+  ...rest
 }: PrimeSubscriptionProps) {
-  const subscription = useSubscription();
+  const subscription = useSubscription(componentId);
   const { page, notice } = useNoticeInView();
   const { summary, card, isLoading, hasFailed, isCanceledHere } = subscription;
-  const [isLast, setIsLast] = useState(showLast);
+  const [wantsLast, setWantsLast] = useState(showLast);
 
   useEffect(() => {
     // What it means stands at the top, and the button was at the end.
@@ -58,6 +60,7 @@ export function PrimeSubscription({
   }, [isCanceledHere, isLoading, page.ref]);
 
   const { activeSubscription, lastSubscription, changeToAvailable } = summary;
+  const isLast = wantsLast && !!lastSubscription.sub.id;
   const shown = isLast ? lastSubscription : activeSubscription;
   const { sub, extraData } = shown;
   const { active, canceled, paymentFailed, endPeriod } = extraData;
@@ -83,10 +86,7 @@ export function PrimeSubscription({
     return true;
   });
 
-  const showLastSub = (changed: Partial<PrimeSubscriptionSummary>) => {
-    subscription.patch(changed);
-    setIsLast(true);
-  };
+  const showLastSub = () => setWantsLast(true);
   const changePlan = () =>
     open(PRIME_HIRE_PLAN, { fromChangePlan: true, fromId, planId: changeToAvailable.id, showLastSub });
 
@@ -122,6 +122,9 @@ export function PrimeSubscription({
         },
       ],
     });
+
+  if (subscription.isNone)
+    return <PrimeHire {...{ componentId, fromId, featureFlags, cleverTapName, ...rest }} />;
 
   const canRenew = !!sub.id && canceled && !isLast;
   const canLeave = (!canceled && !paymentFailed) || sub.status === SUBSCRIPTION_STATUS.UNSTARTED;

@@ -83,7 +83,7 @@ export function ResubscribeFooter({
   });
 
   const { order, isBusy } = usePrimeOrder({
-    planId: plan?.id,
+    plan,
     firstTime,
     runs: onRenewed,
     declined: () => {

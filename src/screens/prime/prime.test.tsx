@@ -211,7 +211,7 @@ it('a press that got nowhere forgets nothing of the one before', async () => {
   await fault('HIRE_PRIME', 'lost');
   await press('Suscribirme por $49.00/mes');
   await screen.findByText('Pago en proceso');
-  await fault('CHECK_PRIME_SUBSCRIPTION', 'error');
+  await fault('PLAN_BY_ID', 'error');
   await press('Suscribirme por $49.00/mes');
   await screen.findByText('Algo salió mal');
   await press('Entendido');
@@ -350,21 +350,43 @@ it('a plan whose bank is silent is nowhere called a plan, promises nothing, and 
   expect(screen.queryByText(/Sigue disfrutando|Fin del periodo/)).toBeNull();
 });
 
+async function hireElsewhere(planId: string) {
+  const { payment } = await app.phone.ask<{ payment: { creditCards: { id: string }[] } }>(
+    '{ user { payment { creditCards { id } } } }',
+  );
+  const card = payment.creditCards[0]!.id;
+  await app.phone.ask(
+    'mutation H($planId: String!, $card: String!) { hirePrime(planId: $planId, cardId: $card) { id } }',
+    { planId, card },
+  );
+}
+
 it('a plan that another phone replaced is told as such, soon', async () => {
   await openPlan(DIEGO_ENDED, 'plan-basico');
   await press('Suscribirme por $49.00/mes');
   await waitFor(async () => expect(await known()).toHaveLength(1));
-  const { payment } = await app.phone.ask<{ payment: { creditCards: { id: string }[] } }>(
-    '{ user { payment { creditCards { id } } } }',
-  );
-  await app.phone.ask(
-    'mutation H($card: String!) { hirePrime(planId: "plan-elite", cardId: $card) { id } }',
-    {
-      card: payment.creditCards[0]!.id,
-    },
-  );
+  await hireElsewhere('plan-elite');
   await screen.findByText('Elegiste otro plan después de este');
 });
+
+it.each([
+  ['used the free month', BRUNO_NEW, 'Activar prueba gratis'],
+  ['taken another plan', DIEGO_ENDED, 'Suscribirme por $49.00/mes'],
+])(
+  'who has %s on another phone sees what a plan means now, before it is asked for',
+  async (_, who, button) => {
+    await openPlan(who, 'plan-basico');
+    await screen.findByText(button);
+    await hireElsewhere('plan-elite');
+    await app.later(60);
+    const before = await charges();
+    await press(button);
+    await screen.findByText(/^El plan o tu tarjeta cambiaron/);
+    await press('Suscribirme por $49.00/mes');
+    await screen.findByText(/^Cambiar a Básico/);
+    expect(await charges()).toEqual(before);
+  },
+);
 
 it("a link to one's own plan leads to what can be done with it", async () => {
   await openPlan(CARLA_BASIC, 'plan-basico');

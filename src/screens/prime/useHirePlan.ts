@@ -72,7 +72,7 @@ export function useHirePlan({
   };
 
   const { order, isBusy } = usePrimeOrder({
-    planId: plan?.id,
+    plan,
     firstTime,
     isPatient: firstTime,
     runs: ({ activeSubscription }) => {

@@ -1,48 +1,42 @@
-import { useApolloClient } from '@apollo/client/react';
+import { useApolloClient, useQuery } from '@apollo/client/react';
 import { useEffect, useEffectEvent, useState } from 'react';
 
 import { USER_PRIME_QUERY } from '@/core/documents/prime';
 import { Firebase } from '@/core/telemetry/firebase';
 import { showSnackBar } from '@/core/feedback';
-import {
-  getCanceledSubscription,
-  getPrimeSubscription,
-  type PrimeCard,
-  type PrimeSubscriptionSummary,
-} from '@/core/prime';
+import { getCanceledSubscription, getPrimeSubscription, type PrimeSubscriptionSummary } from '@/core/prime';
 import { useAppDispatch } from '@/core/store';
 import { getRemoteFlags } from '@/core/store/featureFlags/remote';
 import { awaitPlan, clearCheckPrimeSub } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
+import { useReturn } from '@/platform/navigation';
+import { nameRefusal } from '@/screens/COMMON/payOnce';
 
 import { CANCEL_PRIME, CHANGE_PRIME_PAYMENT_METHOD } from './documents';
 import { errorProps, logPrimeError, showFailure } from './failures';
+import { readSubscription } from './subscription';
 
 const FAILURE_STAYS = 5000;
-const NONE = getPrimeSubscription();
 
 const report = (error: unknown) =>
   showFailure(error, { duration: FAILURE_STAYS, errorMessage: errorProps(error).message });
 
 /** The user's subscription, and what the user can do with it. */
-export function useSubscription() {
+export function useSubscription(componentId: string) {
   const client = useApolloClient();
   const dispatch = useAppDispatch();
-  const [summary, setSummary] = useState<PrimeSubscriptionSummary>(NONE);
-  const [card, setCard] = useState<PrimeCard>({});
+  const known = useQuery(USER_PRIME_QUERY, { fetchPolicy: 'cache-only' }).data?.user;
+  const summary = getPrimeSubscription(known);
   const [isLoading, setIsLoading] = useState(true);
   const [hasFailed, setHasFailed] = useState(false);
   const [isCanceling, setIsCanceling] = useState(false);
   const [isChangingCard, setIsChangingCard] = useState(false);
   const [isCanceledHere, setIsCanceledHere] = useState(false);
   const { sub } = summary.activeSubscription;
+  const card = summary.activeSubscription.extraData.paymentMethod;
 
-  const patch = (part: Partial<PrimeSubscriptionSummary>) => setSummary((now) => ({ ...now, ...part }));
-  const renewed = ({ activeSubscription, changeToAvailable, firstTime }: PrimeSubscriptionSummary) => {
-    const { sub, extraData } = activeSubscription;
-    patch({ activeSubscription, changeToAvailable, firstTime });
-    setCard(activeSubscription.extraData.paymentMethod);
+  const renewed = ({ activeSubscription: { sub, extraData } }: PrimeSubscriptionSummary) => {
     setIsCanceledHere(false);
     const legend = extraData.trial
       ? t('screens.primeHire.welcomeModal.title', { plan: sub.Plan?.description?.title ?? '' })
@@ -61,10 +55,7 @@ export function useSubscription() {
       const primeData = getPrimeSubscription(data.user);
       Firebase.recordBreadcrumb('prime subscription map data', { primeData });
       const { sub: found, extraData } = primeData.activeSubscription;
-      const paying = extraData.paymentMethod;
-      if (!paying.id || !found.id) throw new Error('subscription no payment method');
-      setSummary(primeData);
-      setCard(paying);
+      if (found.id && !extraData.paymentMethod.id) throw new Error('subscription no payment method');
     } catch (error) {
       const { message } = error as Error;
       if (message !== 'no subscription') logPrimeError('Subscription loading error');
@@ -80,6 +71,8 @@ export function useSubscription() {
     void dispatch(getRemoteFlags());
   });
   useEffect(() => opened(), []);
+  // A month may have ended meanwhile, or another phone changed the plan.
+  useReturn(componentId, () => void readSubscription().catch(() => undefined));
 
   const cancel = async () => {
     Firebase.recordBreadcrumb('prime subscription cancel prime', {});
@@ -89,7 +82,6 @@ export function useSubscription() {
       if (!data?.cancelPrime?.id) throw new Error('no data');
       const cancelData = getCanceledSubscription(data.cancelPrime);
       Firebase.recordBreadcrumb('prime subscription cancel prime map data', { cancelData });
-      patch({ activeSubscription: cancelData });
       setIsCanceledHere(true);
       // Its bank may never have answered: nobody waits for that any more.
       dispatch(awaitPlan());
@@ -103,7 +95,8 @@ export function useSubscription() {
     setIsCanceling(false);
   };
 
-  const changeCard = async ({ id }: PaymentMethod) => {
+  const changeCard = async (method: PaymentMethod) => {
+    const { id } = method;
     const ids = { paymentMethodId: card.id, newPaymentMethodId: id, planId: sub.id };
     Firebase.recordBreadcrumb('prime subscription change payment method', ids);
     setIsChangingCard(true);
@@ -111,6 +104,14 @@ export function useSubscription() {
       const { data } = await client.mutate({
         mutation: CHANGE_PRIME_PAYMENT_METHOD,
         variables: { cardId: `${id}` },
+        update: (cache, { data }) =>
+          cache.modify({
+            id: cache.identify({ __typename: 'SubscriptionType', id: sub.id }),
+            fields: {
+              CreditCard: (former: unknown, { toReference }) =>
+                toReference({ __typename: 'CardType', id: data?.changePrimePaymentMethod?.id }) ?? former,
+            },
+          }),
       });
       const paying = data?.changePrimePaymentMethod;
       if (!paying?.id) throw new Error('Error during change payment method');
@@ -118,28 +119,28 @@ export function useSubscription() {
         ...ids,
         newPaymentMethodId: paying.id,
       });
-      setCard(paying);
       const legend = t('screens.primeSubscribed.changePaymentSuccessMessage', { last4: paying.last4 });
       showSnackBar({ type: 'success', legend });
     } catch (error) {
-      const { newPaymentMethodId: _, ...known } = ids;
+      const { newPaymentMethodId: _, ...named } = ids;
       Firebase.recordBreadcrumb('prime subscription change payment method error', {
         ...errorProps(error),
-        ...known,
+        ...named,
       });
-      report(error);
+      report(await nameRefusal(error, method));
     }
     setIsChangingCard(false);
   };
 
   return {
     summary,
-    patch,
     renewed,
     card,
     load,
     isLoading,
     hasFailed,
+    /** There was none, or it has ended. */
+    isNone: !!known && !isLoading && !hasFailed && !sub.id,
     cancel,
     isCanceling,
     isCanceledHere,
