@@ -1,5 +1,6 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 
+import { learnServerTime, serverNow } from '@/core/clock';
 import { shouldPersistReceipt, setReceipt } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 
@@ -87,6 +88,16 @@ test('a car that the parking lets go keeps its receipt, for this time', async ()
   await waitFor(() => expect(transaction().shouldPersistReceipt).toBe(false));
   expect(transaction().receipt.id).toBe(receipt.id);
   expect(screen.queryByText('Tiempo de tolerancia agotado')).toBeNull();
+});
+
+test('a clock that was changed a moment ago takes nobody the code of the gate', async () => {
+  const receipt = await payDigitalTicket();
+  const now = Date.now();
+  learnServerTime(new Date(now + 3_600_000).toUTCString(), now);
+  await showReceipt(receipt, true);
+  await waitFor(() => expect(serverNow() - Date.now()).toBeLessThan(60_000));
+  await act(() => new Promise((done) => setTimeout(done, 50)));
+  expect(transaction().shouldPersistReceipt).toBe(true);
 });
 
 test('a payment that is still owed says so and stays to be paid', async () => {
