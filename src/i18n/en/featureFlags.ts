@@ -264,7 +264,7 @@ export const featureFlags = {
     },
     seeSubscription: {
       title: 'Your subscription is not available',
-      legend: 'Your benefits are still active. You will be able to see your subscription again soon.',
+      legend: 'Nothing about it has changed. You will be able to see it again soon.',
     },
     cancel: {
       title: 'Cancellation not available',

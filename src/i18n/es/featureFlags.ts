@@ -260,7 +260,7 @@ export const featureFlags = {
     },
     seeSubscription: {
       title: 'Tu suscripción no está disponible',
-      legend: 'Tus beneficios siguen activos. Pronto podrás ver tu suscripción de nuevo.',
+      legend: 'No ha cambiado nada en ella. Pronto podrás verla de nuevo.',
     },
     cancel: {
       title: 'Cancelación no disponible',

@@ -5,13 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { ErrorRetry, SkeletonLoader } from '@/components';
 import { ScrollableHeader } from '@/components/headers';
 import { Firebase } from '@/core/telemetry/firebase';
-import {
-  getPrimeSubscription,
-  getRunning,
-  isSubscribed,
-  type PrimeSubscriptionSummary,
-  SUBSCRIPTION_STATUS,
-} from '@/core/prime';
+import { getPrimeSubscription, getRunning, isSubscribed, type PrimeSubscriptionSummary } from '@/core/prime';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { type FeatureFlags } from '@/core/store/featureFlags';
@@ -67,7 +61,7 @@ function OnePlan({
   const plan = data?.getPlanById;
   const subscription = getPrimeSubscription(data?.user);
   const { firstTime, activeSubscription } = subscription;
-  const { sub, extraData } = activeSubscription;
+  const { sub } = activeSubscription;
   // Links and notices lead here too, whatever the user has by then: a running plan is changed, not paid beside.
   const hasOther = isSubscribed(activeSubscription) && sub.Plan?.id !== planId;
 
@@ -113,8 +107,8 @@ function OnePlan({
     Firebase.recordBreadcrumb('hire prime plan get plan by id error', errorProps(reason));
   }, [hasFailed, error]);
 
-  const isOwn = sub.Plan?.id === planId && sub.status === SUBSCRIPTION_STATUS.ACTIVE && !extraData.canceled;
-  // Nobody takes the plan that they have. One that was taken here is welcomed first.
+  const isOwn = isSubscribed(activeSubscription) && sub.Plan?.id === planId;
+  // Nobody takes the plan that they have, or wait for. One that was taken here is welcomed first.
   if (isOwn && featureFlags.canSeeSubscription && !hiring.loading && !hiring.isWelcomed)
     return <PrimeSubscription {...{ componentId, fromId, featureFlags, cleverTapName, ...rest }} />;
 

@@ -342,7 +342,9 @@ it('a plan whose bank is silent is nowhere called a plan, promises nothing, and 
   await screen.findByText('En proceso');
   expect(screen.queryByText('Suscrito')).toBeNull();
 
-  pushScreen('SCREEN_PRIME_HIRE', SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.PRIME_SUBSCRIPTION);
+  // A link to it offers the plan no more.
+  const link = { planId: 'plan-basico' };
+  pushScreen('SCREEN_PRIME_HIRE', SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.PRIME_HIRE_PLAN, {}, link);
   await press('Cancelar suscripción');
   await press('Si');
   await screen.findByText('Tu plan ha sido cancelado');
