@@ -21,6 +21,12 @@ const slimmer = [
   [/react-native-reanimated/, /\/animation\/(Bounce|Flip|Lightspeed|Pinwheel|Roll|Rotate|Stretch)\.web$/],
 ];
 
+/** These builds export under other names than they use inside: only so does the bundler see what nobody imports. */
+const packed = {
+  immer: 'immer/dist/immer.production.mjs',
+  'react-redux': 'react-redux/dist/react-redux.browser.mjs',
+};
+
 module.exports = (async () => {
   const { cutFonts } = await import('./scripts/fonts.mjs');
   await cutFonts();
@@ -30,6 +36,8 @@ module.exports = (async () => {
   config.resolver.assetExts.push('woff2');
   config.resolver.unstable_conditionsByPlatform.web.push('es2015');
   config.resolver.resolveRequest = (context, name, platform) => {
+    if (platform === 'web' && !context.dev && packed[name])
+      return { type: 'sourceFile', filePath: path.join(__dirname, 'node_modules', packed[name]) };
     const found = slimmer.find(([from, what]) => from.test(context.originModulePath) && what.test(name));
     if (found?.length === 2) return { type: 'empty' };
     return context.resolveRequest(context, found?.[2] ?? name, platform);
