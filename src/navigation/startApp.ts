@@ -1,7 +1,6 @@
 import { createElement } from 'react';
 
 import { ENV_VARIABLES } from '@/core/constants';
-import { isIOS } from '@/core/device';
 import { initThemelistener } from '@/core/listeners/links';
 import { getLocation } from '@/core/listeners/location';
 import { initNetListener } from '@/core/listeners/network';
@@ -105,7 +104,7 @@ async function start() {
   initOneSignal();
   AppWork(store);
   await Promise.all([texts, store.dispatch(initRemoteConfig())]);
-  if (isIOS) void checkApplePay(store);
+  void checkApplePay(store);
 
   UXcam.init();
   UXcam.setTagName('Launcher');

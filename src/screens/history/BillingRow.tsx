@@ -13,7 +13,8 @@ import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 import { BilledTo } from './BilledTo';
 import { LabelStatus } from './LabelStatus';
 import { PaseModalComponent } from './PaseModalComponent';
-import { type DetailCart, HISTORY_CART_TYPES } from './rules';
+import { HISTORY_CART_TYPES } from './filters';
+import { type DetailCart } from './rules';
 import { openBillingForm } from './useGenerateInvoice';
 import { useInvoice } from './useInvoice';
 

@@ -23,7 +23,7 @@ import { RESEND_INVOICES, USER_METADATA_QUERY } from './documents';
 import { HISTORY_CART_CARD } from './HistoryCartCard';
 import { HistoryPills } from './HistoryPills';
 import { InsteadOfList, ListButton, ROOM_FOR_BUTTON } from './ListParts';
-import { type HistoryFilter, OTHER_HISTORY_FILTERS } from './rules';
+import { type HistoryFilter, OTHER_HISTORY_FILTERS } from './filters';
 import { openBillingForm } from './useGenerateInvoice';
 import { useHistoryCarts } from './useHistoryCarts';
 

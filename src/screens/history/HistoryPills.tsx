@@ -6,7 +6,7 @@ import { FadeBelow } from '@/components/Fade';
 import { t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
-import { type HistoryFilter, PILLS } from './rules';
+import { type HistoryFilter, PILLS } from './filters';
 
 interface HistoryPillsProps {
   selected: HistoryFilter;

@@ -1,2 +1,2 @@
-export { HISTORY_CART_TYPES } from './rules';
+export { HISTORY_CART_TYPES } from './filters';
 export { LabelStatus } from './LabelStatus';

@@ -4,7 +4,7 @@ import { lazyScreen } from '@/navigation/lazyScreen';
 import { queryProps } from '@/navigation/links';
 import { activeGate, gate, type Twin } from '@/navigation/registry';
 
-import { PILLS } from './rules';
+import { PILLS } from './filters';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 

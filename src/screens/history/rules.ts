@@ -5,37 +5,9 @@ import { type VariablesOf } from '@/core/graphql/tada';
 import { type CartDiscountLine, type ParkingItemMetadata } from '@/core/store/transaction/cart';
 
 import { type FoundRecord, type HISTORY, type Renewal } from './documents';
+import { type HistoryFilter } from './filters';
 
 const { PAID, PAID_IN_CASHIER, CHARGEDBACK } = TRANSACTION_STATUS;
-
-/** The kinds of carts, in the order of the history's filters. */
-export const HISTORY_CART_TYPES = {
-  ALL: 'ALL',
-  PARKING: 'PARKING_TRANSACTION',
-  PREPAID: 'WALLET_RECHARGE',
-  TAG_RECHARGE: 'TAG_RECHARGE',
-  TOLVAN: 'TOLVAN',
-  SUBSCRIPTION: 'SUBSCRIPTION',
-} as const;
-
-/** Filters of the history that are no kind of cart. */
-export const OTHER_HISTORY_FILTERS = { INVOICE: { key: 'invoiceStatus', value: 'INVOICED' } } as const;
-
-const { ALL, PARKING, TAG_RECHARGE, SUBSCRIPTION } = HISTORY_CART_TYPES;
-
-/** The filters that the history offers, by the keys of their texts. */
-export const PILLS = {
-  ALL,
-  PARKING,
-  PREPAID: HISTORY_CART_TYPES.PREPAID,
-  TAG_RECHARGE,
-  SUBSCRIPTION,
-  INVOICE: OTHER_HISTORY_FILTERS.INVOICE.key,
-} as const;
-
-export type HistoryFilter =
-  | (typeof HISTORY_CART_TYPES)[keyof typeof HISTORY_CART_TYPES]
-  | (typeof OTHER_HISTORY_FILTERS)['INVOICE']['key'];
 
 export const PAGE_LENGTH = 10;
 

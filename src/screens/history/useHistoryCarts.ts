@@ -3,7 +3,8 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { getGraphQLClient } from '@/core/store';
 
 import { HISTORY, type PastCart } from './documents';
-import { type HistoryFilter, PAGE_LENGTH, requestFilter } from './rules';
+import { type HistoryFilter } from './filters';
+import { PAGE_LENGTH, requestFilter } from './rules';
 
 const NEXT_PAGE_DELAY = 1000;
 

@@ -7,7 +7,7 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
-import { OTHER_HISTORY_FILTERS } from '../rules';
+import { OTHER_HISTORY_FILTERS } from '../filters';
 import { useHasBillingData } from './useHasBillingData';
 
 const { BILLING_FORM, BILLING_PAYMENTS, HISTORY } = SCREENS_CONSTANTS.LOGGED;

@@ -6,7 +6,6 @@ import { type AppThunk } from '@/core/store';
 import { DEFAULT_PAYMENT_METHODS, setApplePaySupport } from '@/core/store/payments/actions';
 import { updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
 import { applePay } from '@/platform/applePay';
-import { isIOS } from '@/platform/device';
 
 import { loadStripe } from './loadStripe';
 
@@ -18,7 +17,7 @@ async function askPhone(processor: string) {
 /** Asks whether this phone can pay with Apple Pay. An open cart without a method gets it then. */
 export const checkApplePaySupport = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const { auth, payments, remoteConfigFeatureFlags } = getState();
-  if (!isIOS || auth.role === Role.Business) return;
+  if (auth.role === Role.Business) return;
   try {
     const isSupported = await askPhone(remoteConfigFeatureFlags.applePayProcessor);
     if (isSupported !== payments.applePaySupported) track('Apple Pay support checked', { isSupported });
