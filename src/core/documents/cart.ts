@@ -33,20 +33,32 @@ export const CART_BASE = graphql(`
   }
 `);
 
+/** What was taken off a cart, and who pays the rest. */
+export const CART_PAYMENT = graphql(`
+  fragment CART_PAYMENT on CartType {
+    discounts {
+      discountType
+      name
+      amount
+      beforeDiscount
+      afterDiscount
+      metadata
+    }
+    processorName
+    processorCharge
+    walletCharge
+    prime
+    invoiceStatus
+  }
+`);
+
 /** A cart with the parking of each of its items. */
 export const CART_FRAGMENT = graphql(
   `
     fragment CART_FIELDS on CartType {
       ...CART_BASE
+      ...CART_PAYMENT
       stage
-      discounts {
-        discountType
-        name
-        amount
-        beforeDiscount
-        afterDiscount
-        metadata
-      }
       items {
         data {
           parking {
@@ -56,14 +68,9 @@ export const CART_FRAGMENT = graphql(
           }
         }
       }
-      processorName
-      processorCharge
-      walletCharge
-      prime
-      invoiceStatus
     }
   `,
-  [CART_BASE],
+  [CART_BASE, CART_PAYMENT],
 );
 export type FoundCart = ResultOf<typeof CART_FRAGMENT>;
 

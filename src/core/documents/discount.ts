@@ -1,10 +1,10 @@
 import { graphql, type ResultOf } from '../graphql/tada';
 
-export const DISCOUNT_FRAGMENT = graphql(`
-  fragment DISCOUNTS_FIELDS on DiscountType {
+/** What every answer tells of a discount. */
+export const DISCOUNT_BASE = graphql(`
+  fragment DISCOUNT_BASE on DiscountType {
     id
     addedAt
-    archived
     currency
     daysAvailable
     description {
@@ -19,45 +19,40 @@ export const DISCOUNT_FRAGMENT = graphql(`
       id
     }
     region
-    status
     to
     type
     typeData
-    schedule {
-      days
-      schedule {
-        from
-        to
-      }
-    }
   }
 `);
+
+export const DISCOUNT_FRAGMENT = graphql(
+  `
+    fragment DISCOUNTS_FIELDS on DiscountType {
+      ...DISCOUNT_BASE
+      archived
+      status
+      schedule {
+        days
+        schedule {
+          from
+          to
+        }
+      }
+    }
+  `,
+  [DISCOUNT_BASE],
+);
 export type Discount = ResultOf<typeof DISCOUNT_FRAGMENT>;
 
 /** Adds the discount that a code names to the user's own. */
-export const ADD_DISCOUNT_MUTATION = graphql(`
-  mutation ADD_DISCOUNT($code: String) {
-    addDiscount(code: $code) {
-      id
-      addedAt
-      currency
-      daysAvailable
-      description {
-        description
-        language
-        name
-        restrictions
+export const ADD_DISCOUNT_MUTATION = graphql(
+  `
+    mutation ADD_DISCOUNT($code: String) {
+      addDiscount(code: $code) {
+        ...DISCOUNT_BASE
+        status
       }
-      from
-      parkings {
-        name
-        id
-      }
-      region
-      status
-      to
-      type
-      typeData
     }
-  }
-`);
+  `,
+  [DISCOUNT_BASE],
+);

@@ -1,60 +1,69 @@
 import { graphql } from '../graphql/tada';
 
-export const SUBSCRIPTION_FRAGMENT = graphql(`
-  fragment primeFields2 on SubscriptionType {
+export const PRIME_PLAN_DATA = graphql(`
+  fragment PRIME_PLAN_DATA on SubscriptionPlanType {
     id
-    trialStart
-    trialEnd
-    billingCycleStart
-    nextBillingAt
-    lastBillingAt
-    hiredAt
-    canceledAt
-    totalBillings
-    planId
-    Plan {
-      id
-      amount
-      active
-      currency
+    amount
+    active
+    currency
+    benefits
+    name
+    nameId
+    region
+    description {
       benefits
-      name
-      nameId
-      region
-      description {
-        id
-        title
-        message
-        restrictions
-        language
-        benefits
-      }
-      image
-      hiredImage
-      defaultLanguage
-    }
-    status
-    cancelCause
-    userId
-    creditCardId
-    CreditCard {
       id
-      last4
-      brand
-      issuer
-      expirationMM
-      expirationYY
-      selected
-      type
-      status
-      cardHolderName
+      language
+      message
+      restrictions
+      title
     }
-    isInTrial
-    expiresAt
-    metadata
-    lastPlanUpdate
+    image
+    defaultLanguage
   }
 `);
+
+export const SUBSCRIPTION_FRAGMENT = graphql(
+  `
+    fragment primeFields2 on SubscriptionType {
+      id
+      trialStart
+      trialEnd
+      billingCycleStart
+      nextBillingAt
+      lastBillingAt
+      hiredAt
+      canceledAt
+      totalBillings
+      planId
+      Plan {
+        ...PRIME_PLAN_DATA
+        hiredImage
+      }
+      status
+      cancelCause
+      userId
+      creditCardId
+      CreditCard {
+        id
+        last4
+        brand
+        issuer
+        expirationMM
+        expirationYY
+        selected
+        type
+        status
+        cardHolderName
+      }
+      isInTrial
+      expiresAt
+      metadata
+      lastPlanUpdate
+    }
+  `,
+  [PRIME_PLAN_DATA],
+);
 
 export const USER_PRIME_FRAGMENT = graphql(
   `

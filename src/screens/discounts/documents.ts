@@ -1,7 +1,7 @@
 import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 
-import { type Discount, DISCOUNT_FRAGMENT } from '@/core/documents/discount';
+import { type Discount, DISCOUNT_BASE, DISCOUNT_FRAGMENT } from '@/core/documents/discount';
 import { graphql } from '@/core/graphql/tada';
 
 export const GET_DISCOUNTS_QUERY = graphql(
@@ -29,39 +29,24 @@ const DISCOUNTS_BY_ORDER = graphql(
 );
 
 /** Whether a code would take anything off a cart; a refusal says why not. */
-export const CHECK_AVAILABILITY = graphql(`
-  query CHECK_AVAILABILITY($orderId: String!, $code: String, $discountId: String) {
-    checkApplicability(orderId: $orderId, code: $code, discountId: $discountId) {
-      addedAt
-      archived
-      currency
-      description {
-        description
-        language
-        name
-        restrictions
-      }
-      daysAvailable
-      from
-      id
-      parkings {
-        name
-        id
-      }
-      region
-      to
-      type
-      typeData
-      schedule {
-        days
+export const CHECK_AVAILABILITY = graphql(
+  `
+    query CHECK_AVAILABILITY($orderId: String!, $code: String, $discountId: String) {
+      checkApplicability(orderId: $orderId, code: $code, discountId: $discountId) {
+        ...DISCOUNT_BASE
+        archived
         schedule {
-          from
-          to
+          days
+          schedule {
+            from
+            to
+          }
         }
       }
     }
-  }
-`);
+  `,
+  [DISCOUNT_BASE],
+);
 
 interface Wanted {
   /** With a cart only what that cart can take. */

@@ -1,4 +1,4 @@
-import { CART_BASE } from '@/core/documents/cart';
+import { CART_BASE, CART_PAYMENT } from '@/core/documents/cart';
 import { type GET_SUB_ID_QUERY } from '@/core/documents/prime';
 import { graphql, repeatable, type ResultOf } from '@/core/graphql/tada';
 
@@ -7,17 +7,9 @@ export const RECORD_DETAIL = graphql(
     query RECORD_DETAIL($orderId: String!) {
       findCartById(id: $orderId) {
         ...CART_BASE
+        ...CART_PAYMENT
         isBillable
         type
-        discounts {
-          discountType
-          name
-          amount
-          beforeDiscount
-          afterDiscount
-          metadata
-        }
-        invoiceStatus
         invoiceError {
           code
         }
@@ -66,14 +58,10 @@ export const RECORD_DETAIL = graphql(
             }
           }
         }
-        processorName
-        processorCharge
-        walletCharge
-        prime
       }
     }
   `,
-  [CART_BASE],
+  [CART_BASE, CART_PAYMENT],
 );
 export type FoundRecord = NonNullable<ResultOf<typeof RECORD_DETAIL>['findCartById']>;
 

@@ -1,29 +1,7 @@
 import { CARDS_FRAGMENT, DEFAULT_PAYMENT_METHOD_FRAGMENT } from '@/core/documents/payments';
-import { SUBSCRIPTION_FRAGMENT, USER_PRIME_FRAGMENT } from '@/core/documents/prime';
+import { PRIME_PLAN_DATA, SUBSCRIPTION_FRAGMENT, USER_PRIME_FRAGMENT } from '@/core/documents/prime';
 import { graphql, repeatable, type ResultOf } from '@/core/graphql/tada';
 
-export const PRIME_PLAN_DATA = graphql(`
-  fragment PRIME_PLAN_DATA on SubscriptionPlanType {
-    id
-    amount
-    active
-    currency
-    benefits
-    name
-    nameId
-    region
-    description {
-      benefits
-      id
-      language
-      message
-      restrictions
-      title
-    }
-    image
-    defaultLanguage
-  }
-`);
 export type PrimePlan = ResultOf<typeof PRIME_PLAN_DATA>;
 
 export const GET_PRIME_PLANS = graphql(

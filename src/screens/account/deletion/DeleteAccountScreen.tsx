@@ -15,7 +15,7 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { navigation, useBack } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
-import { LAST_PAYMENTS } from './documents';
+import { PERHAPS_OWED_BACK } from './documents';
 import { OTHER_REASON, PRIME_REASON, type Reason, REASONS, useEnglishReasons } from './reasons';
 import { useDeletion } from './useDeletion';
 
@@ -125,7 +125,7 @@ export function DeleteAccountScreen({ componentId, cleverTapName }: WrappedScree
 
 function Information() {
   const balance = useQuery(GET_WALLET_QUERY, { fetchPolicy: 'cache-and-network' }).data?.user?.wallet.amount;
-  const paid = useQuery(LAST_PAYMENTS, { fetchPolicy: 'no-cache' }).data?.findCarts ?? [];
+  const paid = useQuery(PERHAPS_OWED_BACK, { fetchPolicy: 'no-cache' }).data?.findCarts ?? [];
   const owed = paid.filter(isRefundOwed).reduce((sum, { total }) => sum + total, 0);
   const { format } = createNumberFormat({ currency: 'MXN' }).currFormatter;
   const details = [

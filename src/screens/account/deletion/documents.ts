@@ -19,8 +19,8 @@ export const DELETED_USER_QUERY = graphql(
 );
 
 /** The newest payments: one of them may still be owed back. */
-export const LAST_PAYMENTS = graphql(`
-  query LAST_PAYMENTS {
+export const PERHAPS_OWED_BACK = graphql(`
+  query PERHAPS_OWED_BACK {
     findCarts(filter: { limit: 20, skip: 0 }) {
       id
       total
