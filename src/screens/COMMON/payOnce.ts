@@ -53,16 +53,18 @@ interface Payment<Order> extends Shown {
   showUnsure?: () => UnsureNotice | undefined;
 }
 
-async function hasChanged({ price, method, quote }: Shown) {
-  if (!quote) return false;
+/** What differs from what was pressed; nothing as a rule. */
+async function findChange({ price, method, quote }: Shown) {
+  if (!quote) return undefined;
   const [now, answer] = await Promise.all([inTime(quote()), inTime(refreshCards())]);
   const pays = method && methodNow(method, answer?.data?.user?.payment.creditCards);
   const isLost = pays && (!pays.type || pays.extraData?.status === CARD_STATUS.BLOCKED);
-  const isSame = !now || (now.total === price?.total && now.walletCharge === price?.walletCharge);
-  if (isSame && !isLost) return false;
+  const isOtherTotal = !!now && now.total !== price?.total;
+  const isOtherSplit = isLost || (!!now && now.walletCharge !== price?.walletCharge);
+  if (!isOtherTotal && !isOtherSplit) return undefined;
   // The wallet may have been spent on something else, or filled.
   refreshWallet();
-  return true;
+  return isOtherTotal ? 'totalUpdated' : 'splitUpdated';
 }
 
 export const CARD_GONE = 'CARD_GONE';
@@ -111,7 +113,8 @@ export function usePayOnce() {
     const fail = (error: unknown) =>
       giveUp(() => (getServerErrors(error).some(refusesSession) ? undefined : refuse(error, !!earlier)));
 
-    if (await hasChanged(payment)) return giveUp(() => explain(t('screens.parkingTransaction.splitUpdated')));
+    const change = await findChange(payment);
+    if (change) return giveUp(() => explain(t(`screens.parkingTransaction.${change}`)));
     let order: Order | undefined;
     try {
       order = await prepare?.();

@@ -151,6 +151,20 @@ test('a payment that was never answered and arrives after the next one was refus
   expect(await charged()).toBe(fine!.amountTotal + 20);
 });
 
+test('money that has come since the cart was priced pays no fine before that is shown', async () => {
+  await signIn(ANA);
+  const [fine] = await owedFines();
+  await openCart(fine!.reference);
+  await app.sandbox.control('wallet', { phone: ANA, amount: 100 });
+  const charged = await chargedSince();
+  await press('Pagar boleto');
+  await screen.findByText(/^Cambió lo que paga cada método/);
+  expect(await charged()).toBe(0);
+  await pay();
+  await screen.findByText('1 multa');
+  expect(await charged()).toBe(fine!.amountTotal + 20);
+});
+
 test('what the processor refuses comes back to the wallet, and can be paid again', async () => {
   await signIn(ANA);
   const charged = await chargedSince();
@@ -289,6 +303,8 @@ test('tenures are looked up anew, and paid as tenures', async () => {
   await screen.findByText('Paga tu tenencia');
   await pay();
   await screen.findByText('1 tenencia');
+  fireEvent.click(await screen.findByLabelText('Cerrar'));
+  await screen.findByText(/2 pagos/);
 });
 
 test('the receipt of a refused payment says that the fine was refunded', async () => {

@@ -1,4 +1,4 @@
-import { useQuery } from '@apollo/client/react';
+import { useApolloClient, useQuery } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 
 import { GET_CAR_QUERY } from './documents';
@@ -6,19 +6,16 @@ import { useAnsweredAt } from './useAnsweredAt';
 
 const CONSULT_AFTER = 2000;
 
-/** One car. What is known of it stays in view while it is read anew. */
+/** One car, as it was last read by whoever: a payment changes what it owes. */
 export function useCar(vehicleId: string) {
-  const read = useQuery(GET_CAR_QUERY, {
-    variables: { vehicleId },
-    fetchPolicy: 'cache-and-network',
-    nextFetchPolicy: 'no-cache',
-  });
-  const { data, previousData, error, refetch } = read;
-  return { car: (data ?? previousData)?.findVehicle, error, refetch, answeredAt: useAnsweredAt(read) };
+  const read = useQuery(GET_CAR_QUERY, { variables: { vehicleId }, fetchPolicy: 'cache-and-network' });
+  const { data, error, refetch } = read;
+  return { car: data?.findVehicle, error, refetch, answeredAt: useAnsweredAt(read) };
 }
 
 /** One car, and the way to have one of its lists looked up anew at the source. */
 export function useConsultedCar(vehicleId: string, list: 'refreshTenures' | 'refreshTheftReports') {
+  const client = useApolloClient();
   const { refetch, ...known } = useCar(vehicleId);
   const [isConsulting, setIsConsulting] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -27,7 +24,10 @@ export function useConsultedCar(vehicleId: string, list: 'refreshTenures' | 'ref
   const consult = () => {
     setIsConsulting(true);
     timer.current = setTimeout(() => {
-      refetch({ vehicleId, [list]: true })
+      const variables = { vehicleId, [list]: true };
+      client
+        .query({ query: GET_CAR_QUERY, variables, fetchPolicy: 'no-cache' })
+        .then(() => refetch())
         .catch(() => undefined)
         .finally(() => setIsConsulting(false));
     }, CONSULT_AFTER);
