@@ -24,8 +24,12 @@ function openSupportTab(passProps?: object) {
   openTab(TABS_STACKS.SUPPORT);
 }
 
-const isClosed = (gate: ScreenFeatureGate) =>
-  gate.screenActive?.({ ...getStateStore().getState().remoteConfigFeatureFlags }) === false;
+/** Whether a feature can be used. Says so where it is switched off. */
+export function passGate(gate: ScreenFeatureGate | undefined, fromId?: string) {
+  if (gate?.screenActive?.({ ...getStateStore().getState().remoteConfigFeatureFlags }) !== false) return true;
+  showFeatureDisabled(gate.disabledOverlay?.(), fromId);
+  return false;
+}
 
 /** Opens a screen, on the caller's stack or over everything, unless its feature is switched off. */
 export function pushScreen<Id extends ScreenId>(
@@ -38,8 +42,7 @@ export function pushScreen<Id extends ScreenId>(
     return openSupportTab(passProps);
 
   const entry: ScreenRegistryEntry | undefined = SCREENS_REGISTRY[screenType][screenId];
-  if (entry?.featureFlags && isClosed(entry.featureFlags))
-    return showFeatureDisabled(entry.featureFlags.disabledOverlay?.() ?? {}, componentId);
+  if (!passGate(entry?.featureFlags, componentId)) return;
 
   const screen = { name: screenId, props: passProps, ...(id && { id }) };
   if (entry?.isOverlay) {

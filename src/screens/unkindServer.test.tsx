@@ -204,6 +204,27 @@ test.each(Object.entries(priced))(
   },
 );
 
+test.each([
+  ['a fine', 'mobilityCartPayment.canPay', 'Pago fuera de servicio'],
+  ['a toll tag', 'rechargeTagPayment.canPay', /^Recarga PASE no disponible/],
+  ['the wallet', 'payments.prepaid.active', 'Recarga con tarjeta no disponible'],
+])(
+  '%s is not paid once that is switched off, also on a form that was open before',
+  async (what, path, words) => {
+    await readFlags();
+    const way = ways[what]!;
+    await way.open();
+    const button = (await screen.findAllByRole('button', { name: way.pay })).at(-1)!;
+    await waitFor(() => expect(button).toHaveProperty('disabled', false));
+    const before = await app.charges();
+    await app.sandbox.control('flag', { path, value: false });
+    fireEvent.click(button);
+    await screen.findByText(words);
+    await app.later(60);
+    expect(await app.charges()).toEqual(before);
+  },
+);
+
 test('a summary that was opened again is closed when the first payment of its debt comes through', async () => {
   const { open, operation, pay, paid } = ways['a debt']!;
   await open();

@@ -26,6 +26,7 @@ import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { type VehicleType } from './documents';
 import { COLORS } from './MobilityButton';
+import { MOBILITY_PAYMENTS } from './flags';
 import { MobilityCartRender } from './MobilityCartRender';
 import { MonthsRow } from './MonthsRow';
 import { PrepaidRow } from './PrepaidRow';
@@ -49,11 +50,7 @@ interface MobilityCartProps extends WrappedScreenProps<CartFeatureFlags> {
   showPaymentMethodsOnMount?: boolean;
 }
 
-const showCantPay = () =>
-  showFeatureDisabled({
-    title: 'mobilityCartPayment.cantPay.title',
-    legend: 'mobilityCartPayment.cantPay.legend',
-  });
+const showCantPay = () => showFeatureDisabled(MOBILITY_PAYMENTS.disabledOverlay());
 
 /** The chosen fines or tenures of a car: how they are paid, what they cost, and the way to pay them. */
 export function MobilityCart({
@@ -147,7 +144,7 @@ export function MobilityCart({
           )}
           <PrepaidRow
             balance={currNoSignFormatter.format(data?.user?.wallet?.amount)}
-            useWallet={priced.useWallet}
+            useWallet={priced.useWallet && paymentOptions.prepaid}
             isBusy={isWalletBusy}
             isOff={!paymentOptions.prepaid}
             toggleWallet={checkIsRarivIrizozuro() ? undefined : priced.toggleWallet}

@@ -9,6 +9,8 @@ const { LOGGED } = SCREENS_CONSTANTS;
 
 const RECHARGES = 'payments.prepaid.recharges.options';
 const recharges = ({ payments }: FeatureFlags) => payments.prepaid.recharges.options;
+/** A wallet that is out of service isn't filled from a card. */
+const takesCards = ({ payments: { prepaid } }: FeatureFlags) => prepaid.active && prepaid.recharges.active;
 
 const payments = lazyScreen(() => import('./methods/Payments'), 'Payments');
 
@@ -95,7 +97,10 @@ const screenCardRecharge = (isOverlay = false): Twin<typeof cardRecharge> => ({
     },
   },
   cleverTap: { name: 'Prepaid credit card recharge', registerScreenView: true },
-  featureFlags: activeGate((flags) => recharges(flags).cardRecharge, `${RECHARGES}.card`),
+  featureFlags: activeGate(
+    (flags) => takesCards(flags) && recharges(flags).cardRecharge,
+    `${RECHARGES}.card`,
+  ),
 });
 
 const cardRechargeInProgress = lazyScreen(
@@ -165,8 +170,7 @@ export const paymentsScreens = [
     deepLink: { name: ['prepaid/automaticRecharges'], tab: TABS_STACKS.PAYMENTS, notForBusiness: true },
     cleverTap: { name: 'Prepaid automatic card recharges', registerScreenView: true },
     featureFlags: activeGate(
-      // A wallet that is out of service isn't filled behind its owner's back.
-      (flags) => flags.payments.prepaid.active && recharges(flags).automaticRecharges,
+      (flags) => takesCards(flags) && recharges(flags).automaticRecharges,
       `${RECHARGES}.automaticCard`,
     ),
   },

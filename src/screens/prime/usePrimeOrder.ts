@@ -10,13 +10,17 @@ import { type PrimeSubscriptionSummary } from '@/core/prime';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { awaitPlan, changeAwaitedPlan } from '@/core/store/payments/actions';
 import { t } from '@/i18n';
+import { gate } from '@/navigation/registry';
 import { randomText } from '@/platform/random';
 import { complain } from '@/screens/COMMON/flash';
+import { isStillOpen } from '@/screens/COMMON/stillOpen';
 
 import { checkSubHoc as useCheckSub, PAYMENT_FAILED, REPLACED } from './checkSub';
 import { CHANGE_PRIME_PLAN, HIRE_PRIME } from './documents';
 import { showReplaced, showUnknown } from './failures';
 import { askForPlan, priceOf } from './subscription';
+
+const SUBSCRIPTIONS = gate(({ prime }) => prime.canSubscribe);
 
 /** The account tab takes over. */
 const left = changeAwaitedPlan({ isOnScreen: false });
@@ -109,6 +113,7 @@ export function usePrimeOrder({
     setPhase('asking');
     let isSent = false;
     try {
+      if (!(await isStillOpen(SUBSCRIPTIONS))) return end(left, () => undefined);
       const { isTaken, isDeclined, stand: former, cards, ...now } = await askForPlan(client, planId);
       // It may still arrive. Sent once more, it might be taken and paid twice.
       const isOnItsWay =

@@ -1,7 +1,9 @@
 import { showFeatureDisabled } from '@/core/dialogs';
+import { gate } from '@/navigation/registry';
 
-export const showRechargeDisabled = () =>
-  showFeatureDisabled({
-    title: 'tagRechargePayment.cantRecharge.title',
-    legend: 'tagRechargePayment.cantRecharge.legend',
-  });
+export const TAG_RECHARGES = gate(
+  ({ rechargeTagPayment }) => rechargeTagPayment.canPay,
+  'tagRechargePayment.cantRecharge',
+);
+
+export const showRechargeDisabled = () => showFeatureDisabled(TAG_RECHARGES.disabledOverlay());

@@ -4,6 +4,7 @@ import { useDue } from '@/core/cart/due';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
 import { onWalletError } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
+import { getStateStore } from '@/core/store';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
@@ -11,7 +12,7 @@ import { useOnManageCartPaymentMethod } from '@/screens/payments/public';
 
 import { quoteRecharge, type RechargeCart, type ScanTagRechargeInput } from './documents';
 import { showFreeCommissionSoldOut } from './useFreeCommission';
-import { useRechargeFlags } from './useRechargeFlags';
+import { canUsePrepaid, useRechargeFlags } from './useRechargeFlags';
 
 interface RechargeCartOptions {
   cart: RechargeCart;
@@ -36,7 +37,10 @@ export function useRechargeCart(opened: RechargeCartOptions) {
   const lastAsked = useRef(0);
   const quoteAgain = async (change: Omit<ScanTagRechargeInput, 'orderId' | 'amount'>) => {
     const asked = ++lastAsked.current;
-    const quoted = await quoteRecharge({ orderId: cart.id, amount: cart.price ?? 0, ...change });
+    // A wallet that was switched off meanwhile pays nothing.
+    const isOn = canUsePrepaid(getStateStore().getState().remoteConfigFeatureFlags);
+    const useWallet = isOn && change.useWallet;
+    const quoted = await quoteRecharge({ orderId: cart.id, amount: cart.price ?? 0, ...change, useWallet });
     // An older question may be answered last.
     if (asked === lastAsked.current) setCart(quoted);
     return quoted;

@@ -1,19 +1,19 @@
 import { useMemo } from 'react';
 
 import { useAppSelector } from '@/core/store';
+import { type FeatureFlags } from '@/core/store/featureFlags';
 import { type PaymentMethodVars } from '@/screens/payments/public';
+
+/** Whether the wallet may pay a part of a recharge now. */
+export const canUsePrepaid = ({ payments, rechargeTagPayment }: FeatureFlags) =>
+  payments.prepaid.active && rechargeTagPayment.paymentOptions.prepaid;
 
 /** What a recharge accepts now. */
 export function useRechargeFlags() {
   const flags = useAppSelector(({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.rechargeTagPayment);
-  const prepaid = useAppSelector(
-    ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.payments.prepaid.active,
-  );
+  const prepaid = useAppSelector(({ remoteConfigFeatureFlags }) => canUsePrepaid(remoteConfigFeatureFlags));
   return useMemo(() => {
-    const paymentOptions = {
-      ...flags.paymentOptions,
-      prepaid: prepaid && flags.paymentOptions.prepaid,
-    };
+    const paymentOptions = { ...flags.paymentOptions, prepaid };
     const methodVars: Partial<PaymentMethodVars> = {
       canUseCard: paymentOptions.cardPayment,
       canUseApplePay: false,

@@ -22,6 +22,7 @@ import { CARD_REFUSED } from '@/platform/cardTokens';
 import { config } from '@/platform/config';
 import { navigation } from '@/platform/navigation';
 import { clipped } from '@/platform/scroll';
+import { isStillOpen } from '@/screens/COMMON/stillOpen';
 import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { ADD_CARD_STEPS, type AddCardForm, hasUsableEmail } from './cardForm';
@@ -38,7 +39,7 @@ interface AddCreditCardProps extends WrappedScreenProps {
 
 const TITLES = ['cardnumber', 'expiry', 'cvv', 'cardholdername', 'type'] as const;
 const PAGES = [0, 1, 1, 2, 3] as const;
-const { PROFILE_EDITOR, PROFILE_EDITOR_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
+const { ADD_CARD, PROFILE_EDITOR, PROFILE_EDITOR_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
 
 function showFailure(error: unknown) {
   const { title, message } = getBackendError({ error });
@@ -68,6 +69,7 @@ export function AddCreditCard({
   const addCard = async (form: AddCardForm) => {
     setIsBusy(true);
     try {
+      if (!(await isStillOpen(ADD_CARD))) return;
       const defaultMethod = user?.defaultPaymentMethod ?? undefined;
       const card = await saveCard(form, { cards: user?.payment.creditCards ?? [], defaultMethod });
       showSnackBar({ legend: t('screens.addCard.success'), legendStyles: styles.bold });

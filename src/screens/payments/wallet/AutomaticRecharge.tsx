@@ -14,11 +14,12 @@ import { createNumberFormat, getErrorStatusCode } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { type ResultOf } from '@/core/graphql/tada';
 import { track } from '@/core/telemetry/track';
-import { type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { alert } from '@/platform/alert';
 import { complain, flash, hideFlash, wordsFor } from '@/screens/COMMON/flash';
+import { isStillOpen } from '@/screens/COMMON/stillOpen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { type Arrangement, arrangeRecharge, cancelRecharge, hasFilled } from './arrangeRecharge';
@@ -91,6 +92,7 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
   }
   const arrange = () =>
     send('config', async () => {
+      if (!(await isStillOpen(SCREENS_CONSTANTS.LOGGED.AUTOMATIC_CARD_RECHARGE))) return;
       // Another phone may have changed what was asked about.
       const now = (await inTime(refetch()))?.data;
       const isSame = chargedCard(now)?.id === card?.id && now?.user?.wallet?.amount === balance;

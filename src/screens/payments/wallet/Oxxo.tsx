@@ -15,6 +15,7 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { flash, hideFlash, wordsFor } from '@/screens/COMMON/flash';
+import { isStillOpen } from '@/screens/COMMON/stillOpen';
 import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { CREATE_ORDER } from '../documents';
@@ -22,7 +23,7 @@ import { atOnce } from '../accounts/linking';
 import { readAmount } from './oxxoRules';
 import { PREPAID_OPTIONS, type RechargeWayProps } from './prepaidOptions';
 
-const { OXXO_ORDER, OXXO_ORDER_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
+const { OXXO, OXXO_ORDER, OXXO_ORDER_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
 const [OxxoLogo] = PREPAID_OPTIONS.OXXO.imgs;
 
 /** Asks for a reference with which the wallet is filled in cash. */
@@ -48,6 +49,7 @@ export function Oxxo({ componentId, cleverTapName, isOverlay = false }: Recharge
     setIsBusy(true);
     hideFlash();
     try {
+      if (!(await isStillOpen(OXXO))) return;
       const { data } = await getGraphQLClient().mutate({
         mutation: CREATE_ORDER,
         variables: { order: { amount, name, phone, email } },
@@ -61,8 +63,9 @@ export function Oxxo({ componentId, cleverTapName, isOverlay = false }: Recharge
       showOrder(order);
     } catch (failure) {
       flash('danger', wordsFor(failure, 'screens.oxxo.orderError'), { duration: 4000 });
+    } finally {
+      setIsBusy(false);
     }
-    setIsBusy(false);
   };
 
   return (

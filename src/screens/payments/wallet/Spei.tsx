@@ -7,10 +7,12 @@ import { ScreenHeader2 } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { isIOS, useInsets } from '@/core/device';
 import { handleBackendError } from '@/core/facade';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { alert } from '@/platform/alert';
 import { copyText } from '@/platform/clipboard';
 import { toast } from '@/platform/toast';
+import { isStillOpen } from '@/screens/COMMON/stillOpen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { CREATE_STP, SPEI_QUERY } from '../documents';
@@ -37,6 +39,10 @@ export function Spei({ componentId, cleverTapName, fromId, isOverlay = false }: 
     onError: (failure) => handleBackendError({ error: failure, renderType: 'SNACKBAR' }),
     context: { skipQueue: true },
   });
+
+  const makeClabe = async () => {
+    if (await isStillOpen(SCREENS_CONSTANTS.LOGGED.SPEI)) await createSTP();
+  };
 
   useOutsideMoney(fromId);
 
@@ -94,7 +100,7 @@ export function Spei({ componentId, cleverTapName, fromId, isOverlay = false }: 
                 <Icon name="content-copy" size={20} color={Colors.DarkCyan} />
               </Touchable>
             ) : data ? (
-              <Button loading={loading} onPress={() => void createSTP()}>
+              <Button loading={loading} onPress={makeClabe}>
                 {t('screens.spei.btnKey')}
               </Button>
             ) : error ? (
