@@ -38,7 +38,7 @@ const questions = () => new Map<string, (accepted: boolean) => void>();
 /** Sends the user to the bank's page; the order waits for its answer, but not for ever. */
 export function askBank(world: World, order: Order, then: (accepted: boolean) => void) {
   const attempt = ++order.attempt;
-  world.clock.in(MINUTE, () => {
+  world.clock.in(5 * MINUTE, () => {
     if (order.attempt === attempt) answerBank(world, order.id, false);
   });
   order.metadata.url3DSChallenge = `${world.origin}/provider/bank?order=${order.id}`;

@@ -89,6 +89,11 @@ export const prepaid = {
       legend:
         "We don't know yet if your card was charged. We're checking and we'll tell you as soon as we know.\n\nSo that you're never charged twice, this amount can't be recharged again until then.",
     },
+    atBank: {
+      title: 'Your bank is still waiting for your answer',
+      legend:
+        'This is the {{amount}} recharge that you asked for with your card *{{last4}}. Confirm or decline it here.',
+    },
     same: {
       title: 'This is the recharge you had already asked for',
       legend: 'You were not charged again. For another {{amount}}, recharge once more.',

@@ -85,6 +85,11 @@ export const prepaid = {
       legend:
         'Aún no sabemos si se hizo el cargo. Lo estamos revisando y te avisaremos en cuanto lo sepamos.\n\nPara no cobrarte dos veces, esta cantidad no se puede recargar de nuevo mientras tanto.',
     },
+    atBank: {
+      title: 'Tu banco aún espera tu respuesta',
+      legend:
+        'Es la recarga de {{amount}} que pediste con tu tarjeta *{{last4}}. Confírmala o recházala aquí.',
+    },
     same: {
       title: 'Es la recarga que ya habías pedido',
       legend: 'No se cobró de nuevo. Si quieres otros {{amount}}, recarga otra vez.',

@@ -96,7 +96,7 @@ export interface Cart {
   rate?: number | null;
   comment?: string | null;
   invoiceStatus?: string | null;
-  data?: { parking?: CartParking | null } | null;
+  data?: { parking?: CartParking | null; card?: Card | null } | null;
   discountNotInSchedule?: Discount | null;
 }
 

@@ -270,6 +270,21 @@ describe("after the bank's page", () => {
     expect(await moved()).toEqual(ONCE);
   });
 
+  test('one that is still open is the one that the same recharge leads to, however old it is', async () => {
+    const moved = await openForm('3220');
+    await press(ADD);
+    const { src } = await screen.findByTitle<HTMLIFrameElement>('Confirma con tu banco');
+    await forgetSent(nameWish('wallet', 200));
+    await show('SCREEN_CARD_RECHARGE');
+    await press(ADD);
+    await screen.findByText('Tu banco aún espera tu respuesta');
+    expect((await screen.findByTitle<HTMLIFrameElement>('Confirma con tu banco')).src).toBe(src);
+    await answer(true);
+    await press('Cerrar');
+    await screen.findByText(RECEIPT);
+    expect(await moved()).toEqual(ONCE);
+  });
+
   test('a refusal offers another card', async () => {
     const moved = await openForm('3220');
     await press(ADD);
