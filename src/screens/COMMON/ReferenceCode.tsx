@@ -53,7 +53,7 @@ const Unavailable = () => (
 
 function Invitation({ componentId = '', isOverlay = false, ...props }: ReferenceCodeProps) {
   const cleverTapName = props.cleverTapName ?? '';
-  const { code, rewards, content } = useReferral('cache-and-network');
+  const { code, rewards, content, retry } = useReferral('cache-and-network');
 
   async function shareAnywhere() {
     SingularSDK.trackShare({ type: 'general', screen: cleverTapName });
@@ -81,20 +81,24 @@ function Invitation({ componentId = '', isOverlay = false, ...props }: Reference
         {({ overlayId }) => <ReferenceCodeDrawer {...{ componentId, cleverTapName, overlayId, isOverlay }} />}
       </ToolTip>
       <Touchable
-        aria-label={`${t('common.share')} ${code}`}
-        disabled={!code}
+        aria-label={retry ? t('common.retry') : `${t('common.share')} ${code}`}
+        disabled={!code && !retry}
         cleverTap={{
           name: 'share reference code',
           props: { screen: cleverTapName, type: 'general' },
           registerOnClevertap: true,
         }}
-        onPress={shareAnywhere}
+        onPress={retry ?? shareAnywhere}
         style={styles.code}
       >
         <Text predefined="Headline" numberOfLines={1} style={[styles.dark, styles.shrink]}>
-          {code}
+          {retry ? t('common.retry') : code}
         </Text>
-        <Icon name="share-variant-outline" size={20} color={code ? Colors.DarkCyan : Colors.borderColor} />
+        <Icon
+          name={retry ? 'refresh' : 'share-variant-outline'}
+          size={20}
+          color={code || retry ? Colors.DarkCyan : Colors.borderColor}
+        />
       </Touchable>
     </>
   );

@@ -40,7 +40,8 @@ function getLink(code: string): Promise<string> {
 
 /** The user's code, what it brings, and what goes to a friend. */
 export function useReferral(fetchPolicy: 'cache-and-network' | 'cache-first') {
-  const user = useQuery(REFERRAL_QUERY, { fetchPolicy }).data?.user;
+  const { data, error, loading, refetch } = useQuery(REFERRAL_QUERY, { fetchPolicy });
+  const user = data?.user;
   const code = user?.referenceCode ?? '';
   const { senderReward, receiverReward, currency } = user?.referenceCodeRewards ?? {};
   const { currFormatter } = createNumberFormat({ currency: currency ?? undefined });
@@ -61,5 +62,11 @@ export function useReferral(fetchPolicy: 'cache-and-network' | 'cache-first') {
     message: `Te regalo ${receiver} de descuento para tu estacionamiento. Ingresa mi código de referencia: *${code}*\n`,
     url,
   };
-  return { code, rewards: { senderReward: write(senderReward), receiverReward: receiver }, content };
+  return {
+    code,
+    rewards: { senderReward: write(senderReward), receiverReward: receiver },
+    content,
+    /** Only where the code couldn't be read. */
+    retry: !code && !!error && !loading ? () => refetch().catch(() => undefined) : undefined,
+  };
 }

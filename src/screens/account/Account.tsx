@@ -70,13 +70,18 @@ function AccountComponent({ componentId, cleverTapName, featureFlags }: AccountP
   const { top } = useInsets();
   const closeSession = useCloseSession();
   const profile = useQuery(PROFILE_QUERY, { fetchPolicy: 'cache-and-network' });
+  const { error, loading, refetch } = profile;
   const user = profile.data?.user;
+  const hasFailed = !!error && !loading && !user?.userId;
   const prime = getPrimeSubscription(user);
   usePrimeCheck(componentId, profile);
 
   return (
     <ScrollView contentContainerStyle={[styles.content, { paddingTop: top + 16 }]}>
-      <AccountHeader componentId={componentId} user={user} />
+      <AccountHeader
+        {...{ componentId, user }}
+        retry={hasFailed ? () => refetch().catch(() => undefined) : undefined}
+      />
       <Pills {...{ componentId, featureFlags, cleverTapName }} />
       <View>
         {ACCOUNT_LINKS.map(({ key, icon, text, active, push, analyticsName, checkForRarivIrizozuro }) => (

@@ -20,8 +20,15 @@ interface AccountUser {
   phoneVerified?: boolean | null;
 }
 
+interface AccountHeaderProps {
+  componentId: string;
+  user?: AccountUser | null;
+  /** Who it is couldn't be read. */
+  retry?: () => unknown;
+}
+
 /** Who is signed in. All of it opens the profile, but for a phone number that still has to be verified. */
-export function AccountHeader({ componentId, user }: { componentId: string; user?: AccountUser | null }) {
+export function AccountHeader({ componentId, user, retry }: AccountHeaderProps) {
   const { userId, picture, phone, phoneVerified } = user ?? {};
   const name = buildProfileName(user ?? {}, t);
 
@@ -38,7 +45,7 @@ export function AccountHeader({ componentId, user }: { componentId: string; user
       {/* One control may not stand inside another, so the words lie over the one that covers all. */}
       <View style={[styles.row, styles.through]}>
         <View style={styles.untouched}>
-          <Face {...{ name, picture }} size={72} />
+          {userId ? <Face {...{ name, picture }} size={72} /> : <Bar width={72} height={72} round />}
         </View>
         <View style={[styles.words, styles.through]}>
           <View style={styles.untouched}>
@@ -46,11 +53,19 @@ export function AccountHeader({ componentId, user }: { componentId: string; user
               <Text role="heading" predefined="Title2" numberOfLines={2} occluded>
                 {name}
               </Text>
+            ) : retry ? (
+              <Text predefined="Headline" occluded>
+                {t('errors.generic.title')}
+              </Text>
             ) : (
               <Bar width={180} height={24} />
             )}
           </View>
-          {phoneVerified == null ? (
+          {retry ? (
+            <Text predefined="Subhead" occluded onPress={retry} style={styles.retry}>
+              {t('common.retry')}
+            </Text>
+          ) : phoneVerified == null ? (
             <Bar width={120} height={16} />
           ) : phoneVerified ? (
             <View style={styles.untouched}>
@@ -72,9 +87,9 @@ export function AccountHeader({ componentId, user }: { componentId: string; user
   );
 }
 
-const Bar = (size: { width: number; height: number }) => (
+const Bar = ({ round, ...size }: { width: number; height: number; round?: boolean }) => (
   <SkeletonLoader>
-    <View style={[size, styles.bar]} />
+    <View style={[size, { borderRadius: round ? size.height / 2 : 6 }]} />
   </SkeletonLoader>
 );
 
@@ -84,5 +99,5 @@ const styles = StyleSheet.create({
   untouched: { pointerEvents: 'none' },
   words: { flex: 1, gap: 4 },
   unverified: { color: Colors.alternativeRed, alignSelf: 'flex-start' },
-  bar: { borderRadius: 6 },
+  retry: { color: Colors.DarkCyan, alignSelf: 'flex-start' },
 });

@@ -51,6 +51,16 @@ describe('the account tab', () => {
     await screen.findAllByText(words);
   });
 
+  it('asks again for who it is, and for the code for friends, where they could not be read', async () => {
+    await app.sandbox.control('fault', { operation: 'USER', kind: 'error', times: 50 });
+    await enter(BRUNO);
+    await waitFor(() => expect(screen.getAllByText('Reintentar')).toHaveLength(2));
+    await app.sandbox.control('clearFaults');
+    for (const retry of screen.getAllByText('Reintentar')) fireEvent.click(retry);
+    await screen.findByText('Bruno Díaz');
+    await screen.findByRole('button', { name: /^Compartir \w+/ });
+  });
+
   it.each([
     ['never had it', '02', LOGGED.PRIME_HIRE],
     ['pays for it', '03', LOGGED.PRIME_SUBSCRIPTION],

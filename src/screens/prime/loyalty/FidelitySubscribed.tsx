@@ -30,8 +30,8 @@ export function FidelitySubscribed({ componentId }: WrappedScreenProps) {
 
   return (
     <View style={[styles.screen, theme.common.screen]}>
+      <Header title={t('screens.zuvelLealtad.subscribed.title')} componentId={componentId} />
       <Skeleton loading={loading}>
-        <Header title={t('screens.zuvelLealtad.subscribed.title')} componentId={componentId} />
         {!reward || typeof amount !== 'number' ? (
           <ErrorRetry error={error} retry={() => refetch()} wholeScreen />
         ) : (
