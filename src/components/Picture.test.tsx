@@ -13,4 +13,7 @@ test('a picture that the network lost leaves no broken frame, and is asked for a
   expect(next).not.toBe(lost);
   fireEvent.load(next);
   expect(getComputedStyle(next).opacity).not.toBe('0');
+
+  render(<Picture source={{ uri: undefined }} accessibilityLabel="None" />);
+  expect(getComputedStyle(screen.getByAltText('None')).opacity).toBe('0');
 });

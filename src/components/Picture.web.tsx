@@ -41,9 +41,10 @@ export function Picture({
   testID,
 }: ImageProps) {
   const { isMissing, setIsMissing, tries } = useMissing();
+  const src = addressOf(source);
   return element('img', {
     key: tries,
-    src: addressOf(source),
+    src,
     alt: accessibilityLabel,
     draggable: false,
     onLoad: () => setIsMissing(false),
@@ -56,7 +57,7 @@ export function Picture({
       stretch(style),
       style,
       { objectFit: contentFit, objectPosition: contentPosition },
-      isMissing && { opacity: 0 },
+      (isMissing || !src) && { opacity: 0 },
     ],
   });
 }
