@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import shutDownPicture from '@/assets/pictures/shutDown.svg';
 import { DialogCard } from '@/components/DialogCard';
@@ -7,6 +7,7 @@ import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Picture } from '@/components/Picture';
 import { Shade } from '@/components/Shade';
 import { Text } from '@/components/Text';
+import { isSmallScreen } from '@/core/device';
 import { type DialogOverlayProps, DialogTypes } from '@/core/dialogs';
 import { navigation, type NavigationProps, useBack } from '@/platform/navigation';
 
@@ -80,16 +81,18 @@ function Content({
         />
       )}
       {Header?.()}
-      {!!title && (
-        <Text
-          role="heading"
-          predefined="Title3"
-          style={[styles.text, hasCloseButton && styles.belowClose, titleStyles]}
-        >
-          {title}
-        </Text>
-      )}
-      {!!legend && <Text style={[styles.text, styles.legend, legendStyles]}>{legend}</Text>}
+      <ScrollView style={styles.words}>
+        {!!title && (
+          <Text
+            role="heading"
+            predefined="Title3"
+            style={[styles.text, hasCloseButton && styles.belowClose, titleStyles]}
+          >
+            {title}
+          </Text>
+        )}
+        {!!legend && <Text style={[styles.text, styles.legend, legendStyles]}>{legend}</Text>}
+      </ScrollView>
       <BUTTONS type={type} buttons={buttons} close={close} helpButton={helpButton} />
       {hasCloseButton && (
         <BACK_BUTTON
@@ -108,10 +111,19 @@ function Content({
 
 const styles = StyleSheet.create({
   bare: { padding: 0 },
-  inner: { paddingTop: 40 },
-  picture: { width: 100, height: 100, alignSelf: 'center', marginBottom: 24 },
+  inner: { paddingTop: isSmallScreen ? 24 : 40 },
+  // On a low screen the buttons stay whole: first the picture gives way, then the words scroll.
+  picture: {
+    flexShrink: 1000,
+    width: 100,
+    height: 100,
+    minHeight: 0,
+    alignSelf: 'center',
+    marginBottom: isSmallScreen ? 12 : 24,
+  },
+  words: { flexGrow: 0, flexShrink: 1 },
   text: { textAlign: 'center' },
   belowClose: { marginTop: 12 },
-  legend: { marginTop: 24 },
+  legend: { marginTop: isSmallScreen ? 12 : 24 },
   close: { position: 'absolute', top: 16, right: 16 },
 });

@@ -158,6 +158,24 @@ test.each([
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
+test('a snack bar that stays shrinks to its title, and gives way to a banner at its place', async () => {
+  showSnackBar({ type: 'info', duration: 60_000, title: 'Seguimos confirmando', legend: 'Aún no sabemos' });
+  await pass(7900);
+  expect(screen.queryByText('Aún no sabemos')).not.toBeNull();
+  await pass(200);
+  expect(screen.queryByText('Aún no sabemos')).toBeNull();
+  const title = () => screen.queryByText('Seguimos confirmando');
+  expect(title()).not.toBeNull();
+  const banner = showMessage({ message: 'Sin red', autoHide: false });
+  await pass(300);
+  expect(title()).toBeNull();
+  hideMessage(banner);
+  await pass(300);
+  expect(title()).not.toBeNull();
+  await pass(52_500);
+  expect(title()).toBeNull();
+});
+
 test('two quick taps close a snack bar once', async () => {
   const onClose = jest.fn();
   showSnackBar({ title: 'Recarga', onClose });

@@ -2,6 +2,7 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 
 let made = 0;
 let shown: readonly number[] = [];
+let banners = 0;
 const listeners = new Set<() => void>();
 
 const subscribe = (listener: () => void) => {
@@ -9,8 +10,9 @@ const subscribe = (listener: () => void) => {
   return () => void listeners.delete(listener);
 };
 
-function change(next: readonly number[]) {
+function change(next: readonly number[], banner = 0) {
   shown = next;
+  banners += banner;
   listeners.forEach((tell) => tell());
 }
 
@@ -18,10 +20,16 @@ function change(next: readonly number[]) {
 export function useOutshone(lasts = false) {
   const [own] = useState(() => (made += 1));
   useEffect(() => {
-    if (lasts) return;
-    change([...shown, own]);
-    return () => change(shown.filter((other) => other !== own));
+    change(lasts ? shown : [...shown, own], Number(lasts));
+    return () =>
+      change(
+        shown.filter((other) => other !== own),
+        -Number(lasts),
+      );
   }, [lasts, own]);
   const isOutshone = useSyncExternalStore(subscribe, () => Math.max(0, ...shown) > own);
   return isOutshone && !lasts;
 }
+
+/** Whether a banner that stays has the screen's upper edge. */
+export const useBanner = () => useSyncExternalStore(subscribe, () => banners > 0);

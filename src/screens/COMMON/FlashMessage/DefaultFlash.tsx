@@ -47,7 +47,8 @@ export function DefaultFlash(props: MessageContentProps) {
         ? [styles.floating, { marginTop: 10 + edge.top, marginBottom: 10 + edge.bottom }]
         : [
             { paddingTop: 15 + edge.top, paddingBottom: 15 + edge.bottom },
-            position === 'top' && styles.overTitle,
+            // What stays has its own room, and lies over nothing.
+            position === 'top' && props.autoHide !== false && styles.overTitle,
           ];
   const words = [styles.words, { color }];
 
