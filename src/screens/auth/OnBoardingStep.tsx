@@ -6,7 +6,7 @@ import map from '@/assets/pictures/onboardingMap.svg';
 import phone from '@/assets/pictures/onboardingPhone.svg';
 import { Text } from '@/components';
 import { Picture } from '@/components/Picture';
-import { SCREEN_WIDTH, useInsets } from '@/core/device';
+import { useInsets } from '@/core/device';
 import { hasText, t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   picture: { width: '75%', height: '75%' },
-  step: { width: SCREEN_WIDTH, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  step: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   accent: { color: Colors.DarkCyan },
   legend: { marginTop: 24 },
 });

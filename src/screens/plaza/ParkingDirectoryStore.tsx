@@ -8,7 +8,7 @@ import { Component404, ErrorRetry, SkeletonLoader, Text, Touchable } from '@/com
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
-import { SCREEN_WIDTH, useInsets } from '@/core/device';
+import { useInsets } from '@/core/device';
 import { getPrimeSubscription, getRunning } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
@@ -19,7 +19,6 @@ import { disabledPushPromo } from './access';
 import { GET_LOCAL_BY_ID, type StoreDetails } from './documents';
 
 const TEXTS = 'screens.parkingDirectoryStore';
-const WIDTH = SCREEN_WIDTH - 2 * MARGIN_HORIZONTAL_DEFAULT;
 
 interface StoreProps extends WrappedScreenProps {
   localId?: string;
@@ -229,7 +228,7 @@ const styles = StyleSheet.create({
   failed: { marginTop: 24, paddingHorizontal: 32 },
   section: { gap: 16, marginBottom: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
-  card: { width: WIDTH, height: WIDTH / 2, borderRadius: 14, backgroundColor: Colors.DarkGray },
+  card: { aspectRatio: 2, borderRadius: 14, backgroundColor: Colors.DarkGray },
   skeletonTitle: { width: 100, height: 20, borderRadius: 6 },
-  skeletonCard: { width: WIDTH, height: 100, borderRadius: 14 },
+  skeletonCard: { height: 100, borderRadius: 14 },
 });

@@ -15,7 +15,7 @@ export const PROMOTION_WIDTH = SCREEN_WIDTH * 0.8;
 
 interface PromotionCardProps {
   img?: string | null;
-  size?: number;
+  size?: number | '100%';
   style?: StyleProp<ViewStyle>;
   imgStyle?: StyleProp<ImageStyle>;
   nativeID?: string;
@@ -32,7 +32,7 @@ export function PromotionCard({
   delay = 0,
 }: PromotionCardProps) {
   const [failed, setFailed] = useState<string | null>();
-  const box = { width: size, height: size / PROM_ASPECT_RATIO };
+  const box = { width: size, aspectRatio: PROM_ASPECT_RATIO } as const;
   return (
     <Animated.View entering={FadeIn.duration(350).delay(delay)} style={style}>
       {img && failed !== img ? (

@@ -5,7 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
 import { TitledListScreen } from '@/components/headers/TitledListScreen';
 import { Icon } from '@/components/Icon';
-import { SCREEN_WIDTH, useInsets } from '@/core/device';
+import { useInsets } from '@/core/device';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -17,7 +17,6 @@ import { SelfAdvancing } from './SelfAdvancing';
 import { RowArrow } from '@/components/RowArrow';
 
 const TEXTS = 'screens.promotionsList';
-const FULL_WIDTH = SCREEN_WIDTH - 2 * MARGIN_HORIZONTAL_DEFAULT;
 
 export const PROMOTION_FILTERS = { ALL: 'all', PRIME: 'prime', PARKING: 'parking' } as const;
 type Filter = (typeof PROMOTION_FILTERS)[keyof typeof PROMOTION_FILTERS];
@@ -55,7 +54,7 @@ export function PromotionsList({
       {},
       { promotionId: id },
     );
-  const card = (promo: ListedPromo, size: number) => {
+  const card = (promo: ListedPromo, size: number | '100%') => {
     const store = promo.local?.name;
     return (
       <Touchable
@@ -104,7 +103,7 @@ export function PromotionsList({
         )}
         <Heading>{filter === PRIME ? 'Miembros Prime' : 'Ofertas de la plaza'}</Heading>
         {filter !== ALL && <Text>{(filter === PRIME ? prime : others).length} resultados</Text>}
-        {(filter === PRIME ? prime : others).map((promo) => card(promo, FULL_WIDTH))}
+        {(filter === PRIME ? prime : others).map((promo) => card(promo, '100%'))}
       </View>
     );
   else if (parking.loading || promotions.loading) content = <Skeleton />;
@@ -217,5 +216,5 @@ const styles = StyleSheet.create({
   bar: { width: 180, height: 32, borderRadius: 8 },
   row: { flexDirection: 'row', gap: 15, overflow: 'hidden' },
   small: { width: 300, height: 300 / PROM_ASPECT_RATIO, borderRadius: 16 },
-  card: { width: FULL_WIDTH, height: FULL_WIDTH / PROM_ASPECT_RATIO, borderRadius: 16 },
+  card: { aspectRatio: PROM_ASPECT_RATIO, borderRadius: 16 },
 });

@@ -13,7 +13,7 @@ import permissions from '@/assets/pictures/permissions.svg';
 import { Text, Touchable } from '@/components';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
-import { SCREEN_HEIGHT, SCREEN_WIDTH, useInsets } from '@/core/device';
+import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import {
   checkPermissions,
   requestCameraPermission,
@@ -123,7 +123,7 @@ const styles = StyleSheet.create({
   white: { color: Colors.White },
   message: { marginTop: 16 },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  picture: { width: SCREEN_WIDTH - 32, maxHeight: '100%', aspectRatio: 1 },
+  picture: { width: '100%', maxHeight: '100%', aspectRatio: 1 },
   button: {
     minHeight: 52,
     borderRadius: 12,

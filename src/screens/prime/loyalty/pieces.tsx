@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { SkeletonLoader, Text, Touchable } from '@/components';
 import { openSupport } from '@/components/headers/actions';
 import { Icon, type IconName } from '@/components/Icon';
-import { SCREEN_HEIGHT, SCREEN_WIDTH, useInsets } from '@/core/device';
+import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
@@ -68,21 +68,20 @@ export const Term = ({ title, children, iconName, iconColor, bgColor }: TermProp
   </View>
 );
 
-const INSET = 16;
 const SHAPES = [
-  { width: SCREEN_WIDTH - 2 * INSET, height: 12 },
-  { width: SCREEN_WIDTH * 0.4, height: 12 },
-  { width: SCREEN_WIDTH - 2 * INSET, height: 100 },
-  { width: SCREEN_WIDTH * 0.25, height: 12, alignSelf: 'flex-start' },
-  { width: SCREEN_WIDTH - 2 * INSET, height: 60 },
-  { width: SCREEN_WIDTH - 2 * INSET, height: 60 },
+  { width: '100%', height: 12 },
+  { width: '40%', height: 12 },
+  { width: '100%', height: 100 },
+  { width: '25%', height: 12, alignSelf: 'flex-start' },
+  { width: '100%', height: 60 },
+  { width: '100%', height: 60 },
 ] as const;
 
 /** Takes the place of the programme while it loads. */
 export const Skeleton = ({ loading = false, children }: { loading?: boolean; children?: ReactNode }) =>
   loading ? (
     <SkeletonLoader>
-      <View style={{ width: SCREEN_WIDTH, height: SCREEN_HEIGHT / 2, borderRadius: 0 }} />
+      <View style={{ height: SCREEN_HEIGHT / 2, borderRadius: 0 }} />
       <View style={styles.shapes}>
         {SHAPES.map((shape, index) => (
           <View key={index} style={[shape, styles.shape]} />
@@ -123,6 +122,6 @@ const styles = StyleSheet.create({
   term: { flexDirection: 'row', gap: 12 },
   termIcon: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
   termText: { flex: 1 },
-  shapes: { alignItems: 'center', gap: 16, padding: INSET },
+  shapes: { alignItems: 'center', gap: 16, padding: 16 },
   shape: { borderRadius: 5 },
 });
