@@ -1,20 +1,16 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
-import { Divider, ErrorRetry, SkeletonLoader, Text } from '@/components';
-import { ScreenHeader } from '@/components/headers';
-import { beneathHeader } from '@/components/headers/beneathHeader';
-import { useInsets } from '@/core/device';
+import { Divider, SkeletonLoader, Text } from '@/components';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { MARGIN_HORIZONTAL_DEFAULT, type Theme, useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
+import { carSection, ConsultedCar } from './ConsultedCar';
+import { type VehicleType } from './documents';
 import { FineLink } from './FineLink';
-import { CarTitle, LastUpdateTag } from './labels';
 import { ListCarousel } from './ListCarousel';
-import { MobilityButton } from './MobilityButton';
 import { inGroup, type ItemGroup, itemsOf } from './rules';
-import { useConsultedCar } from './useCar';
 import { MOBILITY_ITEM_TYPE, MOBILITY_SERVICES } from './vocabulary';
 
 const TEXTS = 'screens.mobilityTenures';
@@ -26,18 +22,45 @@ const LINKS = [
   { type: paid, text: 'paid' },
 ] as const;
 
-/** The yearly taxes of a car: what is owed, and the way to each list of them. */
-export function MobilityTenures({
-  componentId,
-  cleverTapName,
-  carId,
-}: WrappedScreenProps & { carId: string }) {
-  const { theme } = useTheme();
-  const { marginBottom } = useInsets();
-  const { car, error, retry, consult, isConsulting, answeredAt } = useConsultedCar(carId, 'refreshTenures');
-  const tenures = itemsOf(car, MOBILITY_SERVICES.TENURES);
-  const owed = inGroup(tenures, not_paid);
+const tenuresOf = (car: VehicleType) => itemsOf(car, MOBILITY_SERVICES.TENURES);
 
+/** The yearly taxes of a car: what is owed, and the way to each list of them. */
+export const MobilityTenures = (props: WrappedScreenProps & { carId: string }) => (
+  <ConsultedCar
+    {...props}
+    texts={TEXTS}
+    list="refreshTenures"
+    skeleton={<SKELETON />}
+    below={(car) => <Lists {...props} tenures={tenuresOf(car)} />}
+  >
+    {(car) => <Owed number={inGroup(tenuresOf(car), not_paid).length} />}
+  </ConsultedCar>
+);
+
+const Owed = ({ number }: { number: number }) => (
+  <Text>
+    {number ? (
+      <>
+        {t(`${TEXTS}.hasFines.preffix`)}
+        <Text predefined="Title3">
+          {t(`${TEXTS}.hasFines.${number > 1 ? 'plural' : 'single'}`, { number })}
+        </Text>
+        {t(`${TEXTS}.hasFines.suffix`)}
+      </>
+    ) : (
+      t(`${TEXTS}.noFines`)
+    )}
+  </Text>
+);
+
+interface ListsProps {
+  componentId: string;
+  carId: string;
+  tenures: ReturnType<typeof tenuresOf>;
+}
+
+function Lists({ componentId, carId, tenures }: ListsProps) {
+  const { theme } = useTheme();
   const openList = (type: ItemGroup) =>
     pushScreen(
       componentId,
@@ -47,65 +70,34 @@ export function MobilityTenures({
       { carId, service: MOBILITY_SERVICES.TENURES, type, fromId: componentId },
     );
   return (
-    <View style={[styles.screen, theme.common.screen]}>
-      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
-        {t(`${TEXTS}.title`)}
-      </ScreenHeader>
-      {car ? (
-        <ScrollView bounces={false} {...beneathHeader({ paddingBottom: marginBottom })}>
-          <View style={styles.section}>
-            <CarTitle car={car} theme={theme} />
-            <Text>
-              {owed.length ? (
-                <>
-                  {t(`${TEXTS}.hasFines.preffix`)}
-                  <Text predefined="Title3">
-                    {t(`${TEXTS}.hasFines.${owed.length > 1 ? 'plural' : 'single'}`, { number: owed.length })}
-                  </Text>
-                  {t(`${TEXTS}.hasFines.suffix`)}
-                </>
-              ) : (
-                t(`${TEXTS}.noFines`)
-              )}
-            </Text>
-            <MobilityButton loading={isConsulting} onPress={consult}>
-              {t(`${TEXTS}.consultButton`)}
-            </MobilityButton>
-            {answeredAt && <LastUpdateTag date={answeredAt} />}
-          </View>
-          <ListCarousel data={owed} componentId={componentId} t={t} />
-          <Divider style={styles.divider} />
-          <View style={styles.list}>
-            <Text role="heading" predefined="Title3">
-              {t(`${TEXTS}.myFinesTitle`)}
-            </Text>
-            {LINKS.map(({ type, text }) => (
-              <FineLink
-                key={type}
-                theme={theme}
-                title={t(`${TEXTS}.finesLabels.${text}`)}
-                number={inGroup(tenures, type).length}
-                onPress={() => openList(type)}
-              />
-            ))}
-          </View>
-        </ScrollView>
-      ) : error ? (
-        <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName ?? '' }} wholeScreen />
-      ) : (
-        <SKELETON theme={theme} />
-      )}
-    </View>
+    <>
+      <ListCarousel data={inGroup(tenures, not_paid)} componentId={componentId} t={t} />
+      <Divider style={styles.divider} />
+      <View style={styles.list}>
+        <Text role="heading" predefined="Title3">
+          {t(`${TEXTS}.myFinesTitle`)}
+        </Text>
+        {LINKS.map(({ type, text }) => (
+          <FineLink
+            key={type}
+            theme={theme}
+            title={t(`${TEXTS}.finesLabels.${text}`)}
+            number={inGroup(tenures, type).length}
+            onPress={() => openList(type)}
+          />
+        ))}
+      </View>
+    </>
   );
 }
 
-function SKELETON({ theme }: { theme: Theme }) {
-  const { text, button } = theme;
+function SKELETON() {
+  const { text, button } = useTheme().theme;
   const { minHeight, borderRadius } = button.primary.container;
   const line = { height: text.Body.lineHeight };
   return (
     <SkeletonLoader>
-      <View style={styles.section}>
+      <View style={carSection}>
         <View style={{ width: 120, height: text.Title2.lineHeight }} />
         <View style={line} />
         <View style={[line, { width: 100 }]} />
@@ -127,8 +119,6 @@ function SKELETON({ theme }: { theme: Theme }) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
-  section: { gap: 12, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   divider: { height: 8, marginVertical: 24 },
   list: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   link: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 56 },

@@ -1,0 +1,72 @@
+import { type ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+
+import { ErrorRetry } from '@/components';
+import { ScreenHeader } from '@/components/headers';
+import { beneathHeader } from '@/components/headers/beneathHeader';
+import { useInsets } from '@/core/device';
+import { type WrappedScreenProps } from '@/core/screens';
+import { t } from '@/i18n';
+import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+
+import { type VehicleType } from './documents';
+import { CarTitle, LastUpdateTag } from './labels';
+import { MobilityButton } from './MobilityButton';
+import { useConsultedCar } from './useCar';
+
+interface ConsultedCarProps extends WrappedScreenProps {
+  carId: string;
+  texts: 'screens.mobilityTenures' | 'screens.mobilityTheftReports';
+  list: Parameters<typeof useConsultedCar>[1];
+  skeleton: ReactNode;
+  /** What the authorities know of the car. */
+  children: (car: VehicleType) => ReactNode;
+  below?: (car: VehicleType) => ReactNode;
+}
+
+/** The frame of what the authorities know of one car, and the way to ask them anew. */
+export function ConsultedCar({
+  componentId,
+  cleverTapName,
+  carId,
+  texts,
+  list,
+  skeleton,
+  children,
+  below,
+}: ConsultedCarProps) {
+  const { theme } = useTheme();
+  const { marginBottom } = useInsets();
+  const { car, error, retry, consult, isConsulting, answeredAt } = useConsultedCar(carId, list);
+  return (
+    <View style={[styles.screen, theme.common.screen]}>
+      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
+        {t(`${texts}.title`)}
+      </ScreenHeader>
+      {car ? (
+        <ScrollView bounces={false} {...beneathHeader({ paddingBottom: marginBottom })}>
+          <View style={carSection}>
+            <CarTitle car={car} theme={theme} />
+            {children(car)}
+            <MobilityButton loading={isConsulting} onPress={consult}>
+              {t(`${texts}.consultButton`)}
+            </MobilityButton>
+            {answeredAt && <LastUpdateTag date={answeredAt} />}
+          </View>
+          {below?.(car)}
+        </ScrollView>
+      ) : error ? (
+        <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName ?? '' }} wholeScreen />
+      ) : (
+        skeleton
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  section: { gap: 12, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+});
+
+export const carSection = styles.section;
