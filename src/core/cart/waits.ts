@@ -13,6 +13,12 @@ export const WAITS = {
   /** The same while the parking checks the fare, and while a plan is hired: both say what they wait for. */
   fareCheck: 20_000,
   plan: 10_000,
+  /** Until the user hears that the gate's computer is slow. */
+  slowGate: 10_000,
+  /** Until the server is first asked about a payment that was just sent. */
+  firstLook: 1000,
+  /** While a payment that is done shows as done, before its receipt. */
+  receipt: 1000,
   /** A payment that the server has taken and not begun after this time won't be made by waiting. */
   start: 30_000,
   /** A request whose answer got lost may arrive as late as this, and charge. */

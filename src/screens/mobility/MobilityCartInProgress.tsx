@@ -9,6 +9,7 @@ import Animated, {
 import { scheduleOnRN } from 'react-native-worklets';
 
 import { Text } from '@/components';
+import { WAITS } from '@/core/cart/waits';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { showSnackBar } from '@/core/feedback';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -32,7 +33,6 @@ const TEXTS = 'screens.mobilityCartInProgress';
 const { FAILED, SUCCESS } = STAGE_STATES;
 const { MOBILITY_CART, MOBILITY_RECEIPT } = SCREENS_CONSTANTS.LOGGED;
 
-const RECEIPT_AFTER = 1000;
 const LEAVES_IN = 300;
 
 interface MobilityCartInProgressProps extends WrappedScreenProps {
@@ -108,7 +108,7 @@ export function MobilityCartInProgress({ componentId, transaction, onRefused }: 
   });
   useEffect(() => {
     if (!isPaid) return;
-    const timer = setTimeout(() => showReceipt(), RECEIPT_AFTER);
+    const timer = setTimeout(() => showReceipt(), WAITS.receipt);
     return () => clearTimeout(timer);
   }, [isPaid]);
 

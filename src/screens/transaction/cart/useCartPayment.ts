@@ -38,8 +38,6 @@ import { KINDS, METHOD_NAMES } from './paymentKinds';
 import { sendPayment } from './sendPayment';
 import { useOpenDoubt } from './useOpenDoubt';
 
-const FIRST_LOOK = 1000;
-
 const { APPLE_PAY, CARD } = DEFAULT_PAYMENT_METHODS;
 
 export type CartPaymentSheet = Pick<
@@ -271,7 +269,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     }
     const { singleCheckDigital } = details;
     Firebase.recordBreadcrumb(`${names.what} started`, { singleCheckDigital });
-    awaitNewStatus(transaction, method.type === APPLE_PAY ? 0 : FIRST_LOOK);
+    awaitNewStatus(transaction, method.type === APPLE_PAY ? 0 : WAITS.firstLook);
   }
 
   /** What the pay button does. */

@@ -33,9 +33,6 @@ import {
 import { mayStillArrive, payerNow, useProgressChecks } from './useProgressChecks';
 import { useRefund } from './useRefund';
 
-const RECEIPT_DELAY = 1000;
-const SLOW_GATE = 10_000;
-
 export interface PaymentView {
   /** The payment as it was opened, with the cart of the last answer: the store forgets it before the view goes. */
   transaction: TransactionState;
@@ -126,7 +123,7 @@ export function useParkingPayment({
 
   function endWithReceipt(cart: Cart) {
     dispatch(showReceipt({ cart, paymentMethod }));
-    setTimeout(() => setNewState({ state: SHEET_STATES.PARKING_TRANSACTION_SUCCESS }, true), RECEIPT_DELAY);
+    setTimeout(() => setNewState({ state: SHEET_STATES.PARKING_TRANSACTION_SUCCESS }, true), WAITS.receipt);
   }
 
   /** The barrier has opened, so the user may go and pay later. */
@@ -245,7 +242,7 @@ export function useParkingPayment({
     const notice = setTimeout(() => {
       ClerverTap.logEventPaymentProcessError('Service overloaded');
       change({ isGateSlow: true });
-    }, SLOW_GATE);
+    }, WAITS.slowGate);
     return () => clearTimeout(notice);
   }, [isGateAtWork]);
 

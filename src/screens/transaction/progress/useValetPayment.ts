@@ -15,8 +15,6 @@ import { describe } from './paymentEvents';
 import { openingRows, readProgress } from './stages';
 import { mayStillArrive, payerNow, useProgressChecks } from './useProgressChecks';
 
-const RECEIPT_DELAY = 1000;
-
 /** Follows the payment of a valet ticket on the server until it ends, and does what its end asks for. */
 export function useValetPayment({
   transaction: opened,
@@ -55,7 +53,7 @@ export function useValetPayment({
         Firebase.recordBreadcrumb('valet transaction in progress success', { cartId: id });
         dispatch(shouldPersistReceipt(true));
         dispatch(showReceipt({ cart, paymentMethod }));
-        setTimeout(() => setNewState({ state: SHEET_STATES.VALET_TRANSACTION_SUCCESS }, true), RECEIPT_DELAY);
+        setTimeout(() => setNewState({ state: SHEET_STATES.VALET_TRANSACTION_SUCCESS }, true), WAITS.receipt);
         return false;
       case 'PAID_AT_CASHIER':
         handlePaidCartCashier({ cart, dispatch, setNewState });
