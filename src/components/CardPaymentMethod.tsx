@@ -1,7 +1,9 @@
+import { useQuery } from '@apollo/client/react';
 import { type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { SCREEN_WIDTH } from '@/core/device';
+import { GET_CARDS_QUERY } from '@/core/documents/payments';
 import { type PropsOf, SCREEN_TYPE, type ScreenId, SCREENS_CONSTANTS } from '@/core/screens';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
@@ -11,6 +13,7 @@ import { Colors, useTheme } from '@/theme';
 
 import { CreditCardIcon } from './CreditCardIcon';
 import { Icon } from './Icon';
+import { SkeletonLoader } from './SkeletonLoader';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 
@@ -71,6 +74,8 @@ export function CardPaymentMethod({
       isOverlay,
     });
 
+  // Who has cards isn't told to add one.
+  const { data: known, loading, refetch } = useQuery(GET_CARDS_QUERY);
   const chosen = card?.last4 && (
     <>
       <CreditCardIcon card={card.brand} />
@@ -90,7 +95,18 @@ export function CardPaymentMethod({
         >
           {t('common.paymentMethod')}
         </Text>
-        {!chosen ? (
+        {!chosen && !known ? (
+          loading ? (
+            <SkeletonLoader>
+              <View style={styles.awaited} />
+            </SkeletonLoader>
+          ) : (
+            <Touchable onPress={() => refetch().catch(() => undefined)} style={styles.right}>
+              <Icon name="refresh" size={fontSize} color={Colors.White} />
+              <Text style={styles.add}>{t('common.retry')}</Text>
+            </Touchable>
+          )
+        ) : !chosen ? (
           <Touchable cleverTap={named('add card')} onPress={add} style={styles.right}>
             <Icon family="Ionicons" name="add-circle-outline" size={fontSize} color={Colors.White} />
             <Text style={styles.add}>{t('common.add')}</Text>
@@ -123,4 +139,5 @@ const styles = StyleSheet.create({
   right: { flexDirection: 'row', alignItems: 'center', height: 44 },
   number: { color: Colors.White, marginHorizontal: SCREEN_WIDTH < 360 ? 6 : 12 },
   add: { color: Colors.White, marginLeft: 8 },
+  awaited: { width: 96, height: 20, borderRadius: 6 },
 });

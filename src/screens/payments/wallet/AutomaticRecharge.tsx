@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, CardPaymentMethod, Text, Touchable } from '@/components';
+import { Button, CardPaymentMethod, ErrorRetry, Loading, Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { PayPanel } from '@/components/PayPanel';
@@ -38,7 +38,9 @@ const FIRST_RECHARGE = 5;
 export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedScreenProps) {
   const { screen } = useTheme().theme.common;
   const region = useAppSelector(({ app }) => app.region);
-  const { data, refetch } = useQuery(GET_WALLET_CARDS_QUERY, { fetchPolicy: 'cache-and-network' });
+  const { data, loading, error, refetch } = useQuery(GET_WALLET_CARDS_QUERY, {
+    fetchPolicy: 'cache-and-network',
+  });
   const stored = (data?.user?.wallet?.metadata ?? {}) as Arrangement;
   const isArranged = !!stored.configCard;
 
@@ -127,11 +129,28 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
       arrange,
     );
 
+  const header = (
+    <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
+      {t(`${TEXTS}.title`)}
+    </ScreenHeader>
+  );
+  // Until it is known whether there is an arrangement, there is nothing to change, nor to begin.
+  if (!data?.user)
+    return (
+      <View style={[styles.screen, screen]}>
+        {header}
+        {loading ? (
+          <View style={styles.awaited}>
+            <Loading />
+          </View>
+        ) : (
+          <ErrorRetry error={error} retry={() => refetch().catch(() => undefined)} wholeScreen />
+        )}
+      </View>
+    );
   return (
     <View style={[styles.screen, screen]}>
-      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
-        {t(`${TEXTS}.title`)}
-      </ScreenHeader>
+      {header}
       <ScrollView {...beneathHeader(styles.body)}>
         <Choice
           title={t(`${TEXTS}.selectAmountTitle`)}
@@ -220,6 +239,7 @@ const Choice = ({ title, legend, values, value, onChange }: ChoiceProps) => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
+  awaited: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   body: { gap: 28, paddingBottom: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   choice: { gap: 8 },
   options: { flexDirection: 'row', gap: 6, marginTop: 8 },

@@ -45,7 +45,8 @@ export function CardRecharge({
 
   const getMethod = getMethodHook(CARDS_ONLY);
   const [chosen, setMethod] = useState(() => getMethod());
-  const method = useCurrentMethod(chosen);
+  // The cards may not have been known when it opened.
+  const method = useCurrentMethod(chosen.type ? chosen : getMethod());
   useOnManageCartPaymentMethod({
     currentPaymentMethod: method,
     updatePaymentMethod: setMethod,

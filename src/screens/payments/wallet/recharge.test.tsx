@@ -218,6 +218,19 @@ test('an automatic recharge takes no other card than the one that was asked abou
   expect(await charged()).toBe(before);
 });
 
+test.each(['SCREEN_CARD_RECHARGE', 'SCREEN_AUTOMATIC_CARD_RECHARGE'] as const)(
+  'whose cards could not be read is not asked to add one: %s',
+  async (form) => {
+    await wallet.sandbox.control('fault', { operation: 'USER', kind: 'error', times: 50 });
+    await show(form);
+    const retry = await screen.findByText('Reintentar');
+    expect(screen.queryByText('Agregar')).toBeNull();
+    await wallet.sandbox.control('clearFaults');
+    fireEvent.click(retry);
+    await button(/\*4242/);
+  },
+);
+
 test('a limit is told in the words of the server, and the form stays', async () => {
   const moved = await openForm();
   await wallet.sandbox.control('fault', {

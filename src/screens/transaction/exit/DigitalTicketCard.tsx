@@ -119,7 +119,7 @@ export function DigitalTicketCard({
 
 function RateCard({
   componentId,
-  cart: { total = 0, commission = 0, currency },
+  cart: { total, commission, currency },
   prime,
   updatingCommission,
 }: Pick<TransactionState, 'cart' | 'prime'> &
@@ -158,7 +158,7 @@ function RateCard({
           </Text>
         </View>
       )}
-      {prime && !commission ? (
+      {prime && commission === 0 ? (
         <Text predefined="Caption1">{t(`${TEXTS}.noCommision`)}</Text>
       ) : updatingCommission ? (
         skeleton
