@@ -2,14 +2,14 @@ import { StyleSheet, View } from 'react-native';
 
 import { AppVersion } from '@/components/AppVersion';
 import { ScreenHeader } from '@/components/headers';
+import { Row } from '@/components/Row';
 import { RowArrow } from '@/components/RowArrow';
 import { Text } from '@/components/Text';
-import { Touchable } from '@/components/Touchable';
 import { ENV_VARIABLES } from '@/core/constants';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 const PAGES = [
   { key: 'common.termsAndConditions', event: 'terms and conditions', address: ENV_VARIABLES.TERMS },
@@ -25,7 +25,7 @@ export function Legal({ componentId, cleverTapName }: WrappedScreenProps) {
       </ScreenHeader>
       <View style={styles.content}>
         {PAGES.map(({ key, event, address }) => (
-          <Touchable
+          <Row
             key={key}
             role="link"
             cleverTap={{ name: `${cleverTapName} open ${event}` }}
@@ -45,7 +45,7 @@ export function Legal({ componentId, cleverTapName }: WrappedScreenProps) {
           >
             <Text style={styles.text}>{t(key)}</Text>
             <RowArrow size={theme.text.Body.fontSize} color={theme.text.Body.color} />
-          </Touchable>
+          </Row>
         ))}
         <AppVersion style={styles.version} />
       </View>
@@ -55,13 +55,7 @@ export function Legal({ componentId, cleverTapName }: WrappedScreenProps) {
 
 const styles = StyleSheet.create({
   content: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    paddingVertical: 16,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.borderColor,
-  },
+  row: { paddingVertical: 16 },
   text: { flex: 1 },
   version: { marginTop: 32 },
 });

@@ -1,7 +1,8 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Loading, Text, Touchable } from '@/components';
+import { Loading, Text } from '@/components';
+import { Row } from '@/components/Row';
 import { RowArrow } from '@/components/RowArrow';
 import { showFeatureDisabled } from '@/core/dialogs';
 import { t } from '@/i18n';
@@ -38,11 +39,7 @@ export function FieldRow({
   const isMissing = required && !completed;
   const valueColor = (!active && Colors.Gray) || (isMissing && Colors.DarkCyan) || theme.text.Body.color;
   return (
-    <Touchable
-      cleverTap={{ name: cleverTapName }}
-      onPress={onPress}
-      style={[styles.row, !last && styles.divided]}
-    >
+    <Row cleverTap={{ name: cleverTapName }} onPress={onPress} style={[styles.row, last && styles.last]}>
       <Text style={styles.label}>{label}</Text>
       <View style={styles.words}>
         <Text
@@ -59,7 +56,7 @@ export function FieldRow({
         {footer}
       </View>
       {active ? <RowArrow /> : <View style={styles.noIcon} />}
-    </Touchable>
+    </Row>
   );
 }
 
@@ -87,7 +84,7 @@ export function LinkAccountRow({
 }: LinkAccountRowProps) {
   const words = t(`common.profile.socialAccounts.${kind}.${linked ? 'linked' : 'link'}`);
   return (
-    <Touchable
+    <Row
       disabled={linked || linking}
       featureFlagDisabled={!active}
       featureFlagDisabledPress={() =>
@@ -95,7 +92,7 @@ export function LinkAccountRow({
       }
       cleverTap={{ name: cleverTapName }}
       onPress={onPress}
-      style={[styles.row, !last && styles.divided, !active && !linked && styles.off]}
+      style={[styles.row, last && styles.last, !active && !linked && styles.off]}
     >
       {logo}
       {linking && <Loading size={20} />}
@@ -103,20 +100,13 @@ export function LinkAccountRow({
         {linking ? t('common.profile.socialAccounts.linking') : words}
       </Text>
       {!linked && !linking && active && <RowArrow />}
-    </Touchable>
+    </Row>
   );
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    minHeight: 56,
-    paddingVertical: 8,
-    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-  },
-  divided: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.Divider },
+  row: { paddingVertical: 8, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  last: { borderBottomWidth: 0 },
   label: { flex: 1 },
   // An address is kept whole for as long as it can; the label breaks between its words.
   words: { flexShrink: 1, maxWidth: '60%', alignItems: 'flex-end' },

@@ -10,6 +10,7 @@ import { CONFIRM_PARKING_ACTIONS, type SheetStateProps } from '@/core/scanner';
 import { t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
+import { LocationBadge } from './headers/LocationBadge';
 import { useLocation } from './useLocation';
 
 export type LocationPillProps = Pick<
@@ -74,9 +75,7 @@ export function LocationPillMain({
           aria-busy={refreshingLocation}
           style={styles.pill}
         >
-          <View style={styles.badge}>
-            <Icon family="Ionicons" name="location-sharp" size={15} color={Colors.White} />
-          </View>
+          <LocationBadge />
           {refreshingLocation ? (
             <SkeletonLoader>
               <View style={{ width: 140, height: theme.text.Headline.fontSize }} />
@@ -109,14 +108,6 @@ const styles = StyleSheet.create({
     padding: 16,
     borderRadius: 12,
     backgroundColor: Colors.Polar,
-  },
-  badge: {
-    width: 22,
-    height: 22,
-    borderRadius: 11,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.Black,
   },
   name: { flex: 1, textAlign: 'center', color: Colors.Black },
 });

@@ -11,6 +11,7 @@ import { Colors, useTheme } from '@/theme';
 
 import { useLocation } from '../useLocation';
 import { HeaderRow } from './HeaderRow';
+import { LocationBadge } from './LocationBadge';
 
 type LocationHeaderProps = Pick<
   SheetHeaderProps,
@@ -81,9 +82,7 @@ export function LocationPill({
       onPress={onPress}
       style={[styles.pill, { backgroundColor: backgroundColor || theme.common.screen.backgroundColor }]}
     >
-      <View style={styles.badge}>
-        <Icon family="Ionicons" name="location-sharp" size={15} color={Colors.White} />
-      </View>
+      <LocationBadge />
       <Text
         predefined="CalloutBold"
         numberOfLines={1}
@@ -108,14 +107,6 @@ const styles = StyleSheet.create({
     paddingLeft: 5,
     paddingRight: 16,
     borderRadius: 16,
-  },
-  badge: {
-    width: 22,
-    height: 22,
-    borderRadius: 11,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.Black,
   },
   name: { marginLeft: 8, flexShrink: 1 },
 });

@@ -1,0 +1,22 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Icon } from '@/components/Icon';
+import { Colors } from '@/theme';
+
+/** Marks the pill that names the parking. */
+export const LocationBadge = () => (
+  <View style={styles.badge}>
+    <Icon family="Ionicons" name="location-sharp" size={15} color={Colors.White} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  badge: {
+    width: 22,
+    height: 22,
+    borderRadius: 11,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.Black,
+  },
+});
