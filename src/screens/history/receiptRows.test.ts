@@ -48,6 +48,14 @@ test.each([
   expect(rows.map(({ key }) => key)).toEqual(keys);
 });
 
+test('what a coupon and Prime take off stands in two lines', () => {
+  const cartPrime = { discountType: 'PRIME', name: 'prime_basico', amount: 5 };
+  const order = ticket({ discount: 25, prime: true, cartDiscount: coupon, cartPrime });
+  const formatter = createNumberFormat().currNoSignFormatter;
+  const rows = receiptRows(order, { isUserBusiness: false, formatter });
+  expect(rows.slice(-2).map(({ value }) => value)).toEqual(['-$20.00', '-$5.00']);
+});
+
 test('the code of a digital ticket goes with the car, and after an hour', () => {
   const checkOut = '2026-05-04T12:00:00.000Z';
   const after = (minutes: number, fields = {}) => {
