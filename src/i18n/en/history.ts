@@ -88,6 +88,10 @@ export const history = {
           title: "We couldn't resend your invoice",
           legend: 'Your invoice is safe. Try again in a few minutes.',
         },
+        changed: {
+          title: 'Your billing details have changed',
+          legend: 'There is no invoice yet. Check who it will be made out to and try again.',
+        },
       },
       paseModal: {
         title: 'Which payment do you want to bill?',

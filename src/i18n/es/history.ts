@@ -85,6 +85,10 @@ export const history = {
           title: 'No pudimos reenviar tu factura',
           legend: 'Tu factura está segura. Inténtalo de nuevo en unos minutos.',
         },
+        changed: {
+          title: 'Tus datos de facturación cambiaron',
+          legend: 'Aún no hay factura. Revisa a nombre de quién saldrá e inténtalo de nuevo.',
+        },
       },
       paseModal: {
         title: '¿Qué pago quieres facturar?',

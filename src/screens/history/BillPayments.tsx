@@ -65,11 +65,13 @@ export function BillPayments({ componentId, cleverTapName }: WrappedScreenProps)
   async function bill(cartIds: string[]) {
     setIsInvoicing(true);
     try {
-      await invoice(cartIds, () => bill(cartIds));
+      await invoice(cartIds, billing, () => bill(cartIds));
       lock(cartIds);
       showInvoiced(billing.email ?? '');
     } catch (error) {
       handleBackendError({ error });
+      // Some may be too old by now, or invoiced from another phone.
+      void load();
     }
     setIsInvoicing(false);
   }

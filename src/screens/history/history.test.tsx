@@ -158,6 +158,21 @@ test('an invoice is mailed again only once there is somebody to mail it to', asy
   await screen.findByRole('heading', { name: 'Datos de facturación' });
 });
 
+test('an invoice is made out to nobody but whom its button names', async () => {
+  open(LOGGED.HISTORY_DETAIL, { transactionId: 'receipt' });
+  await screen.findByText('A nombre de TOMA800101AB1');
+  const input = { rfc: 'XAXX010101000', name: 'OTRA', email: 'otra@correo.example', zipCode: '06700' };
+  await app.phone.ask('mutation S($input: InvoiceUserInput!) { setUserInvoiceData(input: $input) { rfc } }', {
+    input: { ...input, fiscalRegime: '601', municipality: 'MX' },
+  });
+  await press(/^Generar factura/);
+  await screen.findByText('Tus datos de facturación cambiaron');
+  expect(await mails()).toHaveLength(0);
+  await press('Entendido');
+  await press(/^Generar factura.*XAXX010101000$/);
+  await screen.findByText('Enviada a otra@correo.example');
+});
+
 test('the receipt of a ticket paid at the cashier names no card', async () => {
   const [paid] = await app.phone.ask<{ id: string }[]>(
     '{ findCarts(filter: { status: "PAID_IN_CASHIER" }) { id } }',

@@ -8,7 +8,7 @@ import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 
-import { BILLING_ERRORS } from './billing/documents';
+import { BILLING_ERRORS, type BillingRecord, isStillBilled } from './billing/documents';
 import { INVOICE_CART_MUTATION, INVOICE_CARTS_MUTATION } from './documents';
 
 const TEXTS = 'screens.historyDetail.billing';
@@ -41,9 +41,16 @@ export const invoiceButtons = (checkData: () => void, retry?: () => unknown): Di
   { text: t(`${TEXTS}.errors.buttons.checkData`), buttonType: 'primary', onPress: checkData },
 ];
 
+const changedMeanwhile = () => ({
+  errors: [{ title: t(`${TEXTS}.errors.changed.title`), message: t(`${TEXTS}.errors.changed.legend`) }],
+  Options: { type: DialogTypes.ERROR },
+});
+
 /** Invoices carts: one by one at once, or in bulk, which takes the back end a while. */
 export function useGenerateInvoice(bulk = false, componentId?: string) {
-  const invoice = async (cartIds: string[], retry?: () => unknown) => {
+  /** `billing` is whom the user has seen that they are made out to. */
+  const invoice = async (cartIds: string[], billing: Partial<BillingRecord>, retry?: () => unknown) => {
+    if (!(await isStillBilled(billing))) throw Object.assign(new Error('Billing data'), changedMeanwhile());
     try {
       const mutation = bulk ? INVOICE_CARTS_MUTATION : INVOICE_CART_MUTATION;
       return await getGraphQLClient().mutate<unknown, { cartIds: string[] }>({

@@ -83,28 +83,28 @@ export function useInvoice({
     end();
   };
 
-  function explain(failure: InvoiceFailure, email?: string | null) {
+  function explain(failure: InvoiceFailure, billedTo: Partial<BillingRecord>) {
     const { code } = failure;
     onRefused?.(code);
     if (code === BILLING_ERRORS.CART_ALREADY_INVOICED) keepInvoiced();
     const { way, ...look } = { ...REFUSALS[code], ...refusals?.[code] };
-    const retry = way === 'retry' ? () => generate(email, retryDelay) : undefined;
+    const retry = way === 'retry' ? () => generate(billedTo, retryDelay) : undefined;
     const buttons = way && invoiceButtons(() => checkData(failure), retry);
     const type = way ? DialogTypes.ACTIONS_LIST : DialogTypes.ERROR;
     handleBackendError({ error: Object.assign(failure, { Options: { type, buttons, ...look } }) });
   }
 
-  const generate = (email?: string | null, delay = 0) =>
+  const generate = (billedTo: Partial<BillingRecord>, delay = 0) =>
     run(
       async () => {
         if (delay) await new Promise((resolve) => setTimeout(resolve, delay));
-        await invoice([id]);
+        await invoice([id], billedTo);
       },
       () => {
         keepInvoiced();
-        showSuccessBillingCart({ email });
+        showSuccessBillingCart(billedTo);
       },
-      (error) => explain(error as InvoiceFailure, email),
+      (error) => explain(error as InvoiceFailure, billedTo),
     );
 
   const sendAgain = (email?: string | null) =>
@@ -118,7 +118,8 @@ export function useInvoice({
     );
 
   const act = () => {
-    const go = ({ email }: Partial<BillingRecord>) => void (isInvoiced ? sendAgain(email) : generate(email));
+    const go = (record: Partial<BillingRecord>) =>
+      void (isInvoiced ? sendAgain(record.email) : generate(record));
     // Without billing data there is nobody to send an invoice to.
     if (hasBillingData) go(billing);
     else void askForData(go, isInvoiced);

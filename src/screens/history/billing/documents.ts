@@ -1,5 +1,6 @@
 import { type ApolloCache } from '@apollo/client';
 
+import { atOnce } from '@/core/graphql/atOnce';
 import { type FragmentOf, graphql, repeatable, type VariablesOf } from '@/core/graphql/tada';
 import { getGraphQLClient } from '@/core/store';
 
@@ -66,6 +67,18 @@ export const BILLING_ERRORS = {
   CART_INVOICE_PERIOD_EXPIRED: 'CART_INVOICE_PERIOD_EXPIRED',
   AMOUNT_BELOW_ZERO: 'AMOUNT_BELOW_ZERO',
 } as const;
+
+/**
+ * Whether invoices are still made out as the screen says: another phone may have changed the record, or deleted it.
+ * Whoever shows it gets the new one. Without an answer the server has the last word.
+ */
+export async function isStillBilled({ rfc, email }: Partial<BillingRecord>) {
+  const answer = await getGraphQLClient()
+    .query({ query: INVOICE_QUERY, fetchPolicy: 'network-only', ...atOnce })
+    .catch(() => undefined);
+  const now = answer?.data?.user?.invoice;
+  return !answer || (now?.rfc === rfc && now?.email === email);
+}
 
 const keep = (cache: ApolloCache, invoice?: BillingRecord | null) =>
   invoice && cache.modify({ id: 'user', fields: { invoice: () => invoice } });
