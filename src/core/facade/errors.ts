@@ -17,6 +17,8 @@ export interface ServerError {
   image?: string | null;
   additionalData?: Record<string, unknown> | null;
   extensions?: { code?: unknown } | null;
+  /** The user has had a notice of it. */
+  isTold?: boolean;
 }
 
 /** Whatever a failed operation rejects with, as the functions below read it. */
@@ -112,6 +114,7 @@ export function handleBackendError({
   error?: unknown;
   renderType?: keyof typeof RenderHandlerType;
 }) {
+  if (getServerErrors(error).some(({ isTold }) => isTold)) return () => undefined;
   const { title, message, image } = getBackendError({ error });
   const words = {
     title: title || t('errors.generic.title'),

@@ -104,7 +104,8 @@ export const errorLink = new ErrorLink(({ error, operation, forward }) => {
       },
       giveUp() {
         // As an answer, also where it came as a failed status: the retry link would ask for a token once more.
-        observer.next({ data: null, errors: errors as GraphQLFormattedError[] });
+        const told = errors.map((entry) => ({ ...entry, isTold: true }));
+        observer.next({ data: null, errors: told as GraphQLFormattedError[] });
         observer.complete();
       },
     });
