@@ -250,7 +250,8 @@ export function useCartPayment(options: CartPaymentOptions) {
     earlier.current = stopAsking(orderId) && { payingSince, payingWith };
     const method: PaymentMethod = cart.processorCharge ? due.method : { type: CARD };
     dispatch(startPayment(due.method));
-    const transaction = currentTransaction();
+    // Whatever is said of this payment names what was pressed, the coupon book included.
+    const transaction = { ...currentTransaction(), cart };
     const details = describe(transaction);
     breadcrumb(names.begun, { ...details, paymentMethod: method.type });
     Firebase.recordBreadcrumb(`${names.what} ${METHOD_NAMES[method.type || CARD]} payment started`, details);
