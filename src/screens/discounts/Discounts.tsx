@@ -43,6 +43,7 @@ export function Discounts({
   const { theme } = useTheme();
   const list = useDiscounts({ orderId, skip: !seeDiscounts });
   const [shown, setShown] = useState<Discount>();
+  const isThere = list.discounts.some(({ id }) => id === shown?.id);
 
   const { showSheet, closeSheet } = useFullSheet({
     componentId,
@@ -52,7 +53,7 @@ export function Discounts({
         <SheetMargin>
           <DiscountSheet
             discount={shown}
-            selectDiscount={orderId ? selectOrderDiscount : undefined}
+            selectDiscount={orderId && selectOrderDiscount ? select : undefined}
             discountFromTransaction={initialDiscountId}
             makeUnclosableOnSelect
             screenId={overlayId}
@@ -65,9 +66,18 @@ export function Discounts({
       ),
   });
   useEffect(() => {
-    if (shown?.id) showSheet();
+    if (isThere) showSheet();
     return closeSheet;
-  }, [shown, showSheet, closeSheet]);
+  }, [shown, isThere, showSheet, closeSheet]);
+  const select = async (discount: Discount) => {
+    try {
+      await selectOrderDiscount?.(discount);
+    } catch (error) {
+      // It may have been used on another phone, and is gone then.
+      void list.refresh();
+      throw error;
+    }
+  };
 
   return (
     <Covered

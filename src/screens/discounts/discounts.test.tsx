@@ -46,6 +46,17 @@ test('a code entered for a cart is applied from its own sheet, which stays until
   expect(asked).toEqual(['$20 de descuento', '$20 de descuento']);
 });
 
+test('a coupon that was used on another phone leaves the list once the cart refuses it', async () => {
+  await openForCart(async () => {
+    const phone = '+525510000001';
+    await app.sandbox.control('account', { phone, discounts: [] });
+    throw new Error('not applied');
+  });
+  await press(/^Mitad de precio/);
+  await press('Aplicar campaña');
+  await waitFor(() => expect(screen.queryByText('Mitad de precio')).toBeNull());
+});
+
 test.each([
   ['NADA', /no es válido o está mal escrito/],
   ['AGOTADO', /Ya no quedan/],

@@ -69,7 +69,10 @@ export function useDiscounts({ orderId, skip }: Wanted) {
 
   // One that was just added shows at once, whatever becomes of the list's next answer.
   const [added, setAdded] = useState<Discount[]>([]);
-  const known = own.data?.user?.discounts ?? offered.data?.findDiscountsByOrder ?? [];
+  // The list of before outlives a failure.
+  const { user } = own.data ?? own.previousData ?? {};
+  const { findDiscountsByOrder } = offered.data ?? offered.previousData ?? {};
+  const known = user?.discounts ?? findDiscountsByOrder ?? [];
   const isNew = ({ id }: Discount) => known.every((discount) => discount.id !== id);
 
   return {

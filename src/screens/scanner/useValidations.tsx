@@ -3,14 +3,15 @@ import { useState } from 'react';
 import { Icon } from '@/components/Icon';
 import { refetchTransaction } from '@/core/cart/operations';
 import { ADD_DISCOUNT_MUTATION, type Discount } from '@/core/documents/discount';
-import { getBackendError } from '@/core/facade/errors';
 import { showMessage } from '@/core/feedback';
+import { atOnce } from '@/core/graphql/atOnce';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, useAppDispatch } from '@/core/store';
 import { Firebase } from '@/core/telemetry/firebase';
 import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { wordsFor } from '@/screens/COMMON/flash';
 import { Colors } from '@/theme';
 
 interface TypeData {
@@ -22,13 +23,11 @@ const ICON_STYLE = { marginRight: 16 };
 
 const idOf = (metadata: unknown) => (metadata as { id?: string } | null | undefined)?.id;
 
-const messageOf = (error: unknown) =>
-  getBackendError({ error }).message ||
-  (error instanceof Error && error.message) ||
-  t('errors.generic.title');
+/** The new price lacks the discount. */
+const notApplied = (message: string) => Object.assign(new Error(message), { errors: [{ message }] });
 
 function failed(event: string, { id }: Discount, error: unknown): never {
-  const message = messageOf(error);
+  const message = wordsFor(error);
   Firebase.recordBreadcrumb(event, { discountId: id, error: message });
   showMessage({
     message,
@@ -71,6 +70,7 @@ export function useValidations({ componentId }: { componentId: string }) {
         const { data } = await getGraphQLClient().mutate({
           mutation: ADD_DISCOUNT_MUTATION,
           variables: { code: validationId },
+          ...atOnce,
         });
         if (!data?.addDiscount?.id) throw new Error(t('errors.generic.title'));
         const { id: validation, description } = discount;
@@ -90,9 +90,9 @@ export function useValidations({ componentId }: { componentId: string }) {
       Firebase.recordBreadcrumb('apply discount to order', { discountId: discount.id });
       try {
         const { discounts } = await dispatch(refetchTransaction({ discountId: discount.id }, false));
-        if (!discounts?.length) throw new Error('Discounts list is empty or invalid');
+        if (!discounts?.length) throw notApplied('Discounts list is empty or invalid');
         if (!discounts.some(({ metadata }) => idOf(metadata) === discount.id))
-          throw new Error('Specified discount not found in list');
+          throw notApplied('Specified discount not found in list');
       } catch (error) {
         failed('apply discount to order error', discount, error);
       }
