@@ -129,6 +129,21 @@ test.each<[string, (fine: string) => Promise<unknown>]>([
   expect(await charged()).toBe(fine!.amountTotal + 20);
 });
 
+test('who would pay what is owed no more is told so, and sees what still is', async () => {
+  await signIn(ANA);
+  const [fine, ...others] = await owedFines();
+  await openCart(fine!.reference);
+  await app.sandbox.control('manners', { historyLag: 60 });
+  await payElsewhere(fine!.id);
+  const charged = await chargedSince();
+  await press('Pagar boleto');
+  await screen.findByText(/^Ese pago ya se hizo/, {}, { timeout: 9000 });
+  await waitFor(() => expect(screen.queryByText('Resumen')).toBeNull());
+  await waitFor(() => expect(screen.getAllByRole('checkbox')).toHaveLength(others.length));
+  await later(10);
+  expect(await charged()).toBe(fine!.amountTotal + 20);
+});
+
 test('a payment that was never answered and arrives after the next one was refused comes into view', async () => {
   await signIn(ANA);
   const charged = await chargedSince();
