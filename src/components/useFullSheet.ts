@@ -1,10 +1,11 @@
 import type BottomSheet from '@gorhom/bottom-sheet';
 import { type BottomSheetProps } from '@gorhom/bottom-sheet';
-import { type ReactNode, type RefObject, useContext, useEffect, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useContext, useState } from 'react';
 
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { upper } from '@/core/upper';
 import { navigation, ScreenContext } from '@/platform/navigation';
+import { useLatest } from '@/platform/useLatest';
 
 export interface SheetContentProps {
   /** Slides the sheet down and takes it away. */
@@ -85,10 +86,7 @@ export const showFullSheet = (options: FullSheetOptions) => void openSheet(newSh
 /** A sheet of the calling component. `showSheet` shows what the latest drawing asked for. */
 export function useFullSheet(options: FullSheetOptions) {
   const owner = useContext(ScreenContext);
-  const latest = useRef(options);
-  useEffect(() => {
-    latest.current = options;
-  });
+  const latest = useLatest(options);
   const [sheet] = useState(() => {
     const id = newSheetId();
     let close = () => {};

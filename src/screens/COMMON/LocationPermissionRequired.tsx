@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
@@ -22,12 +22,12 @@ export function LocationPermissionRequired({
 }: LocationPermissionRequiredProps) {
   const dispatch = useAppDispatch();
   const permission = useAppSelector(({ app }) => app.permissions.location);
-  useEffect(() => {
-    if (permission !== 'granted') return;
+  const leave = useEffectEvent(() => {
     if (componentId) void navigation.pop(componentId);
     onPermissionGranted?.();
-    // It leaves when the permission comes, not when its opener draws again.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
+  });
+  useEffect(() => {
+    if (permission === 'granted') leave();
   }, [permission]);
   return (
     <View style={styles.screen}>

@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 
 import { WifiOffIcon } from '@/core/listeners/WifiOffIcon';
 import { ENV_VARIABLES } from '@/core/constants';
@@ -108,11 +108,9 @@ function Validation({ componentId, showHelp }: { componentId: string; showHelp()
     setFailure(reason);
   }
 
-  useEffect(() => {
-    void getSessionCB();
-    // One attempt when the screen is first shown; the user starts the others.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+  // One attempt when the screen is first shown; the user starts the others.
+  const begin = useEffectEvent(() => void getSessionCB());
+  useEffect(() => begin(), []);
 
   if (!failure) return <Splash />;
   const { validateSessionRetryCount } = getStateStore().getState().remoteConfigFeatureFlags;

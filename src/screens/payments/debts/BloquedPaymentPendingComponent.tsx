@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Button, Text, Touchable } from '@/components';
@@ -71,10 +71,10 @@ export function BloquedPaymentPendingComponent({
     return false;
   });
 
-  useEffect(() => {
+  const reportShown = useEffectEvent(() => {
     if (fromId === SCANNER) track('Payment pending', place);
-    // eslint-disable-next-line react-hooks/exhaustive-deps -- told once, as the block appears
-  }, []);
+  });
+  useEffect(() => reportShown(), []);
 
   const getTransaction = async () => {
     setIsBusy(true);

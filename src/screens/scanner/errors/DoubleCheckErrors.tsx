@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect } from 'react';
+import { type ComponentType, useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import errorPicture from '@/assets/pictures/errorTicket.svg';
@@ -24,19 +24,18 @@ type DoubleCheckErrorsProps = Pick<
 
 /** The exit was scanned, and there is no digital ticket from the entry. */
 function CHECK_OUT_WITHOUT_CHECK_IN({ establishment, ...sheet }: DoubleCheckErrorsProps) {
-  const parkingId = establishment.id;
   const parking = sheet.error?.extra?.ticketParking;
   const texts =
     `screens.scanner.error.${parking ? 'EXIT_OF_OTHER_PARKING' : 'CHECK_OUT_WITHOUT_CHECK_IN'}` as const;
   const title = t(`${texts}.title`);
   const message = t(`${texts}.message`, { parking: parking ?? '' });
   useAnnounced(`${title}. ${message}`);
-  useEffect(() => {
+  // Once for each showing, whatever becomes of the parking meanwhile.
+  const report = useEffectEvent(() => {
     const { userId } = getStateStore().getState().auth;
-    track('Error check out without check in', { parkingId, userId });
-    // Once for each showing, whatever becomes of the parking meanwhile.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, []);
+    track('Error check out without check in', { parkingId: establishment.id, userId });
+  });
+  useEffect(() => report(), []);
   return (
     <>
       <ScrollComponent>
