@@ -155,6 +155,22 @@ export function ensureWebBuild() {
   easeFirstVisit();
 }
 
+/** In bytes. A driver at a barrier fetches this much before the first screen, perhaps with one bar of reception. */
+const FIRST_SCRIPT = 240_000;
+
+export function weighFirstScript() {
+  const folder = path.join(webBuild, '_expo/static/js/web');
+  const name = fs.readdirSync(folder).find((file) => /^index-.*\.br$/.test(file));
+  const { size } = fs.statSync(path.join(folder, name));
+  console.log(`The first script weighs ${Math.round(size / 1000)} kB`);
+  if (size <= FIRST_SCRIPT) return;
+  console.error(
+    `That is more than ${FIRST_SCRIPT / 1000} kB: what the first screen loads imports something new. ` +
+      'Name single parts of the kit there, not @/components, and load the rest with the screen that needs it.',
+  );
+  process.exit(1);
+}
+
 const browserNames = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 
 export function findBrowser() {

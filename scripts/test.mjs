@@ -2,7 +2,7 @@ import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
 
-import { ensureBrowser, ensurePackages, ensureWebBuild, root, step } from './prepare.mjs';
+import { ensureBrowser, ensurePackages, ensureWebBuild, root, step, weighFirstScript } from './prepare.mjs';
 
 /** The counts with which jest and Node's runner close, and what they say of a road that was walked twice. */
 const tells =
@@ -17,6 +17,7 @@ step('The main road and every screen, as Android and iOS run them', 'npx', ['jes
   tells,
 });
 ensureWebBuild();
+weighFirstScript();
 // They mostly wait, for the app's own seconds.
 const abreast = Math.max(4, os.availableParallelism());
 const roads = fs.readdirSync(path.join(root, 'e2e')).filter((name) => name.endsWith('.e2e.ts'));
