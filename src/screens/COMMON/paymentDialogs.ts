@@ -1,5 +1,6 @@
 import errorPicture from '@/assets/pictures/error.svg';
 import signalPicture from '@/assets/pictures/weakSignal.svg';
+import { WAITS } from '@/core/cart/waits';
 import { ENV_VARIABLES } from '@/core/constants';
 import { type DialogOverlayProps, DialogTypes } from '@/core/dialogs';
 import { openWhatsAppZuvel } from '@/core/facade';
@@ -77,4 +78,22 @@ export function showPaymentUnknown(
     },
     deny: () => (isOpen ? navigation.updateProps(id, failure()) : tellNotCharged(about)),
   };
+}
+
+/** Tells that nobody knows yet once the server has been silent for long. What is heard takes that back. */
+export function noticeSilence(about: Subject, mayTell = () => true) {
+  let timer: ReturnType<typeof setTimeout>;
+  let takeBack = () => {};
+  const end = () => {
+    clearTimeout(timer);
+    takeBack();
+  };
+  const begin = () => {
+    end();
+    timer = setTimeout(() => {
+      if (mayTell()) takeBack = showPaymentUnknown(about, 'legend').takeBack;
+    }, WAITS.fareCheck);
+  };
+  begin();
+  return { begin, end };
 }

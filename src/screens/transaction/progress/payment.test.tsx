@@ -209,6 +209,28 @@ test('lost answers delay a payment and do it no harm', async () => {
   expect(await ledger(cart.id)).toHaveLength(1);
 });
 
+test('a payment that nobody can be asked about is not called failed, and ends as it did', async () => {
+  const realWait = setTimeout;
+  jest.useFakeTimers({ advanceTimers: true, doNotFake: ['queueMicrotask', 'nextTick', 'setImmediate'] });
+  try {
+    await sheet.sandbox.control('fault', { operation: 'CHECK_TR_PROGRESS', kind: 'empty', times: 1000 });
+    const cart = await pay('50');
+    for (let second = 0; second < 40; second++) {
+      act(() => jest.advanceTimersByTime(1000));
+      await act(() => new Promise((resolve) => realWait(resolve, 20)));
+    }
+    await find('Seguimos confirmando tu pago');
+    expect(screen.queryByText('Algo salió mal')).toBeNull();
+
+    await sheet.sandbox.control('clearFaults');
+    await later(8);
+    await waitFor(() => expect(transaction().receipt.id).toBe(cart.id));
+    expect(screen.queryByText('Seguimos confirmando tu pago')).toBeNull();
+  } finally {
+    jest.useRealTimers();
+  }
+});
+
 test('a slow gate is explained, and the notice goes by time', async () => {
   const realWait = setTimeout;
   const seconds = (count: number) => act(() => new Promise((resolve) => realWait(resolve, 1000 * count)));
