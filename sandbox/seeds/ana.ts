@@ -92,7 +92,7 @@ function addAnasCar(world: World, ana: User) {
       fine(290, { status: 'paid_by_zuvel' }),
       fine(240, { unseen: true, details: 'Dar vuelta en lugar prohibido' }),
       tenure(0, 740),
-      tenure(1, 725, { status: 'payment_error' }),
+      tenure(1, 725, { status: 'payment_error', fails: true }),
       tenure(2, 710, { status: 'pending' }),
       tenure(3, 695, { status: 'paid' }),
       tenure(4, 680, { status: 'paid_by_zuvel' }),

@@ -32,7 +32,9 @@ interface LabelStatusProps {
 export function LabelStatus({ status, invoiceStatus = 'NOT_INVOICED' }: LabelStatusProps) {
   const { fontWeight } = useTheme().theme.button.primary.text;
   const isInvoiced = invoiceStatus === 'INVOICED' || invoiceStatus === 'BEING_INVOICED';
-  const label = (status === 'ALREADY_PAID' && isInvoiced ? invoiceStatus : status) ?? '';
+  // What an authority hasn't accepted is given back.
+  const end = status === 'FENDRAX_ERROR' ? 'REFUNDED' : status;
+  const label = (end === 'ALREADY_PAID' && isInvoiced ? invoiceStatus : end) ?? '';
   if (!Object.hasOwn(LABEL_STATUS_COLORS, label)) return null;
   const { backgroundColor, color } = LABEL_STATUS_COLORS[label as Label];
   return (

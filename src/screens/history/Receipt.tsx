@@ -5,7 +5,6 @@ import { DISCOUNT_ICONS } from '@/components/discountIcons';
 import { WEB_VALIDATION_ID } from '@/components/DiscountRow';
 import { Picture } from '@/components/Picture';
 import { PrimeCrown } from '@/components/PrimeLogo';
-import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { t } from '@/i18n';
 import { MobilityItemConceptRender, MobilityItemPriceRender } from '@/screens/mobility/public';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
@@ -39,17 +38,15 @@ export function Receipt({ componentId, order, isUserBusiness, currNoSignFormatte
     ),
   );
   if (order.type === 'TOLVAN' && !isChargedBack(order)) {
-    const items = order.items.map((item) => (
-      <View key={item.id} style={styles.row}>
-        <MobilityItemConceptRender
-          item={item}
-          componentId={componentId}
-          showStatus
-          isPaid={order.status === TRANSACTION_STATUS.PAID}
-        />
-        <MobilityItemPriceRender item={item} currFormatter={currNoSignFormatter} showStatus />
-      </View>
-    ));
+    const items = order.items.map((item) => {
+      const shown = { item, showStatus: true, cartStatus: order.status };
+      return (
+        <View key={item.id} style={styles.row}>
+          <MobilityItemConceptRender {...shown} componentId={componentId} />
+          <MobilityItemPriceRender {...shown} currFormatter={currNoSignFormatter} />
+        </View>
+      );
+    });
     // Between the date and the fee.
     lines.splice(1, 0, ...items);
   }

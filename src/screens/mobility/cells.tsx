@@ -8,6 +8,7 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { Colors } from '@/theme';
 
 import { MobilityItemStatusTag } from './labels';
+import { MOBILITY_CART_STATUS } from './rules';
 import { MOBILITY_ITEM_TYPE, MOBILITY_SERVICES } from './vocabulary';
 
 /** A fine or tenure in a cart. Only carts from the history tell how it ended. */
@@ -20,25 +21,34 @@ interface CellItem {
   data?: { fine?: { id: string; status: string } | null } | null;
 }
 
-interface ConceptProps {
+interface StatusProps {
   item: CellItem;
-  componentId?: string;
   showStatus?: boolean;
-  /** Of its cart. Tenures have no state of their own there. */
-  isPaid?: boolean;
+  /** Of its cart: tenures have none of their own there. */
+  cartStatus?: string;
+}
+
+const { PAID, PAY_ERROR, FENDRAX_ERROR } = MOBILITY_CART_STATUS;
+
+function statusOf({ item, showStatus, cartStatus }: StatusProps) {
+  if (!showStatus) return undefined;
+  if (item.data?.fine) return item.data.fine.status;
+  if (cartStatus === PAID) return MOBILITY_ITEM_TYPE.paid;
+  const isRefused = cartStatus === PAY_ERROR || cartStatus === FENDRAX_ERROR;
+  return isRefused ? MOBILITY_ITEM_TYPE.payment_error : undefined;
+}
+
+interface ConceptProps extends StatusProps {
+  componentId?: string;
   style?: StyleProp<ViewStyle>;
 }
 
 const DETAILS_LENGTH = 40;
 
-export function MobilityItemConceptRender({
-  item,
-  style,
-  componentId = '',
-  showStatus = false,
-  isPaid = false,
-}: ConceptProps) {
+export function MobilityItemConceptRender({ style, componentId = '', ...props }: ConceptProps) {
+  const { item, showStatus } = props;
   const { type, concept, metadata, data } = item;
+  const status = statusOf(props);
   const open = () =>
     pushScreen(
       componentId,
@@ -59,24 +69,21 @@ export function MobilityItemConceptRender({
       <Text predefined="Caption1" style={showStatus ? styles.red : styles.gray}>
         {`${(metadata?.details ?? '').slice(0, DETAILS_LENGTH)}...`}
       </Text>
-      {showStatus && (data?.fine || isPaid) && (
-        <MobilityItemStatusTag calculateWidth status={data?.fine?.status} />
-      )}
+      {status && <MobilityItemStatusTag calculateWidth status={status} />}
     </Touchable>
   );
 }
 
-interface PriceProps {
-  item: CellItem;
+interface PriceProps extends StatusProps {
   /** Without a sign: the cell has its own. */
   currFormatter: Intl.NumberFormat;
-  showStatus?: boolean;
 }
 
-export function MobilityItemPriceRender({ item, currFormatter, showStatus = false }: PriceProps) {
-  const { subtotal, discount, data } = item;
+export function MobilityItemPriceRender({ currFormatter, ...props }: PriceProps) {
+  const { subtotal, discount } = props.item;
   const write = (amount: number) => `$ ${currFormatter.format(amount)}`;
-  const wasRefunded = showStatus && data?.fine?.status === MOBILITY_ITEM_TYPE.payment_error;
+  // What the bank has declined was never taken.
+  const wasRefunded = statusOf(props) === MOBILITY_ITEM_TYPE.payment_error && props.cartStatus !== PAY_ERROR;
   if (wasRefunded)
     return (
       <View style={styles.price}>

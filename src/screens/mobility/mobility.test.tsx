@@ -12,19 +12,26 @@ const ANA = '+525510000001';
 const BRUNO = '+525510000002';
 const { LOGGED } = SCREENS_CONSTANTS;
 const CARS = `query C { vehiclesTolvan { id plate status fines { id status reference amountTotal }
-  debitingTenures { id status } } }`;
-const PAY = `mutation PAY_FENDRAX_CART($vehicleId: String!, $fines: [String], $creditCardId: String, $months: Int) {
-  finePayment(vehicleId: $vehicleId, fines: $fines, creditCardId: $creditCardId, months: $months) { id } }`;
+  debitingTenures { id status reference amountTotal: totalAmount } } }`;
+const CARDS = 'query C { user { payment { creditCards { id last4 } } } }';
+const PAY = `mutation PAY_FENDRAX_CART($vehicleId: String!, $fines: [String], $tenures: [String], $creditCardId: String) {
+  finePayment(vehicleId: $vehicleId, fines: $fines, tenures: $tenures, creditCardId: $creditCardId) { id } }`;
 
 const HOME = LOGGED.TAGS_PASE;
 const app = testApp({ account: null, home: HOME, standIns: { [HOME]: () => <Text>Home</Text> } });
 
+interface Debt {
+  id: string;
+  status: string;
+  reference: string;
+  amountTotal: number;
+}
 interface Car {
   id: string;
   plate: string;
   status: string;
-  fines: { id: string; status: string; reference: string; amountTotal: number }[];
-  debitingTenures: { id: string; status: string }[];
+  fines: Debt[];
+  debitingTenures: Debt[];
 }
 
 async function signIn(as: string) {
@@ -55,9 +62,7 @@ async function pay() {
 
 /** As another phone of the same user does. */
 async function payElsewhere(fine: string) {
-  const cards = await app.phone.ask<{ payment: { creditCards: { id: string }[] } }>(
-    'query C { user { payment { creditCards { id } } } }',
-  );
+  const cards = await app.phone.ask<{ payment: { creditCards: { id: string }[] } }>(CARDS);
   const creditCardId = cards.payment.creditCards[0]!.id;
   const { id: vehicleId } = await car();
   return app.phone.ask<{ id: string }>(PAY, { vehicleId, fines: [fine], creditCardId });
@@ -322,14 +327,26 @@ test('tenures are looked up anew, and paid as tenures', async () => {
   await screen.findByText(/2 pagos/);
 });
 
-test('the receipt of a refused payment says that the fine was refunded', async () => {
+test.each([
+  ['a fine that the authority refused', 'fines', 350, '4242', true],
+  ['a tenure that the authority refused', 'tenures', 725, '4242', true],
+  ['a fine that the bank declined', 'fines', 480, '0002', false],
+  ['a tenure that the bank declined', 'tenures', 740, '0002', false],
+] as const)('the receipt of %s says what became of the money', async (_, service, amount, last4, isBack) => {
   await signIn(ANA);
-  const fine = (await owedFines()).find(({ amountTotal }) => amountTotal === 350)!;
-  const paid = await payElsewhere(fine.id);
+  const { id: vehicleId, fines, debitingTenures } = await car();
+  const item = [...fines, ...debitingTenures].find(
+    ({ amountTotal, status }) => amountTotal === amount && status !== 'paid',
+  )!;
+  const cards = await app.phone.ask<{ payment: { creditCards: { id: string; last4: string }[] } }>(CARDS);
+  const creditCardId = cards.payment.creditCards.find((card) => card.last4 === last4)!.id;
+  const paid = await app.phone.ask<{ id: string }>(PAY, { vehicleId, [service]: [item.id], creditCardId });
   await later(10);
   open(LOGGED.HISTORY_DETAIL, { transactionId: paid.id });
-  const row = within((await screen.findByText('Reembolso a prepago')).parentElement!.parentElement!);
-  row.getByText('Pago rechazado');
-  fireEvent.click(row.getByRole('button', { name: new RegExp(fine.reference) }));
-  await screen.findByText('Motivo');
+  const refused = within(
+    (await screen.findByText('Pago rechazado')).parentElement!.parentElement!.parentElement!,
+  );
+  expect(refused.queryAllByText('Reembolso a prepago')).toHaveLength(isBack ? 1 : 0);
+  fireEvent.click(refused.getByRole('button', { name: new RegExp(item.reference) }));
+  await screen.findByText('Monto');
 });
