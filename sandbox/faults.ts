@@ -15,7 +15,7 @@ export interface Fault {
   /**
    * delay: answers later. timeout: never answers and does nothing. cut: hangs up and does nothing.
    * lost: does it, then hangs up. late: hangs up, and does it when nobody expects it any more. gateway: does it, and a
-   * gateway answers 502 with a page. error: refuses. empty: answers without data.
+   * gateway answers 502 with a page. error: refuses, after `ms` if given. empty: answers without data.
    */
   kind: FaultKind;
   ms?: number;
@@ -69,6 +69,7 @@ export const faultPlugin = (faults: Faults): Plugin<object, ServerContext> => {
       marked.set(request, fault);
       if (fault.kind === 'empty') setResult({ data: null });
       if (fault.kind === 'error') {
+        await wait(fault.ms ?? 0);
         const entry = refusalEntry(fault.code ?? 'SERVER', request);
         setResult({ errors: [entry as never], data: null });
       }

@@ -1,5 +1,5 @@
 import BottomSheet from '@gorhom/bottom-sheet';
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { type SheetStateProps } from '@/core/scanner';
 import { outdatePrices } from '@/core/cart/freshPrice';
@@ -19,6 +19,13 @@ const { LOGGED } = SCREENS_CONSTANTS;
 const REFORMA = '5da72935954061000ee397c1';
 const SCAN_VALET = `mutation V($input: ScanTicketInput!) { scanValetTicket(input: $input) {
   id stage status total processorCharge walletCharge items { concept metadata } } }`;
+const SEARCH = `mutation S($input: ScanTicketInput!) { newScanTicket(input: $input) {
+  id stage status total walletCharge processorCharge items { concept metadata } } }`;
+const PAY = `mutation P($orderId: String, $creditCardId: String) {
+  newPayTicket(orderId: $orderId, creditCardId: $creditCardId) }`;
+interface Cards {
+  payment: { creditCards: { id: string; last4: string }[] };
+}
 const CARDS = 'query C { user { payment { creditCards { id last4 } } } }';
 const DELETE = 'mutation D($id: String) { archiveCreditCard(creditCardId: $id) { id } }';
 const CARS = 'query C { vehiclesTolvan { id } }';
@@ -131,6 +138,34 @@ const ways: Record<string, Way> = {
   },
 };
 
+/** Where nothing can be counted as a price. */
+const otherWays: Record<string, Omit<Way, 'price'>> = {
+  'a refund': {
+    operation: 'PreferredRefund',
+    async open() {
+      const input = { ticket: '4711200035', parkingId: REFORMA, useWallet: false };
+      const { payment } = await app.phone.ask<Cards>(CARDS);
+      const creditCardId = payment.creditCards[0]!.id;
+      const cart = await app.phone.ask<Cart & { id: string }>(SEARCH, { input });
+      app.store.dispatch(setTransaction({ id: cart.id, cart }));
+      await app.phone.ask(PAY, { orderId: cart.id, creditCardId });
+      await showSheet('PARKING_TRANSACTION_IN_PROGRESS');
+      await app.later(8);
+    },
+    pay: 'Reembolsar a Prepago',
+    paid: '¡Reembolso listo!',
+  },
+  'a plan': {
+    operation: 'HIRE_PRIME',
+    async open() {
+      await app.signIn('+525510000004');
+      openScreen(LOGGED.PRIME_HIRE_PLAN, { planId: 'plan-basico' });
+    },
+    pay: /^Suscribirme por/,
+    paid: '¡Plan Básico activo!',
+  },
+};
+
 /** Without them some ways to pay are closed. */
 function readFlags() {
   config.FLAGS_URL = `${app.sandbox.url}/flags`;
@@ -160,27 +195,37 @@ describe.each(Object.entries(ways))('%s is paid once, and its end is told', (_, 
     await app.sandbox.control('fault', { operation: way.operation, kind });
     const button = (await screen.findAllByRole('button', { name: way.pay })).at(-1)!;
     await waitFor(() => expect(button).toHaveProperty('disabled', false));
-    fireEvent.click(button);
-    fireEvent.click(button);
+    // The second comes before the first is drawn.
+    act(() => {
+      fireEvent.click(button);
+      fireEvent.click(button);
+    });
     await waitAndSee(way.paid);
     const taken = (await app.charges()).slice(before.length);
     expect(taken.reduce((all, amount) => all + amount, 0)).toBe(way.price);
   });
 });
 
-test.each(Object.entries(ways))('who signs in while %s is being paid hears nothing of it', async (_, way) => {
+const everyWay = { ...ways, ...otherWays };
+test.each([
+  ...Object.keys(everyWay).map((name) => [name, 'never answered', 'timeout'] as const),
+  ['a valet ticket', 'refused', 'error'],
+  ['a plan', 'refused', 'error'],
+] as const)('who signs in before %s is %s hears nothing of it', async (name, _, kind) => {
+  const way = everyWay[name]!;
   await readFlags();
   await way.open();
-  await app.sandbox.control('fault', { operation: way.operation, kind: 'timeout', ms: 1500 });
+  await app.sandbox.control('fault', { operation: way.operation, kind, ms: 1500 });
   const button = (await screen.findAllByRole('button', { name: way.pay })).at(-1)!;
   await waitFor(() => expect(button).toHaveProperty('disabled', false));
   fireEvent.click(button);
-  await new Promise((sent) => setTimeout(sent, 700));
+  await waitFor(async () => expect(await app.sandbox.control('state')).toHaveProperty('faults', []));
   await app.signIn('+525510000002');
   for (let looks = 0; looks < 14; looks++) {
     await app.later(3);
     await new Promise((next) => setTimeout(next, 400));
-    for (const words of [/confirmando tu/i, way.paid]) expect(screen.queryByText(words)).toBeNull();
+    for (const words of [/confirmando tu (?!plan)|salió mal|no se hizo/i, way.paid])
+      expect(screen.queryByText(words)).toBeNull();
   }
 });
 
@@ -193,7 +238,7 @@ test.each(Object.entries(priced))(
     const button = (await screen.findAllByRole('button', { name: way.pay })).at(-1)!;
     await waitFor(() => expect(button).toHaveProperty('disabled', false));
     const before = await app.charges();
-    const cards = await app.phone.ask<{ payment: { creditCards: { id: string; last4: string }[] } }>(CARDS);
+    const cards = await app.phone.ask<Cards>(CARDS);
     await app.phone.ask(DELETE, { id: cards.payment.creditCards.find(({ last4 }) => last4 === '4242')!.id });
     outdatePrices();
     fireEvent.click(button);

@@ -16,7 +16,6 @@ import { awaitUnanswered, tellOfOtherTicket, ticketSubject } from './paymentDoub
 interface LateCharge {
   /** Now, unless nobody has asked since. */
   sentAt?: number;
-  session?: string;
   /** The payment has arrived after all, and its ticket is the open one. */
   begin: () => void;
   /** Before the user is told. False: nothing is shown. */
@@ -35,7 +34,7 @@ const hasBegun = ({ stage, status }: Cart) => !!stage || DECIDED.includes(status
  */
 export function awaitLateCharge(
   paid: TransactionState,
-  { sentAt = Date.now(), session, begin, beforeNotice, onClose }: LateCharge,
+  { sentAt = Date.now(), begin, beforeNotice, onClose }: LateCharge,
 ) {
   const { dispatch, getState } = getStateStore();
   const isOpen = () => getState().transaction.id === paid.id;
@@ -44,7 +43,6 @@ export function awaitLateCharge(
   awaitUnanswered(paid.id, askForStart(askProgress(paid.id), hasBegun, paid.cart), {
     about,
     sentAt,
-    session,
     release() {
       // Kept, so that it is asked for again if the app is closed meanwhile.
       if (isOpen()) dispatch(setPaymentInProgress(false, { payingSince: sentAt, payingWith }));

@@ -177,7 +177,7 @@ export function useCheckout({
     });
 
   async function send({ request }: ExitPlan, details: object): Promise<CheckoutEnd> {
-    const wasUnsure = stopAsking(request.orderId);
+    const earlier = stopAsking(request.orderId);
     const paying = getGraphQLClient().mutate({
       mutation: PAY_MUTATION_DC,
       variables: request,
@@ -189,17 +189,17 @@ export function useCheckout({
       await Promise.race([paying, silence]);
     } catch (error) {
       NewRelic.logEvent('ParkingTransaction', 'Payment process failed', details);
+      // Whose ticket it is may have signed out meanwhile.
+      if (!isOpen(request.orderId)) throw error;
       if (isPaid(error)) return follow();
-      if (!isRefusal(error) && isOpen(request.orderId)) return findPayment(paying);
-      if (wasUnsure) {
-        // It says nothing of an earlier request that was never answered.
-        dispatch(setPaymentInProgress(false));
-        void findPayment(Promise.resolve());
-      } else if (isOpen(request.orderId)) dispatch(endPayment());
+      if (!isRefusal(error)) return findPayment(paying);
+      // It says nothing of an earlier request that was never answered.
+      earlier?.askOn?.();
+      dispatch(earlier ? setPaymentInProgress(false) : endPayment());
       throw error;
     }
     await new Promise((resolve) => setTimeout(resolve, PAUSE));
-    return follow();
+    return isOpen(request.orderId) ? follow() : 'paid';
   }
 
   /** A ticket without a method, or whose card is gone, takes what a new one would begin with. */

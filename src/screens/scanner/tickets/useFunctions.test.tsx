@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { type Establishment, type LoadError, type ScanData, type SheetError } from '@/core/scanner';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { NETWORK_STATE_CHANGED } from '@/core/store/app/actions';
+import { LOG_OUT } from '@/core/store/auth/actions';
 import {
   CLEAR_TRANSACTION_PENDING,
   clearTransaction,
@@ -325,6 +326,20 @@ describe('the exit', () => {
     await waitFor(() => expect(result.current.sheetState.state).toBe('PARKING_TRANSACTION_IN_PROGRESS'));
     expect(transaction().paymentInProgress).toBe(true);
     expect(await charges()).toHaveLength(1);
+  });
+
+  test('leaves the next user alone when its answer comes after a sign-out', async () => {
+    const { result, scan } = await openTicket();
+    await app.sandbox.control('fault', { operation: 'PAY_TRANSACTION_DC', kind: 'delay', ms: 1500 });
+    const leave = async () => {
+      const waiting = () => app.sandbox.control<{ faults: unknown[] }>('state');
+      while ((await waiting()).faults.length) await new Promise((next) => setTimeout(next, 50));
+      app.store.dispatch(LOG_OUT());
+      await app.signIn('+525510000002');
+    };
+    await Promise.all([scan(EXIT), leave()]);
+    expect(result.current.sheetState.state).not.toBe('PARKING_TRANSACTION_IN_PROGRESS');
+    expect(transaction()).toMatchObject({ id: '', paymentInProgress: false });
   });
 
   test('says why its second try is refused, though the first had no answer', async () => {

@@ -9,6 +9,7 @@ import { type SnackBar } from '@/core/feedback';
 import { type SheetStateProps } from '@/core/scanner';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, useAppSelector } from '@/core/store';
+import { LOG_OUT } from '@/core/store/auth/actions';
 import { SET_APPLE_PAY_SUPPORT } from '@/core/store/payments/actions';
 import { STATE_RESTORED } from '@/core/store/slice';
 import {
@@ -193,7 +194,8 @@ test.each<[string, (cart: OpenCart) => Promise<unknown>, () => unknown]>([
 
   await app.phone.ask(PAY, { orderId: cart.id });
   await waitFor(() => expect(states).toEqual(['PARKING_TRANSACTION_IN_PROGRESS']));
-  expect(screen.queryByText('Seguimos confirmando tu pago')).toBeNull();
+  for (const words of ['Seguimos confirmando tu pago', 'Algo salió mal con tu pago'])
+    expect(screen.queryByText(words)).toBeNull();
   expect(app.store.getState().transaction).toMatchObject({ id: cart.id, paymentInProgress: true });
 });
 
@@ -237,6 +239,21 @@ test('who opens the app long after it was closed during a payment hears at once 
   await closeWhilePaying(await openCart('77'), 61);
   await screen.findByText('Tu pago no se hizo');
   expect(screen.queryByText('Seguimos confirmando tu pago')).toBeNull();
+});
+
+test('a ticket whose payment got lost after a sign-out can be paid after the next sign-in', async () => {
+  const cart = await openCart('77');
+  const { transaction } = app.store.getState();
+  await app.sandbox.control('fault', { operation: 'PAY_TRANSACTION', kind: 'timeout', ms: 500 });
+  await cart.press();
+  await waitFor(async () => expect(await app.sandbox.control('state')).toHaveProperty('faults', []));
+  app.store.dispatch(LOG_OUT());
+  await new Promise((lost) => setTimeout(lost, 1500));
+  await app.signIn('+525510000001');
+  app.store.dispatch(setTransaction(transaction));
+  await cart.press();
+  await cart.end();
+  expect(await cart.charges()).toEqual([cart.total]);
 });
 
 test('a refused card takes nothing, and the next one pays', async () => {

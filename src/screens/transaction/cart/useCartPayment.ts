@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { refreshCards } from '@/core/cart/cards';
 import { type Due, isSameCharge, methodNow, readDue } from '@/core/cart/due';
 import { endFareWait, isWaitingForFare, startFareWait } from '@/core/cart/fareWait';
-import { currentSession, followOrder, stopAsking } from '@/core/cart/followOrder';
+import { followOrder, stopAsking, watchUser } from '@/core/cart/followOrder';
 import { inTime, quoteToPay, readCartProgress } from '@/core/cart/operations';
 import { WAITS } from '@/core/cart/waits';
 import {
@@ -86,7 +86,6 @@ export function useCartPayment(options: CartPaymentOptions) {
   const hasLeft = useHasLeft();
   /** The request before this one, if that was never answered and may still charge. */
   const earlier = useRef<Pick<TransactionState, 'payingSince' | 'payingWith'>>(undefined);
-  const session = useRef<string>(undefined);
   const latest = useLatest(options);
 
   const { dispatch } = getStateStore();
@@ -182,7 +181,6 @@ export function useCartPayment(options: CartPaymentOptions) {
   function findPayment(paid: TransactionState, sentAt?: number) {
     awaitLateCharge(paid, {
       sentAt,
-      session: session.current,
       beforeNotice() {
         stopWaiting(paid.id);
         ClerverTap.logEventPaymentProcessError('payment request');
@@ -237,7 +235,7 @@ export function useCartPayment(options: CartPaymentOptions) {
       return stopWaiting(orderId);
     }
 
-    session.current = currentSession();
+    const isGone = watchUser();
     const { payingSince, payingWith } = currentTransaction();
     earlier.current = stopAsking(orderId) && { payingSince, payingWith };
     const method: PaymentMethod = cart.processorCharge ? due.method : { type: CARD };
@@ -258,8 +256,9 @@ export function useCartPayment(options: CartPaymentOptions) {
           true,
           'Apple pay payment failed',
         );
-      return onPaymentError(transaction, error);
+      return isGone() ? undefined : onPaymentError(transaction, error);
     }
+    if (isGone()) return;
     const { singleCheckDigital } = details;
     Firebase.recordBreadcrumb(`${names.what} started`, { singleCheckDigital });
     awaitNewStatus(transaction, method.type === APPLE_PAY ? 0 : WAITS.firstLook);
