@@ -4,6 +4,7 @@ import { type AppDispatch, getGraphQLClient, getStateStore } from '@/core/store'
 import { selectTab } from '@/core/store/app/actions';
 import { config } from '@/platform/config';
 import { clearInitialURL } from '@/platform/links';
+import { navigation } from '@/platform/navigation';
 
 import { getCurrentOverlay } from './currentOverlay';
 import { pushScreen } from './pushScreen';
@@ -46,8 +47,12 @@ export function findScreen(key: string): { screenType: ScreenType; screenName: S
 const mayPush = async ({ canPush }: NonNullable<ScreenRegistryEntry['deepLink']>) =>
   !canPush || (await canPush({ client: getGraphQLClient(), store: getStateStore() }).catch(() => false));
 
-/** Opens the screen that a link names. A link that names none, or is refused, changes nothing. */
+/**
+ * Opens the screen that a link names. A link that names none, or is refused, changes nothing. One that comes while the
+ * session is being checked waits for the tabs, as the link that starts the app does.
+ */
 export async function handleURL(url: string | null | undefined, dispatch: AppDispatch): Promise<void> {
+  if (!navigation.stackOf(LOGGED.SCANNER)) return;
   const path = getPath(url ?? '');
   const found = path ? findEntry(getKey(path)) : null;
   if (!found || !(await mayPush(found.deepLink))) return;

@@ -16,6 +16,7 @@ import { UXcam } from '@/core/telemetry/uxCam';
 import { provideUpper, type Upper, upper } from '@/core/upper';
 import { loadTexts } from '@/i18n';
 import { loadCatalogue } from '@/i18n/catalogues';
+import { getInitialURL } from '@/platform/links';
 import { getInitialLocale } from '@/platform/locale';
 import { navigation } from '@/platform/navigation';
 import { storeUserIdInNative } from '@/platform/nativeUserId';
@@ -92,6 +93,8 @@ function identify(userId: string) {
 }
 
 async function start() {
+  // Out of the address, before the browser's way back copies it: each return would open the link again.
+  void getInitialURL();
   configureGoogleSignIn(ENV_VARIABLES.GOOGLE_CLIENT_ID);
   // Mostly the right language; the store knows for sure.
   loadCatalogue(getInitialLocale()).catch(() => undefined);

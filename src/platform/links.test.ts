@@ -42,8 +42,13 @@ it.each([
   ['/app', null, '/app'],
 ])('takes the link out of the address %s', async (address, link, left) => {
   window.history.replaceState({ kept: true }, '', address);
-  jest.resetModules();
-  const { clearInitialURL, getInitialURL } = await import('./links');
+  const load = () => {
+    jest.resetModules();
+    return import('./links');
+  };
+  expect(await (await load()).getInitialURL()).toBe(link);
+  // Loaded anew, the page still has it, until it has been followed.
+  const { clearInitialURL, getInitialURL } = await load();
   expect([await getInitialURL(), await getInitialURL()]).toEqual([link, link]);
   clearInitialURL();
   expect(await getInitialURL()).toBeNull();

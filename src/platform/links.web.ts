@@ -3,7 +3,34 @@ import { isOpenable, isOwnLink } from './linkSchemes';
 import { onSandboxMessage, tellSandbox } from './sandbox';
 
 const listeners = new Set<(url: string) => void>();
-const receive = (url: string) => listeners.forEach((listener) => listener(url));
+
+const KEPT = 'link';
+
+/** The last link that nobody has followed yet. It outlives a reload: signing in takes a while. */
+let initial: string | null = null;
+
+function keep(link: string | null) {
+  initial = link;
+  try {
+    if (link) sessionStorage.setItem(KEPT, link);
+    else sessionStorage.removeItem(KEPT);
+  } catch {
+    // Where the storage is forbidden, it is known until the page is loaded anew.
+  }
+}
+
+function findKept() {
+  try {
+    return sessionStorage.getItem(KEPT);
+  } catch {
+    return null;
+  }
+}
+
+function receive(url: string) {
+  keep(url);
+  listeners.forEach((listener) => listener(url));
+}
 
 onSandboxMessage(({ link }) => {
   if (typeof link === 'string') receive(link);
@@ -44,12 +71,13 @@ function takeLinkFromAddress() {
   return link;
 }
 
-let initial: string | null | undefined;
+export function getInitialURL(): Promise<string | null> {
+  const link = takeLinkFromAddress();
+  if (link) keep(link);
+  return Promise.resolve((initial ??= findKept()));
+}
 
-export const getInitialURL = (): Promise<string | null> =>
-  Promise.resolve((initial ??= takeLinkFromAddress()));
-
-export const clearInitialURL = () => void (initial = null);
+export const clearInitialURL = () => keep(null);
 
 export function onURL(listener: (url: string) => void) {
   listeners.add(listener);

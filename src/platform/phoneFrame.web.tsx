@@ -1,6 +1,6 @@
 import { type ComponentType, type CSSProperties, useEffect, useState } from 'react';
 
-import { getInitialURL } from './links';
+import { clearInitialURL, getInitialURL } from './links';
 
 const WIDEST_PHONE = 600;
 /** As high as the smallest phone. What is left of one that is turned, or of a page made larger, scrolls. */
@@ -46,7 +46,7 @@ export const inPhoneFrame = (App: ComponentType) =>
     const [address] = useState(() => window.location.href);
     useEffect(() => {
       // The page inside opens the link that the address carries. Left in this one, a reload would open it again.
-      if (isFramed) void getInitialURL();
+      if (isFramed) void getInitialURL().then(clearInitialURL);
     }, [isFramed]);
     if (!isFramed) return <App />;
     return (

@@ -31,26 +31,33 @@ export const onDeepLink =
   };
 
 let lastLaunchLink: string | null = '';
-let hearsPush = false;
+let removers: (() => void)[] | undefined;
 
-/** For the screen that stays for the whole session; it may come up more than once. */
-export const initListeners = (): AppThunk<Promise<(() => void)[]>> => async (dispatch, getState) => {
+const listen = (): AppThunk<(() => void)[]> => (dispatch, getState) => {
   ClerverTap.initCleverTap();
-  const removeTabs = initTabListener((id) => {
-    if (id !== getState().app.currentTabId) dispatch(selectTab(id));
-  });
+  push.on('foregroundWillDisplay', (event) => devLog('push foregroundWillDisplay', event));
+  push.on('click', (event) => devLog('push click', event));
+  return [
+    initTabListener((id) => {
+      if (id !== getState().app.currentTabId) dispatch(selectTab(id));
+    }),
+    onURL((url) => {
+      // The same one as at the start, but it has come anew.
+      lastLaunchLink = null;
+      void dispatch(onDeepLink(url));
+    }),
+  ];
+};
+
+/** Each time that the tabs come up: a link may have waited for them. The listeners stay for good. */
+export const initListeners = (): AppThunk<Promise<(() => void)[]>> => async (dispatch) => {
+  removers ??= dispatch(listen());
   const launchLink = await getInitialURL().catch(() => null);
   if (launchLink !== lastLaunchLink) {
     lastLaunchLink = launchLink;
     void dispatch(onDeepLink(launchLink));
   }
-  const removeLinks = onURL((url) => void dispatch(onDeepLink(url)));
-  if (!hearsPush) {
-    hearsPush = true;
-    push.on('foregroundWillDisplay', (event) => devLog('push foregroundWillDisplay', event));
-    push.on('click', (event) => devLog('push click', event));
-  }
-  return [removeTabs, removeLinks];
+  return removers;
 };
 
 /** The theme has no listener; start-up treats it like the others. */

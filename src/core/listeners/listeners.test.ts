@@ -1,12 +1,14 @@
 import dayjs from 'dayjs';
 
+import { openURL } from '@/platform/links';
+
 import { type AppStore } from '../store';
 import { configureStore } from '../store/configure';
 import { type RootState } from '../store/initialState';
 import { GET_TRANSACTION_QUERYS } from '../store/transaction/documents';
 import { provideUpper } from '../upper';
 import { onChangeAppState } from './appState';
-import { onDeepLink } from './links';
+import { initListeners, onDeepLink } from './links';
 import { getLocation } from './location';
 import { checkPermissions } from './permissions';
 
@@ -68,6 +70,20 @@ it('opens one link at a time', async () => {
   await jest.advanceTimersByTimeAsync(300);
   jest.useRealTimers();
   expect(calls).toEqual(['app://first', 'app://second']);
+});
+
+it('follows a link that came before the tabs were up as soon as they are', async () => {
+  restore({});
+  await store.dispatch(initListeners());
+  jest.useFakeTimers();
+  for (const comeAgain of [false, true]) {
+    if (comeAgain) void store.dispatch(initListeners());
+    else await openURL('rivirovu://history');
+    await jest.advanceTimersByTimeAsync(1100);
+  }
+  jest.useRealTimers();
+  // Nobody has opened its screen the first time.
+  expect(calls).toEqual(['rivirovu://history', 'rivirovu://history']);
 });
 
 describe('the position', () => {

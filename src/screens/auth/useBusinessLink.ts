@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { pushScreen } from '@/navigation/pushScreen';
-import { getInitialURL, onURL } from '@/platform/links';
+import { clearInitialURL, getInitialURL, onURL } from '@/platform/links';
 
 /** The link that started the app counts once: signing out must not follow it again. */
 let isLaunchLinkRead = false;
@@ -12,6 +12,7 @@ export function useBusinessLink(componentId: string) {
   useEffect(() => {
     const follow = (url: string | null) => {
       if (!url?.includes('rarivIrizozuro/login')) return;
+      clearInitialURL();
       pushScreen(componentId, SCREEN_TYPE.GUEST, SCREENS_CONSTANTS.GUEST.RARIVIRIZOZURO_EMAIL_LOGIN);
     };
     if (!isLaunchLinkRead) void getInitialURL().then(follow, () => undefined);

@@ -12,7 +12,7 @@ import { createNumberFormat, isRefundOwed } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
-import { navigation, useBack } from '@/platform/navigation';
+import { navigation, useBack, useHold } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { PERHAPS_OWED_BACK } from './documents';
@@ -32,7 +32,9 @@ export function DeleteAccountScreen({ componentId, cleverTapName }: WrappedScree
   const { deleteCB, loading, hasPrime } = useDeletion(componentId);
   const inEnglish = useEnglishReasons();
 
-  const leave = () => void navigation.pop(componentId);
+  // Going back would look like a change of mind, and the account would be deleted all the same.
+  useHold(loading, Infinity);
+  const leave = () => loading || void navigation.pop(componentId);
   const back = () => (step === STEP.REASON ? setStep(STEP.INFORMATION) : leave());
   useBack(() => {
     if (step === STEP.REASON) back();

@@ -36,8 +36,6 @@ export interface SheetOptions {
   setRefreshingLocation(on: boolean): void;
 }
 
-let listening: Promise<unknown> | undefined;
-
 const { runExperiment } = FreePrepaidExperiment();
 
 /** The sheet's position and history, its error, and the parking the user is in. */
@@ -149,7 +147,7 @@ export function useSheet({
   );
 
   const start = useEffectEvent(async () => {
-    listening ??= dispatch(initListeners());
+    void dispatch(initListeners());
     const { app } = getStateStore().getState();
     const open = (granted: boolean) => {
       const stored = getStateStore().getState().transaction;
