@@ -72,7 +72,7 @@ export const lightButtonStyles: ButtonGroup & { secondary: ButtonStyles } = {
     ...primary,
     container: { ...primary.container, ...small },
     text: { ...primary.text, ...smallText },
-    loading: { color: Colors.White, fontSize: 17 },
+    loading: { ...primary.loading, fontSize: 17 },
   },
   mini_inverse: {
     ...inverse,
