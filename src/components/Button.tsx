@@ -89,8 +89,8 @@ export function Button({
   );
 }
 
-/** A long label falls from 16 points to 13 before it is cut. For labels beside a picture too. */
-export const LABEL_FIT = { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 13 / 16 } as const;
+/** A long label falls from 16 points to 11 before it is cut. For labels beside a picture too. */
+export const LABEL_FIT = { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 11 / 16 } as const;
 
 const doNothing = () => {};
 

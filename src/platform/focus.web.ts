@@ -17,19 +17,28 @@ function takes(element: HTMLElement) {
 }
 
 /** What names a screen or a sheet, the plainest first. */
-const NAMES = ['h1, h2, h3, [role="heading"]', '[aria-modal="true"]'];
+const HEADINGS = 'h1, h2, h3, [role="heading"]';
+const NAMES = [HEADINGS, '[aria-modal="true"]'];
 
 const nameTakes = (element: HTMLElement) =>
   NAMES.some((kind) => [...element.querySelectorAll<HTMLElement>(kind)].some(takes));
 
 const LONGEST_WAIT = 5000;
 
-/** Keys and screen readers go on from its heading, also from one that comes, or is replaced, as the content loads. */
+/**
+ * Keys and screen readers go on from its heading, also from one that comes, or is replaced, as the content loads. Until
+ * then, and where it has none, from that of the screen around it.
+ */
 export function land(view: View) {
   const element = view as unknown as HTMLElement;
-  const settle = () => nameTakes(element) || takes(element);
+  const around = element.closest<HTMLElement>('main');
+  const settle = () => nameTakes(element) || (!!around && nameTakes(around)) || takes(element);
   if (!settle()) return;
-  const isNowhere = () => [element, document.body].includes(document.activeElement as HTMLElement);
+  const isNowhere = () => {
+    const current = document.activeElement as HTMLElement;
+    const isAround = !element.contains(current) && current.matches(HEADINGS);
+    return isAround || [element, document.body].includes(current);
+  };
   const content = new MutationObserver(() => {
     // On its way from one control to the next the focus is nowhere for a moment, too.
     if (isNowhere()) setTimeout(() => isNowhere() && settle());

@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { useInsets } from '@/core/device';
+import { isNarrowScreen, useInsets } from '@/core/device';
 import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { FadeBelow } from '../Fade';
@@ -49,6 +49,7 @@ export function ScreenHeader({
           role="heading"
           predefined="Title2"
           numberOfLines={2}
+          adjustsFontSizeToFit={isNarrowScreen}
           style={[styles.title, { color: color ?? theme.text.Body.color }]}
         >
           {children}

@@ -19,12 +19,12 @@ export const common = {
   paymentDoubt: {
     title: "We're still confirming your payment",
     legend:
-      "We don't know yet if you were charged for {{payment}}, and we'll tell you. If you pay the same again, you won't be charged twice.",
+      "We don't know yet if you were charged for {{payment}}. We'll let you know. If you pay the same again, you won't be charged twice.",
     payments: {
       ticket: 'your ticket at {{name}} ({{amount}})',
       valet: 'your valet at {{name}} ({{amount}})',
       stay: 'your stay at {{name}} ({{amount}})',
-      refund: 'the refund of your ticket at {{name}} ({{amount}})',
+      refund: 'the refund for your ticket at {{name}} ({{amount}})',
       tag: 'the recharge of your tag {{name}} ({{amount}})',
       wallet: 'your Prepaid recharge ({{amount}})',
       fines: 'the fines of {{name}} ({{amount}})',
@@ -43,7 +43,7 @@ export const common = {
     refund: {
       title: "We're still confirming your refund",
       legend:
-        "We don't know yet if you got {{payment}}, and we'll tell you. If you ask again, it won't be made twice.",
+        "We don't know yet if you got {{payment}}. We'll let you know. If you ask again, it won't be made twice.",
     },
     notRefunded: {
       title: "Your refund didn't go through",

@@ -119,8 +119,8 @@ export const history = {
     },
     refundOwed: {
       choose:
-        "You were charged for this ticket, but the parking didn't get the payment. Ask for your refund, or scan the ticket to try again at no extra charge.",
-      ask: "You were charged for this ticket, but the parking didn't get the payment. Write to us and we'll give you your money back.",
+        "You were charged for this ticket, but the parking lot didn't get the payment. Ask for your refund, or scan the ticket to try again at no extra charge.",
+      ask: "You were charged for this ticket, but the parking lot didn't get the payment. Write to us and we'll give you your money back.",
     },
     paymentStatus: {
       ORDER_CREATED: 'Pending',

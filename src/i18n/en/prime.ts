@@ -51,7 +51,7 @@ export const prime = {
     },
     replaced: {
       title: 'You chose another plan after this one',
-      legend: "The last one you took counts. You'll find it in Zuvel Prime.",
+      legend: "The last one you chose counts. You'll find it in Zuvel Prime.",
     },
     outdated: 'The plan or your card has changed. Check them and confirm again.',
     notTaken: {

@@ -53,7 +53,7 @@ export const scanner = {
           },
         },
         manualCaptureButton: 'Manual capture',
-        whatsWrong: 'What can be wrong?',
+        whatsWrong: 'What could be wrong?',
       },
       validation: {
         title: 'Scan the QR or barcode of your discount',
@@ -136,7 +136,7 @@ export const scanner = {
         message:
           'We were unable to process the code you are scanning.\n\nPlease scan again.\nIf the error persists, please contact support.',
       },
-      TICKET_NOT_FOUND: { btnTryWithManualCapture: 'Try with manual capture' },
+      TICKET_NOT_FOUND: { btnTryWithManualCapture: 'Try manual capture' },
       TICKET_NOT_FOUND_SCD: {
         title: 'Ticket not found',
         message: 'Make sure you are searching in the correct parking.',
@@ -151,7 +151,7 @@ export const scanner = {
           'We did not find an active digital ticket because you did not scan the entry QR.\n\nIf you wish to use a digital ticket in the future, scan the QR on the totem when entering the parking lot.',
       },
       EXIT_OF_OTHER_PARKING: {
-        title: 'This code belongs to another parking',
+        title: 'This code belongs to another parking lot',
         message: 'Your digital ticket is from {{parking}}. To leave, scan the code at its exit.',
       },
     },

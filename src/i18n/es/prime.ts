@@ -49,7 +49,7 @@ export const prime = {
     },
     replaced: {
       title: 'Elegiste otro plan después de este',
-      legend: 'Vale el último que tomaste. Lo encuentras en Zuvel Prime.',
+      legend: 'Vale el último que elegiste. Lo encuentras en Zuvel Prime.',
     },
     outdated: 'El plan o tu tarjeta cambiaron. Revísalos y confirma de nuevo.',
     notTaken: {

@@ -107,7 +107,7 @@ export function RarivIrizozuroEmailVerification({
         <View style={[styles.card, common.card, common.shadow]}>
           <Text>{t('screens.rarivIrizozuroEmailVerification.emailLegend')}</Text>
           <Touchable style={styles.address} onPress={() => navigation.pop(componentId)}>
-            <Text predefined="Headline" numberOfLines={1} style={styles.link}>
+            <Text predefined="Headline" style={styles.link}>
               {email}
             </Text>
             <Icon name="pencil-outline" size={18} color={Colors.DarkCyan} />

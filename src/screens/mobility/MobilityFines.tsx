@@ -128,12 +128,19 @@ function CarPill({ car, addCar: onPress }: { car?: VehicleType; addCar: () => vo
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  header: { minHeight: 46, justifyContent: 'center', alignItems: 'center', zIndex: 1 },
+  header: { minHeight: 46, justifyContent: 'center', alignItems: 'center', paddingHorizontal: 64, zIndex: 1 },
   back: { position: 'absolute', left: MARGIN_HORIZONTAL_DEFAULT },
-  pill: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 6, borderRadius: 32 },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    maxWidth: '100%',
+    padding: 6,
+    borderRadius: 32,
+  },
   badge: { width: 32, height: 32, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
   add: { marginRight: 8, color: Colors.DarkCyan },
-  plate: { width: 140, textAlign: 'center' },
+  plate: { flexShrink: 1, width: 140, textAlign: 'center' },
   divider: { marginVertical: 24 },
   skeleton: { gap: 16, paddingTop: BELOW_TITLE, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: { height: 110, borderRadius: 16 },

@@ -94,7 +94,7 @@ export function Oxxo({ componentId, cleverTapName, isOverlay = false }: Recharge
         />
       </FormBody>
       <FormFooter>
-        <Button loading={isBusy} onPress={createOrder}>
+        <Button loading={isBusy} onPress={createOrder} style={styles.button}>
           <View style={styles.label}>
             <Text {...LABEL_FIT} style={[theme.button.primary.text, styles.words]}>
               {t('screens.oxxo.button')}
@@ -122,5 +122,6 @@ const styles = StyleSheet.create({
     gap: 8,
     marginVertical: 'auto',
   },
+  button: { paddingHorizontal: 8 },
   words: { flexShrink: 1 },
 });

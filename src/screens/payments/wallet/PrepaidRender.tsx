@@ -75,7 +75,7 @@ export function PrepaidRender({
         <Text
           predefined={isNarrow ? 'Caption1' : renderAsCardRow ? 'Subhead' : 'Body'}
           numberOfLines={1}
-          adjustsFontSizeToFit={renderAsCardRow}
+          adjustsFontSizeToFit
           style={isNarrow ? styles.below : styles.balance}
         >
           {balance}
