@@ -57,17 +57,16 @@ export function ResubscribeFooter({
   /** Without a kind it is only the old card's record, which any card that the user adds replaces. */
   const ownCard = { type: '', extraData: initialPaymentMethod } as PaymentMethod;
   const isPicked = pick && pick.instead === initialPaymentMethod;
-  const chosen = isPicked ? pick.method : ownCard;
-  // It may have been deleted, also on another phone.
-  const isThere =
-    !!useCurrentMethod(asCard(chosen)).type && chosen.extraData?.status !== CARD_STATUS.ARCHIVED;
-  const paymentMethod = isThere ? chosen : getMethod();
-  const card = paymentMethod.extraData;
-  const paying = asCard(paymentMethod);
+  // It may have been deleted or blocked since, also on another phone.
+  const chosen = useCurrentMethod(asCard(isPicked ? pick.method : ownCard));
+  const isThere = !!chosen.type && chosen.extraData?.status !== CARD_STATUS.ARCHIVED;
+  const paying = isThere ? chosen : asCard(getMethod());
+  const card = paying.extraData;
 
   useOnNewPaymentMethod({
     onNewMethod: (method) => {
-      if (!paymentMethod.type && method.type === CARD) setPaymentMethod(method);
+      const isOwnChoice = isThere ? isPicked : paying.type;
+      if (!isOwnChoice && method.type === CARD) setPaymentMethod(method);
     },
   });
   useOnManageCartPaymentMethod({
