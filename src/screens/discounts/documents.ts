@@ -2,7 +2,9 @@ import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 
 import { type Discount, DISCOUNT_BASE, DISCOUNT_FRAGMENT } from '@/core/documents/discount';
+import { atOnce } from '@/core/graphql/atOnce';
 import { graphql } from '@/core/graphql/tada';
+import { getGraphQLClient } from '@/core/store';
 
 export const GET_DISCOUNTS_QUERY = graphql(
   `
@@ -16,6 +18,16 @@ export const GET_DISCOUNTS_QUERY = graphql(
   `,
   [DISCOUNT_FRAGMENT],
 );
+
+/** Whether the user has it, as the server knows now. */
+export async function hasDiscount(id: string) {
+  const { data } = await getGraphQLClient().query({
+    query: GET_DISCOUNTS_QUERY,
+    fetchPolicy: 'no-cache',
+    ...atOnce,
+  });
+  return !!data?.user?.discounts.some((discount) => discount.id === id);
+}
 
 const DISCOUNTS_BY_ORDER = graphql(
   `

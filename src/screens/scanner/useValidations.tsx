@@ -2,7 +2,9 @@ import { useState } from 'react';
 
 import { Icon } from '@/components/Icon';
 import { refetchTransaction } from '@/core/cart/operations';
+import { DISCOUNT_ERR } from '@/core/constants';
 import { ADD_DISCOUNT_MUTATION, type Discount } from '@/core/documents/discount';
+import { getErrorStatusCode } from '@/core/facade/errors';
 import { showMessage } from '@/core/feedback';
 import { atOnce } from '@/core/graphql/atOnce';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
@@ -12,6 +14,7 @@ import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { wordsFor } from '@/screens/COMMON/flash';
+import { hasDiscount } from '@/screens/discounts/public';
 import { Colors } from '@/theme';
 
 interface TypeData {
@@ -81,6 +84,9 @@ export function useValidations({ componentId }: { componentId: string }) {
         });
         return data.addDiscount;
       } catch (error) {
+        // The answer to an earlier press got lost.
+        const isTaken = getErrorStatusCode(error) === DISCOUNT_ERR.USER_LIMIT_REACHED;
+        if (isTaken && (await hasDiscount(discount.id).catch(() => false))) return discount;
         return failed('save discount error', discount, error);
       }
     },

@@ -20,6 +20,7 @@ import { testServer } from '@/screens/testApp';
 import { Around } from '@/screens/testView';
 
 import { useSheetTrack } from '../sheet/useSheetTrack';
+import { useValidations } from '../useValidations';
 import { useFunctions } from './useFunctions';
 
 const [REFORMA, ALAMEDA, AEROPUERTO] = [
@@ -63,6 +64,7 @@ function useScreen() {
   const [showingDialog, setShowingDialog] = useState(false);
   const [errLoading, setErrLoading] = useState<LoadError | null>(null);
   const [establishment, setEstablishment] = useState<Establishment>({});
+  const { setScanResult, ...validations } = useValidations({ componentId: 'ROOT' });
   const functions = useFunctions({
     ...track,
     componentId: 'ROOT',
@@ -76,10 +78,20 @@ function useScreen() {
     showPicker: ({ onSelect } = {}) => Promise.resolve(onSelect?.({ id: REFORMA })),
     setErrLoading,
     setShowingDialog,
-    setScanResult: () => undefined,
+    setScanResult,
     setLoadingDC,
   });
-  return { ...functions, ...track, scanData, error, loadingDC, showingDialog, errLoading, establishment };
+  return {
+    ...functions,
+    ...validations,
+    ...track,
+    scanData,
+    error,
+    loadingDC,
+    showingDialog,
+    errLoading,
+    establishment,
+  };
 }
 
 async function openScreen() {
@@ -94,6 +106,16 @@ async function openScreen() {
 const fault = (operation: string, kind: string, times = 1) =>
   app.sandbox.control('fault', { operation, kind, times });
 const transaction = () => app.store.getState().transaction;
+
+test('a scanned discount whose answer got lost is saved, not refused as used, at the next press', async () => {
+  const { result, scan } = await openScreen();
+  await scan('pension:VALIDA20');
+  const save = () => result.current.saveDiscount(result.current.scanResult!);
+  await fault('ADD_DISCOUNT', 'gateway', 9);
+  await expect(save()).rejects.toBeTruthy();
+  await app.sandbox.control('clearFaults');
+  expect(await save()).toMatchObject({ type: 'VALIDATION' });
+});
 
 test.each([
   ['an ordinary ticket', '4711200055', 'PARKING_TRANSACTION 1', '', 0],
