@@ -17,7 +17,8 @@ test.each([
   const tabs: string[] = [];
   provideUpper({ startLoggedNavigation: () => Promise.resolve(void tabs.push(getCurrentLocale())) });
   const store = await configureStore();
-  publishCore({ store, graphQLClient: { query: () => Promise.reject(new Error()) } } as never);
+  const fail = () => Promise.reject(new Error());
+  publishCore({ store, graphQLClient: { query: fail, refetchObservableQueries: fail } } as never);
   store.dispatch(APP_LOCALE_CHANGED('en'));
   store.dispatch(LOG_IN({ userId: 'u1', role: 'Tester', token: '', tokenLong: '' }));
 
