@@ -216,7 +216,8 @@ export interface SheetStateProps {
   /** Lets go of the search that is running; its answer counts no more. */
   cancelSearch(): void;
   /** Asks the server for the user's open cart and shows it. */
-  checkTransactionActive(): Promise<Cart | undefined>;
+  /** `leavesView`: without a ticket the home takes the place of the view that asks. */
+  checkTransactionActive(leavesView?: boolean): Promise<Cart | undefined>;
   /** Records what follows; the caller moves the sheet to CONFIRM_PARKING itself. */
   setOnConfirmParking(action: ConfirmParkingAction): void;
   onConfirmParking(establishment: Establishment): void;

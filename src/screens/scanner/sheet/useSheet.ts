@@ -173,18 +173,15 @@ export function useSheet({
   useEffect(() => void start(), []);
 
   const searchFirst = useEffectEvent(() => {
-    const decided =
-      establishment.id ||
-      transaction.id ||
-      transaction.checkTransactionActiveError ||
-      getPendingReceipt(transaction);
+    const decided = establishment.id || transaction.id || getPendingReceipt(transaction);
     if (!decided) void initLocation({ showSurvey, componentId });
   });
-  // What was owed at the start kept the search back until it was paid.
+  // What was owed at the start kept the search back until it was paid; an open ticket, until it was known that there is none.
   const pendingId = transaction.paymentPending.id;
+  const isUnsure = transaction.checkTransactionActiveError;
   useEffect(() => {
-    if (Loaded && hasLocation && !pendingId) searchFirst();
-  }, [Loaded, hasLocation, pendingId]);
+    if (Loaded && hasLocation && !pendingId && !isUnsure) searchFirst();
+  }, [Loaded, hasLocation, pendingId, isUnsure]);
 
   useReturn(componentId, transaction, road);
   useForeground({ Loaded, err, hasLocation, track: road, parking, initLocation, setRefreshingLocation });

@@ -7,7 +7,7 @@ import { isNetworkError } from '@/core/facade/errors';
 import { LOAD_ERRORS } from '@/core/scanner';
 import { getGraphQLClient, getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
 import { setScanningTicket } from '@/core/store/app/actions';
-import { setCouponBook } from '@/core/store/transaction/actions';
+import { setCouponBook, updateCheckCartActiveError } from '@/core/store/transaction/actions';
 import { type Cart, type CartAnswer, type PaymentMethod } from '@/core/store/transaction/cart';
 import { useReturn } from '@/platform/navigation';
 import { useLatest } from '@/platform/useLatest';
@@ -115,7 +115,7 @@ export function useCartHandOver(flow: HandOverInput) {
     clearScanData();
   };
 
-  async function checkTransactionActive(): Promise<Cart | undefined> {
+  async function checkTransactionActive(leavesView = false): Promise<Cart | undefined> {
     const { setErrLoading } = latest.current;
     const openCart = () => getStateStore().getState().transaction.id;
     const before = openCart();
@@ -130,13 +130,15 @@ export function useCartHandOver(flow: HandOverInput) {
       const cart = data?.user?.activeTransaction as Cart | null | undefined;
       // The scan's own answer has come first.
       if (openCart() !== before) return cart ?? undefined;
+      dispatch(updateCheckCartActiveError(false));
       if (cart?.id) {
         await onScanTicket(ticketOf(cart));
         return cart;
       }
       const isDigital = DIGITAL_STATES.includes(latest.current.sheetState.state);
       if (isDigital || isLeftOver.current) dispatch(setScanningTicket({ scanning: false, type: '' }));
-      if (isDigital) latest.current.setNewState({ state: 'HOME' }, true);
+      if (leavesView) latest.current.clearError();
+      if (isDigital || leavesView) latest.current.setNewState({ state: 'HOME' }, true);
     } catch (error) {
       // The scan itself has brought a ticket meanwhile.
       if (openCart() !== before) return;

@@ -243,6 +243,15 @@ test("over a cart a store's code is a discount for it, and another ticket the ne
   expect(transaction().ticket).toBe('4711200056');
 });
 
+test('a server that failed at the entry can be asked again whether there is a ticket', async () => {
+  const { result, scan } = await openScreen();
+  await fault('Scan', 'error');
+  await scan(ENTRY);
+  expect(result.current.sheetState.state).toBe('GENERIC_ERROR_MULTICHECK');
+  await act(() => result.current.checkTransactionActive(true));
+  expect(result.current).toMatchObject({ sheetState: { state: 'HOME' }, error: null });
+});
+
 test('an entry that never reached the server says so at home', async () => {
   const { result } = await openScreen();
   await fault('Scan', 'cut', 4);

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
 
@@ -13,11 +14,17 @@ import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 const appear = FadeIn.duration(300).delay(200).reduceMotion(ReduceMotion.Never);
 
-/** Whether the user has a digital ticket is not known; only a new start of the app can tell. */
+/** Whether the user has a digital ticket is not known. What a new start of the app would find out can be asked here too. */
 export function GenericErrorMulticheck({
   error,
   transaction,
-}: Pick<SheetStateProps, 'error' | 'transaction'>) {
+  checkTransactionActive,
+}: Pick<SheetStateProps, 'error' | 'transaction' | 'checkTransactionActive'>) {
+  const [isAsking, setAsking] = useState(false);
+  const askAgain = () => {
+    setAsking(true);
+    return checkTransactionActive(true).finally(() => setAsking(false));
+  };
   const { theme } = useTheme();
   const title = t('screens.scanner.error.MULTICHECK_SERVER.title');
   const message = t('screens.scanner.error.MULTICHECK_SERVER.message');
@@ -33,7 +40,14 @@ export function GenericErrorMulticheck({
         </Text>
         <Text style={styles.centred}>{message}</Text>
       </View>
-      {error?.extra?.showHelp && <Button onPress={askForHelp}>{t('common.needHelp')}</Button>}
+      {error?.extra?.showHelp && (
+        <Button type="secondary" onPress={askForHelp} style={styles.help}>
+          {t('common.needHelp')}
+        </Button>
+      )}
+      <Button loading={isAsking} onPress={askAgain}>
+        {t('common.retry')}
+      </Button>
     </Animated.View>
   );
 }
@@ -43,4 +57,5 @@ const styles = StyleSheet.create({
   words: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
   picture: { width: 100, height: 100, marginBottom: 24 },
   centred: { textAlign: 'center' },
+  help: { marginBottom: 12 },
 });
