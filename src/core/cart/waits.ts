@@ -17,8 +17,13 @@ export const WAITS = {
   slowGate: 10_000,
   /** Until the server is first asked about a payment that was just sent. */
   firstLook: 1000,
-  /** While a payment that is done shows as done, before its receipt. */
+  /** Between two looks at what becomes of a payment. */
+  nextLook: 1000,
+  /** Until then a bank's page that was just answered may still read as open. */
+  bankPage: 5000,
+  /** While a payment that is done shows as done, before its receipt; the cashier's was done before. */
   receipt: 1000,
+  cashierReceipt: 500,
   /** A payment that the server has taken and not begun after this time won't be made by waiting. */
   start: 30_000,
   /** A request whose answer got lost may arrive as late as this, and charge. */

@@ -1,18 +1,16 @@
 import { useEffect, useState } from 'react';
 
+import { WAITS } from '@/core/cart/waits';
 import { PREPAID_RECHARGE_STAGES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type Cart } from '@/core/store/transaction/cart';
 import { pushScreen } from '@/navigation/pushScreen';
 
-/** Until then a bank's page that was just answered may still read as open. */
-const SETTLES = 5000;
-
 /** For who has closed the bank's page without an answer: the way to open it again, as long as the bank waits. */
 export function useBankPage(componentId: string, { stage, status, metadata }: Cart) {
   const [hasWaited, setHasWaited] = useState(false);
   useEffect(() => {
-    const timer = setTimeout(setHasWaited, SETTLES, true);
+    const timer = setTimeout(setHasWaited, WAITS.bankPage, true);
     return () => clearTimeout(timer);
   }, []);
 

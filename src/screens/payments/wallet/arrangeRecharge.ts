@@ -1,4 +1,5 @@
 import { refreshWallet } from '@/core/cart/refreshWallet';
+import { WAITS } from '@/core/cart/waits';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { isRefusal } from '@/core/facade';
 import { getGraphQLClient } from '@/core/store';
@@ -58,11 +59,11 @@ export const arrangeRecharge = (minWallet: number, amount: number) =>
 
 export const cancelRecharge = () => settle(send(0, 0, true), ({ configCard }) => !configCard);
 
-/** Whether the wallet holds more than `before` after so many looks, a second apart. Nothing where nobody knows. */
+/** Whether the wallet holds more than `before` after so many looks. Nothing where nobody knows. */
 export async function hasFilled(before: number, looks: number) {
   let isKnown = false;
   for (let look = 0; look < looks; look++) {
-    if (look) await new Promise((resolve) => setTimeout(resolve, 1000));
+    if (look) await new Promise((resolve) => setTimeout(resolve, WAITS.nextLook));
     const wallet = await readWallet().catch(() => undefined);
     if ((wallet?.amount ?? 0) > before) return true;
     isKnown ||= !!wallet;

@@ -39,7 +39,6 @@ type CheckoutInput = Pick<FlowInput, 'componentId' | 'setNewState' | 'setShowing
 /** Stopped: a dialog says what to change first. Unknown: nobody knows yet, and the user is told when somebody does. */
 export type CheckoutEnd = 'paid' | 'stopped' | 'unknown';
 
-const PAUSE = 1000;
 const { PAID, ORDER_PAID } = TRANSACTION_ERR_TYPES;
 
 const record = (name: string, props: object) => {
@@ -198,7 +197,7 @@ export function useCheckout({
       dispatch(earlier ? setPaymentInProgress(false) : endPayment());
       throw error;
     }
-    await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    await new Promise((resolve) => setTimeout(resolve, WAITS.firstLook));
     return isOpen(request.orderId) ? follow() : 'paid';
   }
 

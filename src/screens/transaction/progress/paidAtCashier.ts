@@ -1,10 +1,9 @@
 import { showReceipt } from '@/core/cart/operations';
+import { WAITS } from '@/core/cart/waits';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { type AppDispatch } from '@/core/store';
 import { clearTransaction, shouldPersistReceipt } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
-
-const RECEIPT_DELAY = 500;
 
 interface PaidCart extends Pick<SheetStateProps, 'setNewState'> {
   cart: Cart;
@@ -22,5 +21,5 @@ export function handlePaidCartCashier({ cart, dispatch, setNewState }: PaidCart)
   dispatch(shouldPersistReceipt(true));
   dispatch(showReceipt({ cart }));
   const state = valetUrl ? SHEET_STATES.VALET_TRANSACTION_SUCCESS : SHEET_STATES.PARKING_TRANSACTION_SUCCESS;
-  setTimeout(() => setNewState({ state }, true), RECEIPT_DELAY);
+  setTimeout(() => setNewState({ state }, true), WAITS.cashierReceipt);
 }
