@@ -14,8 +14,8 @@ const { LOGGED } = SCREENS_CONSTANTS;
 const CARS = `query C { vehiclesTolvan { id plate status fines { id status reference amountTotal }
   debitingTenures { id status reference amountTotal: totalAmount } } }`;
 const CARDS = 'query C { user { payment { creditCards { id last4 } } } }';
-const PAY = `mutation PAY_FENDRAX_CART($vehicleId: String!, $fines: [String], $tenures: [String], $creditCardId: String) {
-  finePayment(vehicleId: $vehicleId, fines: $fines, tenures: $tenures, creditCardId: $creditCardId) { id } }`;
+const PAY = `mutation PAY_FENDRAX_CART($vehicleId: String!, $fines: [String], $tenures: [String], $creditCardId: String, $useWallet: Boolean) {
+  finePayment(vehicleId: $vehicleId, fines: $fines, tenures: $tenures, creditCardId: $creditCardId, useWallet: $useWallet) { id } }`;
 
 const HOME = LOGGED.TAGS_PASE;
 const app = testApp({ account: null, home: HOME, standIns: { [HOME]: () => <Text>Home</Text> } });
@@ -61,11 +61,11 @@ async function pay() {
 }
 
 /** As another phone of the same user does. */
-async function payElsewhere(fine: string) {
+async function payElsewhere(fine: string, useWallet = false) {
   const cards = await app.phone.ask<{ payment: { creditCards: { id: string }[] } }>(CARDS);
   const creditCardId = cards.payment.creditCards[0]!.id;
   const { id: vehicleId } = await car();
-  return app.phone.ask<{ id: string }>(PAY, { vehicleId, fines: [fine], creditCardId });
+  return app.phone.ask<{ id: string }>(PAY, { vehicleId, fines: [fine], creditCardId, useWallet });
 }
 
 /** What a user has been charged since the test began, the wallet's part included. */
@@ -203,6 +203,21 @@ test('what the processor refuses comes back to the wallet, and can be paid again
   await pay();
   await screen.findByText('1 multa');
   expect(await charged()).toBe(370);
+});
+
+test('what comes back to an empty wallet pays the next try', async () => {
+  await signIn(ANA);
+  const [first, ...others] = await owedFines();
+  await payElsewhere(first!.id, true);
+  await later(10);
+  await openCart(others.find(({ amountTotal }) => amountTotal === 350)!.reference);
+  await screen.findByText('(0.00)');
+  await pay();
+  await press('Intentar de nuevo');
+  await screen.findByText('-$ 370.00');
+  await pay();
+  await screen.findByText('1 multa');
+  await screen.findByText('$0.00');
 });
 
 test('a declined card leads to the choice of another one; a wallet that is switched off lowers no price', async () => {

@@ -44,15 +44,18 @@ interface Opened {
   car: VehicleType;
   service: MobilityService;
   canUsePrepaid: boolean;
+  /** Also where the price leaves the wallet out: money has come back to it since. */
+  usesWallet: boolean;
 }
 
 /** A cart whose price follows the card and the wallet: the three only ever change together. */
-export function useMobilityCart({ cart: opened, car, service, canUsePrepaid }: Opened) {
+export function useMobilityCart({ cart: opened, car, service, canUsePrepaid, usesWallet }: Opened) {
   const card = opened.data?.card;
   const [priced, setPriced] = useState<Priced>({
     cart: opened,
     method: card ? getCreditCardMethod(card) : NO_METHOD,
-    useWallet: canUsePrepaid && (checkIsRarivIrizozuro() || (opened.metadata?.walletCharge ?? 0) > 0),
+    useWallet:
+      canUsePrepaid && (usesWallet || checkIsRarivIrizozuro() || (opened.metadata?.walletCharge ?? 0) > 0),
     months: 1,
   });
   // Chosen and shown, but not priced yet. Without a new price the old choice shows again.
