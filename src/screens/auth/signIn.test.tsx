@@ -202,6 +202,9 @@ test.each([
   ['BR', '55 55 99 12 34 56 7', '55991234567'],
   ['MX', '52 55 10 00 00 02', '5510000002'],
   ['MX', '5255100002', '5255100002'],
+  ['MX', '52 15 51 00 00 00 2', '5510000002'],
+  ['MX', '04 45 51 00 00 00 2', '5510000002'],
+  ['US', '12 12 55 50 10 0', '2125550100'],
 ])('in %s, %s is the number %s', (country, typed, number) => {
   expect(digitsOf(withoutDialCode(findCountry(country), typed))).toBe(number);
 });
