@@ -209,6 +209,22 @@ it('merges options member by member, from the defaults down to the screen', () =
   });
 });
 
+it.each<[string, Step[], string, string]>([
+  ['a pushed screen is pulled away', [push('scan', 'a')], 'a', 'pull'],
+  ['a first screen answers by itself', [], 'scan', 'answer'],
+  ['a window answers by itself', [overlay('window')], 'window', 'answer'],
+  ['what lies below a window stays', [overlay('window')], 'scan', 'nothing'],
+  [
+    'a window that holds the user stays',
+    [overlay('window', { options: { popOnBack: false } })],
+    'window',
+    'nothing',
+  ],
+])('over the edge: %s', (_, steps, id, does) => {
+  const state = run(...steps);
+  expect(machine.swipeOf(state, machine.findScreen(state, id)!)).toBe(does);
+});
+
 it.each<[string, Step[], string | null]>([
   ['pops a pushed screen', pushedTwice, 'help | *scan >a b> | pay'],
   ['leaves the app from its first tab', [], null],
