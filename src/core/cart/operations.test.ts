@@ -73,6 +73,28 @@ test('a clock that is put forward while nobody knows of a payment makes it no ol
   expect(ended).not.toHaveBeenCalled();
 });
 
+test('a payment has a minute to arrive before it is said not to have been made', async () => {
+  const settle = jest.fn();
+  const sent = performance.now();
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(sent);
+  const nothing = () => undefined;
+  awaitUnanswered('the minute', () => Promise.resolve(undefined), {
+    about: { kind: 'ticket' },
+    begin: nothing,
+    release: nothing,
+    settle,
+  });
+  const lookAfter = (seconds: number) => {
+    clock.mockReturnValue(sent + 1000 * seconds);
+    return new Promise((looked) => setTimeout(looked, 1200));
+  };
+  await lookAfter(58);
+  expect(settle).not.toHaveBeenCalled();
+  await lookAfter(62);
+  expect(settle).toHaveBeenCalled();
+  clock.mockRestore();
+});
+
 test('nobody hears that the payment of a former user was never answered', async () => {
   const told = new Set<string>();
   const hasLeft = watchUser();

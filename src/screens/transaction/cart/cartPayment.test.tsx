@@ -312,6 +312,8 @@ test('what a refused card has left on the order is not taken for the next paymen
 
   app.store.dispatch(setPaymentInProgress(false));
   app.store.dispatch(updateTransactionPaymentMethod(await method('4242')));
+  // A new price would take the mark away.
+  await fault('error', 'SEARCH_TICKET_SINGLE_CHECK');
   await fault('cut');
   await cart.press();
   await cart.end();
