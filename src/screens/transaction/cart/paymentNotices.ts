@@ -1,7 +1,9 @@
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { getBackendError } from '@/core/facade';
 import { showMessage, showSnackBar } from '@/core/feedback';
+import { TABS_STACKS } from '@/core/screens';
 import { t } from '@/i18n';
+import { openTab } from '@/navigation/tabs';
 
 import { type REFUND_METHOD_KEYS } from '../progress/stages';
 
@@ -42,7 +44,11 @@ export const tellRefundReady = (returnToSummary: () => unknown) =>
       {
         type: DIALOG_BUTTONS.CONFIRM,
         text: t(`${REFUND}.successPrepaid.returnToSummary`),
-        onPress: returnToSummary,
+        onPress() {
+          // It may have come while another tab was open.
+          openTab(TABS_STACKS.SCANNER);
+          return returnToSummary();
+        },
       },
     ],
   });
