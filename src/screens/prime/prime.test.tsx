@@ -396,6 +396,18 @@ it("a link to one's own plan leads to what can be done with it", async () => {
   expect(screen.queryByText(/^Suscribirme por/)).toBeNull();
 });
 
+it('who comes for a subscription that is not there, or has ended, finds the plans', async () => {
+  await signIn(CARLA_BASIC);
+  await app.phone.ask('mutation { cancelPrime { id } }');
+  await show(ACCOUNT);
+  pushScreen(ACCOUNT, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.PRIME_SUBSCRIPTION);
+  await screen.findByText('Renovar por $49.00/mes');
+  await app.later(31 * 24 * 60 * 60);
+  await show(ACCOUNT);
+  pushScreen(ACCOUNT, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.PRIME_SUBSCRIPTION);
+  await screen.findByText('Elige tu plan Prime');
+});
+
 it('a cancelled plan stays until its last day', async () => {
   await signIn(CARLA_BASIC);
   await show('SCREEN_PRIME_SUBSCRIPTION');

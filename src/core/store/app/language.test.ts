@@ -1,8 +1,8 @@
-import { ApolloClient, ApolloLink, InMemoryCache, Observable } from '@apollo/client';
+import { ApolloClient, ApolloLink, gql, InMemoryCache, Observable } from '@apollo/client';
 
 import { getCurrentLocale, t } from '@/i18n';
 
-import { publishCore } from '..';
+import { getGraphQLClient, publishCore } from '..';
 import { configureStore } from '../build';
 import { setLocale } from './language';
 
@@ -29,6 +29,20 @@ test('a change of language shows at the next text, and asks the server for the w
   await settled();
   expect(t('common.retry')).toBe('Try again');
   expect(sent).toEqual(['USER en']);
+});
+
+test('what the server has worded is asked for again wherever it shows', async () => {
+  const query = gql`
+    query WORDS {
+      words
+    }
+  `;
+  const shown = getGraphQLClient().watchQuery({ query }).subscribe({});
+  await settled();
+  setLocale('es');
+  await settled();
+  expect(sent).toContain('WORDS es');
+  shown.unsubscribe();
 });
 
 test('the last of two choices counts, and no language that the app does not speak', async () => {
