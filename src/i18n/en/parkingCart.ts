@@ -154,6 +154,10 @@ export const parkingCart = {
     discounts: {
       coupon: 'Coupon added',
       notApplied: "We couldn't apply this discount. Try again or choose another one.",
+      ended: {
+        title: 'Your discount no longer applies',
+        legend: 'It has expired or is for other hours. You pay the full fee.',
+      },
     },
     rateDialog: {
       title: 'How is my rate calculated?',

@@ -148,6 +148,10 @@ export const parkingCart = {
     discounts: {
       coupon: 'Cupón agregado',
       notApplied: 'No pudimos aplicar este descuento. Inténtalo de nuevo o elige otro.',
+      ended: {
+        title: 'Tu descuento ya no aplica',
+        legend: 'Venció o es para otro horario. Pagas la tarifa completa.',
+      },
     },
     rateDialog: {
       title: '¿Cómo se calcula mi tarifa?',

@@ -8,6 +8,7 @@ import { DialogTypes, showDialog } from '@/core/dialogs';
 import { PAY_MUTATION_DC } from '@/core/documents/cart';
 import { getServerErrors, isRefusal } from '@/core/facade/errors';
 import { onWalletError } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
 import { type ScanData } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
@@ -230,6 +231,7 @@ export function useCheckout({
 
   /** Rejects when the payment was refused. */
   async function payTicketDoubleCheck(scan: ScanData[]): Promise<CheckoutEnd> {
+    const { discount: seen } = getStateStore().getState().transaction;
     const due = await readTicket();
     const { transaction, remoteConfigFeatureFlags } = getStateStore().getState();
     const { id, discount } = transaction;
@@ -254,6 +256,13 @@ export function useCheckout({
     const charges = { parkingId, parkingName, cardCharge, walletCharge, hasDiscount: !!discount };
     track('Scan check out', { transactionId: id, ...charges, method: method.type });
     if (plan.stop) return stop(plan.stop, cart.id);
+    // It has run out since the ticket was looked at, and nobody is asked here.
+    if (seen && id && !discount)
+      showSnackBar({
+        type: 'info',
+        title: t('screens.digitalTicket.discounts.ended.title'),
+        legend: t('screens.digitalTicket.discounts.ended.legend'),
+      });
 
     if (isOpen(plan.request.orderId)) dispatch(startPayment());
     Firebase.recordBreadcrumb(method.type ? STARTED[method.type] : PREPAID_STARTED, {
