@@ -174,7 +174,7 @@ export const prepaid = {
     cancelAlert: { title: 'Do you want to cancel your automatic recharge?' },
     config: {
       success: 'Automatic recharge set up successfully',
-      changed: 'Your card or your balance has changed. Check them and confirm again.',
+      changed: 'Your card, your balance or your recharge limit has changed. Check them and confirm again.',
       filled: 'Automatic recharge set up. We recharged {{amount}} with your card *{{last4}}.',
       notFilled: {
         title: "Your first recharge hasn't been made yet",

@@ -172,7 +172,7 @@ export const prepaid = {
     cancelAlert: { title: '¿Quieres cancelar tu recarga automática?' },
     config: {
       success: 'Recarga automática configurada con éxito',
-      changed: 'Tu tarjeta o tu saldo cambiaron. Revísalos y confirma de nuevo.',
+      changed: 'Cambió tu tarjeta, tu saldo o tu límite de recargas. Revísalos y confirma de nuevo.',
       filled: 'Recarga automática configurada. Recargamos {{amount}} con tu tarjeta *{{last4}}.',
       notFilled: {
         title: 'Tu primera recarga aún no se ha hecho',

@@ -41,7 +41,7 @@ export function Spei({ componentId, cleverTapName, fromId, isOverlay = false }: 
   });
 
   const makeClabe = async () => {
-    if (await isStillOpen(SCREENS_CONSTANTS.LOGGED.SPEI)) await createSTP();
+    if (await isStillOpen(SCREENS_CONSTANTS.LOGGED.SPEI)) void createSTP();
   };
 
   useOutsideMoney(fromId);

@@ -214,7 +214,7 @@ test('an automatic recharge takes no other card than the one that was asked abou
   const before = await charged();
   await deleteElsewhere('4242');
   await press('Continuar');
-  await screen.findByText(/^Tu tarjeta o tu saldo cambiaron/);
+  await screen.findByText(/^Cambió tu tarjeta/);
   expect(await charged()).toBe(before);
 });
 
