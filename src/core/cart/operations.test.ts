@@ -11,9 +11,12 @@ import { type Cart } from '../store/transaction/cart';
 import { provideUpper } from '../upper';
 import { endFareWait, startFareWait } from './fareWait';
 import { stopAsking, watchUser } from './followOrder';
-import { refetchTransaction, setTransaction } from './operations';
+import { outdatePrices } from './freshPrice';
+import { quoteToPay, refetchTransaction, refetchValetTransaction, setTransaction } from './operations';
 
 const SCAN = 'mutation Scan($input: ScanInput) { scan(input: $input) { operationType data } }';
+const SCAN_VALET = `mutation V($input: ScanTicketInput!) { scanValetTicket(input: $input) {
+  id status total processorCharge walletCharge items { concept metadata } } }`;
 const PAY = 'mutation PAY_TRANSACTION($orderId: String) { newPayTicket(orderId: $orderId) }';
 const LANE = 'SCD:a10000000000000000000007:01';
 
@@ -32,6 +35,19 @@ beforeAll(async () => {
 afterAll(() => sandbox.close());
 
 const current = () => store.getState().transaction;
+
+test('a wallet that was switched off since a cart was priced pays no part of it', async () => {
+  config.FLAGS_URL = `${sandbox.url}/flags`;
+  const input = { ticket: '4711200077', parkingId: '5da72935954061000ee397c1', useWallet: true };
+  const cart = await phone.ask<Cart & { id: string }>(SCAN_VALET, { input });
+  store.dispatch(setTransaction({ id: cart.id, cart, quilletMode: true }));
+  await store.dispatch(refetchValetTransaction({ useWallet: true }, false));
+  expect(current().cart.walletCharge).toBeGreaterThan(0);
+  await sandbox.control('flag', { path: 'payments.prepaid.active', value: false });
+  outdatePrices();
+  await store.dispatch(quoteToPay());
+  expect(current().cart.walletCharge).toBe(0);
+});
 
 test('a digital ticket is not offered for payment while it is paid, and once paid gets an order of its own', async () => {
   const { data: cart } = await phone.ask<{ data: Cart & { id: string } }>(SCAN, {
