@@ -172,14 +172,17 @@ const WAITING: (string | undefined)[] = [CREATED, ACTIVE];
 const { VALIDATING_FARES, CHARGING, APPLEPAY_PAYMENT_FLOW } = PARKING_TRANSACTION_STAGES;
 const BEFORE_CHARGE: (string | undefined)[] = [VALIDATING_FARES, CHARGING, APPLEPAY_PAYMENT_FLOW];
 
+/** Whatever came of it since, a refund or an invoice: the money was taken. */
+export const isCharged = ({ stage, status }: Cart) =>
+  status === PAID || (!!stage && !BEFORE_CHARGE.includes(stage));
+
 /** A late payment is under way, and another ticket has taken the place of its own. */
 export const tellOfOtherTicket = (paid: TransactionState) =>
-  followOrder(askProgress(paid.id), ({ stage, status }, waited) => {
+  followOrder(askProgress(paid.id), (cart, waited) => {
+    const { status } = cart;
     if (status === IN_PROGRESS || (WAITING.includes(status) && waited < WAITS.lateCharge)) return true;
     refreshWallet();
-    // What came after the charge, a refund or an invoice, may have changed the status already.
-    if (status === PAID || (stage && !BEFORE_CHARGE.includes(stage)))
-      tell('.otherTicket', ticketSubject(paid));
+    if (isCharged(cart)) tell('.otherTicket', ticketSubject(paid));
     else tellNotCharged(ticketSubject(paid));
     return false;
   });

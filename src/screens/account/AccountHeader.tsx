@@ -45,7 +45,13 @@ export function AccountHeader({ componentId, user, retry }: AccountHeaderProps) 
       {/* One control may not stand inside another, so the words lie over the one that covers all. */}
       <View style={[styles.row, styles.through]}>
         <View style={styles.untouched}>
-          {userId ? <Face {...{ name, picture }} size={72} /> : <Bar width={72} height={72} round />}
+          {userId ? (
+            <Face {...{ name, picture }} size={72} />
+          ) : retry ? (
+            <View style={styles.nobody} />
+          ) : (
+            <Bar width={72} height={72} round />
+          )}
         </View>
         <View style={[styles.words, styles.through]}>
           <View style={styles.untouched}>
@@ -99,5 +105,6 @@ const styles = StyleSheet.create({
   untouched: { pointerEvents: 'none' },
   words: { flex: 1, gap: 4 },
   unverified: { color: Colors.alternativeRed, alignSelf: 'flex-start' },
+  nobody: { width: 72, height: 72, borderRadius: 36, backgroundColor: Colors.Polar },
   retry: { color: Colors.DarkCyan, alignSelf: 'flex-start' },
 });

@@ -8,7 +8,7 @@ import { getStateStore } from '@/core/store';
 import { type TransactionState } from '@/core/store/initialState';
 import { type Cart } from '@/core/store/transaction/cart';
 import { noticeSilence } from '@/screens/COMMON/paymentDialogs';
-import { ticketSubject } from '@/screens/COMMON/paymentDoubt';
+import { isCharged, ticketSubject } from '@/screens/COMMON/paymentDoubt';
 import { STAGE_STATES } from '@/screens/COMMON/stages';
 
 import { type PaymentRows } from './stages';
@@ -33,7 +33,9 @@ export function useProgressChecks(
   const silence = useRef<ReturnType<typeof noticeSilence>>(undefined);
   useEffect(() => {
     if (!orderId) return;
-    silence.current = noticeSilence(ticketSubject(getState().transaction));
+    // Once it is charged, only the gate is waited for.
+    const isUnsure = () => !isCharged(getState().transaction.cart);
+    silence.current = noticeSilence(ticketSubject(getState().transaction), isUnsure);
     return () => {
       silence.current?.end();
       silence.current = undefined;
