@@ -113,7 +113,8 @@ function easeFirstVisit() {
     // Each module came with short names of its own. The same ones all over the file pack tighter.
     const { code } = minify_sync(fs.readFileSync(file, 'utf8'), {
       compress: false,
-      format: { ascii_only: true },
+      // In brackets a module would be compiled at once, though most wait for their screen.
+      format: { ascii_only: true, wrap_func_args: false },
     });
     fs.writeFileSync(file, code);
     fs.writeFileSync(`${file}.br`, brotliCompressSync(code));
