@@ -1,5 +1,5 @@
 import { devLog } from '@/platform/devConsole';
-import { getInitialURL, onURL } from '@/platform/links';
+import { clearInitialURL, getInitialURL, onURL } from '@/platform/links';
 import { navigation } from '@/platform/navigation';
 import { push } from '@/platform/push';
 
@@ -23,7 +23,13 @@ const BUSY_TIME = 1000;
 export const onDeepLink =
   (url: unknown): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
-    if (getState().app.handelingDeepLink || !url || typeof url !== 'string') return;
+    if (!url || typeof url !== 'string') return;
+    const { app, auth } = getState();
+    if (app.handelingDeepLink) {
+      // Dropped for good: the next start must not take it for one that still waits.
+      if (auth.sessionValidated) clearInitialURL();
+      return;
+    }
     dispatch(SET_HANDELING_DEEP_LINK(true));
     setTimeout(() => dispatch(SET_HANDELING_DEEP_LINK(false)), BUSY_TIME);
     await new Promise((resolve) => setTimeout(resolve, HANDLE_DELAY));

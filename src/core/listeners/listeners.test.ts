@@ -1,12 +1,13 @@
 import dayjs from 'dayjs';
 
-import { openURL } from '@/platform/links';
+import { getInitialURL, openURL } from '@/platform/links';
 
 import { type AppStore } from '../store';
 import { configureStore } from '../store/configure';
 import { type RootState } from '../store/initialState';
 import { GET_TRANSACTION_QUERYS } from '../store/transaction/documents';
 import { provideUpper } from '../upper';
+import { VALIDATE_SESSION } from '../store/user/actions';
 import { onChangeAppState } from './appState';
 import { initListeners, onDeepLink } from './links';
 import { getLocation } from './location';
@@ -84,6 +85,13 @@ it('follows a link that came before the tabs were up as soon as they are', async
   jest.useRealTimers();
   // Nobody has opened its screen the first time.
   expect(calls).toEqual(['rivirovu://history', 'rivirovu://history']);
+});
+
+it('keeps no link that came twice', async () => {
+  restore({});
+  store.dispatch(VALIDATE_SESSION({}));
+  for (let times = 0; times < 2; times++) await openURL('rivirovu://history');
+  expect(await getInitialURL()).toBeNull();
 });
 
 describe('the position', () => {
