@@ -12,7 +12,13 @@ import { provideUpper } from '../upper';
 import { endFareWait, startFareWait } from './fareWait';
 import { stopAsking, watchUser } from './followOrder';
 import { outdatePrices } from './freshPrice';
-import { quoteToPay, refetchTransaction, refetchValetTransaction, setTransaction } from './operations';
+import {
+  inTime,
+  quoteToPay,
+  refetchTransaction,
+  refetchValetTransaction,
+  setTransaction,
+} from './operations';
 
 const SCAN = 'mutation Scan($input: ScanInput) { scan(input: $input) { operationType data } }';
 const SCAN_VALET = `mutation V($input: ScanTicketInput!) { scanValetTicket(input: $input) {
@@ -47,6 +53,14 @@ test('a wallet that was switched off since a cart was priced pays no part of it'
   outdatePrices();
   await store.dispatch(quoteToPay());
   expect(current().cart.walletCharge).toBe(0);
+});
+
+test('who pays waits for the price, not for what is asked beside it', async () => {
+  await sandbox.control('fault', { operation: 'USER', kind: 'timeout', ms: 4000, times: 2 });
+  outdatePrices();
+  const priced = store.dispatch(quoteToPay()).then(() => 'priced');
+  const silence = new Promise<string>(() => undefined);
+  expect(await Promise.race([priced, inTime(silence)])).toBe('priced');
 });
 
 test('a digital ticket is not offered for payment while it is paid, and once paid gets an order of its own', async () => {

@@ -222,7 +222,8 @@ export function useCheckout({
     const quote = goesByQuote(readDue().method)
       ? refetchTransaction({}, false, TRANSACTION_TYPES.DOUBLE)
       : quoteToPay();
-    await Promise.all([dispatch(quote), inTime(readCards()), inTime(dispatch(getRemoteFlags()))]);
+    const beside = Promise.all([readCards(), dispatch(getRemoteFlags())]);
+    await Promise.all([dispatch(quote), inTime(beside, WAITS.aside)]);
     fillMethod();
     // Asks only if something has changed; with bad reception the queue waits no longer.
     if (performance.now() - begin < WAITS.price) await dispatch(quoteToPay());

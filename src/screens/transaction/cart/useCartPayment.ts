@@ -117,7 +117,7 @@ export function useCartPayment(options: CartPaymentOptions) {
       earlier.current = undefined;
       return findPayment({ ...paid, payingWith }, payingSince);
     }
-    const known = await inTime(refreshCards());
+    const known = await inTime(refreshCards(), WAITS.aside);
     release(paid.id);
     ClerverTap.logEventPaymentProcessError('payment request');
     // Its card was deleted on another phone since it was priced: the cart shows what pays instead.
