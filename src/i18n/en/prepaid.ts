@@ -106,6 +106,8 @@ export const prepaid = {
   cardRechargeInProgress: {
     challenge: {
       legend: 'Your bank is waiting for you to confirm this payment on its page.',
+      otherCard:
+        "If you add funds with another card, reject it at your bank: approved later, it's charged too.",
       open: "Open my bank's page",
     },
     header: {

@@ -102,6 +102,8 @@ export const prepaid = {
   cardRechargeInProgress: {
     challenge: {
       legend: 'Tu banco espera que confirmes este pago en su página.',
+      otherCard:
+        'Si recargas con otra tarjeta, recházalo en tu banco: si lo apruebas después, también se cobra.',
       open: 'Abrir la página de mi banco',
     },
     header: {

@@ -39,7 +39,8 @@ export function RechargeStages({ cart, rows, card, isKilled, waitsForBank }: Rec
         {charge === FAILED && <Text predefined="Subhead">{t(`${STAGES}.charging.failed.legend`)}</Text>}
         {waitsForBank && (
           <Text predefined="Subhead" role="status">
-            {t('screens.cardRechargeInProgress.challenge.legend')}
+            {t('screens.cardRechargeInProgress.challenge.legend')}{' '}
+            {t('screens.cardRechargeInProgress.challenge.otherCard')}
           </Text>
         )}
       </TransactionStageRender>
