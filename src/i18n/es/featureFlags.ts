@@ -147,7 +147,7 @@ export const featureFlags = {
     paymentOptions: {
       prepaid: {
         title: 'Prepago no disponible',
-        legend: 'El uso de Prepago no está disponible.\n\nSentimos las molestias.',
+        legend: 'El uso de prepago no esta disponible.\n\nSentimos las molestias.',
       },
       cards: {
         title: 'Pago con tarjetas fuera de servicio😥',

@@ -32,7 +32,7 @@ interface Shown {
 interface Payment<Order> extends Shown {
   /** What notices call it. */
   about: Subject;
-  /** What has to be switched on for it. A refund needs nothing. */
+  /** What has to be switched on for it, but where the wallet pays all. A refund needs nothing. */
   feature?: ScreenId | ScreenFeatureGate;
   /** Says why nothing was paid: something has changed since it was shown. */
   explain?: (words: string) => void;
@@ -117,7 +117,7 @@ export function usePayOnce() {
     const fail = (error: unknown) =>
       giveUp(() => (getServerErrors(error).some(refusesSession) ? undefined : refuse(error, !!earlier)));
 
-    if (feature && !(await isStillOpen(feature))) return giveUp(() => undefined);
+    if (feature && !(await isStillOpen(payment.method ? feature : {}))) return giveUp(() => undefined);
     const change = await findChange(payment);
     if (change) return giveUp(() => explain(t(`screens.parkingTransaction.${change}`)));
     let order: Order | undefined;

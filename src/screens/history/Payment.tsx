@@ -14,14 +14,14 @@ import { dated, type DetailCart, HISTORY_CART_ITEM_TYPES, isChargedBack } from '
 const { PREPAID, OXXO, STP } = HISTORY_CART_ITEM_TYPES;
 
 /** What orders call a method that isn't a card. */
-const NAMES: Record<Exclude<MethodKind, 'CARD'>, string[]> = {
+const PAID_ON: Record<Exclude<MethodKind, 'CARD'>, string[]> = {
   APPLE_PAY: ['applePay', 'applepay_conekta'],
   PAY_PAL: ['paypal'],
   MERCADO_PAGO: ['mercadopago'],
 };
-const KINDS = Object.keys(NAMES) as (keyof typeof NAMES)[];
+const KINDS = Object.keys(PAID_ON) as (keyof typeof PAID_ON)[];
 const providerOf = (processorName?: string | null) =>
-  KINDS.find((kind) => NAMES[kind].includes(processorName ?? ''));
+  KINDS.find((kind) => PAID_ON[kind].includes(processorName ?? ''));
 
 export const paidWith = (processorName?: string | null): MethodKind => providerOf(processorName) ?? 'CARD';
 

@@ -220,6 +220,19 @@ test('what comes back to an empty wallet pays the next try', async () => {
   await screen.findByText('$0.00');
 });
 
+test('what the wallet pays whole is paid also while payments by card are switched off', async () => {
+  await app.sandbox.control('wallet', { phone: ANA, amount: 2000 });
+  await app.sandbox.control('flag', { path: 'mobilityCartPayment.canPay', value: false });
+  await signIn(ANA);
+  const charged = await chargedSince();
+  const [fine] = await owedFines();
+  await openCart(fine!.reference);
+  await screen.findByText(`-$ ${(fine!.amountTotal + 20).toFixed(2)}`);
+  await pay();
+  await screen.findByText('1 multa');
+  expect(await charged()).toBe(fine!.amountTotal + 20);
+});
+
 test('a declined card leads to the choice of another one; a wallet that is switched off lowers no price', async () => {
   await app.sandbox.control('flag', { path: 'payments.prepaid.active', value: false });
   await signIn(ANA);

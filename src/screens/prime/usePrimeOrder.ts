@@ -21,7 +21,7 @@ import { CHANGE_PRIME_PLAN, HIRE_PRIME } from './documents';
 import { showReplaced, showUnknown } from './failures';
 import { askForPlan, priceOf } from './subscription';
 
-const SUBSCRIPTIONS = gate(({ prime }) => prime.canSubscribe);
+const SUBSCRIPTIONS = gate(({ prime }) => prime.canSubscribe, 'prime.hire.overlay');
 
 /** The account tab takes over. */
 const left = changeAwaitedPlan({ isOnScreen: false });

@@ -4,7 +4,7 @@ import { refreshCards } from '@/core/cart/cards';
 import { type Due, isSameCharge, methodNow, readDue } from '@/core/cart/due';
 import { endFareWait, isWaitingForFare, startFareWait } from '@/core/cart/fareWait';
 import { followOrder, stopAsking, watchUser } from '@/core/cart/followOrder';
-import { inTime, quoteToPay, readCartProgress } from '@/core/cart/operations';
+import { inTime, quoteToPay, checkTransationCartInProgress } from '@/core/cart/operations';
 import { WAITS } from '@/core/cart/waits';
 import {
   ERR_TYPES,
@@ -161,7 +161,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     const { id: orderId } = paid;
     const silence = noticeSilence(ticketSubject(paid), () => !hasLeft.current);
     followOrder(
-      async () => (isCurrent(orderId) ? dispatch(readCartProgress()) : undefined),
+      async () => (isCurrent(orderId) ? dispatch(checkTransationCartInProgress()) : undefined),
       (cart) => {
         silence.end();
         if (!cart || !isCurrent(orderId)) {
