@@ -46,6 +46,8 @@ export function pushScreen<Id extends ScreenId>(
 
   const screen = { name: screenId, props: passProps, ...(id && { id }) };
   if (entry?.isOverlay) {
+    // It would lie half seen behind the notice that the session has ended, and go with it.
+    if (navigation.isOpen(SCREENS_CONSTANTS.LOGGED.SCREEN_401)) return;
     const layout = { componentBackgroundColor: 'transparent' };
     navigation.showOverlay({ ...screen, options: { layout, ...options } }).catch(Firebase.recordError);
     setCurrentOverlay(screenId);

@@ -58,8 +58,9 @@ async function renew(renewal: Renewal) {
     if (running !== renewal) return;
     logRequestError({ request: 'renew Token', startTime, ...readFailure(error) });
     devLog('get new token error', error);
-    endRenewal();
+    // Before the callers hear of it, so that their own notices stay away.
     showSessionExpired();
+    endRenewal();
   });
   if (!token || running !== renewal) return;
   Firebase.recordRequest('renew Token', { success: true, time: Date.now() - startTime });

@@ -118,8 +118,9 @@ export const parkingCart = {
         'If the problem persists, use this QR at the cashier to pay and to exit. Sorry for the inconvenience.',
       legendCheckInOffline:
         'Try switching networks.\nIf the problem persists, ask the parking staff to help you exit.',
-      legendCheckInServer: 'Press retry. If the problem persists, ask the parking staff to help you exit.',
-      button: 'Retry',
+      legendCheckInServer:
+        'Press "Try again". If the problem persists, ask the parking staff to help you exit.',
+      button: 'Try again',
     },
     parkingOffline: {
       title: '{{parkingName}} offline',

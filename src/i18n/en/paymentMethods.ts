@@ -7,7 +7,7 @@ export const paymentMethods = {
     methodsTitle: 'Payment methods',
     errorGet: {
       title: "We couldn't load your wallet",
-      message: 'Something went wrong uploading your data, press Retry.',
+      message: 'Something went wrong uploading your data, press "Try again".',
     },
     prepaid: {
       title: 'Prepaid',

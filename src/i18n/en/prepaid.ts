@@ -18,7 +18,7 @@ export const prepaid = {
       ZUVEL_MOVEMENTS: 'Zuvel Movements',
       OTHER: 'Other',
     },
-    error: { title: 'We could not upload your prepaid movements', message: 'Press "Retry".' },
+    error: { title: 'We could not upload your prepaid movements', message: 'Press "Try again".' },
     empty: {
       title: 'You have no movements yet',
       message: 'Here you will see your Prepaid recharges, payments and refunds.',

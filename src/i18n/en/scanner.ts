@@ -87,7 +87,7 @@ export const scanner = {
       title: 'Confirm the location\nof the Valet parking',
       issue: {
         title: 'Something went wrong loading the parkings',
-        legend: 'Something went wrong loading the parkings, press Retry',
+        legend: 'Something went wrong loading the parkings, press "Try again"',
       },
     },
     manualCapture: {
@@ -107,7 +107,7 @@ export const scanner = {
         timeOut: {
           title: 'Ups! Your connection is unstable',
           legend: 'Try changing networks to\ncontinue.',
-          button: 'Retry',
+          button: 'Try again',
         },
         expiredTicket: {
           title: 'Expired ticket',
@@ -159,7 +159,7 @@ export const scanner = {
       priceVerifyError: {
         title: 'Error verifying the rate',
         legend: 'There was a problem connecting to the parking lot. Please try again or restart your app.',
-        btn: 'Retry',
+        btn: 'Try again',
       },
     },
     home: {

@@ -107,6 +107,7 @@ export const navigation: NavigationService = {
   popTo: (componentId) => command((current) => machine.popTo(current, componentId)),
   popToRoot: (componentId) => command((current) => machine.popToRoot(current, componentId)),
   stackOf: (componentId) => machine.findStack(state, componentId)?.id,
+  isOpen: (componentId) => !!machine.findScreen(state, componentId),
   isElsewhere(componentId) {
     const stack = machine.findStack(state, componentId);
     return !!stack && stack !== machine.selectedStack(state);

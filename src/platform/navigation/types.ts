@@ -120,6 +120,8 @@ export interface NavigationService {
   popToRoot(componentId: string): Promise<void>;
   /** The stack that the screen stands on; it is there when the screen has gone, and takes commands like a screen. */
   stackOf(componentId: string): string | undefined;
+  /** The screen, or the overlay, is there, if covered. */
+  isOpen(componentId: string): boolean;
   /** The screen, or the stack given, is on another tab than the user. */
   isElsewhere(componentId: string): boolean;
   /**

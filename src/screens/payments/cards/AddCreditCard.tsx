@@ -46,7 +46,13 @@ function showFailure(error: unknown) {
   const otherwise = isNetworkError(error)
     ? t('errors.408.message')
     : t(code === CARD_REFUSED ? 'screens.addCard.errors.refused' : 'screens.selectCardScreen.error');
-  showSnackBar({ type: 'error', title: title || t('errors.generic.title'), legend: message || otherwise });
+  showSnackBar({
+    type: 'error',
+    title: title || t('errors.generic.title'),
+    legend: message || otherwise,
+    // The answer takes its time, and nothing else on the form says what became of it.
+    duration: 8000,
+  });
 }
 
 /** Adds a card, one question after the other. */
