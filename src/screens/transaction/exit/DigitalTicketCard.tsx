@@ -147,7 +147,8 @@ function RateCard({
         skeleton
       ) : (
         <View style={styles.amounts}>
-          <Text predefined="Title2">{format(prime ? prime.afterDiscount : total)}</Text>
+          {/* A coupon comes off after the plan. */}
+          <Text predefined="Title2">{format(total)}</Text>
           {prime && <OldPrice style={styles.before}>{format(prime.beforeDiscount)}</OldPrice>}
         </View>
       )}
