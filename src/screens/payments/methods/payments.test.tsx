@@ -211,6 +211,19 @@ it('is chosen, or added, above an overlay without leaving it', async () => {
   await waitFor(() => expect(screen.queryByText('Métodos de pago')).toBeNull());
 });
 
+it('stands beside a wallet that owes, with the sign before the currency', async () => {
+  wallet.Content = () => (
+    <PaymentMethodCard
+      componentId="A_CART"
+      paymentMethod={NO_METHOD}
+      walletData={{ amount: -195 }}
+      onChange={() => undefined}
+    />
+  );
+  await show('TAB_SCANNER');
+  await screen.findByText('(-$195.00)');
+});
+
 describe('the pay button', () => {
   const refuses = { paymentDisabled: true, paymentDisabledPress: () => 'explains' };
   type Props = Partial<Parameters<typeof PaymentButton>[0]>;

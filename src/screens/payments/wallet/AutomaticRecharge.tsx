@@ -27,6 +27,7 @@ import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 import { type Arrangement, arrangeRecharge, cancelRecharge, hasFilled } from './arrangeRecharge';
 import { automaticChoices } from './automaticRechargeRules';
 import { useCreditCard } from '../cards/blockedCard';
+import { useCheckUserStatus } from '../debts/userStatus';
 import { USER_CAN_RECHARGE } from '../documents';
 import { getCreditCardMethod, NO_METHOD } from '../methods/method';
 import { SuccessMsg } from '../methods/pieces';
@@ -58,6 +59,7 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
     onSelectNewPayment: doNothing,
   });
   const explainBlocked = () => void showDisabledDialog({ onlyCardsAllowed: true, setAsDefault: true });
+  const { userBloqued, showUserBloqued } = useCheckUserStatus();
 
   const balance = data?.user?.wallet?.amount ?? 0;
   const isNew = !isArranged || stored.minWallet !== minAmount || stored.amount !== amountToRecharge;
@@ -124,7 +126,6 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
       await cancelRecharge();
       // What was arranged stays chosen, for whoever wants it back.
       choose({ minAmount, amountToRecharge });
-      track('Prepaid automatic recharges cancelled');
       return t(`${TEXTS}.cancel.success`);
     });
   const ask = (title: string, legend: string, onPress: () => unknown) =>
@@ -184,8 +185,10 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
       <PayPanel>
         <CardPaymentMethod {...{ componentId, card }} setAsDefault passProps={{ onlyCardsAllowed: true }} />
         <Button
-          disabled={!card?.id || isBlocked || busy === 'cancel'}
-          onPressDisabled={isBlocked ? explainBlocked : undefined}
+          disabled={userBloqued || !card?.id || isBlocked || busy === 'cancel'}
+          onPressDisabled={
+            userBloqued ? () => showUserBloqued(componentId) : isBlocked ? explainBlocked : undefined
+          }
           loading={busy === 'config'}
           onPress={askToArrange}
         >

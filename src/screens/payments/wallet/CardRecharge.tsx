@@ -20,6 +20,7 @@ import { useBack } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { useCreditCard } from '../cards/blockedCard';
+import { useCheckUserStatus } from '../debts/userStatus';
 import { FailedRecharge } from './FailedRecharge';
 import { useOnManageCartPaymentMethod } from '../methods/keepMethod';
 import { CARDS_ONLY, getMethodHook, useCurrentMethod } from '../methods/method';
@@ -59,6 +60,7 @@ export function CardRecharge({
     onSelectNewPayment: setMethod,
     isOverlay,
   });
+  const { userBloqued, showUserBloqued } = useCheckUserStatus();
   const { recharge, isSending, failure, forgetFailure } = useCardRecharge({
     componentId,
     fromId,
@@ -139,8 +141,10 @@ export function CardRecharge({
         />
         {isSending && <PaymentWait />}
         <Button
-          disabled={!card?.id || isBlocked}
-          onPressDisabled={isBlocked ? explainBlocked : undefined}
+          disabled={userBloqued || !card?.id || isBlocked}
+          onPressDisabled={
+            userBloqued ? () => showUserBloqued(componentId) : isBlocked ? explainBlocked : undefined
+          }
           loading={isSending}
           onPress={() => recharge(amount)}
         >

@@ -48,7 +48,7 @@ export function PrepaidRender({
   isDigitalTicketDC = false,
 }: PrepaidRenderProps) {
   const isOn = flags.prepaid;
-  const amount = `$${createNumberFormat().currNoSignFormatter.format(walletData?.amount)}`;
+  const amount = createNumberFormat().currFormatter.format(walletData?.amount);
   const balance = renderAsCardRow && isDigitalTicketDC ? amount : `(${amount})`;
   // Beside the icon and the switch a narrow tile has no room for an amount.
   const isNarrow = renderAsCardRow && !isBusiness && isNarrowScreen;

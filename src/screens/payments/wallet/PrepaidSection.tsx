@@ -1,3 +1,4 @@
+import { type PropsWithChildren } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { CreditCardIcon, SkeletonLoader, Text, Touchable } from '@/components';
@@ -11,13 +12,15 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { Colors, useTheme } from '@/theme';
 
 import { AddPrepaidSheet } from './AddPrepaidSheet';
+import { type Arrangement } from './arrangeRecharge';
+import { EndRecharges } from './EndRecharges';
 import { useOpened } from '../methods/chooser';
 import { PREPAID_SHEET_TYPE } from './prepaidOptions';
 import { rechargeByTransfer } from './rechargeByTransfer';
 import { Section } from '../methods/Section';
 
 interface PrepaidSectionProps {
-  wallet?: { amount?: number | null } | null;
+  wallet?: { amount?: number | null; metadata?: unknown } | null;
   loading: boolean;
   flags: FeatureFlags['payments']['prepaid'];
   isBusiness: boolean;
@@ -30,7 +33,14 @@ const explain = (what: 'main.overlay' | 'recharges.main') =>
 
 /** The balance of the prepaid wallet, with the ways to fill it and to see what moved. */
 export function PrepaidSection({ flags, ...props }: PrepaidSectionProps) {
-  if (flags.active) return <Prepaid flags={flags} {...props} />;
+  const isArranged = !!(props.wallet?.metadata as Arrangement | null | undefined)?.configCard;
+  const end = isArranged && <EndRecharges />;
+  if (flags.active)
+    return (
+      <Prepaid flags={flags} {...props}>
+        {end}
+      </Prepaid>
+    );
   return (
     <Section>
       <View style={[styles.card, styles.off]}>
@@ -44,6 +54,7 @@ export function PrepaidSection({ flags, ...props }: PrepaidSectionProps) {
           </Text>
         </Text>
       </View>
+      {end}
     </Section>
   );
 }
@@ -55,7 +66,8 @@ function Prepaid({
   isBusiness,
   onAddPrepaid,
   cleverTapName,
-}: PrepaidSectionProps) {
+  children,
+}: PropsWithChildren<PrepaidSectionProps>) {
   const { common } = useTheme().theme;
   const { componentId, isOverlay } = useOpened();
   const { showAddPrepaidSheet } = AddPrepaidSheet({
@@ -117,6 +129,7 @@ function Prepaid({
           <RowArrow />
         </Touchable>
       </View>
+      {children}
     </Section>
   );
 }

@@ -3,6 +3,7 @@ import { WAITS } from '@/core/cart/waits';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { isRefusal } from '@/core/facade';
 import { getGraphQLClient } from '@/core/store';
+import { track } from '@/core/telemetry/track';
 
 import { atOnce } from '../accounts/linking';
 import { CONFIG_WALLET_RECHARGE } from '../documents';
@@ -57,7 +58,10 @@ export const arrangeRecharge = (minWallet: number, amount: number) =>
     (now) => !!now.configCard && now.minWallet === minWallet && now.amount === amount,
   );
 
-export const cancelRecharge = () => settle(send(0, 0, true), ({ configCard }) => !configCard);
+export async function cancelRecharge() {
+  await settle(send(0, 0, true), ({ configCard }) => !configCard);
+  track('Prepaid automatic recharges cancelled');
+}
 
 /** Whether the wallet holds more than `before` after so many looks. Nothing where nobody knows. */
 export async function hasFilled(before: number, looks: number) {

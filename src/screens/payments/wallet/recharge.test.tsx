@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { findSent, forgetSent, nameWish } from '@/core/cart/sentRecharge';
+import { FETCH_REMOTE_CONFIG_SUCCESS } from '@/core/store/featureFlags';
 
 import { show } from '../../testApp';
 import { button, cardsOnServer, press, walletOf } from '../testWallet';
@@ -249,6 +250,7 @@ test('the ways to recharge say which of them is closed today', async () => {
     operation: 'USER_CAN_RECHARGE',
     kind: 'error',
     code: 'WALLET_RECHARGE_DAILY_RECHARGES_LIMIT_REACHED',
+    times: 2,
   });
   await show('TAB_PAYMENTS');
   await press('Recargar');
@@ -258,6 +260,32 @@ test('the ways to recharge say which of them is closed today', async () => {
   await screen.findByText(/Límite diario|Daily limit/);
   await press(/^Transferencia SPEI/);
   await screen.findByText('Beneficiario');
+});
+
+test('a limit that has ended while the ways to recharge were open holds nobody back', async () => {
+  const code = 'WALLET_RECHARGE_DAILY_RECHARGES_LIMIT_REACHED';
+  await wallet.sandbox.control('fault', { operation: 'USER_CAN_RECHARGE', kind: 'error', code });
+  await show('TAB_PAYMENTS');
+  await press('Recargar');
+  const label = await screen.findByText('Tarjeta crédito/débito');
+  await waitFor(() => expect(getComputedStyle(label).color).toBe('rgb(126, 129, 136)'));
+  fireEvent.click(label);
+  await button(ADD);
+});
+
+test.each([
+  ['SCREEN_CARD_RECHARGE', ADD],
+  ['SCREEN_AUTOMATIC_CARD_RECHARGE', 'Configurar recarga automática'],
+] as const)('an account that a charge-back has locked takes no money from a card: %s', async (form, name) => {
+  await wallet.sandbox.control('wallet', { phone: ANA, amount: -500 });
+  const before = await charged();
+  await show(form);
+  await button(/\*4242/);
+  await waitFor(async () => {
+    await press(name);
+    await screen.findByText('Cuenta bloqueada', {}, { timeout: 100 });
+  });
+  expect(await charged()).toBe(before);
 });
 
 describe("after the bank's page", () => {
@@ -334,6 +362,23 @@ test('the automatic recharge is arranged, shown as stored, and cancelled', async
   await screen.findByText('Recarga automática cancelada');
   expect(await stored()).toMatchObject({ configCard: null });
   await button('Configurar recarga automática');
+});
+
+test('automatic recharges can be ended while the wallet is out of service', async () => {
+  const arrange =
+    'mutation S($input: ScheduleRechargeInput) { scheduleRecharge(input: $input) { configCard } }';
+  const input = { minAmount: 50, amountToRecharge: 100, type: 'recharge', remove: false };
+  await wallet.phone.ask(arrange, { input });
+  const { remoteConfigFeatureFlags: flags } = wallet.store.getState();
+  const payments = { ...flags.payments, prepaid: { ...flags.payments.prepaid, active: false } };
+  wallet.store.dispatch(FETCH_REMOTE_CONFIG_SUCCESS({ ...flags, payments }));
+  await show('TAB_PAYMENTS');
+  await screen.findByText(/^Prepago salió de vacaciones/);
+  await press('Cancelar recarga automática');
+  await press('Continuar');
+  await screen.findByText('Recarga automática cancelada');
+  await waitFor(() => expect(screen.queryByText('Cancelar recarga automática')).toBeNull());
+  wallet.store.dispatch(FETCH_REMOTE_CONFIG_SUCCESS(flags));
 });
 
 test.each([

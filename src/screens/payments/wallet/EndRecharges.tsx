@@ -1,0 +1,35 @@
+import { useState } from 'react';
+
+import { Button } from '@/components';
+import { t } from '@/i18n';
+import { alert } from '@/platform/alert';
+import { complain, flash, wordsFor } from '@/screens/COMMON/flash';
+
+import { cancelRecharge } from './arrangeRecharge';
+
+const TEXTS = 'screens.automaticCardRecharge';
+
+/** Ends the automatic recharges in sight of the balance: their own screen may be closed while they go on. */
+export function EndRecharges() {
+  const [isBusy, setBusy] = useState(false);
+  async function cancel() {
+    setBusy(true);
+    try {
+      await cancelRecharge();
+      flash('info', t(`${TEXTS}.cancel.success`), { duration: 4000 });
+    } catch (error) {
+      complain(wordsFor(error, `${TEXTS}.cancel.error`));
+    }
+    setBusy(false);
+  }
+  const ask = () =>
+    alert(t(`${TEXTS}.cancelAlert.title`), '', [
+      { text: t('common.cancel'), style: 'cancel' },
+      { text: t('common.continue'), onPress: () => void cancel() },
+    ]);
+  return (
+    <Button type="link" loading={isBusy} onPress={ask}>
+      {t(`${TEXTS}.cancelButton`)}
+    </Button>
+  );
+}
