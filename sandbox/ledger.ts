@@ -1,3 +1,4 @@
+import type { CartProgressError } from '../src/core/store/transaction/cart';
 import type { Card, LedgerEntry, Order, User } from './model';
 import { pesos, sum, type World } from './world';
 
@@ -46,8 +47,11 @@ function book(world: World, order: Order, from: LedgerEntry['from'], amount: num
   });
 }
 
+/** Why a charge is refused: for a reason that the app has words for, or without one. */
+type Refusal = keyof CartProgressError | 'PAYMENT_DECLINED';
+
 /** Test cards: the last four digits decide. */
-export const cardMarks: Record<string, { refusal: string; label: string }> = {
+export const cardMarks: Record<string, { refusal: Refusal; label: string }> = {
   '0002': { refusal: 'PAYMENT_DECLINED', label: 'The bank declines' },
   '9995': { refusal: 'INSUFFICIENT_FUNDS', label: 'Insufficient funds' },
   '0069': { refusal: 'BLOCKED_CREDIT_CARD', label: 'Gets blocked at its first charge' },
@@ -55,7 +59,7 @@ export const cardMarks: Record<string, { refusal: string; label: string }> = {
 
 export const MINIMUM_CHARGE = 10;
 
-function askProcessor(card: Card | null, method: string | null, amount: number): string | undefined {
+function askProcessor(card: Card | null, method: string | null, amount: number): Refusal | undefined {
   if (!method) return 'INSUFFICIENT_FUNDS';
   if (amount < MINIMUM_CHARGE) return 'AMOUNT_SHOULD_BE_GREATER_THAN_10';
   if (!card) return undefined;
@@ -69,7 +73,7 @@ function askProcessor(card: Card | null, method: string | null, amount: number):
  * Takes what an order still lacks, all of it or nothing. An order that has been charged lacks nothing, so asking again
  * costs nothing. Gives the reason when it is refused.
  */
-export function charge(world: World, order: Order, transactionType: string): string | undefined {
+export function charge(world: World, order: Order, transactionType: string): Refusal | undefined {
   const user = world.users.get(order.userId)!;
   const fromWallet = pesos(order.walletCharge - taken(world, order, 'WALLET'));
   const fromProcessor = pesos(order.processorCharge - taken(world, order, 'PROCESSOR'));
