@@ -49,6 +49,7 @@ export function QuickActionRender({ qa, cb, cleverTapName, featureFlags, style }
       disabled={disabled}
       featureFlagDisabled={action.featureDisabled?.(featureFlags)}
       featureFlagDisabledPress={action.featureDisabledPress}
+      checkForRarivIrizozuro={action.notForBusiness}
       cleverTap={{ name: `${cleverTapName ?? ''}${analytics}`, registerOnClevertap }}
       onPress={() => cb(qa)}
       style={style}

@@ -40,6 +40,8 @@ interface QuickAction {
   /** Looks as always; a press says that the service is out of order. */
   featureDisabled?: (flags: ActionFlags) => boolean;
   featureDisabledPress?: () => void;
+  /** Looks as always; a press tells a business account that it has no such section. */
+  notForBusiness?: boolean;
   wide?: boolean;
   hideInActions?: boolean;
 }
@@ -61,12 +63,14 @@ export const ALL_ACTIONS: Record<Action, QuickAction> = {
     Picture: Coupons,
     analytics: ' discounts',
     registerOnClevertap: true,
+    notForBusiness: true,
     disabled: ({ discounts }) => !discounts,
   },
   CARDS: {
     Picture: Cards,
     analytics: ' cards',
     registerOnClevertap: true,
+    notForBusiness: true,
     disabled: ({ cards }) => !cards,
   },
   PREPAID: {
@@ -79,6 +83,7 @@ export const ALL_ACTIONS: Record<Action, QuickAction> = {
     Picture: Prime,
     analytics: ' prime',
     registerOnClevertap: true,
+    notForBusiness: true,
     disabled: ({ prime }) => !prime?.active,
   },
   PAY_TICKET: {
