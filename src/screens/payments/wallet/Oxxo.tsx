@@ -1,3 +1,4 @@
+import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
@@ -7,6 +8,7 @@ import { FormFooter } from '@/components/Footer';
 import { FormBody } from '@/components/FormBody';
 import { LABEL_FIT } from '@/components/Button';
 import { ScreenHeader2 } from '@/components/headers';
+import { UserStatus } from '@/core/constants';
 import { track } from '@/core/telemetry/track';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, useAppDispatch, useAppSelector } from '@/core/store';
@@ -18,7 +20,7 @@ import { flash, hideFlash, wordsFor } from '@/screens/COMMON/flash';
 import { isStillOpen } from '@/screens/COMMON/stillOpen';
 import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
-import { CREATE_ORDER } from '../documents';
+import { CREATE_ORDER, USER_BLOQUED_QUERY } from '../documents';
 import { atOnce } from '../accounts/linking';
 import { readAmount } from './oxxoRules';
 import { PREPAID_OPTIONS, type RechargeWayProps } from './prepaidOptions';
@@ -33,7 +35,10 @@ export function Oxxo({ componentId, cleverTapName, isOverlay = false }: Recharge
   const locale = useAppSelector(({ app }) => app.locale);
   const { name, phone, email } = useAppSelector(({ user }) => user);
   const lastOrder = useAppSelector(({ payments }) => payments.lastOxxoOrder);
-  const [text, setText] = useState('');
+  // Who was sent here to settle a debt has seen the amount already.
+  const { user } = useQuery(USER_BLOQUED_QUERY, { fetchPolicy: 'cache-only' }).data ?? {};
+  const debt = user?.status === UserStatus.LOCKED ? -(user.wallet.amount ?? 0) : 0;
+  const [text, setText] = useState(debt > 0 ? debt.toFixed(2) : '');
   const [wrong, setWrong] = useState<'min' | 'max'>();
   const [isBusy, setIsBusy] = useState(false);
 
