@@ -70,10 +70,13 @@ function useCheckSub({
     if (!data?.user) throw new Error('no data');
     const planData = getPrimeSubscription(data.user);
     const { sub, extraData } = planData.activeSubscription;
+    const isUnchanged = standOf(sub) === former;
+    // What hasn't arrived by now never will.
+    if (isUnchanged && askedAt && timeSince(askedAt) > WAITS.lateCharge) throw new Error(CHECK_TRIES_LIMIT);
     if (!sub.id) throw new Error('NO SUBSCRIPTION');
     const found = { planData, firstTime, fromChangePlan, planId, checkingTries };
     Firebase.recordBreadcrumb('check sub hoc prime data mapped', found);
-    if (standOf(sub) === former) throw new Error('SOMETHING_ELSE');
+    if (isUnchanged) throw new Error('SOMETHING_ELSE');
     if (sub.Plan?.id !== planId && isSubscribed(planData.activeSubscription) && !fromChangePlan && !former)
       throw new Error(REPLACED);
     if (!extraData.active || sub.Plan?.id !== planId) {

@@ -191,10 +191,6 @@ async function openPlan(who: string, planId: string, props = {}) {
 }
 
 it('a plan that the server never heard of is told as such on the account tab', async () => {
-  const { setTimeout } = globalThis;
-  // All looks at the server, without the seconds between them.
-  const hurried = (run: () => void, ms?: number) => setTimeout(run, ms === 2000 ? 0 : ms);
-  globalThis.setTimeout = hurried as typeof setTimeout;
   await openPlan(DIEGO_ENDED, 'plan-basico');
   await fault('HIRE_PRIME', 'cut');
   await press('Suscribirme por $49.00/mes');
@@ -202,7 +198,6 @@ it('a plan that the server never heard of is told as such on the account tab', a
   // No request is on its way for so long.
   app.store.dispatch(changeAwaitedPlan({ askedAt: Date.now() - 60_000 }));
   await screen.findByText('Tu plan Prime no se activó');
-  globalThis.setTimeout = setTimeout;
   expect(await known()).toEqual([]);
 });
 
