@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { markBlocked } from '@/core/cart/cards';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { findSent, forgetSent, isForgotten, noteTold, type SentRecharge } from '@/core/cart/sentRecharge';
+import { WAITS } from '@/core/cart/waits';
 import { type Card } from '@/core/documents/payments';
 import { createNumberFormat, getErrorStatusCode, handleBackendError, isRefusal } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
@@ -130,7 +131,7 @@ export function useCardRecharge(options: CardRechargeOptions) {
       async prepare() {
         // Without a connection this waits for one, as the charge itself would.
         const [movements, found] = await Promise.all([
-          readMovements(1, { skipQueue: false }),
+          readMovements(1, { skipQueue: false, timeout: WAITS.otherPayment }),
           findAtBank(amount, cardId),
         ]);
         sent.known = idsOf(movements);

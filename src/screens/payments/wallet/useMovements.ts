@@ -11,7 +11,7 @@ export type Movement = ResultOf<typeof WALLET_HISTORY_QUERY>['walletHistory']['r
 const LIMIT = 20;
 
 /** A page of the wallet's movements, the newest first. */
-export async function readMovements(page = 1, { skipQueue = true } = {}) {
+export async function readMovements(page = 1, context: { skipQueue?: boolean; timeout?: number } = {}) {
   const { data } = await getGraphQLClient().query({
     query: WALLET_HISTORY_QUERY,
     variables: {
@@ -19,7 +19,7 @@ export async function readMovements(page = 1, { skipQueue = true } = {}) {
       filters: { userId: getStateStore().getState().auth.userId },
     },
     fetchPolicy: 'no-cache',
-    context: { skipQueue },
+    context: { skipQueue: true, ...context },
   });
   const rows = data?.walletHistory?.rows;
   if (!rows) throw new Error('The answer has no movements');
