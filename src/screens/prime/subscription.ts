@@ -1,6 +1,7 @@
 import { type ApolloClient } from '@apollo/client';
 
 import { USER_PRIME_QUERY } from '@/core/documents/prime';
+import { WAITS } from '@/core/cart/waits';
 import { atOnce } from '@/core/graphql/atOnce';
 import { getGraphQLClient } from '@/core/store';
 import { getPrimeSubscription, isSubscribed, type Subscription } from '@/core/prime';
@@ -35,7 +36,7 @@ export async function askForPlan(client: ApolloClient, planId: string) {
     query: PLAN_BY_ID,
     variables: { planId },
     fetchPolicy: 'network-only',
-    ...atOnce,
+    context: { ...atOnce.context, timeout: WAITS.otherPayment },
   });
   const { activeSubscription, firstTime } = getPrimeSubscription(data?.user);
   const { sub, extraData } = activeSubscription;

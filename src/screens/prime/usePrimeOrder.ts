@@ -61,7 +61,7 @@ export function usePrimeOrder({
   const dispatch = useAppDispatch();
   const planId = plan?.id ?? '';
   const awaited = useAppSelector(({ payments }) => payments.awaitedPlan);
-  const [phase, setPhase] = useState<'asking' | 'looking'>();
+  const [phase, setPhase] = useState<'asking' | 'sending' | 'looking'>();
   /** A second press comes before the first is drawn. */
   const isBusy = useRef(false);
   const isOnScreen = useRef(true);
@@ -74,12 +74,13 @@ export function usePrimeOrder({
     };
   }, [dispatch]);
 
-  const isWaiting = !!phase;
+  // Before anything was sent nothing is in doubt.
+  const isInDoubt = !!phase && phase !== 'asking';
   useEffect(() => {
-    if (!isWaiting) return;
+    if (!isInDoubt) return;
     const notice = setTimeout(() => showUnknown(new Error('No answer yet')), WAITS.plan);
     return () => clearTimeout(notice);
-  }, [isWaiting]);
+  }, [isInDoubt]);
 
   const end = (known: UnknownAction, tell: () => void) => {
     isBusy.current = false;
@@ -154,6 +155,7 @@ export function usePrimeOrder({
       );
       if (!isTaken) {
         isSent = true;
+        setPhase('sending');
         await client.mutate({
           mutation: isChange ? CHANGE_PRIME_PLAN : HIRE_PRIME,
           variables: { planId, cardId },
@@ -176,5 +178,5 @@ export function usePrimeOrder({
     }
   };
 
-  return { order, isBusy: isWaiting };
+  return { order, isBusy: !!phase };
 }
