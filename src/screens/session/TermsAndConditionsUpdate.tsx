@@ -95,7 +95,7 @@ export function TermsAndConditionsUpdate({ componentId, data, onUpdate }: TermsP
 
 const styles = StyleSheet.create({
   screen: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  close: { alignSelf: 'flex-end' },
+  close: { alignSelf: 'flex-end', marginTop: 5 },
   title: { marginTop: 24 },
   paragraph: { marginTop: 20 },
   link: { textDecorationLine: 'underline' },

@@ -1,6 +1,6 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 
-import walletPicture from '@/assets/pictures/wallet.svg';
+import noMovements from '@/assets/pictures/noMovements.svg';
 import { ErrorRetry, SkeletonLoader, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
@@ -85,7 +85,7 @@ export function HistoryPrepaid({
             />
           ) : (
             <>
-              <Picture source={walletPicture} style={styles.picture} />
+              <Picture source={noMovements} style={styles.picture} />
               <Text role="heading" predefined="Title3" style={styles.centred}>
                 {t('screens.historyPrepaid.empty.title')}
               </Text>

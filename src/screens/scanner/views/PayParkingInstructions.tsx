@@ -135,7 +135,9 @@ const styles = StyleSheet.create({
   shutPicture: { width: 160, height: 160 },
   centred: { textAlign: 'center' },
   // Its own empty edges count as gaps: below a title of two lines the button is whole while the sheet is low.
-  picture: isSmallScreen ? { width: 100, height: 100 } : { width: 140, height: 140, marginVertical: -12 },
+  picture: isSmallScreen
+    ? { width: 100, height: 100 }
+    : { width: 140, height: 140, marginTop: -18, marginBottom: -12 },
   ticket: { alignSelf: 'stretch', height: 140 },
   wide: { alignSelf: 'stretch' },
   // What follows it is far enough down for the low sheet not to show its upper edge.
