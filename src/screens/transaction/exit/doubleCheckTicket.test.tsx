@@ -102,6 +102,19 @@ test.each([
   await screen.findByText('PARKING_TRANSACTION_IN_PROGRESS');
 });
 
+test('an opened ticket knows what other phones have left in the wallet', async () => {
+  await enter();
+  await showSheet('DIGITAL_TICKET');
+  const open = await screen.findByRole('button', { name: /Última tarifa consultada/ });
+  const balance = () => getGraphQLClient().cache.readQuery({ query: GET_WALLET_QUERY })!.user!.wallet.amount;
+  // The one that is on its way answers a second question as well.
+  await getGraphQLClient().query({ query: GET_WALLET_QUERY, fetchPolicy: 'network-only' });
+  const before = balance();
+  await sheet.sandbox.control('wallet', { phone: '+525510000001', amount: 7 });
+  fireEvent.click(open);
+  await waitFor(() => expect(balance()).toBe(before + 7));
+});
+
 test('a failure is told, and trying again brings the ticket', async () => {
   await enter();
   sheet.store.dispatch(updateCartLoaded(false));
