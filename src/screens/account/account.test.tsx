@@ -51,6 +51,14 @@ describe('the account tab', () => {
     await screen.findAllByText(words);
   });
 
+  it('leads from a debt to the form that pays it, with its amount', async () => {
+    await enter(person('09'));
+    await screen.findByText('$ 180.00');
+    push(LOGGED.OXXO);
+    const field = await screen.findByRole<HTMLInputElement>('textbox', { name: '¿Cuánto quieres recargar?' });
+    expect(field.value).toBe('MXN 180.00');
+  });
+
   it('asks again for who it is, and for the code for friends, where they could not be read', async () => {
     await app.sandbox.control('fault', { operation: 'USER', kind: 'error', times: 50 });
     await enter(BRUNO);
