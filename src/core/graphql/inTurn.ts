@@ -1,5 +1,5 @@
 import { getStateStore } from '../store';
-import { sessionOf } from './session';
+import { SessionEndedError, sessionOf } from './session';
 
 const currentSession = () => sessionOf(getStateStore().getState());
 
@@ -7,15 +7,20 @@ let last: Promise<unknown> = Promise.resolve();
 
 /**
  * Changes of the user's record go one after the other: side by side, a slow answer or a repeat would put an older wish
- * over a newer one. What comes back after a sign-out concerns nobody any more, and never ends.
+ * over a newer one. After a sign-out none is made for the next user, and what comes back concerns nobody: it never ends.
  */
 export async function inTurn<T>(change: () => Promise<T>): Promise<T> {
   const session = currentSession();
-  const turn = last.then(change, change);
+  const hasLeft = () => currentSession() !== session;
+  const begin = () => {
+    if (hasLeft()) throw new SessionEndedError();
+    return change();
+  };
+  const turn = last.then(begin, begin);
   last = turn;
   try {
     return await turn;
   } finally {
-    if (currentSession() !== session) await new Promise(() => undefined);
+    if (hasLeft()) await new Promise(() => undefined);
   }
 }
