@@ -5,7 +5,7 @@ import { upper } from '../../upper';
 import { type AppThunk } from '..';
 import { setCameraLenseOptionsEnabled } from '../app/actions';
 import { FETCH_REMOTE_CONFIG_SUCCESS, type FeatureFlags } from '.';
-import { extractRemoteConfigValues } from './merge';
+import { extractRemoteConfigValues, iterateObject } from './merge';
 
 const START_LIMIT = 1000;
 const FETCH_LIMIT = 15_000;
@@ -41,9 +41,12 @@ export async function getRemoteConfigValues({
 
 const fetchFlags = (): AppThunk<Promise<FeatureFlags>> => async (dispatch, getState) => {
   const { remoteConfigFeatureFlags: currentFlags, app } = getState();
-  const flags = await getRemoteConfigValues({ currentFlags, env: app.backEnvironment.id });
+  const answer = await getRemoteConfigValues({ currentFlags, env: app.backEnvironment.id });
+  // Another request may have changed them meanwhile: one that failed puts nothing back.
+  const known = getState().remoteConfigFeatureFlags;
+  const flags = answer === currentFlags ? known : iterateObject(known, answer);
   // A wallet that was switched off pays no more.
-  if (JSON.stringify(flags) !== JSON.stringify(currentFlags)) outdatePrices();
+  if (flags !== known) outdatePrices();
   dispatch(FETCH_REMOTE_CONFIG_SUCCESS(flags));
   dispatch(initGetFlags());
   return flags;
