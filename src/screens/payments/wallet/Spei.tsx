@@ -1,4 +1,5 @@
 import { useMutation, useQuery } from '@apollo/client/react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, SkeletonLoader, Text, Touchable } from '@/components';
@@ -33,15 +34,18 @@ export function Spei({ componentId, cleverTapName, fromId, isOverlay = false }: 
   const { theme } = useTheme();
   const { bottom } = useInsets();
   const { data, error, refetch } = useQuery(SPEI_QUERY, { fetchPolicy: 'cache-and-network' });
-  const [createSTP, { loading }] = useMutation(CREATE_STP, {
+  const [createSTP] = useMutation(CREATE_STP, {
     refetchQueries: [SPEI_QUERY],
     awaitRefetchQueries: true,
     onError: (failure) => handleBackendError({ error: failure, renderType: 'SNACKBAR' }),
     context: { skipQueue: true },
   });
 
+  const [isBusy, setIsBusy] = useState(false);
   const makeClabe = async () => {
-    if (await isStillOpen(SCREENS_CONSTANTS.LOGGED.SPEI)) void createSTP();
+    setIsBusy(true);
+    if (await isStillOpen(SCREENS_CONSTANTS.LOGGED.SPEI)) await createSTP();
+    setIsBusy(false);
   };
 
   useOutsideMoney(fromId);
@@ -100,7 +104,7 @@ export function Spei({ componentId, cleverTapName, fromId, isOverlay = false }: 
                 <Icon name="content-copy" size={20} color={Colors.DarkCyan} />
               </Touchable>
             ) : data ? (
-              <Button loading={loading} onPress={makeClabe}>
+              <Button loading={isBusy} onPress={makeClabe}>
                 {t('screens.spei.btnKey')}
               </Button>
             ) : error ? (
