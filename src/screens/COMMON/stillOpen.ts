@@ -5,11 +5,17 @@ import { getRemoteFlags } from '@/core/store/featureFlags/remote';
 import { passGate } from '@/navigation/pushScreen';
 import { SCREENS_REGISTRY } from '@/navigation/registry';
 
+type Feature = ScreenId | ScreenFeatureGate;
+
+/** Whether a feature, a screen's or another one, is switched on as far as is known; else a dialog says so. */
+export const isOpen = (feature: Feature) =>
+  passGate(typeof feature === 'string' ? SCREENS_REGISTRY.LOGGED[feature]?.featureFlags : feature);
+
 /**
- * For who is about to take money, or to arrange what will: the feature, a screen's or another one, may have been switched
- * off since its form was opened, and then a dialog says so. Without an answer in time what is known holds.
+ * For who is about to take money, or to arrange what will: the feature may have been switched off since its form was
+ * opened. Without an answer in time what is known holds.
  */
-export async function isStillOpen(feature: ScreenId | ScreenFeatureGate) {
+export async function isStillOpen(feature: Feature) {
   await inTime(getStateStore().dispatch(getRemoteFlags()));
-  return passGate(typeof feature === 'string' ? SCREENS_REGISTRY.LOGGED[feature]?.featureFlags : feature);
+  return isOpen(feature);
 }

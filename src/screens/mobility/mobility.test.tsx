@@ -233,6 +233,17 @@ test('what the wallet pays whole is paid also while payments by card are switche
   expect(await charged()).toBe(fine!.amountTotal + 20);
 });
 
+test('a wallet that is switched off as the button is pressed leaves its part to no card before that is shown', async () => {
+  await signIn(ANA);
+  const [fine] = await owedFines();
+  await openCart(fine!.reference);
+  const charged = await chargedSince();
+  await app.sandbox.control('flag', { path: 'payments.prepaid.active', value: false });
+  await press('Pagar boleto');
+  await screen.findByText(/^Cambió lo que paga cada método/);
+  expect(await charged()).toBe(0);
+});
+
 test('a declined card leads to the choice of another one; a wallet that is switched off lowers no price', async () => {
   await app.sandbox.control('flag', { path: 'payments.prepaid.active', value: false });
   await signIn(ANA);

@@ -116,9 +116,10 @@ export function usePrimeOrder({
     let isSent = false;
     const hasLeft = watchUser();
     try {
-      if (!(await isStillOpen(SUBSCRIPTIONS))) return end(left, () => undefined);
-      const { isTaken, isDeclined, stand: former, cards, ...now } = await askForPlan(client, planId);
+      const [isOn, found] = await Promise.all([isStillOpen(SUBSCRIPTIONS), askForPlan(client, planId)]);
       if (hasLeft()) return;
+      if (!isOn) return end(left, () => undefined);
+      const { isTaken, isDeclined, stand: former, cards, ...now } = found;
       // It may still arrive. Sent once more, it might be taken and paid twice.
       const isOnItsWay =
         awaited?.planId === planId &&

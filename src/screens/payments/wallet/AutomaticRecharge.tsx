@@ -108,9 +108,13 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
   }
   const arrange = () =>
     send('config', async () => {
-      if (!(await isStillOpen(SCREENS_CONSTANTS.LOGGED.AUTOMATIC_CARD_RECHARGE))) return;
       // Another phone may have changed what was asked about.
-      const [answer, limited = isLimited] = await Promise.all([inTime(refetch()), inTime(isLimitedNow())]);
+      const [isOpen, answer, limited = isLimited] = await Promise.all([
+        isStillOpen(SCREENS_CONSTANTS.LOGGED.AUTOMATIC_CARD_RECHARGE),
+        inTime(refetch()),
+        inTime(isLimitedNow()),
+      ]);
+      if (!isOpen) return;
       const now = answer?.data;
       const isSame = chargedCard(now)?.id === card?.id && now?.user?.wallet?.amount === balance;
       if ((now && !isSame) || (isLow && limited !== isLimited)) return complain(t(`${TEXTS}.config.changed`));
