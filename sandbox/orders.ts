@@ -1,4 +1,4 @@
-import type { MethodKind } from '../src/core/store/payments/actions';
+import type { MethodKind, MethodName } from '../src/core/store/payments/actions';
 import { SECOND } from './clock';
 import { refuse } from './errors';
 import { balance, taken } from './ledger';
@@ -99,7 +99,7 @@ const METHOD_NAMES = {
   PAY_PAL: 'paypal',
   MERCADO_PAGO: 'mercadopago',
   APPLE_PAY: 'applePay',
-} satisfies Record<Exclude<MethodKind, 'CARD'>, string> as Record<string, string>;
+} satisfies Record<Exclude<MethodKind, 'CARD'>, MethodName> as Record<string, string>;
 
 /** Takes a card's id or the name of another method, as the app sends them; nothing keeps what the last quote had. */
 export function setMethod(order: Order, user: User, method: string | null | undefined) {
