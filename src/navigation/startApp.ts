@@ -1,6 +1,7 @@
 import { createElement } from 'react';
 
 import { ENV_VARIABLES } from '@/core/constants';
+import { isIOS } from '@/core/device';
 import { initThemelistener } from '@/core/listeners/links';
 import { getLocation } from '@/core/listeners/location';
 import { initNetListener } from '@/core/listeners/network';
@@ -107,7 +108,8 @@ async function start() {
   initOneSignal();
   AppWork(store);
   await Promise.all([texts, store.dispatch(initRemoteConfig())]);
-  void checkApplePay(store);
+  // Other phones have none: its code would only come before the first screen.
+  if (isIOS) void checkApplePay(store);
 
   UXcam.init();
   UXcam.setTagName('Launcher');
