@@ -90,7 +90,7 @@ road(
     await code.waitFor();
 
     await context.unroute('**/graphql');
-    await page.getByRole('button', { name: 'Try again' }).click();
+    await page.getByRole('button', { name: 'Retry' }).click();
     await page.getByText('Active', { exact: true }).waitFor();
     errors.splice(0, errors.length, ...errors.filter((error) => !error.includes('ERR_FAILED')));
 

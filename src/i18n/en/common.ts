@@ -25,7 +25,7 @@ export const common = {
       valet: 'your valet at {{name}} ({{amount}})',
       stay: 'your stay at {{name}} ({{amount}})',
       refund: 'the refund for your ticket at {{name}} ({{amount}})',
-      tag: 'the recharge of your tag {{name}} ({{amount}})',
+      tag: 'the recharge of your Tag {{name}} ({{amount}})',
       wallet: 'your Prepaid recharge ({{amount}})',
       fines: 'the fines of {{name}} ({{amount}})',
       tenures: 'the tenures of {{name}} ({{amount}})',

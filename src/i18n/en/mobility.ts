@@ -11,7 +11,7 @@ export const mobility = {
     },
     loadingError: {
       title: 'Something went wrong',
-      message: 'We could not get your information, press "Try again".',
+      message: "We couldn't get your information, press retry.",
     },
     fines: { lastConsult: 'Last inquiry {{date}}' },
   },

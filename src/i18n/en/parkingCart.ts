@@ -71,11 +71,11 @@ export const parkingCart = {
       SWITCH_WALLET_OFF: {
         title: 'Turn Prepaid off to pay',
         legend:
-          "What's left after your Prepaid balance is under $10 and can't be charged separately.\n\nTurn Prepaid off to pay it all with your other method, or add funds.",
+          "What's left after your Prepaid balance is under $10 and can't be charged separately.\n\nTurn Prepaid off to pay it all with your other method, or recharge your balance.",
       },
       METHOD_MINIMUM: {
         title: 'Pay with Prepaid',
-        legend: 'Less than $10 can only be paid with Prepaid. Add funds and turn it on to pay.',
+        legend: 'Less than $10 can only be paid with Prepaid. Recharge it and turn it on to pay.',
       },
       UNCHECK_WALLET: {
         title: 'Apple Pay not available',
@@ -118,9 +118,8 @@ export const parkingCart = {
         'If the problem persists, use this QR at the cashier to pay and to exit. Sorry for the inconvenience.',
       legendCheckInOffline:
         'Try switching networks.\nIf the problem persists, ask the parking staff to help you exit.',
-      legendCheckInServer:
-        'Press "Try again". If the problem persists, ask the parking staff to help you exit.',
-      button: 'Try again',
+      legendCheckInServer: 'Press retry. If the problem persists, ask the parking staff to help you exit.',
+      button: 'Retry',
     },
     parkingOffline: {
       title: '{{parkingName}} offline',
@@ -147,10 +146,10 @@ export const parkingCart = {
       snackbarMessage: 'Add a payment method to continue',
     },
     emptyWallet: {
-      title: 'Add funds to Prepaid',
+      title: 'Recharge Prepaid',
       legend:
-        'Your account pays with Prepaid. Add funds to view your digital ticket and pay automatically when you exit.',
-      snackbarMessage: 'Add funds to Prepaid to continue',
+        'Your account pays with Prepaid. Recharge it to view your digital ticket and pay automatically when you exit.',
+      snackbarMessage: 'Recharge Prepaid to continue',
     },
     discounts: {
       coupon: 'Coupon added',

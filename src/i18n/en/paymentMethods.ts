@@ -7,14 +7,14 @@ export const paymentMethods = {
     methodsTitle: 'Payment methods',
     errorGet: {
       title: "We couldn't load your wallet",
-      message: 'Something went wrong uploading your data, press "Try again".',
+      message: 'Something went wrong uploading your data, press Retry.',
     },
     prepaid: {
       title: 'Prepaid',
       seeMovements: 'See movements',
       addButton: 'Recharge',
       howInfo: {
-        title: { SAFE: 'How do I top up my Prepaid balance?' },
+        title: { SAFE: 'How do I recharge my Prepaid balance?' },
         subtitle: { SAFE: 'Choose the way that suits you best:' },
         options: {
           OXXO: 'In cash at an OXXO store, with the reference we give you',

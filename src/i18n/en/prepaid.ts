@@ -18,7 +18,7 @@ export const prepaid = {
       ZUVEL_MOVEMENTS: 'Zuvel Movements',
       OTHER: 'Other',
     },
-    error: { title: 'We could not upload your prepaid movements', message: 'Press "Try again".' },
+    error: { title: 'We could not upload your prepaid movements', message: 'Press "Retry".' },
     empty: {
       title: 'You have no movements yet',
       message: 'Here you will see your Prepaid recharges, payments and refunds.',
@@ -107,7 +107,7 @@ export const prepaid = {
     challenge: {
       legend: 'Your bank is waiting for you to confirm this payment on its page.',
       otherCard:
-        "If you add funds with another card, reject it at your bank: approved later, it's charged too.",
+        "If you recharge with another card, reject it at your bank: approved later, it's charged too.",
       open: "Open my bank's page",
     },
     header: {

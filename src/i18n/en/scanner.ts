@@ -87,7 +87,7 @@ export const scanner = {
       title: 'Confirm the location\nof the Valet parking',
       issue: {
         title: 'Something went wrong loading the parkings',
-        legend: 'Something went wrong loading the parkings, press "Try again"',
+        legend: 'Something went wrong loading the parkings, press Retry',
       },
     },
     manualCapture: {
@@ -122,7 +122,7 @@ export const scanner = {
         title: 'Something went wrong',
         message: 'Try again or restart your app',
         helpMessage: 'Hi, I need help.',
-        scanAgain: 'To scan again, tap the round button below.',
+        scanAgain: 'To scan again, press the round button below.',
       },
       MULTICHECK_SERVER: {
         title: 'Something went wrong',

@@ -22,7 +22,7 @@ export const common = {
       valet: 'tu valet de {{name}} ({{amount}})',
       stay: 'tu estancia en {{name}} ({{amount}})',
       refund: 'el reembolso de tu boleto de {{name}} ({{amount}})',
-      tag: 'la recarga de tu tag {{name}} ({{amount}})',
+      tag: 'la recarga de tu Tag {{name}} ({{amount}})',
       wallet: 'tu recarga de Prepago ({{amount}})',
       fines: 'tu pago de multas de {{name}} ({{amount}})',
       tenures: 'tu pago de tenencias de {{name}} ({{amount}})',

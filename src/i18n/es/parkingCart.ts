@@ -61,15 +61,15 @@ export const parkingCart = {
       errorAmount: { title: 'Monto insuficiente', legend: 'PayPal disponible en pagos mayores a $10MXN' },
     },
     paymentErrors: {
-      switchWalletOff: 'Apagar Prepago',
+      switchWalletOff: 'Desactivar Prepago',
       SWITCH_WALLET_OFF: {
-        title: 'Apaga Prepago para pagar',
+        title: 'Desactiva Prepago para pagar',
         legend:
-          'Lo que falta después de tu Prepago es menos de $10 y no se puede cobrar aparte.\n\nApaga Prepago para pagar todo con tu otro método, o recarga tu saldo.',
+          'Lo que falta después de tu Prepago es menos de $10 y no se puede cobrar aparte.\n\nDesactiva Prepago para pagar todo con tu otro método, o recarga tu saldo.',
       },
       METHOD_MINIMUM: {
         title: 'Paga con Prepago',
-        legend: 'Menos de $10 solo se puede pagar con Prepago. Recarga tu saldo y enciéndelo para pagar.',
+        legend: 'Menos de $10 solo se puede pagar con Prepago. Recarga tu saldo y actívalo para pagar.',
       },
       UNCHECK_WALLET: {
         title: 'Apple Pay no disponible',

@@ -130,7 +130,7 @@ export const scanner = {
         title: 'Algo salió mal',
         message: 'Inténtalo de nuevo o reinicia tu app.',
         helpMessage: 'Hola, necesito ayuda.',
-        scanAgain: 'Para escanear otra vez, toca el botón redondo.',
+        scanAgain: 'Para escanear otra vez, presiona el botón redondo.',
       },
       MULTICHECK_SERVER: {
         title: 'Algo salió mal',
