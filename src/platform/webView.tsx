@@ -1,22 +1,42 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { WebView as DeviceWebView } from 'react-native-webview';
 
+import { appScheme, isOwnLink } from './linkSchemes';
+import { openURL } from './links';
 import { isWebAddress, type WebViewProps } from './webViewProps';
 
 export { isWebAddress };
 
+const follow = (link: string) => void openURL(link).catch(() => undefined);
+
 /** A page inside the app. Addresses that aren't safe show nothing. */
-export function WebView({ title, uri = '', html = '', headers, script, style, ...events }: WebViewProps) {
+export function WebView({
+  title,
+  uri = '',
+  html = '',
+  headers,
+  script,
+  onAppLink = follow,
+  style,
+  ...events
+}: WebViewProps) {
   const source = isWebAddress(uri) ? { uri, headers } : { html: uri ? '' : html };
   return (
     <View style={[styles.fill, style]}>
       <DeviceWebView
         accessibilityLabel={title}
         source={source}
-        originWhitelist={['https://*', 'http://*', 'about:*']}
+        originWhitelist={['https://*', 'http://*', 'about:*', `${appScheme}://*`]}
+        onShouldStartLoadWithRequest={({ url }) => {
+          const isPage = !isOwnLink(url);
+          if (!isPage) onAppLink(url);
+          return isPage;
+        }}
         contentMode="mobile"
         automaticallyAdjustContentInsets
         mixedContentMode="never"
+        // Android would open a link to a new window in one that nobody sees.
+        setSupportMultipleWindows={false}
         startInLoadingState
         injectedJavaScript={script && `${script};true`}
         renderLoading={() => <ActivityIndicator style={styles.loading} />}

@@ -14,6 +14,8 @@ export interface WebViewProps {
   script?: string;
   /** Each address that the page goes to; in a browser those on our own server only. */
   onAddress?: (url: string) => void;
+  /** Takes a link into the app, which is followed otherwise. Frames in a browser tell of none. */
+  onAppLink?: (url: string) => void;
   onMessage?: (data: string) => void;
   onLoad?: () => void;
   /** Phones say what went wrong, browsers don't. */

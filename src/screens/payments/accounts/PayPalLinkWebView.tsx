@@ -86,6 +86,7 @@ export function PayPalLinkWebView({ componentId, url, onAccepted, onCancelled }:
         title="PayPal"
         uri={url}
         onAddress={onAddress}
+        onAppLink={onAddress}
         onError={() => !isOver.current && setHasFailed(true)}
       />
     </LinkSheet>

@@ -80,6 +80,7 @@ export function ThreedsWebView({
             title={t('screens.threeds.title')}
             uri={url}
             onAddress={onAddress}
+            onAppLink={onAddress}
             onError={() => !isOver.current && setHasFailed(true)}
           />
         )}
