@@ -52,7 +52,13 @@ const FORMAT_OF: Record<BarcodeType, CodeFormat> = {
   upc_a: 'upc_a',
   upc_e: 'upc_e',
 };
-const settings = { barcodeTypes: Object.keys(FORMAT_OF) as BarcodeType[] };
+const TYPES = Object.keys(FORMAT_OF) as BarcodeType[];
+const settings = { barcodeTypes: TYPES };
+
+/** iOS has some types read by another library, which calls them "org.iso.Code39" and the like. */
+const typeOf = (name: string, data: string) =>
+  // There it takes the first digit of these off, and leaves their former name.
+  name === 'ean13' && data.length === 12 ? 'upc_a' : TYPES.find((type) => name.toLowerCase().endsWith(type));
 
 // iOS names its lenses in the phone's language; those that combine several are its own choice.
 const lensOf = (name: string): Lens | undefined => {
@@ -61,8 +67,8 @@ const lensOf = (name: string): Lens | undefined => {
   return /tele/i.test(name) ? 'telephoto-camera' : 'wide-angle-camera';
 };
 
-/** Cameras zoom up to different factors; this one is common, and codes need no exact one. */
-const MOST_ZOOM = 16;
+/** Cameras zoom up to different factors; these are common, and codes need no exact one. */
+const MOST_ZOOM = isIOS ? 125 : 16;
 
 /** Codes of one picture are reported one by one, in one go. */
 const ONE_PICTURE = 20;
@@ -111,9 +117,10 @@ export function CodeCamera({
       selectedLens={lens && lensNames.current.find((name) => lensOf(name) === lens)}
       barcodeScannerSettings={settings}
       // Always there: Android starts the camera anew when it comes or goes.
-      onBarcodeScanned={({ type, data }) => {
-        const format = FORMAT_OF[type as BarcodeType] as CodeFormat | undefined;
-        if (format && data && !isPaused) collect({ codeType: nameOfFormat(format), data });
+      onBarcodeScanned={({ type: name, data, raw = data }) => {
+        const type = typeOf(name, data);
+        // Android's `data` is written for people: a code that holds an address or a number loses its front.
+        if (type && raw && !isPaused) collect({ codeType: nameOfFormat(FORMAT_OF[type]), data: raw });
       }}
       onCameraReady={onReady}
       onMountError={() => onMissing?.('failed')}
