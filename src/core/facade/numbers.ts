@@ -10,24 +10,22 @@ interface NumberFormatOptions {
 /** Takes what the server may leave out, too. */
 export type AmountFormat = Intl.NumberFormat & { format(amount?: number | null): string };
 
+const OWN = 'MXN';
+/** What users here pay in has its short sign in English too, for which phones have no option. */
+const LONG_SIGN = /MX(\$|N\s?)/;
+
 /** What is no number has no amount: nobody should read "$NaN", nor "$0.00" for a price that isn't known. */
 function withoutNaN(formatter: Intl.NumberFormat, before = ''): AmountFormat {
   const { format } = formatter;
   return Object.defineProperty(formatter, 'format', {
     value: (amount?: number | null) =>
-      amount == null || Number.isNaN(Number(amount)) ? '--' : before + format(amount),
+      amount == null || Number.isNaN(Number(amount)) ? '--' : before + format(amount).replace(LONG_SIGN, '$'),
   });
 }
 
-/** What users here pay in has its short sign in English too. */
-const OWN = 'MXN';
-
 function inCurrency(locale: string | undefined, currency: string, options: Intl.NumberFormatOptions) {
-  const currencyDisplay = currency === OWN ? 'narrowSymbol' : 'symbol';
   try {
-    return withoutNaN(
-      new Intl.NumberFormat(locale, { style: 'currency', currency, currencyDisplay, ...options }),
-    );
+    return withoutNaN(new Intl.NumberFormat(locale, { style: 'currency', currency, ...options }));
   } catch {
     // The server may name a currency that no formatter takes.
     return withoutNaN(
