@@ -3,8 +3,8 @@ import { Linking } from 'react-native';
 
 import { isOpenable } from './linkSchemes';
 
-/** Calls that ask first, the ticket wallet, and the maps: only a phone has those. */
-const PHONE_ONLY = ['telprompt', 'wallet', 'geo', 'maps'];
+/** Calls that ask first, the ticket wallet, the maps and the store: only a phone has those. */
+const PHONE_ONLY = ['telprompt', 'wallet', 'geo', 'maps', 'itms-apps'];
 
 export const canOpenURL = async (url: string): Promise<boolean> =>
   isOpenable(url, PHONE_ONLY) && Linking.canOpenURL(url);
