@@ -76,7 +76,9 @@ road('a home that is thrown up past its top lives, and rests with its parking in
   await sheetRests(phone, 340);
   await button(/Plaza Reforma/).tap({ trial: true });
   await button('Ver más').tap();
-  await page.getByRole('heading', { name: /opciones/ }).waitFor();
-  // Keys and screen readers go on where the pressed button was.
-  await page.locator(':focus', { has: button('Añadir Cupón') }).waitFor();
+  // The pressed button is gone with the home: keys and screen readers go on from the next view's heading.
+  await page
+    .getByRole('heading', { name: /opciones/ })
+    .and(page.locator(':focus'))
+    .waitFor();
 });

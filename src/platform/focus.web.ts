@@ -25,32 +25,39 @@ const nameTakes = (element: HTMLElement) =>
 
 const LONGEST_WAIT = 5000;
 
+/** An earlier view that still looks for its heading would take the focus back to where it begins. */
+let looking: MutationObserver | undefined;
+
+/** On what holds the view, and so on no control of it or around it. */
+const isAstray = (current: Element | null, view: Element) => !current || current.contains(view);
+
 /**
  * Keys and screen readers go on from its heading, also from one that comes, or is replaced, as the content loads. Until
  * then, and where it has none, from that of the screen around it.
  */
 export function land(view: View) {
   const element = view as unknown as HTMLElement;
-  const around = element.closest<HTMLElement>('main');
-  const settle = () => nameTakes(element) || (!!around && nameTakes(around)) || takes(element);
+  const around = element.closest<HTMLElement>('main') ?? element;
+  const settle = () => nameTakes(element) || nameTakes(around) || takes(element);
+  looking?.disconnect();
   if (!settle()) return;
   const isNowhere = () => {
-    const current = document.activeElement as HTMLElement;
-    const isAround = !element.contains(current) && current.matches(HEADINGS);
-    return isAround || [element, document.body].includes(current);
+    const current = document.activeElement;
+    return isAstray(current, element) || (!element.contains(current) && !!current?.matches(HEADINGS));
   };
   const content = new MutationObserver(() => {
     // On its way from one control to the next the focus is nowhere for a moment, too.
-    if (isNowhere()) setTimeout(() => isNowhere() && settle());
+    if (isNowhere()) setTimeout(() => looking === content && isNowhere() && settle());
   });
-  content.observe(element, { childList: true, subtree: true, attributeFilter: ['style'] });
+  content.observe(around, { childList: true, subtree: true, attributeFilter: ['style'] });
+  looking = content;
   setTimeout(() => content.disconnect(), LONGEST_WAIT);
 }
 
 /** What had the focus may be gone, or out of reach: keys and screen readers go on here then. */
 export function leadFocus(view: View) {
   const current = document.activeElement;
-  if (!current || current === document.body || current.closest('[inert]')) land(view);
+  if (isAstray(current, view as unknown as Element) || current?.closest('[inert]')) land(view);
 }
 
 /** Returns the way back to what has the focus now. */
