@@ -13,7 +13,7 @@ import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 
-import { complain } from './flash';
+import { complain, wordsFor } from './flash';
 import { awaitUnanswered, type Subject, type UnsureNotice } from './paymentDoubt';
 import { isOpen } from './stillOpen';
 
@@ -25,7 +25,10 @@ interface Shown {
   price?: Price;
   /** None where the wallet pays all. */
   method?: PaymentMethod;
-  /** Asks for the price anew, unless it is, and shows the answer. What differs from what was pressed isn't charged. */
+  /**
+   * Asks for the price anew, unless it is, and shows the answer. What differs from what was pressed isn't charged, and
+   * nothing is before it is known: the server takes what it has priced last, whether that was heard of or not.
+   */
   quote?: () => Promise<Price> | undefined;
 }
 
@@ -59,14 +62,18 @@ interface Payment<Order> extends Shown {
 }
 
 /** What differs from what was pressed; nothing as a rule. */
-async function findChange({ price, method, quote }: Shown) {
+async function findChange({ price: shown, method, quote }: Shown) {
   const asked = quote?.();
   if (!asked) return undefined;
-  const [now, answer] = await Promise.all([inTime(asked), inTime(refreshCards())]);
+  const price = asked.catch((error: unknown) => {
+    // What the server refuses to price it refuses to charge, with the reason that counts.
+    if (!isRefusal(error)) throw error;
+  });
+  const [now, answer] = await Promise.all([price, inTime(refreshCards())]);
   const pays = method && methodNow(method, answer?.data?.user?.payment.creditCards);
   const isLost = pays && (!pays.type || pays.extraData?.status === CARD_STATUS.BLOCKED);
-  const isOtherTotal = !!now && now.total !== price?.total;
-  const isOtherSplit = isLost || (!!now && now.walletCharge !== price?.walletCharge);
+  const isOtherTotal = !!now && now.total !== shown?.total;
+  const isOtherSplit = isLost || (!!now && now.walletCharge !== shown?.walletCharge);
   if (!isOtherTotal && !isOtherSplit) return undefined;
   // The wallet may have been spent on something else, or filled.
   refreshWallet();
@@ -118,16 +125,23 @@ export function usePayOnce() {
     const fail = (error: unknown) =>
       giveUp(() => (getServerErrors(error).some(refusesSession) ? undefined : refuse(error, !!earlier)));
 
-    const ask = () => findChange(payment);
-    const change = await (feature ? getStateStore().dispatch(besideFlags(ask)) : ask());
-    if (feature && !isOpen(payment.method ? feature : {})) return giveUp(() => undefined);
-    if (change) return giveUp(() => explain(t(`screens.parkingTransaction.${change}`)));
+    try {
+      const ask = () => findChange(payment);
+      const change = await (feature ? getStateStore().dispatch(besideFlags(ask)) : ask());
+      if (hasLeft()) return;
+      if (feature && !isOpen(payment.method ? feature : {})) return giveUp(() => undefined);
+      if (change) return giveUp(() => explain(t(`screens.parkingTransaction.${change}`)));
+    } catch (error) {
+      return giveUp(() => explain(wordsFor(error)));
+    }
     let order: Order | undefined;
     try {
       order = await prepare?.();
     } catch (error) {
       return fail(error);
     }
+    // What was asked for in between may have taken long enough for the next user to sign in.
+    if (hasLeft()) return;
     try {
       order ??= await send();
     } catch (error) {

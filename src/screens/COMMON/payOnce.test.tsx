@@ -1,0 +1,52 @@
+import { renderHook, waitFor } from '@testing-library/react';
+
+import { testServer } from '@/screens/testApp';
+
+import { usePayOnce } from './payOnce';
+
+const app = testServer();
+
+type Payment = Parameters<ReturnType<typeof usePayOnce>['payOnce']>[1];
+
+/** Presses "pay", and lets each question before the charge be answered when the test says so. */
+function press(questions: Partial<Payment>) {
+  const told = jest.fn();
+  const send = jest.fn(() => Promise.resolve('paid'));
+  const { result } = renderHook(() => usePayOnce());
+  const paying = result.current.payOnce('a wish', {
+    about: { kind: 'fines' },
+    send,
+    find: () => Promise.resolve(undefined),
+    follow: told,
+    refuse: told,
+    explain: told,
+    ...questions,
+  });
+  return { result, paying, send, told };
+}
+
+const PRICE = { total: 520, walletCharge: 150 };
+
+test.each<[string, (answer: Promise<never>) => Partial<Payment>]>([
+  ['its price', (answer) => ({ price: PRICE, quote: () => answer })],
+  ['whether it was paid before', (answer) => ({ prepare: () => answer })],
+])('who signs out while %s is asked for pays nothing, and the next user hears nothing', async (_, ask) => {
+  let answer: (value: never) => void = () => undefined;
+  const { paying, send, told } = press(ask(new Promise((resolve) => (answer = resolve))));
+  await app.signIn('+525510000002');
+  answer(undefined as never);
+  await paying;
+  expect(send).not.toHaveBeenCalled();
+  expect(told).not.toHaveBeenCalled();
+});
+
+test('nothing is charged before its price is known, however long that takes', async () => {
+  const lost = new Error('Network request failed');
+  const late = () => new Promise<never>((_, reject) => setTimeout(reject, 3500, lost));
+  const { result, send, told } = press({ price: PRICE, quote: late });
+  await waitFor(() => expect(told).toHaveBeenCalledWith(expect.stringContaining('conexión')), {
+    timeout: 9000,
+  });
+  expect(send).not.toHaveBeenCalled();
+  await waitFor(() => expect(result.current.isPaying).toBe(false));
+});
