@@ -20,6 +20,7 @@ import {
   ScannerCameraModule,
   ScannerHeader,
 } from './components';
+import { chooseFirstState } from './sheet/chooseState';
 import { prepareRoad } from './sheet/prepareRoad';
 import SHEET from './sheet/Sheet';
 import { entryOf } from './sheet/states';
@@ -132,8 +133,10 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
   const pendingId = transaction.paymentPending.id;
   const isSomewhere = location.hasLocationPermission || !!establishment.id;
   const leaveBlocked = useEffectEvent(() => {
-    if (state === 'BLOQUED_PAYMENT_PENDING')
-      resetSheetState(isSomewhere ? undefined : { state: 'LOCATION_PERMISSION' });
+    if (state !== 'BLOQUED_PAYMENT_PENDING') return;
+    // Whoever had a ticket or a receipt for the gate gets it back.
+    const before = chooseFirstState(transaction, isSomewhere).state;
+    resetSheetState(before ? { state: before } : undefined);
   });
   useEffect(() => {
     if (!pendingId) leaveBlocked();

@@ -8,6 +8,7 @@ import { Firebase } from '@/core/telemetry/firebase';
 import { track } from '@/core/telemetry/track';
 import { isSheetClosed } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
+import { getStateStore } from '@/core/store';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
@@ -74,6 +75,9 @@ export function usePendingPayment({
   function succeed() {
     track('Successful Charge of Pending Payment', place);
     endDebt(id);
+    const { id: openId, shouldPersistReceipt } = getStateStore().getState().transaction;
+    // Who stands at an exit needs what opens it, which the debt has kept from sight.
+    if (fromId === SCREENS_CONSTANTS.LOGGED.SCANNER && (openId || shouldPersistReceipt)) return;
     const detail = SCREENS_CONSTANTS.LOGGED.HISTORY_DETAIL;
     pushScreen(fromId, SCREEN_TYPE.LOGGED, detail, {}, { transactionId: id });
   }
