@@ -13,16 +13,18 @@ import { STAGE_STATES } from '@/screens/COMMON/stages';
 import { HelpButton } from '@/screens/scanner/public';
 import { Colors } from '@/theme';
 
-import { ParkingStages } from './ParkingStages';
+import { isPaidLater, PAID_LATER, ParkingStages } from './ParkingStages';
 import { RefundButtons } from './RefundButtons';
 import { type PaymentView, useParkingPayment } from './useParkingPayment';
 import { useWayBack } from './useWayBack';
 
 const TEXTS = 'screens.parkingTransactionInProgress';
-const { LOADING, FAILED } = STAGE_STATES;
+const { LOADING, FAILED, SUCCESS } = STAGE_STATES;
 
-function headerOf({ rows: { charge, gate }, transaction: { doubleCheck } }: PaymentView) {
+function headerOf({ rows: { charge, gate }, transaction }: PaymentView) {
+  const { doubleCheck } = transaction;
   const loading = doubleCheck ? 'loadingDC' : 'loading';
+  if (gate === SUCCESS && isPaidLater(transaction)) return { title: t(PAID_LATER), picture: paymentWaiting };
   if (charge === LOADING || charge === FAILED)
     return {
       title: t(`${TEXTS}.header.charging.${charge === FAILED ? FAILED : loading}`),

@@ -77,6 +77,26 @@ test('a payment is followed to its receipt, and charged once', async () => {
   expect(transaction()).toMatchObject({ id: '', receipt: { id: cart.id } });
 });
 
+test('who leaves with nothing to pay a small stay with reads that it is to be paid, and of no refusal', async () => {
+  const lane = 'DC:a10000000000000000000004';
+  const { data: cart } = await sheet.phone.ask<{ data: Cart & { id: string } }>(
+    'mutation Scan($input: ScanInput) { scan(input: $input) { operationType data } }',
+    { input: { data: [{ data: `${lane}-E-01` }] } },
+  );
+  sheet.store.dispatch(setTransaction({ id: cart.id, cart, doubleCheck: true, paymentMethod: { type: '' } }));
+  await sheet.phone.ask(
+    'mutation EXIT($id: String!, $data: String) { payTicketDoubleCheck(orderId: $id, data: $data) }',
+    { id: cart.id, data: `${lane}-S-01` },
+  );
+  await showSheet('PARKING_TRANSACTION_IN_PROGRESS');
+  await find('Pago pendiente');
+  expect(screen.queryByText('Pagando con:')).toBeNull();
+  await later(10);
+  await waitFor(() => expect(screen.getAllByText('Pago pendiente')).toHaveLength(2));
+  expect(screen.queryByText(/rechazado/)).toBeNull();
+  await find(/Tranqui, puedes salir/);
+});
+
 test.each([
   ['0002', 'Intenta con otro método de pago'],
   ['9995', 'Fondos insuficientes. Intenta con otro método de pago'],
