@@ -67,6 +67,7 @@ export function MobilityCart({
 }: MobilityCartProps) {
   const { theme } = useTheme();
   const { data } = useQuery(GET_WALLET_QUERY, { fetchPolicy: 'cache-and-network' });
+  const balance = data?.user?.wallet.amount;
   const canUsePrepaid = paymentOptions.prepaid;
   const priced = useMobilityCart({ cart: initialCart, car, service, canUsePrepaid, usesWallet });
   const { cart, method, months, isMethodBusy, isWalletBusy, selectNewPaymentMethod } = priced;
@@ -110,7 +111,7 @@ export function MobilityCart({
       const card = started.data?.card;
       const paymentMethod = card ? getCreditCardMethod(card) : method;
       // An empty one was left out by nobody: what comes back to it pays the next try.
-      const usesWallet = priced.useWallet || !data?.user?.wallet.amount;
+      const usesWallet = priced.useWallet || !balance;
       const transaction = {
         initialCart: cart,
         cart: started,
@@ -159,7 +160,8 @@ export function MobilityCart({
             </Text>
           )}
           <PrepaidRow
-            balance={currNoSignFormatter.format(data?.user?.wallet?.amount)}
+            // What is owed reads as it does in the wallet.
+            balance={(Number(balance) < 0 ? currFormatter : currNoSignFormatter).format(balance)}
             useWallet={priced.useWallet && paymentOptions.prepaid}
             isBusy={isWalletBusy}
             isOff={!paymentOptions.prepaid}

@@ -54,6 +54,7 @@ export function PaymentStages({ cart, rows: { charge, processor }, paymentMethod
             paymentMethod={paymentMethod}
             processorCharge={cardCharge}
             walletCharge={walletCharge}
+            currency={cart.currency}
             prepaid={t(`${TEXTS}.charging.loading.options.wallet`)}
           />
         </View>

@@ -99,6 +99,8 @@ test('chosen fines are paid in months, once, and are no longer owed', async () =
   // The footer, beside the button.
   await screen.findByText('$1,050.00');
 
+  // The line is too bad for the list to be read again.
+  await app.sandbox.control('fault', { operation: 'GET_CAR', kind: 'cut', times: 99 });
   await pay();
   await screen.findByText('¡Pago de multas enviado con éxito!');
   await screen.findByText('2 multas');
@@ -180,9 +182,21 @@ test('money that has come since the cart was priced pays no fine before that is 
   await press('Pagar boleto');
   await screen.findByText(/^Cambió lo que paga cada método/);
   expect(await charged()).toBe(0);
-  await pay();
+  await press('Pagar boleto');
+  await screen.findByText('Confirmando tu pago');
+  // Each its part, as the cart has said.
+  await screen.findByText('$250.00');
+  await screen.findByText(`$${(fine!.amountTotal - 230).toFixed(2)}`);
+  await later(10);
   await screen.findByText('1 multa');
   expect(await charged()).toBe(fine!.amountTotal + 20);
+});
+
+test('a wallet that owes reads as it does everywhere', async () => {
+  await signIn(ANA);
+  await app.sandbox.control('wallet', { phone: ANA, amount: -345 });
+  await openCart((await owedFines())[0]!.reference);
+  await screen.findByText('(-$195.00)');
 });
 
 test('what the processor refuses comes back to the wallet, and can be paid again', async () => {

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 
 import { askProgress, followOrder, useFollowedOrder } from '@/core/cart/followOrder';
 import { refreshWallet } from '@/core/cart/refreshWallet';
@@ -7,7 +7,8 @@ import { type Cart } from '@/core/store/transaction/cart';
 import { STAGE_STATES } from '@/screens/COMMON/stages';
 
 import { GET_CAR_QUERY } from './documents';
-import { isSettled, type MobilityCartRecord, type PaymentRows, readRows } from './rules';
+import { idsIn, isSettled, type MobilityCartRecord, type PaymentRows, readRows } from './rules';
+import { MOBILITY_ITEM_TYPE } from './vocabulary';
 
 export type PaidCart = MobilityCartRecord & Pick<Cart, 'stage' | 'error'>;
 
@@ -16,6 +17,17 @@ const refreshCar = (vehicleId: string) =>
   void getGraphQLClient()
     .query({ query: GET_CAR_QUERY, variables: { vehicleId }, fetchPolicy: 'network-only' })
     .catch(() => undefined);
+
+/** Kept at once: the app may be closed before the lists are read again, and a fine look owed at its next start. */
+function markAsPaying(payment: PaidCart) {
+  const { cache } = getGraphQLClient();
+  for (const id of idsIn(payment))
+    for (const __typename of ['Fine', 'DebitingTenure'])
+      cache.modify({
+        id: cache.identify({ __typename, id }),
+        fields: { status: () => MOBILITY_ITEM_TYPE.in_process },
+      });
+}
 
 /** For who has waited long and left: the payment is followed all the same, and its end told. */
 export const followInBackground = ({ id }: PaidCart, carId: string, tell: (rows: PaymentRows) => void) =>
@@ -43,6 +55,10 @@ export function useMobilityPayment(opened: PaidCart, carId: string, cardId?: str
     return false;
   });
 
-  useEffect(() => () => refreshCar(carId), [carId]);
+  const mark = useEffectEvent(() => markAsPaying(opened));
+  useEffect(() => {
+    mark();
+    return () => refreshCar(carId);
+  }, [carId]);
   return { cart, rows };
 }

@@ -81,6 +81,7 @@ export function RechargeStages(props: RechargeStagesProps) {
             paymentMethod={paymentMethod}
             processorCharge={cart.processorCharge}
             walletCharge={cart.walletCharge}
+            currency={cart.currency}
             prepaid={t(`${TEXTS}.charging.loading.options.wallet`)}
           />
         </View>

@@ -18,6 +18,8 @@ const CHARGING = `${TEXTS}.stages.charging` as const;
 const REFUND = `${TEXTS}.stages.refund` as const;
 
 const { LOADING, FAILED } = STAGE_STATES;
+/** What its receipt says, too. */
+export const PAID_LATER = 'screens.historyDetail.paymentStatus.PAYMENT_PENDING';
 
 interface ChargeProps {
   transaction: TransactionState;
@@ -39,6 +41,7 @@ export function ChargeRender({ transaction, texts = TEXTS }: ChargeProps) {
         paymentMethod={paymentMethod}
         processorCharge={processorCharge}
         walletCharge={walletCharge}
+        currency={cart.currency}
         prepaid={t(`${options}.wallet`)}
       />
     );
@@ -61,8 +64,18 @@ interface RowProps {
   showLine: boolean;
 }
 
+/** At an exit the barrier opens also for who has nothing to pay a small stay with. */
+export const isPaidLater = ({ doubleCheck, cart, paymentMethod }: TransactionState) =>
+  doubleCheck && !!cart.processorCharge && !paymentMethod.type;
+
 function ChargingStageRender({ view: { transaction, rows }, showLine }: RowProps) {
   const { doubleCheck } = transaction;
+  if (isPaidLater(transaction))
+    return (
+      <TransactionStageRender {...stageFlags(undefined)} showLine={showLine}>
+        <Text predefined="Headline">{t(PAID_LATER)}</Text>
+      </TransactionStageRender>
+    );
   const isOpen = rows.charge === LOADING || rows.charge === FAILED;
   const title = (doubleCheck && rows.charge === FAILED) || !rows.charge ? LOADING : rows.charge;
   return (
