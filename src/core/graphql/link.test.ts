@@ -143,6 +143,29 @@ describe('a refused token', () => {
   });
 });
 
+it.each<[string, DocumentNode, number]>([
+  ['a payment', PAY_TICKET_MUTATION, 2],
+  ['a payment at the exit', PAY_MUTATION_DC, 4],
+  ...['PAY_FENDRAX_CART', 'ADD_WALLET_FUNDS', 'HIRE_PRIME', 'CHANGE_PRIME_PLAN', 'PreferredRefund'].map(
+    (name): [string, DocumentNode, number] => [name, gql`mutation ${name} { ping }`, 2],
+  ),
+])('%s bears one name however often it is sent, and the next one another', async (_, mutation, times) => {
+  signIn();
+  answer = (request, response) => {
+    if (request.name === 'RENEW_TOKEN') return { data: { newToken: { token: 'new' } } };
+    return request.headers.authorization === 'Bearer new' ? cut(request, response) : REFUSED;
+  };
+  const send = async () => {
+    received.length = 0;
+    await expect(client.mutate({ mutation })).rejects.toThrow('Network request failed');
+    const sent = received.filter(({ name }) => name !== 'RENEW_TOKEN');
+    return sent.map(({ headers }) => headers['idempotency-key']);
+  };
+  const [first, next] = [await send(), await send()];
+  expect(first).toEqual(Array(times).fill(first[0]));
+  expect(new Set([...first, ...next]).size).toBe(2);
+});
+
 describe('a lost connection', () => {
   it.each<[string, number, DocumentNode]>([
     ['a payment', 1, PAY_TICKET_MUTATION],
