@@ -8,6 +8,7 @@ import { config } from '@/platform/config';
 import { type AppStore, getGraphQLClient } from '../store';
 import { configureStore } from '../store/configure';
 import { provideUpper } from '../upper';
+import { onChangeAppState } from './appState';
 import { initNetListener } from './network';
 
 let probes: ServerResponse[] = [];
@@ -98,6 +99,17 @@ it('checks again when the network is lost once more during a check', async () =>
   await probed(2);
   probes[1]!.destroy();
   await until(() => !isConnected());
+});
+
+it('looks for a lost network when its user comes back to the app', async () => {
+  tell(false);
+  await probed();
+  probes[0]!.destroy();
+  await until(() => !isConnected());
+  for (const state of ['background', 'active'] as const) store.dispatch(onChangeAppState(state));
+  await until(() => probes.length === 2);
+  probes[1]!.end();
+  await until(isConnected);
 });
 
 it('does not let a user wait who asks for something meanwhile', async () => {

@@ -81,6 +81,18 @@ async function isThereAfterAll() {
   return (await getReachability().catch(() => null)) || probe();
 }
 
+const setNetwork =
+  (isUp: boolean): AppThunk =>
+  (dispatch) => {
+    dispatch(NETWORK_STATE_CHANGED(isUp));
+    dispatch(showNotNetworkMessage());
+  };
+
+/** What a phone says of its network while the app is in the background is often wrong, and may stay so at the return. */
+export const lookForNetwork = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
+  if (!getState().app.networkConnection && (await probe())) dispatch(setNetwork(true));
+};
+
 const ADDRESS_LIMIT = 10_000;
 
 /** The device's own address replaces the public one, which stands in where there is none. Nothing waits for it. */
@@ -102,13 +114,9 @@ let checking = false;
 export const onChangeNetState =
   (isInternetReachable: Reachability): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const store = (payload: boolean) => {
-      dispatch(NETWORK_STATE_CHANGED(payload));
-      dispatch(showNotNetworkMessage());
-    };
     void dispatch(readAddress());
     newest = isInternetReachable;
-    if (newest) return store(true);
+    if (newest) return dispatch(setNetwork(true));
     losses += 1;
     if (checking) return;
     checking = true;
@@ -117,7 +125,7 @@ export const onChangeNetState =
         handled = losses;
         const isUp = await isThereAfterAll();
         if (newest) return;
-        store(isUp);
+        dispatch(setNetwork(isUp));
         if (!isUp) return;
       }
     } finally {
