@@ -15,7 +15,8 @@ export const hasNotch = (initialWindowMetrics?.insets.top ?? 0) > PLAIN_STATUS_B
 export const statusBarHeight = StatusBar.currentHeight;
 
 export const getWindowSize = () => {
-  const { width, height } = Dimensions.get('window');
+  // Up to version 14, Android's "window" leaves out the system's bars, behind which the app is drawn too.
+  const { width, height } = initialWindowMetrics?.frame ?? Dimensions.get(isIOS ? 'window' : 'screen');
   return { width, height };
 };
 
