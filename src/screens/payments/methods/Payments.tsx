@@ -182,7 +182,7 @@ function PaymentsComponent({
                 wallet={data.wallet}
                 loading={data.isLoadingWallet}
                 flags={featureFlags.prepaid}
-                {...{ isBusiness, onAddPrepaid, cleverTapName }}
+                {...{ onAddPrepaid, cleverTapName }}
               />
             )}
           </ScrollView>

@@ -11,25 +11,22 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Colors, useTheme } from '@/theme';
 
-import { AddPrepaidSheet } from './AddPrepaidSheet';
 import { type Arrangement } from './arrangeRecharge';
 import { EndRecharges } from './EndRecharges';
 import { useOpened } from '../methods/chooser';
-import { PREPAID_SHEET_TYPE } from './prepaidOptions';
-import { rechargeByTransfer } from './rechargeByTransfer';
 import { Section } from '../methods/Section';
+import { useRecharge } from './useRecharge';
 
 interface PrepaidSectionProps {
   wallet?: { amount?: number | null; metadata?: unknown } | null;
   loading: boolean;
   flags: FeatureFlags['payments']['prepaid'];
-  isBusiness: boolean;
   onAddPrepaid?: () => unknown;
   cleverTapName: string | null;
 }
 
-const explain = (what: 'main.overlay' | 'recharges.main') =>
-  showFeatureDisabled({ title: `payments.prepaid.${what}.title`, legend: `payments.prepaid.${what}.legend` });
+const OFF = 'payments.prepaid.main.overlay';
+const explain = () => showFeatureDisabled({ title: `${OFF}.title`, legend: `${OFF}.legend` });
 
 /** The balance of the prepaid wallet, with the ways to fill it and to see what moved. */
 export function PrepaidSection({ flags, ...props }: PrepaidSectionProps) {
@@ -49,7 +46,7 @@ export function PrepaidSection({ flags, ...props }: PrepaidSectionProps) {
         </Text>
         <Text predefined="Subhead">
           {t('featureFlags.payments.prepaid.main.card.legend')}
-          <Text predefined="Subhead" style={styles.underlined} onPress={() => explain('main.overlay')}>
+          <Text predefined="Subhead" style={styles.underlined} onPress={explain}>
             {t('featureFlags.payments.prepaid.main.card.link')}
           </Text>
         </Text>
@@ -62,28 +59,17 @@ export function PrepaidSection({ flags, ...props }: PrepaidSectionProps) {
 function Prepaid({
   wallet,
   loading,
-  flags: { recharges },
-  isBusiness,
+  flags,
   onAddPrepaid,
   cleverTapName,
   children,
 }: PropsWithChildren<PrepaidSectionProps>) {
   const { common } = useTheme().theme;
   const { componentId, isOverlay } = useOpened();
-  const { showAddPrepaidSheet } = AddPrepaidSheet({
-    componentId,
-    type: PREPAID_SHEET_TYPE.SAFE,
-    onAddPrepaid,
-    isOverlay,
-  });
+  const recharge = useRecharge({ componentId, isOverlay, onAddPrepaid });
   const amount = wallet?.amount;
-  const { spei } = recharges.options;
-  const canRecharge = recharges.active && Object.values(recharges.options).some(Boolean);
+  const { spei } = flags.recharges.options;
 
-  const recharge = () => {
-    if (isBusiness) rechargeByTransfer({ componentId, isOverlay, onAddPrepaid });
-    else showAddPrepaidSheet();
-  };
   const seeMovements = () => {
     const { HISTORY_PREPAID, HISTORY_PREPAID_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
     const screen = isOverlay ? HISTORY_PREPAID_OVERLAY : HISTORY_PREPAID;
@@ -96,9 +82,7 @@ function Prepaid({
       beside={
         <Touchable
           cleverTap={{ name: `${cleverTapName ?? ''} prepaid recharge`, registerOnClevertap: true }}
-          featureFlagDisabled={!canRecharge}
-          featureFlagDisabledPress={() => explain('recharges.main')}
-          onPress={recharge}
+          {...recharge}
           style={styles.link}
         >
           <Text predefined="SubheadBold" style={{ color: spei ? Colors.AltBlue : Colors.DarkGray }}>

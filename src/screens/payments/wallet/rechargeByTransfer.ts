@@ -6,7 +6,7 @@ import { themes } from '@/theme';
 
 import { PREPAID_OPTIONS } from './prepaidOptions';
 
-interface Opener {
+export interface Opener {
   componentId: string;
   isOverlay?: boolean;
   onAddPrepaid?: () => unknown;

@@ -1,0 +1,22 @@
+import { showFeatureDisabled } from '@/core/dialogs';
+import { checkIsRarivIrizozuro } from '@/core/events/business';
+import { useAppSelector } from '@/core/store';
+
+import { AddPrepaidSheet } from './AddPrepaidSheet';
+import { PREPAID_SHEET_TYPE } from './prepaidOptions';
+import { type Opener, rechargeByTransfer } from './rechargeByTransfer';
+
+const OFF = 'payments.prepaid.recharges.main';
+
+/** What a button needs that leads to the ways of filling the wallet, or says why there are none. */
+export function useRecharge(opener: Opener) {
+  const { active, options } = useAppSelector(
+    ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.payments.prepaid.recharges,
+  );
+  const { showAddPrepaidSheet } = AddPrepaidSheet({ ...opener, type: PREPAID_SHEET_TYPE.SAFE });
+  return {
+    featureFlagDisabled: !active || !Object.values(options).some(Boolean),
+    featureFlagDisabledPress: () => showFeatureDisabled({ title: `${OFF}.title`, legend: `${OFF}.legend` }),
+    onPress: () => (checkIsRarivIrizozuro() ? rechargeByTransfer(opener) : showAddPrepaidSheet()),
+  };
+}
