@@ -20,6 +20,8 @@ const TIME_TO_LEAVE = 300;
 /** Long enough to read a notice. One that stays longer shrinks to its title, and what it lay over comes back below it. */
 const TIME_TO_READ = 8000;
 const LOW_HEIGHT = 44;
+/** Whoever has to read for longer than usual can still go back meanwhile. */
+const BELOW_HEADER = 60;
 
 const COME = declared({
   animationName: {
@@ -91,7 +93,9 @@ export function Snackbar({ componentId, snackbar }: NavigationProps & { snackbar
     return () => clearTimeout(timer);
   }, []);
 
-  const stays = snackbar.type !== 'success' && (snackbar.duration ?? 0) > TIME_TO_READ;
+  const shownFor = snackbar.type === 'success' ? 0 : (snackbar.duration ?? 0);
+  const stays = shownFor > TIME_TO_READ;
+  const place = isLow ? 0 : shownFor > SNACK_BAR_PROPS.duration ? BELOW_HEADER : 16;
   useEffect(() => {
     if (!stays || isLow) return;
     const timer = setTimeout(() => {
@@ -106,7 +110,7 @@ export function Snackbar({ componentId, snackbar }: NavigationProps & { snackbar
     // A notice that is leaving is in nobody's way: the next touch belongs to the back button below it.
     <MovingView
       pointerEvents={visible ? 'auto' : 'none'}
-      style={[styles.place, { top: isLow ? top : top + 16 }, visible ? COME : GO]}
+      style={[styles.place, { top: top + place }, visible ? COME : GO]}
     >
       {isLow ? <LowBar {...snackbar} close={close} /> : <SnackbarItem {...snackbar} close={close} />}
     </MovingView>
