@@ -83,7 +83,7 @@ export function LocationPillMain({
           ) : (
             <Text
               predefined="Headline"
-              numberOfLines={1}
+              numberOfLines={2}
               adjustsFontSizeToFit
               minimumFontScale={0.7}
               style={styles.name}
@@ -105,7 +105,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     gap: 4,
-    padding: 16,
+    // Two lines fit into the height of one with its space.
+    minHeight: 56,
+    paddingVertical: 4,
+    paddingHorizontal: 16,
     borderRadius: 12,
     backgroundColor: Colors.Polar,
   },

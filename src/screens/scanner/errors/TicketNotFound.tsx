@@ -118,7 +118,7 @@ function ParkingPill(props: ParkingPillProps) {
       </View>
       <Text
         predefined="Headline"
-        numberOfLines={1}
+        numberOfLines={2}
         style={[styles.name, name.length > LONG_NAME && styles.besidePin]}
       >
         {name}
@@ -133,6 +133,7 @@ const styles = StyleSheet.create({
   pill: {
     minHeight: 48,
     marginTop: isSmallScreen ? 12 : 32,
+    paddingVertical: 4,
     paddingHorizontal: 16,
     justifyContent: 'center',
     borderRadius: 24,
