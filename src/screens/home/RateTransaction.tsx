@@ -4,7 +4,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
 import likePicture from '@/assets/pictures/rateLike.svg';
-import { Text, Touchable } from '@/components';
+import { SkeletonLoader, Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
 import { Picture } from '@/components/Picture';
 import { createNumberFormat, DATE_FORMATS, tellDate } from '@/core/facade';
@@ -30,7 +30,7 @@ interface RateTransactionProps {
 function useRatableReceipt(receipt: RatableReceipt) {
   const dispatch = useAppDispatch();
   const [isIncomplete] = useState(!receipt.concept);
-  const { data } = useQuery(CHECK_TR_QUERY, {
+  const { data, loading } = useQuery(CHECK_TR_QUERY, {
     variables: { orderId: receipt.id },
     fetchPolicy: 'cache-and-network',
     skip: !isIncomplete,
@@ -43,13 +43,21 @@ function useRatableReceipt(receipt: RatableReceipt) {
       dispatch(updateReceipt(known));
     }
   }, [data, dispatch]);
+  return { isAwaited: loading && !data };
 }
 
 /** Invites to rate the last paid visit. */
 export function RateTransaction({ componentId, transaction: { receipt }, style }: RateTransactionProps) {
   const dispatch = useAppDispatch();
-  useRatableReceipt(receipt);
-  if (!receipt.concept) return null;
+  const { isAwaited } = useRatableReceipt(receipt);
+  if (!receipt.concept)
+    return (
+      isAwaited && (
+        <SkeletonLoader>
+          <View style={[styles.card, styles.coming, style]} />
+        </SkeletonLoader>
+      )
+    );
 
   const rate = () =>
     pushScreen(
@@ -94,6 +102,8 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: Colors.Polar,
   },
+  // As high as its three lines, or the tiles below would move from under a finger.
+  coming: { height: 85 },
   picture: { width: 36, height: 36 },
   words: { flex: 1, marginHorizontal: 12 },
   line: { flexDirection: 'row', alignItems: 'center' },
