@@ -1,16 +1,19 @@
 import { type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import Animated, { SlideInUp, SlideOutUp } from 'react-native-reanimated';
+import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated';
 
 import { useInsets } from '@/core/device';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { HEADER_ENTER_DURATION, HEADER_EXIT_DURATION } from '../sheet/layout';
 
-const enter = SlideInUp.duration(HEADER_ENTER_DURATION).delay(HEADER_EXIT_DURATION);
-const exit = SlideOutUp.duration(HEADER_EXIT_DURATION);
+const enter = FadeInUp.duration(HEADER_ENTER_DURATION).delay(HEADER_EXIT_DURATION);
+const exit = FadeOutUp.duration(HEADER_EXIT_DURATION);
 
-/** The buttons and the title above the sheet. They slide in once those of the state before have gone. */
+/**
+ * The buttons and the title above the sheet. They slide in once those of the state before have gone, and from close by:
+ * a row that comes from beyond the screen is in sight for the last moment only.
+ */
 export function HeaderRow({ children }: { children: ReactNode }) {
   const { top } = useInsets();
   return (

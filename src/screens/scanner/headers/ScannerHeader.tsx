@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, {
+  interpolate,
   ReduceMotion,
   useAnimatedStyle,
   useSharedValue,
@@ -11,16 +12,18 @@ import Animated, {
 import { useInsets } from '@/core/device';
 import { type SheetHeaderProps } from '@/core/scanner';
 import { NextPicture } from '@/platform/nextPicture';
-import { Colors, useTheme } from '@/theme';
+import { useTheme } from '@/theme';
 
 import { DEFAULT_HAS_HEADER, DEFAULT_NO_HEADER } from '../sheet/layout';
 import { entryOf } from '../sheet/states';
 
 const ALWAYS = { reduceMotion: ReduceMotion.Never };
+/** Over this last part of the sheet's way. */
+const ARRIVES = 80;
 
 /** The band above the sheet; what it holds depends on the sheet's state. */
 export function ScannerHeader({ showBackDrop, ...props }: SheetHeaderProps & { showBackDrop: boolean }) {
-  const { sheetState, transaction } = props;
+  const { sheetState, transaction, sheetAnimValue } = props;
   const { top } = useInsets();
   const { theme } = useTheme();
   const { header } = entryOf(sheetState.state);
@@ -39,17 +42,17 @@ export function ScannerHeader({ showBackDrop, ...props }: SheetHeaderProps & { s
     height.value = withDelay(100, withTiming(target, { duration: 200, ...ALWAYS }), ReduceMotion.Never);
   }, [height, target]);
   const band = useAnimatedStyle(() => ({ height: height.value }));
+  // The ground belongs to the raised sheet and comes with it: before, it would lie across the camera.
+  const under = DEFAULT_HAS_HEADER + top + 16;
+  const ground = useAnimatedStyle(() => ({
+    opacity: interpolate(sheetAnimValue.value, [under, under + ARRIVES], [1, 0], 'clamp'),
+  }));
 
   return (
-    <Animated.View
-      pointerEvents="box-none"
-      style={[
-        styles.band,
-        !showBackDrop && styles.above,
-        { backgroundColor: hasBackground ? bgColor : Colors.Transparent },
-        band,
-      ]}
-    >
+    <Animated.View pointerEvents="box-none" style={[styles.band, !showBackDrop && styles.above, band]}>
+      {!!hasBackground && (
+        <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: bgColor }, ground]} />
+      )}
       {Component && (
         <NextPicture key={sheetState.state}>
           <Component {...props} />

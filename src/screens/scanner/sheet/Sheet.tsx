@@ -1,5 +1,5 @@
 import BottomSheet, { type BottomSheetBackgroundProps } from '@gorhom/bottom-sheet';
-import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { hasMeans, useDue } from '@/core/cart/due';
@@ -13,12 +13,11 @@ import { useAppear } from '@/platform/navigation';
 import { NextPicture } from '@/platform/nextPicture';
 import { clipped } from '@/platform/scroll';
 import { SecondTapShield } from '@/platform/touchShield';
-import { useLatest } from '@/platform/useLatest';
 import { Colors, useTheme } from '@/theme';
 
 import { CameraToolBar } from '../camera/CameraToolBar';
 import { BouncingText } from './BouncingText';
-import { HandleComponent, SheetIsUp } from './HandleComponent';
+import { Handle, HandleInput } from './HandleComponent';
 import { Landing } from './Landing';
 import { NoCoverTag, useNoCoverTag } from './NoCoverTag';
 import { Standing } from './Standing';
@@ -96,14 +95,12 @@ export default function SHEET({
 
   const topInset = insetAt(index);
   const show = handleOf(entry, sheetState, snapPoints, canDrag);
-  const hasHeader = topInset !== 0;
-  const move = useLatest(() => onChangeIndex(index === last ? 0 : last));
-  const Handle = useCallback(
-    () => (
-      <HandleComponent show={!!show} hasHeader={hasHeader && show !== null} onPress={() => move.current()} />
-    ),
-    [show, hasHeader, move],
-  );
+  const handle = {
+    show: !!show,
+    hasHeader: topInset !== 0 && show !== null,
+    isUp: index === last,
+    onPress: () => onChangeIndex(index === last ? 0 : last),
+  };
   const seeThrough = state === 'DIGITAL_TICKET' || (state === 'PARKING_TRANSACTION' && index === 0);
   const { Component } = entry;
 
@@ -126,7 +123,7 @@ export default function SHEET({
           cleverTap={{ name: props.cleverTapName ?? '' }}
         />
       )}
-      <SheetIsUp value={index === last}>
+      <HandleInput value={handle}>
         {screenHeight > 0 && (
           <BottomSheet
             ref={sheetRef}
@@ -165,7 +162,7 @@ export default function SHEET({
             )}
           </BottomSheet>
         )}
-      </SheetIsUp>
+      </HandleInput>
       <SecondTapShield key={state} />
       {tagged && <NoCoverTag lowest={points[0] ?? 0} hide={() => setTagged(false)} />}
     </View>
