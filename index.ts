@@ -10,7 +10,7 @@ import { inPhoneFrame } from '@/platform/phoneFrame';
 import { screens } from '@/screens/registry';
 import { screenServices } from '@/screens/services';
 
-provideScreens({ ...screens, COMMON: [...screens.COMMON, ...galleryScreens] });
+provideScreens({ ...screens, COMMON: { ...screens.COMMON, ...galleryScreens } });
 provideUpper(screenServices);
 registerRootComponent(inPhoneFrame(NavigationHost));
 startApp();

@@ -16,15 +16,13 @@ import { renderAppContent } from './appContent';
 import { handleURL } from './deepLinks';
 import { pushScreen } from './pushScreen';
 import { registerAppScreens } from './registerAppScreens';
-import { provideScreens } from './registry';
+import { provideScreens, SCREENS_REGISTRY } from './registry';
 import { startLoggedNavigation } from './roots';
 
 /** Each screen shows its name; the overlays that belong to the shell are the real ones. */
 const named = (name: string) => () => <Text>{name}</Text>;
-provideScreens({
-  ...screens,
-  LOGGED: screens.LOGGED.map((entry) => ({ ...entry, component: named(entry.name) })),
-});
+provideScreens(screens);
+for (const entry of Object.values(SCREENS_REGISTRY.LOGGED)) entry.component = named(entry.name);
 provideUpper({ pushScreen, renderAppContent });
 
 let store: AppStore;

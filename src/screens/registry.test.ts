@@ -1,17 +1,19 @@
 import { SCREENS_CONSTANTS, type ScreenType } from '@/core/screens';
 import { defaultFeatureFlags, type FeatureFlags } from '@/core/store/featureFlags/defaults';
 import { hasText } from '@/i18n';
+import { provideScreens, SCREENS_REGISTRY } from '@/navigation/registry';
 
 import { screens } from './registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
-const groups = Object.entries(screens);
-const all = groups.flatMap(([, entries]) => entries);
+provideScreens(screens);
+const groups = Object.entries(SCREENS_REGISTRY);
+const all = groups.flatMap(([, entries]) => Object.values(entries));
 
 test.each(groups)('every id of the group %s has one entry', (group, entries) => {
   // The tab's stack is named after this id; its first screen has another.
   const ids = Object.values(SCREENS_CONSTANTS[group as ScreenType]).filter((id) => id !== LOGGED.PASE);
-  expect(entries.map(({ name }) => name).sort()).toEqual([...ids].sort());
+  expect(Object.keys(entries).sort()).toEqual([...ids].sort());
 });
 
 test('no link has two screens to choose from, but for a screen and its overlay', () => {

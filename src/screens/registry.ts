@@ -1,10 +1,5 @@
-import {
-  type ScreenId,
-  type ScreenRegistryEntry,
-  type SCREENS_CONSTANTS,
-  type ScreenType,
-  type WrappedScreenProps,
-} from '@/core/screens';
+import { type ScreenId, type SCREENS_CONSTANTS } from '@/core/screens';
+import { type ScreenEntry } from '@/navigation/registry';
 
 import { accountScreens } from './account/registry';
 import { guestScreens, loggedGuestScreens } from './auth/registry';
@@ -21,12 +16,12 @@ import { scannerScreens } from './scanner/registry';
 import { loggedSessionScreens, permissionsScreens, sessionScreens } from './session/registry';
 import { tagsScreens } from './tags/registry';
 
-const everyScreen = {
+export const screens = {
   GUEST: guestScreens,
   COMMON: commonScreens,
   PERMISSIONS: permissionsScreens,
   VALIDATE_SESSION: sessionScreens,
-  LOGGED: [
+  LOGGED: {
     ...loggedSessionScreens,
     ...loggedGuestScreens,
     ...scannerScreens,
@@ -40,27 +35,25 @@ const everyScreen = {
     ...primeScreens,
     ...mobilityScreens,
     ...tagsScreens,
-  ],
+  },
 };
 
-export const screens: Record<ScreenType, ScreenRegistryEntry[]> = everyScreen;
-
-type Entry = (typeof everyScreen)[ScreenType][number];
-type TakenBy<Component> = Component extends (props: infer Props) => unknown ? Props : never;
-/** A link gives its screen what `passProps` makes of it. Without that, a screen that needs something can't be opened. */
-type Unopened<E extends Entry> = E extends { deepLink: { passProps: unknown } }
-  ? never
-  : E extends { deepLink: object }
-    ? object extends Omit<TakenBy<E['component']>, keyof WrappedScreenProps>
-      ? never
-      : E
-    : never;
-/** An id without an entry, or with a link that can't open it, doesn't compile. The tab of PASE has no screen of its own. */
+type Taken<Entry> = Entry extends ScreenEntry<infer Props> ? Props : never;
+type TakenIn<Entries> = { [Id in keyof Entries]: Taken<Entries[Id]> };
+/** An id without an entry doesn't compile. The tab of PASE has no screen of its own. */
 type Complete<Props extends Record<Exclude<ScreenId, typeof SCREENS_CONSTANTS.LOGGED.PASE>, unknown>> = Props;
-type PropsByName = Complete<{ [E in Entry as Exclude<E, Unopened<E>>['name']]: TakenBy<E['component']> }>;
+type Groups = typeof screens;
 
 declare module '@/core/screens' {
   /** So the compiler knows what each screen is opened with. */
   // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- it only adds
-  interface ScreenProps extends PropsByName {}
+  interface ScreenProps extends Complete<
+    TakenIn<
+      Groups['GUEST'] &
+        Groups['COMMON'] &
+        Groups['PERMISSIONS'] &
+        Groups['VALIDATE_SESSION'] &
+        Groups['LOGGED']
+    >
+  > {}
 }

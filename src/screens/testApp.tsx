@@ -13,7 +13,7 @@ import { provideUpper } from '@/core/upper';
 import { renderAppContent } from '@/navigation/appContent';
 import { pushScreen } from '@/navigation/pushScreen';
 import { registerAppScreens } from '@/navigation/registerAppScreens';
-import { provideScreens } from '@/navigation/registry';
+import { provideScreens, SCREENS_REGISTRY } from '@/navigation/registry';
 import { config } from '@/platform/config';
 import { navigation, NavigationHost } from '@/platform/navigation';
 import { storage } from '@/platform/storage';
@@ -87,11 +87,9 @@ interface TestAppOptions {
 /** The whole app, with a back end of its own for each test. */
 export function testApp({ account, home = TAB, standIns = {} }: TestAppOptions = {}): TestApp {
   const instead: typeof standIns = { [home]: () => <Text>Tab</Text>, ...standIns };
-  const shown = Object.entries(screens).map(([group, entries]) => [
-    group,
-    entries.map((entry) => ({ ...entry, component: instead[entry.name] ?? entry.component })),
-  ]);
-  provideScreens(Object.fromEntries(shown) as typeof screens);
+  provideScreens(screens);
+  for (const entry of Object.values(SCREENS_REGISTRY).flatMap((group) => Object.values(group)))
+    entry.component = instead[entry.name] ?? entry.component;
   provideUpper({
     pushScreen,
     renderAppContent,

@@ -15,7 +15,7 @@ import { host } from '@/platform/navigation/service';
 
 import { commonScreens } from './registry';
 
-const none = { GUEST: [], PERMISSIONS: [], VALIDATE_SESSION: [], LOGGED: [] };
+const none = { GUEST: {}, PERMISSIONS: {}, VALIDATE_SESSION: {}, LOGGED: {} };
 provideScreens({ ...none, COMMON: commonScreens });
 provideUpper({ pushScreen, renderAppContent });
 

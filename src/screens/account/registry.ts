@@ -1,7 +1,7 @@
-import { type ScreenRegistryEntry, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { queryProps } from '@/navigation/links';
-import { activeGate, gate, type Twin } from '@/navigation/registry';
+import { activeGate, declareScreens, gate, type Twin } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
@@ -36,9 +36,8 @@ const screenEditUser = (isOverlay = false): Twin<typeof editField> => ({
   featureFlags: activeGate(({ profile }) => profile.editField, 'profile.editor'),
 });
 
-export const accountScreens = [
-  {
-    name: LOGGED.ACCOUNT,
+export const accountScreens = declareScreens({
+  [LOGGED.ACCOUNT]: {
     component: lazyScreen(() => import('./Account'), 'Account'),
     deepLink: { name: ['account'], tab: TABS_STACKS.ACCOUNT, noPush: true },
     cleverTap: { name: 'Account', registerScreenView: true },
@@ -61,10 +60,9 @@ export const accountScreens = [
       }),
     },
   },
-  { name: LOGGED.SUPPORT, ...screenSupport() },
-  { name: LOGGED.SUPPORT_OVERLAY, ...screenSupport(true) },
-  {
-    name: LOGGED.CONFIG,
+  [LOGGED.SUPPORT]: screenSupport(),
+  [LOGGED.SUPPORT_OVERLAY]: screenSupport(true),
+  [LOGGED.CONFIG]: {
     component: lazyScreen(() => import('./settings/Config'), 'Config'),
     cleverTap: { name: 'Config', registerScreenView: true },
     featureFlags: {
@@ -72,18 +70,15 @@ export const accountScreens = [
       mapFlags: ({ config }) => config,
     },
   },
-  {
-    name: LOGGED.NOTIFICATIONS,
+  [LOGGED.NOTIFICATIONS]: {
     component: lazyScreen(() => import('./settings/Notifications'), 'Notifications'),
     cleverTap: { name: 'Notifications', registerScreenView: true },
   },
-  {
-    name: LOGGED.DEVELOPER_TOOLS,
+  [LOGGED.DEVELOPER_TOOLS]: {
     component: lazyScreen(() => import('./settings/DeveloperTools'), 'DeveloperTools'),
     cleverTap: { name: 'Developer tools' },
   },
-  {
-    name: LOGGED.ACTIVE_SESSIONS,
+  [LOGGED.ACTIVE_SESSIONS]: {
     component: lazyScreen(() => import('./settings/ActiveSessions'), 'ActiveSessions'),
     cleverTap: { name: 'Active sessions', registerScreenView: true },
     featureFlags: {
@@ -91,12 +86,10 @@ export const accountScreens = [
       mapFlags: ({ config }) => ({ active: config.active }),
     },
   },
-  {
-    name: LOGGED.SCANNER_CONFIG,
+  [LOGGED.SCANNER_CONFIG]: {
     component: lazyScreen(() => import('./settings/ScannerConfig'), 'ScannerConfig'),
   },
-  {
-    name: LOGGED.PROFILE,
+  [LOGGED.PROFILE]: {
     component: lazyScreen(() => import('./Profile'), 'Profile'),
     deepLink: { name: ['perfil'], tab: TABS_STACKS.ACCOUNT, passProps: queryProps(), notForBusiness: true },
     cleverTap: { name: 'Profile', registerScreenView: true },
@@ -105,50 +98,43 @@ export const accountScreens = [
       mapFlags: ({ profile }) => profile,
     },
   },
-  { name: LOGGED.PROFILE_EDITOR, ...screenEditUser() },
-  { name: LOGGED.PROFILE_EDITOR_OVERLAY, ...screenEditUser(true) },
-  {
-    name: LOGGED.PROFILE_REQUIRED_FIELDS,
+  [LOGGED.PROFILE_EDITOR]: screenEditUser(),
+  [LOGGED.PROFILE_EDITOR_OVERLAY]: screenEditUser(true),
+  [LOGGED.PROFILE_REQUIRED_FIELDS]: {
     component: lazyScreen(() => import('./ProfileRequiredFields'), 'FillProfile'),
     cleverTap: { name: 'Profile required fields' },
     featureFlags: activeGate(({ profile }) => profile.editField, 'profile.editor'),
   },
-  {
-    name: LOGGED.PROFILE_DELETE_ACCOUNT,
+  [LOGGED.PROFILE_DELETE_ACCOUNT]: {
     component: lazyScreen(() => import('./deletion/DeleteAccountScreen'), 'DeleteAccountScreen'),
     cleverTap: { name: 'Delete Account', registerScreenView: true },
     featureFlags: gate(({ config }) => config.deleteAccount, 'config.deleteAccount', {
       showHelpButton: true,
     }),
   },
-  {
-    name: LOGGED.PROFILE_DELETE_ACCOUNT_COMMENT,
+  [LOGGED.PROFILE_DELETE_ACCOUNT_COMMENT]: {
     component: lazyScreen(() => import('./deletion/DeleteAccountComment'), 'DeleteAccountComment'),
     cleverTap: { name: 'Delete account comment' },
   },
-  {
-    name: LOGGED.PROFILE_DELETE_ACCOUNT_PRIME,
+  [LOGGED.PROFILE_DELETE_ACCOUNT_PRIME]: {
     component: lazyScreen(() => import('./deletion/DeleteAccountPrimeScreen'), 'DeleteAccountPrimeScreen'),
     cleverTap: { name: 'Delete account prime warning' },
   },
-  {
-    name: LOGGED.PROFILE_DELETE_ACCOUNT_SUCCESS,
+  [LOGGED.PROFILE_DELETE_ACCOUNT_SUCCESS]: {
     component: lazyScreen(() => import('./deletion/DeleteAccountSuccess'), 'DeleteAccountSuccess'),
     isOverlay: true,
     cleverTap: { name: 'Delete account success' },
   },
-  {
-    name: LOGGED.SERVICES,
+  [LOGGED.SERVICES]: {
     component: lazyScreen(() => import('./services/Services'), 'Services'),
     deepLink: { name: ['services'], tab: TABS_STACKS.ACCOUNT },
     cleverTap: { name: 'Services', registerScreenView: true },
     featureFlags: activeGate(({ services }) => services.active, 'services.main'),
   },
-  {
-    name: LOGGED.SERVICE_DETAIL,
+  [LOGGED.SERVICE_DETAIL]: {
     component: lazyScreen(() => import('./services/ServiceDetail'), 'ServiceDetail'),
     deepLink: { name: ['service'], tab: TABS_STACKS.ACCOUNT, passProps: queryProps('serviceId') },
     cleverTap: { name: 'Service visited', registerScreenView: true },
     featureFlags: activeGate(({ services }) => services.detail),
   },
-] satisfies ScreenRegistryEntry[];
+});

@@ -1,5 +1,6 @@
-import { type ScreenRegistryEntry, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { lazyScreen } from '@/navigation/lazyScreen';
+import { declareScreens } from '@/navigation/registry';
 
 import { Welcome } from './Welcome';
 
@@ -10,54 +11,46 @@ const loginName =
   ({ fromEdit, fromSocialLogin }: Record<string, unknown>) =>
     fromEdit === true ? edit : fromSocialLogin === true ? social : phone;
 
-export const guestScreens = [
-  {
-    name: GUEST.ONBOARD,
+export const guestScreens = declareScreens({
+  [GUEST.ONBOARD]: {
     component: lazyScreen(() => import('./OnBoarding'), 'OnBoarding'),
     cleverTap: { name: 'Onboarding' },
   },
-  {
-    name: GUEST.WELCOME,
+  [GUEST.WELCOME]: {
     // The first screen of whoever is new comes with the app itself.
     component: Welcome,
     cleverTap: { name: 'Welcome' },
     uxCam: { name: 'Log in' },
   },
-  {
-    name: GUEST.LOGIN,
+  [GUEST.LOGIN]: {
     component: lazyScreen(() => import('./LogIn'), 'LogIn'),
     cleverTap: { name: loginName('Change phone', 'Login using phone', 'Link phone to social account') },
     uxCam: { name: loginName('Change phone', 'Phone Login', 'Link phone to social account') },
   },
-  {
-    name: GUEST.VERIFICATION,
+  [GUEST.VERIFICATION]: {
     component: lazyScreen(() => import('./Verification'), 'Verification'),
     cleverTap: { name: 'Verify phone' },
     uxCam: { name: 'Verify Phone' },
   },
-  {
-    name: GUEST.RECOVER_ACCOUNT,
+  [GUEST.RECOVER_ACCOUNT]: {
     component: lazyScreen(() => import('./RecoverAccount'), 'RecoverAccount'),
     cleverTap: { name: 'Recover account' },
   },
-  {
-    name: GUEST.RARIVIRIZOZURO_EMAIL_LOGIN,
+  [GUEST.RARIVIRIZOZURO_EMAIL_LOGIN]: {
     component: lazyScreen(() => import('./RarivIrizozuroEmailLogin'), 'RarivIrizozuroEmailLogin'),
   },
-  {
-    name: GUEST.RARIVIRIZOZURO_EMAIL_VERIFICATION,
+  [GUEST.RARIVIRIZOZURO_EMAIL_VERIFICATION]: {
     component: lazyScreen(
       () => import('./RarivIrizozuroEmailVerification'),
       'RarivIrizozuroEmailVerification',
     ),
   },
-] satisfies ScreenRegistryEntry[];
+});
 
 /** Belongs to the sign-in, and is named among the screens of those who are signed in. */
-export const loggedGuestScreens = [
-  {
-    name: LOGGED.PROCESS_DELETE_ACCOUNT,
+export const loggedGuestScreens = declareScreens({
+  [LOGGED.PROCESS_DELETE_ACCOUNT]: {
     component: lazyScreen(() => import('./ProcessDeleteAccount'), 'ProcessDeleteAccount'),
     cleverTap: { name: 'Process delete account', registerScreenView: true },
   },
-] satisfies ScreenRegistryEntry[];
+});

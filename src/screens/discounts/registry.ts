@@ -1,13 +1,12 @@
-import { type ScreenRegistryEntry, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { queryProps } from '@/navigation/links';
-import { gate } from '@/navigation/registry';
+import { declareScreens, gate } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-export const discountsScreens = [
-  {
-    name: LOGGED.DISCOUNTS,
+export const discountsScreens = declareScreens({
+  [LOGGED.DISCOUNTS]: {
     component: lazyScreen(() => import('./Discounts'), 'Discounts'),
     deepLink: {
       name: ['discounts'],
@@ -21,9 +20,8 @@ export const discountsScreens = [
       mapFlags: ({ discounts }) => discounts,
     },
   },
-  {
-    name: LOGGED.SURVEY_OVERLAY,
+  [LOGGED.SURVEY_OVERLAY]: {
     component: lazyScreen(() => import('./growth/Survey'), 'Survey'),
     isOverlay: true,
   },
-] satisfies ScreenRegistryEntry[];
+});

@@ -1,8 +1,8 @@
-import { type ScreenRegistryEntry, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { queryProps } from '@/navigation/links';
-import { activeGate, gate, type Twin } from '@/navigation/registry';
+import { activeGate, declareScreens, gate, type Twin } from '@/navigation/registry';
 
 import { PILLS } from './filters';
 
@@ -10,10 +10,9 @@ const { LOGGED } = SCREENS_CONSTANTS;
 
 /** A link may choose one of the filters, and no other. */
 function historyProps(path: string) {
-  const { historyFilter, ...props } = queryProps('historyFilter')(path);
-  return Object.values(PILLS).some((filter) => filter === historyFilter)
-    ? { ...props, historyFilter }
-    : props;
+  const { historyFilter, ...props } = queryProps<{ historyFilter: string }>('historyFilter')(path);
+  const filter = Object.values(PILLS).find((one) => one === historyFilter);
+  return filter ? { ...props, historyFilter: filter } : props;
 }
 
 const billing = {
@@ -33,9 +32,8 @@ const screenHistoryDetail = (isOverlay = false): Twin<typeof historyDetail> => (
   },
 });
 
-export const historyScreens = [
-  {
-    name: LOGGED.HISTORY,
+export const historyScreens = declareScreens({
+  [LOGGED.HISTORY]: {
     component: lazyScreen(() => import('./History'), 'History'),
     deepLink: {
       name: ['history'],
@@ -45,32 +43,28 @@ export const historyScreens = [
     cleverTap: { name: 'History', registerScreenView: true },
     featureFlags: activeGate(({ history }) => history.active, 'history.main'),
   },
-  { name: LOGGED.HISTORY_DETAIL, ...screenHistoryDetail() },
-  { name: LOGGED.HISTORY_DETAIL_OVERLAY, ...screenHistoryDetail(true) },
-  {
-    name: LOGGED.BILLING,
+  [LOGGED.HISTORY_DETAIL]: screenHistoryDetail(),
+  [LOGGED.HISTORY_DETAIL_OVERLAY]: screenHistoryDetail(true),
+  [LOGGED.BILLING]: {
     component: lazyScreen(() => import('./billing/BillingMain'), 'BillingMain'),
     cleverTap: { name: 'Billing', registerScreenView: true },
     featureFlags: billing,
   },
-  {
-    name: LOGGED.BILLING_FORM,
+  [LOGGED.BILLING_FORM]: {
     component: lazyScreen(() => import('./billing/BillingForm'), 'BillingForm'),
     deepLink: { name: ['billingData'], tab: TABS_STACKS.ACCOUNT, notForBusiness: true },
     cleverTap: { name: 'Billing form', registerScreenView: true },
     featureFlags: billing,
   },
-  {
-    name: LOGGED.BILLING_PAYMENTS,
+  [LOGGED.BILLING_PAYMENTS]: {
     component: lazyScreen(() => import('./BillPayments'), 'BillPayments'),
     deepLink: { name: ['billablePayments'], tab: TABS_STACKS.ACCOUNT, notForBusiness: true },
     cleverTap: { name: 'Bill Payments', registerScreenView: true },
     featureFlags: billing,
   },
-  {
-    name: LOGGED.BILLING_GRUPO_MORVESA_DIALOG,
+  [LOGGED.BILLING_GRUPO_MORVESA_DIALOG]: {
     component: lazyScreen(() => import('./GrupoMorvesaDialog'), 'GrupoMorvesaDialog'),
     isOverlay: true,
     cleverTap: { name: 'Grupo morvesa billing dialog' },
   },
-] satisfies ScreenRegistryEntry[];
+});

@@ -1,13 +1,12 @@
-import { type ScreenRegistryEntry, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { queryProps } from '@/navigation/links';
-import { gate, recordingName } from '@/navigation/registry';
+import { declareScreens, gate, recordingName } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-export const homeScreens = [
-  {
-    name: LOGGED.MAP,
+export const homeScreens = declareScreens({
+  [LOGGED.MAP]: {
     component: lazyScreen(() => import('./nearMap/Map'), 'Map'),
     deepLink: { name: ['mapa'], tab: TABS_STACKS.ACCOUNT },
     cleverTap: { name: 'Map', registerScreenView: true },
@@ -18,8 +17,7 @@ export const homeScreens = [
       mapFlags: ({ nearParkingsMap }) => nearParkingsMap,
     },
   },
-  {
-    name: LOGGED.PARKING_DETAIL,
+  [LOGGED.PARKING_DETAIL]: {
     component: lazyScreen(() => import('./ParkingDetail'), 'ParkingDetail'),
     deepLink: {
       name: ['estacionamiento'],
@@ -32,8 +30,7 @@ export const homeScreens = [
     },
     uxCam: { name: 'Parking Profile' },
   },
-  {
-    name: LOGGED.ESTABLISHMENT_PICKER,
+  [LOGGED.ESTABLISHMENT_PICKER]: {
     component: lazyScreen(() => import('./picker/Brimla3000Picker'), 'Brimla3000Picker'),
     cleverTap: { name: 'Parking picker', registerScreenView: true },
     uxCam: { name: recordingName('Parking Picker') },
@@ -41,4 +38,4 @@ export const homeScreens = [
       mapFlags: ({ limitNearParkingsBrimla }) => ({ limitNearParkingsBrimla }),
     },
   },
-] satisfies ScreenRegistryEntry[];
+});

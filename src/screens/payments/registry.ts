@@ -1,9 +1,9 @@
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
-import { type ScreenRegistryEntry, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { queryProps } from '@/navigation/links';
-import { activeGate, gate, recordingName, type Twin } from '@/navigation/registry';
+import { activeGate, declareScreens, gate, recordingName, type Twin } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
@@ -123,49 +123,44 @@ const screenCardRechargeReceipt = (isOverlay = false): Twin<typeof cardRechargeR
   featureFlags: { mapFlags: ({ history }) => ({ showReceipt: history.detail }) },
 });
 
-export const paymentsScreens = [
-  { name: LOGGED.PAYMENTS, ...screenPayments() },
-  { name: LOGGED.PAYMENTS_OVERLAY, ...screenPayments(true) },
-  { name: LOGGED.ADD_CARD, ...screenAddCard() },
-  { name: LOGGED.ADD_CARD_OVERLAY, ...screenAddCard(true) },
-  {
-    name: LOGGED.CARD_DETAIL,
+export const paymentsScreens = declareScreens({
+  [LOGGED.PAYMENTS]: screenPayments(),
+  [LOGGED.PAYMENTS_OVERLAY]: screenPayments(true),
+  [LOGGED.ADD_CARD]: screenAddCard(),
+  [LOGGED.ADD_CARD_OVERLAY]: screenAddCard(true),
+  [LOGGED.CARD_DETAIL]: {
     component: lazyScreen(() => import('./cards/CardDetail'), 'CardDetail'),
     cleverTap: { name: 'Card detail' },
   },
-  {
-    name: LOGGED.PAYPAL_ACCOUNT,
+  [LOGGED.PAYPAL_ACCOUNT]: {
     component: lazyScreen(() => import('./accounts/LinkedAccount'), 'PaypalAccount'),
     cleverTap: { name: 'Paypal account' },
   },
-  {
-    name: LOGGED.MERCADO_PAGO_ACCOUNT,
+  [LOGGED.MERCADO_PAGO_ACCOUNT]: {
     component: lazyScreen(() => import('./accounts/LinkedAccount'), 'MercadoPagoAccount'),
     cleverTap: { name: 'Mercado Pago account' },
   },
-  {
-    name: LOGGED.PREPAID,
+  [LOGGED.PREPAID]: {
     component: lazyScreen(() => import('./wallet/Prepaid'), 'Prepaid'),
     deepLink: { name: ['prepaid'], tab: TABS_STACKS.PAYMENTS, notForBusiness: true },
     cleverTap: { name: 'Prepaid', registerScreenView: true },
     featureFlags: activeGate(({ payments }) => payments.prepaid.active),
   },
-  { name: LOGGED.HISTORY_PREPAID, ...screenHistoryPrepaid() },
-  { name: LOGGED.HISTORY_PREPAID_OVERLAY, ...screenHistoryPrepaid(true) },
-  { name: LOGGED.SPEI, ...screenSPEI() },
-  { name: LOGGED.SPEI_OVERLAY, ...screenSPEI(true) },
-  { name: LOGGED.OXXO, ...screenOXXO() },
-  { name: LOGGED.OXXO_OVERLAY, ...screenOXXO(true) },
-  { name: LOGGED.OXXO_ORDER, ...screenOxxoOrder() },
-  { name: LOGGED.OXXO_ORDER_OVERLAY, ...screenOxxoOrder(true) },
-  { name: LOGGED.CARD_RECHARGE, ...screenCardRecharge() },
-  { name: LOGGED.CARD_RECHARGE_OVERLAY, ...screenCardRecharge(true) },
-  { name: LOGGED.CARD_RECHARGE_IN_PROGRESS, ...screenCardRechargeInProgress() },
-  { name: LOGGED.CARD_RECHARGE_IN_PROGRESS_OVERLAY, ...screenCardRechargeInProgress(true) },
-  { name: LOGGED.CARD_RECHARGE_RECEIPT, ...screenCardRechargeReceipt() },
-  { name: LOGGED.CARD_RECHARGE_RECEIPT_OVERLAY, ...screenCardRechargeReceipt(true) },
-  {
-    name: LOGGED.AUTOMATIC_CARD_RECHARGE,
+  [LOGGED.HISTORY_PREPAID]: screenHistoryPrepaid(),
+  [LOGGED.HISTORY_PREPAID_OVERLAY]: screenHistoryPrepaid(true),
+  [LOGGED.SPEI]: screenSPEI(),
+  [LOGGED.SPEI_OVERLAY]: screenSPEI(true),
+  [LOGGED.OXXO]: screenOXXO(),
+  [LOGGED.OXXO_OVERLAY]: screenOXXO(true),
+  [LOGGED.OXXO_ORDER]: screenOxxoOrder(),
+  [LOGGED.OXXO_ORDER_OVERLAY]: screenOxxoOrder(true),
+  [LOGGED.CARD_RECHARGE]: screenCardRecharge(),
+  [LOGGED.CARD_RECHARGE_OVERLAY]: screenCardRecharge(true),
+  [LOGGED.CARD_RECHARGE_IN_PROGRESS]: screenCardRechargeInProgress(),
+  [LOGGED.CARD_RECHARGE_IN_PROGRESS_OVERLAY]: screenCardRechargeInProgress(true),
+  [LOGGED.CARD_RECHARGE_RECEIPT]: screenCardRechargeReceipt(),
+  [LOGGED.CARD_RECHARGE_RECEIPT_OVERLAY]: screenCardRechargeReceipt(true),
+  [LOGGED.AUTOMATIC_CARD_RECHARGE]: {
     component: lazyScreen(() => import('./wallet/AutomaticRecharge'), 'AutomaticRechargeScreen'),
     deepLink: { name: ['prepaid/automaticRecharges'], tab: TABS_STACKS.PAYMENTS, notForBusiness: true },
     cleverTap: { name: 'Prepaid automatic card recharges', registerScreenView: true },
@@ -174,20 +169,17 @@ export const paymentsScreens = [
       `${RECHARGES}.automaticCard`,
     ),
   },
-  {
-    name: LOGGED.BLOQUED_USER_PAYMENT,
+  [LOGGED.BLOQUED_USER_PAYMENT]: {
     component: lazyScreen(() => import('./debts/BloquedUserPayment'), 'BloquedUserPayment'),
     isOverlay: true,
     cleverTap: { name: 'Bloqued user', registerScreenView: true },
   },
-  {
-    name: LOGGED.PAYPAL_WEBVIEW_LINK,
+  [LOGGED.PAYPAL_WEBVIEW_LINK]: {
     component: lazyScreen(() => import('./accounts/PayPalLinkWebView'), 'PayPalLinkWebView'),
     isOverlay: true,
     cleverTap: { name: 'Link PayPal account webview' },
   },
-  {
-    name: LOGGED.MERCADO_PAGO_LINK,
+  [LOGGED.MERCADO_PAGO_LINK]: {
     component: lazyScreen(() => import('./accounts/MercadoPagoLink'), 'MercadoPagoLink'),
     isOverlay: true,
     deepLink: {
@@ -197,14 +189,12 @@ export const paymentsScreens = [
     },
     cleverTap: { name: 'Link Mercado Pago account' },
   },
-  {
-    name: LOGGED.THREEDS_OVERLAY,
+  [LOGGED.THREEDS_OVERLAY]: {
     component: lazyScreen(() => import('./accounts/ThreedsWebView'), 'ThreedsWebView'),
     isOverlay: true,
     cleverTap: { name: 'Threeds payment webview' },
   },
-  {
-    name: LOGGED.DIGITAL_TICKET_SUMMARY,
+  [LOGGED.DIGITAL_TICKET_SUMMARY]: {
     component: lazyScreen(
       () => import('@/screens/transaction/exit/DigitalTicketSummary'),
       'DigitalTicketSummary',
@@ -212,4 +202,4 @@ export const paymentsScreens = [
     isOverlay: true,
     cleverTap: { name: 'Digital ticket summary' },
   },
-] satisfies ScreenRegistryEntry[];
+});

@@ -1,13 +1,12 @@
-import { type ScreenRegistryEntry, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { queryProps } from '@/navigation/links';
-import { activeGate, gate } from '@/navigation/registry';
+import { activeGate, declareScreens, gate } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-export const plazaScreens = [
-  {
-    name: LOGGED.PROMOTIONS,
+export const plazaScreens = declareScreens({
+  [LOGGED.PROMOTIONS]: {
     component: lazyScreen(() => import('./PromotionsList'), 'PromotionsList'),
     deepLink: { name: ['promotions'], tab: TABS_STACKS.SCANNER, passProps: queryProps('establishmentId') },
     cleverTap: { name: 'Promotions', registerScreenView: true },
@@ -16,15 +15,13 @@ export const plazaScreens = [
       mapFlags: ({ promotions }) => ({ active: promotions.active }),
     },
   },
-  {
-    name: LOGGED.PROMOTION_VIEW,
+  [LOGGED.PROMOTION_VIEW]: {
     component: lazyScreen(() => import('./PromotionView'), 'PromotionView'),
     deepLink: { name: ['promotion'], tab: TABS_STACKS.SCANNER, passProps: queryProps('promotionId') },
     cleverTap: { name: 'Promotion detail', registerScreenView: true },
     featureFlags: activeGate(({ promotions }) => promotions.promotionDetail),
   },
-  {
-    name: LOGGED.PARKING_DIRECTORY,
+  [LOGGED.PARKING_DIRECTORY]: {
     component: lazyScreen(() => import('./ParkingDirectory'), 'ParkingDirectory'),
     deepLink: { name: ['directory', 'directorio'], passProps: queryProps('establishmentId') },
     cleverTap: { name: 'Parking directory', registerScreenView: true },
@@ -33,11 +30,10 @@ export const plazaScreens = [
       mapFlags: ({ parkingDirectory }) => ({ active: parkingDirectory.active }),
     },
   },
-  {
-    name: LOGGED.PARKING_DIRECTORY_STORE,
+  [LOGGED.PARKING_DIRECTORY_STORE]: {
     component: lazyScreen(() => import('./ParkingDirectoryStore'), 'ParkingDirectoryStore'),
     deepLink: { name: ['directory/store', 'directorio/tienda'], passProps: queryProps('localId') },
     cleverTap: { name: 'Parking store', registerScreenView: true },
     featureFlags: activeGate(({ parkingDirectory }) => parkingDirectory.storeDetail),
   },
-] satisfies ScreenRegistryEntry[];
+});

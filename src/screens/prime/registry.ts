@@ -1,20 +1,18 @@
-import { type ScreenRegistryEntry, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { queryProps } from '@/navigation/links';
-import { activeGate, gate } from '@/navigation/registry';
+import { activeGate, declareScreens, gate } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-export const primeScreens = [
-  {
-    name: LOGGED.PRIME_HIRE,
+export const primeScreens = declareScreens({
+  [LOGGED.PRIME_HIRE]: {
     component: lazyScreen(() => import('./PrimeHire'), 'PrimeHire'),
     deepLink: { name: ['primePlans'], tab: TABS_STACKS.ACCOUNT, notForBusiness: true },
     cleverTap: { name: 'Prime', registerScreenView: true },
     featureFlags: activeGate(({ prime }) => prime.active, 'prime.main'),
   },
-  {
-    name: LOGGED.PRIME_HIRE_PLAN,
+  [LOGGED.PRIME_HIRE_PLAN]: {
     component: lazyScreen(() => import('./HirePrimePlan'), 'HirePrimePlan'),
     deepLink: {
       name: ['hirePrime'],
@@ -28,8 +26,7 @@ export const primeScreens = [
       mapFlags: ({ prime }) => prime,
     },
   },
-  {
-    name: LOGGED.PRIME_SUCCESS_MODAL,
+  [LOGGED.PRIME_SUCCESS_MODAL]: {
     component: lazyScreen(() => import('./SuccessSubscriptionModal'), 'SuccessSubscriptionModal'),
     isOverlay: true,
     cleverTap: {
@@ -37,14 +34,12 @@ export const primeScreens = [
         `Prime ${fromChangePlan ? 'change plan' : 'successful subscription'} modal`,
     },
   },
-  {
-    name: LOGGED.PRIME_PAYMENT_FAILED,
+  [LOGGED.PRIME_PAYMENT_FAILED]: {
     component: lazyScreen(() => import('./PrimePaymentFailedDialog'), 'PrimePaymentFailedDialog'),
     isOverlay: true,
     cleverTap: { name: 'Prime subscription payment failed' },
   },
-  {
-    name: LOGGED.PRIME_SUBSCRIPTION,
+  [LOGGED.PRIME_SUBSCRIPTION]: {
     component: lazyScreen(() => import('./PrimeSubscription'), 'PrimeSubscription'),
     deepLink: { name: ['primeSubscription'], tab: TABS_STACKS.ACCOUNT, notForBusiness: true },
     cleverTap: { name: 'Prime subscribed', registerScreenView: true },
@@ -53,14 +48,12 @@ export const primeScreens = [
       mapFlags: ({ prime }) => prime,
     },
   },
-  {
-    name: LOGGED.FIDELITY_SUBSCRIBED,
+  [LOGGED.FIDELITY_SUBSCRIBED]: {
     component: lazyScreen(() => import('./loyalty/FidelitySubscribed'), 'FidelitySubscribed'),
     cleverTap: { name: 'Zuvel Loyalty', registerScreenView: true },
   },
-  {
-    name: LOGGED.FIDELITY_UNSUBSCRIBED,
+  [LOGGED.FIDELITY_UNSUBSCRIBED]: {
     component: lazyScreen(() => import('./loyalty/FidelityUnSubscribed'), 'FidelityUnSubscribed'),
     cleverTap: { name: 'Zuvel Loyalty subscription form', registerScreenView: true },
   },
-] satisfies ScreenRegistryEntry[];
+});

@@ -1,6 +1,6 @@
-import { type ScreenRegistryEntry, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { lazyScreen } from '@/navigation/lazyScreen';
-import { activeGate, type Twin } from '@/navigation/registry';
+import { activeGate, declareScreens, type Twin } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
@@ -14,13 +14,12 @@ const screenRateTransaction = (isOverlay = false): Twin<typeof rateTransaction> 
   featureFlags: activeGate(({ rate }) => rate),
 });
 
-export const ratingScreens = [
-  { name: LOGGED.RATE_TRANSACTION, ...screenRateTransaction() },
-  { name: LOGGED.RATE_TRANSACTION_OVERLAY, ...screenRateTransaction(true) },
-  {
-    name: LOGGED.RATE_CONFIRMATION,
+export const ratingScreens = declareScreens({
+  [LOGGED.RATE_TRANSACTION]: screenRateTransaction(),
+  [LOGGED.RATE_TRANSACTION_OVERLAY]: screenRateTransaction(true),
+  [LOGGED.RATE_CONFIRMATION]: {
     component: lazyScreen(() => import('./Confirmation'), 'Confirmation'),
     cleverTap: { name: 'Rate cart success' },
     uxCam: { name: 'Rate experience' },
   },
-] satisfies ScreenRegistryEntry[];
+});

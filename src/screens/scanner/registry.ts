@@ -1,12 +1,11 @@
-import { type ScreenRegistryEntry, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { lazyScreen } from '@/navigation/lazyScreen';
-import { gate } from '@/navigation/registry';
+import { declareScreens, gate } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-export const scannerScreens = [
-  {
-    name: LOGGED.SCANNER,
+export const scannerScreens = declareScreens({
+  [LOGGED.SCANNER]: {
     component: lazyScreen(() => import('./Scanner'), 'Scanner'),
     deepLink: {
       name: ['quillet'],
@@ -26,9 +25,8 @@ export const scannerScreens = [
       }),
     },
   },
-  {
-    name: LOGGED.SCANNER_BUTTON,
+  [LOGGED.SCANNER_BUTTON]: {
     component: lazyScreen(() => import('../COMMON/ScannerButton'), 'ScannerButton'),
     isOverlay: true,
   },
-] satisfies ScreenRegistryEntry[];
+});

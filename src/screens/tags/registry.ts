@@ -1,45 +1,38 @@
-import { type ScreenRegistryEntry, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { lazyScreen } from '@/navigation/lazyScreen';
-import { activeGate } from '@/navigation/registry';
+import { activeGate, declareScreens } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-export const tagsScreens = [
-  {
-    name: LOGGED.TAGS_PASE,
+export const tagsScreens = declareScreens({
+  [LOGGED.TAGS_PASE]: {
     component: lazyScreen(() => import('./TagsPase'), 'TagsPase'),
     deepLink: { name: ['pase'], tab: TABS_STACKS.PASE },
     cleverTap: { name: 'Pase tags' },
     featureFlags: activeGate(({ tabs }) => tabs.pase),
   },
-  {
-    name: LOGGED.ADD_TAG,
+  [LOGGED.ADD_TAG]: {
     component: lazyScreen(() => import('./AddTag'), 'AddTag'),
     cleverTap: { name: 'Add tag', registerScreenView: true },
   },
-  {
-    name: LOGGED.TAG_DETAIL,
+  [LOGGED.TAG_DETAIL]: {
     component: lazyScreen(() => import('./TagDetail'), 'TagDetail'),
     cleverTap: { name: 'Tag detail' },
   },
-  {
-    name: LOGGED.TAG_RECHARGE,
+  [LOGGED.TAG_RECHARGE]: {
     component: lazyScreen(() => import('./TagRecharge'), 'TagRecharge'),
     cleverTap: { name: 'Tag recharge', registerScreenView: true },
   },
-  {
-    name: LOGGED.TAG_RECHARGE_SUMMARY,
+  [LOGGED.TAG_RECHARGE_SUMMARY]: {
     component: lazyScreen(() => import('./TagRechargeSummary'), 'TagRechargeSummary'),
     cleverTap: { name: 'Tag recharge summary' },
   },
-  {
-    name: LOGGED.TAG_RECHARGE_IN_PROGRESS,
+  [LOGGED.TAG_RECHARGE_IN_PROGRESS]: {
     component: lazyScreen(() => import('./TagRechargeInProgress'), 'TagRechargeInProgress'),
     cleverTap: { name: 'Tag recharge payment in progress' },
   },
-  {
-    name: LOGGED.TAG_RECHARGE_RECEIPT,
+  [LOGGED.TAG_RECHARGE_RECEIPT]: {
     component: lazyScreen(() => import('./TagRechargeReceipt'), 'TagRechargeReceipt'),
     cleverTap: { name: 'Tag recharge receipt' },
   },
-] satisfies ScreenRegistryEntry[];
+});
