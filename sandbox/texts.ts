@@ -246,6 +246,11 @@ export const errorTexts = {
     es: ['Fondos insuficientes', 'No alcanza para este pago. Prueba con otro método de pago.'],
     en: ['Insufficient funds', 'This payment is not covered. Try another payment method.'],
   },
+  AMOUNT_SHOULD_BE_GREATER_THAN_10: {
+    statusCode: 402,
+    es: ['Monto muy bajo', 'Tu banco no cobra menos de $10. Prueba con otro método de pago.'],
+    en: ['Amount too low', "Your bank doesn't charge less than $10. Try another payment method."],
+  },
   BLOCKED_CREDIT_CARD: {
     statusCode: 402,
     es: ['Tarjeta bloqueada', 'Esta tarjeta no puede pagar. Elige otra.'],

@@ -116,8 +116,7 @@ function recharge({ world, user: signedIn }: Context, amount: number, cardId: st
   else {
     setStage(world, order, 'PAYMENT_ERROR');
     // A card that gets blocked by this charge is told inside the cart, so that the app can mark it.
-    if (reason !== 'BLOCKED_CREDIT_CARD')
-      refuse(reason === 'INSUFFICIENT_FUNDS' ? reason : 'PAYMENT_DECLINED');
+    if (reason !== 'BLOCKED_CREDIT_CARD') refuse(reason);
     order.error = { [reason]: true };
   }
   return cartRecord(world, order);
