@@ -92,6 +92,16 @@ export const GET_CARDS_QUERY = graphql(
   [DEFAULT_PAYMENT_METHOD_FRAGMENT, CARDS_FRAGMENT],
 );
 
+type User = NonNullable<ResultOf<typeof GET_CARDS_QUERY>['user']>;
+/** What somebody can pay with. */
+export type Payer = Partial<Pick<User, 'flags' | 'payment'>> | null | undefined;
+
+/** In the user's `flags`. */
+export interface LinkedAccounts {
+  hasPaypal?: boolean;
+  hasMercadoPago?: boolean;
+}
+
 export const GET_WALLET_CARDS_QUERY = graphql(
   `
     query USER {

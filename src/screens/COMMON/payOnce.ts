@@ -70,7 +70,7 @@ async function findChange({ price: shown, method, quote }: Shown) {
     if (!isRefusal(error)) throw error;
   });
   const [now, answer] = await Promise.all([price, inTime(refreshCards())]);
-  const pays = method && methodNow(method, answer?.data?.user?.payment.creditCards);
+  const pays = method && methodNow(method, answer?.data?.user);
   const isLost = pays && (!pays.type || pays.extraData?.status === CARD_STATUS.BLOCKED);
   const isOtherTotal = !!now && now.total !== shown?.total;
   const isOtherSplit = isLost || (!!now && now.walletCharge !== shown?.walletCharge);
@@ -84,8 +84,8 @@ export const CARD_GONE = 'CARD_GONE';
 /** A card that was deleted on another phone is refused in words that may speak of anything. */
 export async function nameRefusal(error: unknown, method?: PaymentMethod) {
   if (method?.type !== DEFAULT_PAYMENT_METHODS.CARD || !isRefusal(error)) return error;
-  const cards = (await inTime(refreshCards()))?.data?.user?.payment.creditCards;
-  if (methodNow(method, cards).type) return error;
+  const payer = (await inTime(refreshCards()))?.data?.user;
+  if (methodNow(method, payer).type) return error;
   const words = { title: t('errors.cardGone.title'), message: t('errors.cardGone.message') };
   return { errors: [{ errCode: CARD_GONE, ...words }] };
 }

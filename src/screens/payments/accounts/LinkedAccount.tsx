@@ -20,13 +20,14 @@ import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { type DefaultMethod, useUpdateDefaultPaymentMethod } from '../methods/defaultMethod';
 import { UNLINK_MERCADO_PAGO, UNLINK_PAYPAL } from '../documents';
-import { atOnce, failureProps, readAccounts } from './linking';
+import { atOnce, failureProps, noteAccount } from './linking';
 import { MethodLogo } from '../methods/MethodLogo';
 import { PaymentDefaultCheckbox } from '../methods/pieces';
 
 const ACCOUNTS = {
   PAY_PAL: {
     texts: 'screens.paypalAccount',
+    flag: 'hasPaypal',
     mutation: UNLINK_PAYPAL,
     event: EventsApi.EVENTS.PAYMENTS.UNLINK_PAYPAL,
     /** As the records call it. */
@@ -35,6 +36,7 @@ const ACCOUNTS = {
   },
   MERCADO_PAGO: {
     texts: 'screens.mercadoPagoAccount',
+    flag: 'hasMercadoPago',
     mutation: UNLINK_MERCADO_PAGO,
     event: EventsApi.EVENTS.PAYMENTS.UNLINK_MERCADO_PAGO,
     name: 'mercado pago',
@@ -48,7 +50,7 @@ async function unlinkAccount(kind: Kind) {
   const client = getGraphQLClient();
   await client.mutate({ mutation: ACCOUNTS[kind].mutation, ...atOnce });
   client.cache.modify({ id: 'user', fields: { defaultPaymentMethod: () => ({ id: '', type: '' }) } });
-  readAccounts();
+  noteAccount(ACCOUNTS[kind].flag, false);
 }
 
 export const PaypalAccount = (props: WrappedScreenProps) => <LinkedAccount kind="PAY_PAL" {...props} />;

@@ -9,7 +9,7 @@ import { type NavigationProps } from '@/platform/navigation';
 import { WebView } from '@/platform/webView';
 
 import { CREATE_AGREEMENT_MUTATION } from '../documents';
-import { APP_WORD, atOnce, failureProps, readAccounts } from './linking';
+import { APP_WORD, atOnce, failureProps, noteAccount } from './linking';
 import { LinkSheet } from './LinkSheet';
 
 interface PayPalLinkWebViewProps extends NavigationProps {
@@ -41,7 +41,7 @@ export function PayPalLinkWebView({ componentId, url, onAccepted, onCancelled }:
       Firebase.recordBreadcrumb('create payPal agreement process failed', failureProps(error));
       return setHasFailed(true);
     }
-    readAccounts();
+    noteAccount('hasPaypal', true);
     setIsLeaving(true);
     Firebase.recordBreadcrumb('create payPal agreement success');
     track('Paypal linked account');

@@ -1,6 +1,11 @@
-import { GET_CARDS_QUERY, GET_DEFAULT_PAYMENT_METHOD_QUERY } from '@/core/documents/payments';
+import {
+  GET_CARDS_QUERY,
+  GET_DEFAULT_PAYMENT_METHOD_QUERY,
+  type LinkedAccounts,
+} from '@/core/documents/payments';
 import { getErrorStatusCode } from '@/core/facade';
 import { readAgain } from '@/core/graphql/readAgain';
+import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
 
 /** The pages of other companies end at an address of the app, which has this in it. */
@@ -19,6 +24,9 @@ export function failureProps(error: unknown) {
   return { statusCode: getErrorStatusCode(error, 500), message: logMessage ?? message ?? '' };
 }
 
-/** Brings what the screens know of the linked accounts up to date; nobody waits for it. */
-export const readAccounts = () =>
+/** Brings what the screens know of the linked accounts up to date: this one at once, the rest when it is answered. */
+export function noteAccount(account: keyof LinkedAccounts, isLinked: boolean) {
+  const flags = (known: unknown) => ({ ...(known as LinkedAccounts | null), [account]: isLinked });
+  getGraphQLClient().cache.modify({ id: 'user', fields: { flags } });
   void Promise.allSettled([GET_CARDS_QUERY, GET_DEFAULT_PAYMENT_METHOD_QUERY].map(readAgain));
+}

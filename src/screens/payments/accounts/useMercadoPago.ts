@@ -13,7 +13,7 @@ import { storage } from '@/platform/storage';
 import { wordsFor } from '@/screens/COMMON/flash';
 
 import { ACCEPT_MERCADO_PAGO, REQUEST_MERCADO_PAGO_LINK } from '../documents';
-import { atOnce, failureProps, pageOf, readAccounts } from './linking';
+import { atOnce, failureProps, noteAccount, pageOf } from './linking';
 
 /** By these the linking tells the payments screen how it ended. */
 export const MERCADO_PAGO_EVENTS = { SUCCESS: 'SUCCESS', RETRY: 'RETRY' } as const;
@@ -85,7 +85,7 @@ export function useMercadoPago() {
       setCreatingAgreement(false);
     }
     void storage.removeItem(MARK);
-    readAccounts();
+    noteAccount('hasMercadoPago', true);
     showSnackBar({ title: t('screens.mercadoPagoLinkAccount.success') });
     EventsApi.EmitEvent({ EVENT: MERCADO_PAGO_EVENTS.SUCCESS });
     EventsApi.EmitEvent({ EVENT: EventsApi.EVENTS.PAYMENTS.LINK_MERCADO_PAGO });

@@ -10,7 +10,7 @@ const APPLE_PAY: PaymentMethod = { type: 'APPLE_PAY' };
 const NONE: PaymentMethod = { type: '' };
 
 /** A card that the user still has. */
-const cards = [{ id: 'c1' }] as never;
+const payer = { payment: { creditCards: [{ id: 'c1' }] } } as never;
 
 test.each<[PaymentMethod, number, boolean, number | undefined, boolean, boolean]>([
   [CARD, 0, false, 599, true, false],
@@ -26,7 +26,7 @@ test.each<[PaymentMethod, number, boolean, number | undefined, boolean, boolean]
   'a digital ticket with %j, a balance of %s, Apple Pay: %s and a fare of %s',
   (paymentMethod, balance, applePaySupported, total, canPay, isNeeded) => {
     const payments = { ...initialState.payments, applePaySupported };
-    const facts = { ...initialState, payments, cards, balance };
+    const facts = { ...initialState, payments, payer, balance };
     const ticket = due({ cart: { total, processorCharge: total }, paymentMethod }, facts);
     expect(hasMeans(ticket)).toBe(canPay);
     expect(needsMeans(ticket, total, 600)).toBe(isNeeded);

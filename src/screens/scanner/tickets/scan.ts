@@ -1,3 +1,4 @@
+import { quoteWith } from '@/core/cart/operations';
 import { SCAN_TYPES } from '@/core/constants';
 import {
   CAMPAIGN_ERR_TYPES,
@@ -31,15 +32,7 @@ import { showScanAnswer } from './scanAnswer';
 import { checkErrorHelper, setParkingConnectionStatusOrError } from './scanErrors';
 import { logScanFailure, logSearchScan, logSomethingScanned } from './scanEvents';
 import { parkingOfTicket, readMarkers, type ScanMarkers } from './scanMarkers';
-import {
-  getTransaction,
-  isOffline,
-  isOwing,
-  NOW,
-  paymentTypeOf,
-  reviseCards,
-  type SearchTools,
-} from './searchTools';
+import { getTransaction, isOffline, isOwing, NOW, paymentTypeOf, type SearchTools } from './searchTools';
 
 const RECOVERY_PAUSE = 1000;
 /** After so long the sheet has taken its new state. */
@@ -102,22 +95,24 @@ async function search(
     const type = markers.singleCheckDigital ? 'SINGLE_CHECK_DIGITAL' : 'DOUBLE_CHECK';
     dispatch(setScanningTicket({ scanning: true, type }));
   }
-  const { data } = await getGraphQLClient().mutate({
-    mutation: SCAN_QUERY,
-    variables: {
-      input: {
-        data: scan,
-        parkingId: establishment.id,
-        useWallet: paymentFlags.prepaid,
-        ...(cartId && { orderId: cartId }),
-        paymentType: paymentTypeOf(paymentMethod),
-        ...(operationType && { operationType }),
+  const { answer } = await quoteWith(paymentMethod, (paying) =>
+    getGraphQLClient().mutate({
+      mutation: SCAN_QUERY,
+      variables: {
+        input: {
+          data: scan,
+          parkingId: establishment.id,
+          useWallet: paymentFlags.prepaid,
+          ...(cartId && { orderId: cartId }),
+          paymentType: paymentTypeOf(paying),
+          ...(operationType && { operationType }),
+        },
       },
-    },
-    context: NOW,
-  });
+      context: NOW,
+    }),
+  );
   if (!isCurrent()) return;
-  const { operationType: kind, data: found } = data?.scan ?? {};
+  const { operationType: kind, data: found } = answer.data?.scan ?? {};
   if (!kind) throw new Error('NO DATA');
   // The server's open cart may have been found first: it is the same one, and already shown.
   const openId = getTransaction().id;
@@ -177,7 +172,6 @@ async function onFailure(error: unknown, scanned: Scanned, tools: ScanTools, isC
   const countGenericErr = genericErrors.current + (isGeneric ? 1 : 0);
   genericErrors.current = isGeneric ? countGenericErr : 0;
   logScanFailure(error, classified, scanned);
-  reviseCards(error);
 
   const { scanning } = getStateStore().getState().app.scanningTicket;
   const answerLost = isNetworkError(error) && !isCheckOut && (isCheckIn || singleCheckDigital || scanning);

@@ -2,7 +2,6 @@ import { type RefObject, useEffect, useRef } from 'react';
 
 import { GET_CARDS_QUERY } from '@/core/documents/payments';
 import { isTransactionPaymentPending } from '@/core/facade/carts';
-import { getErrorStatusCode } from '@/core/facade/errors';
 import { showNotNetworkMessage } from '@/core/listeners/network';
 import { type AppDispatch, getGraphQLClient, getStateStore } from '@/core/store';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
@@ -54,11 +53,6 @@ export const NOW = { skipQueue: true };
 
 export const readCards = () =>
   getGraphQLClient().query({ query: GET_CARDS_QUERY, fetchPolicy: 'network-only', context: NOW });
-
-/** With a card that was deleted on another phone every ticket is refused. The next try has one that is there. */
-export function reviseCards(error: unknown) {
-  if (getErrorStatusCode(error) === 'FORBIDDEN') readCards().catch(() => undefined);
-}
 
 export const paymentTypeOf = ({ type, id }: PaymentMethod) => ({
   ...(type && { type }),

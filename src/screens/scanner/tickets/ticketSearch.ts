@@ -1,3 +1,4 @@
+import { quoteWith } from '@/core/cart/operations';
 import { ERR_TYPES, TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
 import { SCAN_VALET_TICKET_QUERY, SEARCH_TICKET_QUERY } from '@/core/documents/cart';
 import { getServerErrors } from '@/core/facade/errors';
@@ -9,15 +10,7 @@ import { type Cart } from '@/core/store/transaction/cart';
 import { type ScannerFunctions } from './flow';
 import { checkErrorHelper, setParkingConnectionStatusOrError } from './scanErrors';
 import { logTypedFailure, logTypedSearch, logTypedTicket } from './scanEvents';
-import {
-  getTransaction,
-  isOffline,
-  isOwing,
-  NOW,
-  paymentTypeOf,
-  reviseCards,
-  type SearchTools,
-} from './searchTools';
+import { getTransaction, isOffline, isOwing, NOW, paymentTypeOf, type SearchTools } from './searchTools';
 
 export const MANUAL = 'manual';
 
@@ -37,20 +30,17 @@ export const createTypedSearch =
     const { prepaid: useWallet } = paymentFlags;
     logTypedSearch(ticket, establishment.id, { useWallet, paymentMethod: paymentMethod.type });
     try {
-      const { data } = await getGraphQLClient().mutate({
-        mutation: SEARCH_TICKET_QUERY,
-        variables: {
-          input: {
-            parkingId: establishment.id,
-            ticket,
-            useWallet,
-            paymentType: paymentTypeOf(paymentMethod),
+      const { answer } = await quoteWith(paymentMethod, (paying) =>
+        getGraphQLClient().mutate({
+          mutation: SEARCH_TICKET_QUERY,
+          variables: {
+            input: { parkingId: establishment.id, ticket, useWallet, paymentType: paymentTypeOf(paying) },
           },
-        },
-        context: NOW,
-      });
+          context: NOW,
+        }),
+      );
       if (!isCurrent()) return;
-      const cart = data?.newScanTicket;
+      const cart = answer.data?.newScanTicket;
       if (!cart?.id) throw new Error('NO CART');
       logTypedTicket(cart as Cart, ticket, establishment, paymentMethod.type);
       await tools.onScanTicket({ ticket, cart, establishment, fromManual: true }, isCurrent);
@@ -58,7 +48,6 @@ export const createTypedSearch =
       if (!isCurrent()) return;
       const classified = checkErrorHelper(getServerErrors(error), ERR_TYPES.TRANSACTION);
       logTypedFailure(error, classified, ticket, establishment);
-      reviseCards(error);
       setParkingConnectionStatusOrError({ ...classified, err: error }, establishment, latest.current);
     }
   };

@@ -340,6 +340,21 @@ describe('the exit', () => {
     expect(charge?.method).not.toBe(paymentMethod.id);
   });
 
+  test('and the next ticket are priced without the account that was unlinked on another phone', async () => {
+    const phone = '+525510000001';
+    const defaultPaymentMethod = { type: 'MERCADO_PAGO', id: '' };
+    await app.sandbox.control('account', { phone, defaultPaymentMethod, movements: [] });
+    const { result, scan, charges } = await openTicket();
+    expect(transaction().paymentMethod.type).toBe('MERCADO_PAGO');
+    await app.sandbox.control('account', { phone, defaultPaymentMethod: null, hasMercadoPago: false });
+    await scan('4711200056');
+    expect(result.current.error).toBeNull();
+    expect(transaction().ticket).toBe('4711200056');
+    await scan(EXIT);
+    expect(await charges()).toHaveLength(1);
+    expect(transaction().paymentMethod.type).toBe('CARD');
+  });
+
   test.each([
     ['late', 0],
     ['after the next one was refused', 1],

@@ -120,9 +120,8 @@ export function useCartPayment(options: CartPaymentOptions) {
     const known = await inTime(refreshCards(), WAITS.aside);
     release(paid.id);
     ClerverTap.logEventPaymentProcessError('payment request');
-    // Its card was deleted on another phone since it was priced: the cart shows what pays instead.
-    const isGone =
-      paid.payingWith?.id && !methodNow(paid.payingWith, known?.data?.user?.payment.creditCards).type;
+    // Its card was deleted or its account unlinked on another phone since it was priced: the cart shows what pays instead.
+    const isGone = paid.payingWith?.type && !methodNow(paid.payingWith, known?.data?.user).type;
     if (isGone && paid.cart.processorCharge && isCurrent(paid.id)) setChanged('SPLIT');
     else if (hasLeft.current) tellNotCharged(ticketSubject(paid));
     else (latest.current.showFailed ?? showPaymentFailed)();
