@@ -22,6 +22,7 @@ export function Barcode({ content = '', label = content }: { content?: string; l
   const barWidth = content.length > 15 ? 1.5 : 2;
   return (
     <View
+      accessible
       role="img"
       aria-label={label}
       style={{ width: code.width * barWidth, maxWidth: '100%', height: HEIGHT }}

@@ -78,6 +78,7 @@ export function Slider({
   const moved = useAnimatedStyle(() => ({ transform: [{ translateX: position.value }] }));
   return (
     <View
+      accessible
       role="slider"
       aria-label={accessibilityLabel}
       aria-valuemin={0}

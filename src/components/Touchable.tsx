@@ -8,6 +8,8 @@ export interface TouchableProps
   extends Omit<TouchableOpacityProps, 'onPress' | 'disabled' | 'style' | 'children'>, PressProps {
   children?: ReactNode;
   style?: PressStyle;
+  /** One of several that can be chosen, or switched on and off. */
+  'aria-pressed'?: boolean;
   disabled?: boolean;
   /** The content doesn't dim while it is pressed. */
   disabledOpacity?: boolean;
@@ -42,6 +44,8 @@ export function Touchable({
       {...rest}
       // On phones the framework drops `role` here.
       accessibilityRole={(rest.role ?? (onPress && 'button')) as AccessibilityRole}
+      // They don't know `aria-pressed` either.
+      accessibilityState={{ selected: rest['aria-pressed'] }}
       // Keys don't stop where there is nothing to press.
       focusable={onPress ? rest.focusable : false}
       disabled={disabled}

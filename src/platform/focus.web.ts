@@ -20,8 +20,13 @@ function takes(element: HTMLElement) {
 const HEADINGS = 'h1, h2, h3, [role="heading"]';
 const NAMES = [HEADINGS, '[aria-modal="true"]'];
 
+/** A heading whose words are still awaited says nothing. */
+const says = ({ ariaLabel, textContent }: HTMLElement) => !!(ariaLabel || textContent);
+
 const nameTakes = (element: HTMLElement) =>
-  NAMES.some((kind) => [...element.querySelectorAll<HTMLElement>(kind)].some(takes));
+  NAMES.some((kind) =>
+    [...element.querySelectorAll<HTMLElement>(kind)].some((name) => says(name) && takes(name)),
+  );
 
 const LONGEST_WAIT = 5000;
 

@@ -63,7 +63,7 @@ export const start = {
     haveCode: 'I already have a code',
     socialLogin: { title: 'Link your cell phone number' },
   },
-  countryPicker: { placeholder: 'Search' },
+  countryPicker: { title: 'Country code', placeholder: 'Search' },
   verification: { subhead: 'Enter the 4-digit code we sent to', codeError: 'Invalid code' },
   rarivIrizozuroEmailLogin: {
     title: 'Welcome to Zuvel Business 💼',

@@ -60,7 +60,7 @@ export const start = {
     haveCode: 'Ya tengo un código',
     socialLogin: { title: 'Vincula tu número de celular' },
   },
-  countryPicker: { placeholder: 'Buscar' },
+  countryPicker: { title: 'Código de país', placeholder: 'Buscar' },
   verification: { subhead: 'Ingresa el código de 4 dígitos que enviamos a', codeError: 'Código inválido' },
   rarivIrizozuroEmailLogin: {
     title: 'Bienvenido a Zuvel Business 💼',

@@ -2,6 +2,7 @@ import { memo, useCallback, useMemo, useState } from 'react';
 import { Pressable, SectionList, StyleSheet, View } from 'react-native';
 
 import { ScreenHeader } from '@/components/headers';
+import { ScreenName } from '@/components/ScreenName';
 import { SearchBar } from '@/components/SearchBar';
 import { Text } from '@/components/Text';
 import { type CountryEntry } from '@/core/constants/countries';
@@ -66,6 +67,7 @@ export function CountryPicker({ componentId, onSelect, themeMode, cleverTapName 
 
   return (
     <View style={styles.screen}>
+      <ScreenName>{t('screens.countryPicker.title')}</ScreenName>
       <ScreenHeader
         componentId={componentId}
         helpButton={false}
@@ -91,8 +93,10 @@ export function CountryPicker({ componentId, onSelect, themeMode, cleverTapName 
         keyboardDismissMode="on-drag"
         keyboardShouldPersistTaps="handled"
         renderSectionHeader={({ section }) => (
-          <View role="heading" style={[styles.letter, styles.line, common.screen]}>
-            <Text predefined="Headline">{section.letter}</Text>
+          <View style={[styles.letter, styles.line, common.screen]}>
+            <Text role="heading" predefined="Headline">
+              {section.letter}
+            </Text>
           </View>
         )}
         renderItem={({ item }) => <Row country={item} choose={choose} />}

@@ -6,6 +6,8 @@ import { type CleverTapProps } from '@/components/analytics';
 import { RowArrow } from '@/components/RowArrow';
 import { Colors } from '@/theme';
 
+import { Captioned } from './Captioned';
+
 interface ReceiptSummaryProps {
   /** What kind of thing was paid, and which. */
   caption: string;
@@ -22,22 +24,22 @@ interface ReceiptSummaryProps {
 export const ReceiptSummary = ({ caption, name, total, isOwed, date, note }: ReceiptSummaryProps) => (
   <>
     <View style={styles.line}>
-      <View style={[styles.name, styles.captioned]}>
+      <Captioned>
         <Text predefined="Footnote" style={styles.caption}>
           {caption}
         </Text>
         <Text predefined="Headline" numberOfLines={3}>
           {name}
         </Text>
-      </View>
-      <View style={[styles.total, styles.captioned]}>
+      </Captioned>
+      <Captioned isLast>
         <Text predefined="Footnote" style={styles.caption}>
           Total
         </Text>
         <Text predefined="Headline" style={isOwed && { color: Colors.alternativeRed }}>
           {total}
         </Text>
-      </View>
+      </Captioned>
     </View>
     <View style={styles.line}>
       <Text predefined="Footnote" style={[styles.caption, styles.name]}>
@@ -78,8 +80,6 @@ const styles = StyleSheet.create({
     gap: 16,
     marginBottom: 4,
   },
-  captioned: { gap: 4 },
-  total: { alignSelf: 'flex-start', alignItems: 'flex-end' },
   caption: { color: Colors.BlackText },
   name: { flex: 1 },
   link: {

@@ -6,6 +6,7 @@ import { Icon } from '@/components/Icon';
 import { type CountryEntry } from '@/core/constants/countries';
 import { REGIONS } from '@/core/constants/regions';
 import { isNarrowScreen } from '@/core/device';
+import { t } from '@/i18n';
 
 interface CountryFieldProps {
   country: CountryEntry;
@@ -31,7 +32,7 @@ function Flag({ code, flag }: CountryEntry) {
 export const CountryField = ({ country, cleverTap, onPress }: CountryFieldProps) => (
   <Touchable
     testID="countryPicker"
-    accessibilityLabel={`${country.name} (${country.dial_code})`}
+    accessibilityLabel={`${t('screens.countryPicker.title')}: ${country.name} (${country.dial_code})`}
     cleverTap={cleverTap}
     onPress={onPress}
     style={styles.field}

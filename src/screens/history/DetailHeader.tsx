@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components';
 import { isRefundOwed } from '@/core/facade';
 import { t } from '@/i18n';
+import { Captioned } from '@/screens/COMMON/Captioned';
 import { Colors } from '@/theme';
 
 import { kindOf } from './cartKinds';
@@ -25,20 +26,22 @@ export function Header({ order, currFormatter }: HeaderProps) {
   return (
     <View style={styles.header}>
       <View style={styles.line}>
-        <Text predefined="Overline" style={styles.muted}>
-          {title}
-        </Text>
-        <Text predefined="Overline" style={styles.muted}>
-          {t(`${TEXTS}.title.total`)}
-        </Text>
-      </View>
-      <View style={styles.line}>
-        <Text role="heading" predefined="Title2" numberOfLines={2} style={[styles.white, styles.concept]}>
-          {concept}
-        </Text>
-        <Text predefined="Title2" style={styles.white}>
-          {currFormatter.format(isDebit ? order.processorCharge : order.total)}
-        </Text>
+        <Captioned>
+          <Text predefined="Overline" style={styles.muted}>
+            {title}
+          </Text>
+          <Text role="heading" predefined="Title2" numberOfLines={2} style={styles.white}>
+            {concept}
+          </Text>
+        </Captioned>
+        <Captioned isLast>
+          <Text predefined="Overline" style={styles.muted}>
+            {t(`${TEXTS}.title.total`)}
+          </Text>
+          <Text predefined="Title2" style={styles.white}>
+            {currFormatter.format(isDebit ? order.processorCharge : order.total)}
+          </Text>
+        </Captioned>
       </View>
       <View style={[styles.line, styles.ruled]}>
         <Text predefined="Footnote" style={styles.white}>
@@ -68,7 +71,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: Colors.DarkGray,
   },
-  concept: { flex: 1 },
   white: { color: Colors.White },
   muted: { color: Colors.GrayTextBold },
 });

@@ -78,14 +78,16 @@ export function NearParkings({
       </Text>
     );
 
+  const title = t('screens.zuvel360.nearParkings.title', { federalEntity });
   return (
     <View>
       <View style={[HomeSectionStyles.headerContainer, styles.header]}>
         <Text role="heading" predefined="Title3" style={styles.title}>
-          {t('screens.zuvel360.nearParkings.title', { federalEntity })}
+          {title}
         </Text>
         <SectionLink
           text={t('screens.zuvel360.nearParkings.seeAll')}
+          about={title}
           cleverTap={{ name: `${cleverTapName ?? ''} Near parkings see all` }}
           onPress={() => openParkingList(componentId, federalEntity)}
         />

@@ -22,12 +22,15 @@ export const HomeSectionStyles = StyleSheet.create({
 interface SectionLinkProps {
   onPress: () => void;
   text?: string;
+  /** The section's title: several links on a page say the same. */
+  about: string;
   disabled?: boolean;
   cleverTap?: CleverTapProps;
 }
 
-export const SectionLink = ({ onPress, text = '', disabled = false, cleverTap }: SectionLinkProps) => (
+export const SectionLink = ({ onPress, text = '', about, disabled = false, cleverTap }: SectionLinkProps) => (
   <Touchable
+    aria-label={`${text}: ${about}`}
     onPress={onPress}
     disabled={disabled}
     cleverTap={cleverTap}

@@ -8,6 +8,7 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { openTab } from '@/navigation/tabs';
 import { navigation } from '@/platform/navigation';
+import { Captioned } from '@/screens/COMMON/Captioned';
 import { ReceiptBand } from '@/screens/COMMON/ReceiptBand';
 import { ReceiptLink } from '@/screens/COMMON/ReceiptSummary';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
@@ -63,19 +64,21 @@ export function MobilityReceipt({
     <View style={[styles.screen, theme.common.screen]}>
       <ReceiptBand title={t(`${TEXTS}.title`, { type })} titleType="Title2" close={close} insets={{ top }} />
       <ScrollView contentContainerStyle={[styles.body, { paddingBottom: marginBottom }]}>
-        <View style={styles.line}>
-          <Text style={styles.gray}>{t(`${TEXTS}.summaryTitle`, { type })}</Text>
-          <Text style={styles.gray}>Total</Text>
-        </View>
         <View style={[styles.line, styles.charge]}>
-          <Text predefined="Title3">
-            {t(`${TEXTS}.summaryLabel.label`, {
-              quantity: items.length,
-              type: t(`${TEXTS}.summaryLabel.type.${kind}`),
-              pluralSign: items.length > 1 ? 's' : '',
-            })}
-          </Text>
-          <Text predefined="Title3">{currFormatter.format(cardCharge)}</Text>
+          <Captioned>
+            <Text style={styles.gray}>{t(`${TEXTS}.summaryTitle`, { type })}</Text>
+            <Text predefined="Title3">
+              {t(`${TEXTS}.summaryLabel.label`, {
+                quantity: items.length,
+                type: t(`${TEXTS}.summaryLabel.type.${kind}`),
+                pluralSign: items.length > 1 ? 's' : '',
+              })}
+            </Text>
+          </Captioned>
+          <Captioned isLast>
+            <Text style={styles.gray}>Total</Text>
+            <Text predefined="Title3">{currFormatter.format(cardCharge)}</Text>
+          </Captioned>
         </View>
         {lines.map(({ id, label, amount }) => (
           <View key={id} style={styles.line}>

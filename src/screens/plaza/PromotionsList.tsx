@@ -84,7 +84,12 @@ export function PromotionsList({
           <>
             <View style={styles.heading}>
               <Heading>Miembros Prime</Heading>
-              <Touchable onPress={() => setFilter(PRIME)} hitSlop={10} style={styles.seeAll}>
+              <Touchable
+                aria-label={`${t('common.seeAll')}: Miembros Prime`}
+                onPress={() => setFilter(PRIME)}
+                hitSlop={10}
+                style={styles.seeAll}
+              >
                 <Text predefined="Headline" style={styles.accent}>
                   {t('common.seeAll')}
                 </Text>

@@ -114,7 +114,12 @@ export function OfferSection<Item extends { id: string }>({
   else content = <Plate icon={emptyIcon}>{emptyText}</Plate>;
 
   const link = offers.length > 0 && (
-    <SectionLink text={t('common.seeAll')} cleverTap={{ name: `${name} ${linkName}` }} onPress={seeAll} />
+    <SectionLink
+      text={t('common.seeAll')}
+      about={title}
+      cleverTap={{ name: `${name} ${linkName}` }}
+      onPress={seeAll}
+    />
   );
   return (
     <Frame title={title} style={style} link={link}>

@@ -9,6 +9,7 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { openTab } from '@/navigation/tabs';
 import { navigation } from '@/platform/navigation';
+import { Captioned } from '@/screens/COMMON/Captioned';
 import { Colors } from '@/theme';
 
 import { PREPAID_OPTIONS } from '../wallet/prepaidOptions';
@@ -48,18 +49,20 @@ export function BloquedUserComponent({ componentId, chargeBack, wallet, containe
           </Text>
         </View>
         <View style={styles.row}>
-          <Text predefined="Footnote" style={[styles.gray, styles.date]}>
-            {t('screens.bloqued.card.dateLabel')}
-          </Text>
-          <Text predefined="Footnote" style={styles.gray}>
-            {t('screens.bloqued.card.payLabel')}
-          </Text>
-        </View>
-        <View style={styles.row}>
-          <Text predefined="Subhead" style={[styles.white, styles.date]}>
-            {tellDate(chargeBack?.chargebackDate, DATE_FORMATS.COMPLETE_DATE_TIME)}
-          </Text>
-          <Text predefined="Title3" style={[styles.white, styles.debt]}>{`$ ${debt}`}</Text>
+          <Captioned>
+            <Text predefined="Footnote" style={styles.gray}>
+              {t('screens.bloqued.card.dateLabel')}
+            </Text>
+            <Text predefined="Subhead" style={styles.white}>
+              {tellDate(chargeBack?.chargebackDate, DATE_FORMATS.COMPLETE_DATE_TIME)}
+            </Text>
+          </Captioned>
+          <Captioned isLast>
+            <Text predefined="Footnote" style={styles.gray}>
+              {t('screens.bloqued.card.payLabel')}
+            </Text>
+            <Text predefined="Title3" style={styles.white}>{`$ ${debt}`}</Text>
+          </Captioned>
         </View>
       </View>
       <Text predefined="Footnote" style={styles.centred}>
@@ -108,8 +111,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   white: { color: Colors.White },
   gray: { color: Colors.GrayText },
-  date: { flex: 1 },
-  debt: { flexShrink: 0 },
   option: {
     flexDirection: 'row',
     alignItems: 'center',

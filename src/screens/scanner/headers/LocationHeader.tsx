@@ -76,8 +76,12 @@ export function LocationPill({
   onPress?: () => void;
 }) {
   const { theme } = useTheme();
+  const { id, name } = establishment;
   return (
     <Touchable
+      aria-label={
+        id && onPress && `${name}. ${t('screens.scanner.transactionView.errorButtons.changeParking')}`
+      }
       hitSlop={6}
       onPress={onPress}
       style={[styles.pill, { backgroundColor: backgroundColor || theme.common.screen.backgroundColor }]}
@@ -90,7 +94,7 @@ export function LocationPill({
         minimumFontScale={0.7}
         style={styles.name}
       >
-        {establishment.id ? shorten(establishment.name ?? '') : t('screens.scanner.locationPill.selectLabel')}
+        {id ? shorten(name ?? '') : t('screens.scanner.locationPill.selectLabel')}
       </Text>
     </Touchable>
   );

@@ -62,5 +62,8 @@ const DiscountHeader = (props: SheetHeaderProps) => (
 export { DiscountHeader as ScanDiscountInfoHeader, DiscountHeader as ScanDiscountResultHeader };
 
 export const ScanValetParkingHeader = (props: SheetHeaderProps) => (
-  <LocationHeader {...props} showGoToLastState enableOnPress={false} />
+  <>
+    <ScreenName>{t('screens.scanner.home.quickActions.VALET')}</ScreenName>
+    <LocationHeader {...props} showGoToLastState enableOnPress={false} />
+  </>
 );

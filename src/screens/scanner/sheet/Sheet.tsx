@@ -147,9 +147,9 @@ export default function SHEET({
             accessibilityLabel={null}
           >
             <Standing index={Math.min(index, last)} points={points} onStand={report} />
-            {Component && (
-              <NextPicture key={state}>
-                <Landing componentId={props.componentId} index={index}>
+            <NextPicture key={state}>
+              <Landing componentId={props.componentId} index={index}>
+                {Component && (
                   <Component
                     {...props}
                     sheetRef={sheetRef}
@@ -157,9 +157,9 @@ export default function SHEET({
                     topInset={topInset}
                     snapPoints={[...snapPoints]}
                   />
-                </Landing>
-              </NextPicture>
-            )}
+                )}
+              </Landing>
+            </NextPicture>
           </BottomSheet>
         )}
       </HandleInput>

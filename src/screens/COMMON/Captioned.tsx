@@ -1,0 +1,19 @@
+import { type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+interface CaptionedProps {
+  /** At the end of the line; the other one takes the rest of it. */
+  isLast?: boolean;
+  children: ReactNode;
+}
+
+/** A caption with its value below. Two of them side by side are read aloud one after the other. */
+export const Captioned = ({ isLast = false, children }: CaptionedProps) => (
+  <View style={[styles.pair, isLast ? styles.last : styles.first]}>{children}</View>
+);
+
+const styles = StyleSheet.create({
+  pair: { gap: 4 },
+  first: { flex: 1 },
+  last: { alignSelf: 'flex-start', alignItems: 'flex-end' },
+});
