@@ -148,6 +148,7 @@ export function TextInput(props: TextInputProps) {
           onLayout={measure(iconWidth, 'width')}
         />
         <PlainInput
+          allowFontScaling={false}
           aria-label={title || placeholder}
           placeholderTextColor={Colors.LightGray}
           {...rest}

@@ -81,6 +81,7 @@ export function ProgressBar({
       >
         <AnimatedInput
           aria-hidden
+          allowFontScaling={false}
           tabIndex={-1}
           editable={false}
           defaultValue={`0 / ${maxValue}`}
