@@ -2,6 +2,7 @@ import { type ComponentRef, type RefObject } from 'react';
 import type BottomSheet from '@gorhom/bottom-sheet';
 import { type SharedValue } from 'react-native-reanimated';
 
+import { type ParkingKind } from './constants';
 import { type FoundCart } from './documents/cart';
 import { type Discount } from './documents/discount';
 import { type Parking } from './documents/parking';
@@ -120,8 +121,15 @@ export type Establishment = Partial<Parking> & {
   parkingImageDc?: string | null;
 };
 
+const WITH_MANUAL_CAPTURE: readonly ParkingKind[] = [
+  'HYBRID',
+  'MANUAL_CAPTURE',
+  'HYBRID_DOUBLE_CHECK',
+  'MANUAL_CAPTURE_DOUBLE_CHECK',
+];
+
 export function getEstData({ parkingType, ticketType, ticketData }: Partial<Parking>) {
-  const type = parkingType ?? '';
+  const type = parkingType as ParkingKind | null | undefined;
   const isBarCode = ((ticketType ?? []) as string | string[]).includes('Barcode');
   const isHybridDC = type === 'HYBRID_DOUBLE_CHECK';
   return {
@@ -129,12 +137,7 @@ export function getEstData({ parkingType, ticketType, ticketData }: Partial<Park
     isHybridDC,
     isHybridDCBarcode: isHybridDC && isBarCode,
     isBarCode,
-    hasManualCapture: [
-      'HYBRID',
-      'MANUAL_CAPTURE',
-      'HYBRID_DOUBLE_CHECK',
-      'MANUAL_CAPTURE_DOUBLE_CHECK',
-    ].includes(type),
+    hasManualCapture: !!type && WITH_MANUAL_CAPTURE.includes(type),
     onlyManual: type === 'MANUAL_CAPTURE',
     digits: (ticketData as { boleto?: string } | null | undefined)?.boleto?.length ?? 0,
   };

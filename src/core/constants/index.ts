@@ -14,6 +14,7 @@ export const TRANSACTION_TYPES = {
   DOUBLE_CHECK: 'DOUBLE_CHECK',
   VALET: 'VALET',
 } as const;
+export type TicketKind = keyof typeof TRANSACTION_TYPES;
 
 /** What a scan turned out to be. */
 export const SCAN_TYPES = {
@@ -35,6 +36,7 @@ export const PARKING_TYPES = {
   HYBRID_DOUBLE_CHECK: 'HYBRID_DOUBLE_CHECK',
   SINGLE_CHECK_DIGITAL: 'SINGLE_CHECK_DIGITAL',
 } as const;
+export type ParkingKind = keyof typeof PARKING_TYPES;
 
 export const DISCOUNT_TYPES = {
   DISCOUNT: 'DISCOUNT',

@@ -63,6 +63,7 @@ export const ERR_TYPES = {
   UNKNOWN: 'UNKNOWN',
   VALET: 'VALET',
 } as const;
+export type ErrorFamily = (typeof ERR_TYPES)[keyof typeof ERR_TYPES];
 
 export const TRANSACTION_ERR_TYPES = {
   PAID: 'TICKET_ALREADY_PAID',

@@ -1,5 +1,6 @@
 import { DISCOUNT_TYPES, TRANSACTION_TYPES } from '@/core/constants';
 import { TRANSACTION_PENDING_STATUS, TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { type ParkingItemMetadata } from '@/core/store/transaction/cart';
 
 const PENDING: string[] = Object.values(TRANSACTION_PENDING_STATUS);
 
@@ -35,7 +36,7 @@ interface PaidStay {
 /** Money was taken, and the parking never heard of it. A double-check barrier comes before the charge. */
 export const isRefundOwed = ({ status, items }: PaidStay) =>
   UNHEARD.includes(status ?? '') &&
-  (items?.[0]?.metadata as { parkingType?: string } | null | undefined)?.parkingType !==
+  (items?.[0]?.metadata as ParkingItemMetadata | null | undefined)?.parkingType !==
     TRANSACTION_TYPES.DOUBLE_CHECK;
 
 export const hasActiveTransaction = ({

@@ -1,5 +1,6 @@
 import { getInitialLocale, type Locale } from '@/platform/locale';
 
+import { type TicketKind } from '../constants';
 import { type Identity, Role } from '../constants/identities';
 import { type Parking } from '../documents/parking';
 import { TABS_STACKS, type TabStack } from '../screens';
@@ -49,7 +50,7 @@ export interface AppState {
     lenseSelected: CameraLensOption;
     lensesOptions?: CameraLens[];
   };
-  scanningTicket: { scanning: boolean; type: string };
+  scanningTicket: { scanning: boolean; type: TicketKind | '' };
   handelingDeepLink?: boolean;
   selectedEstablishment?: { id?: string };
 }
@@ -160,7 +161,7 @@ export interface TransactionState {
   /** A payment that is still to be settled and blocks new ones. */
   paymentPending: { id: string; cart: Cart; doubleCheck?: boolean; status: string };
   quilletMode: boolean;
-  transactionType: string;
+  transactionType: TicketKind | '';
   /** The next quote of a digital ticket goes out without the cart's id. */
   checkRepaymentSCD: boolean;
   checkTransactionActiveError: boolean;

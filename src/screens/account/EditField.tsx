@@ -50,7 +50,7 @@ const readValue = (value: ProfileRecord | string) => {
 
 interface EditFieldProps extends WrappedScreenProps {
   /** A link names none and means the name. */
-  field?: string;
+  field?: keyof typeof PROFILE_EDIT_FIELDS;
   message?: string;
   onCompleted?: (value: ProfileRecord | string) => unknown;
   /** Records the session while the screen is open. */

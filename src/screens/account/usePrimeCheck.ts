@@ -5,7 +5,7 @@ import { serverNow } from '@/core/clock';
 import { type PROFILE_QUERY } from '@/core/documents/user';
 import { track } from '@/core/telemetry/track';
 import { type ResultOf } from '@/core/graphql/tada';
-import { getPrimeSubscription } from '@/core/prime';
+import { getPrimeSubscription, SUBSCRIPTION_STATUS } from '@/core/prime';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { clearCheckPrimeSub } from '@/core/store/payments/actions';
 import { useAwaitedPlan, usePaymentFailedDialog } from '@/screens/prime/public';
@@ -29,7 +29,7 @@ export function usePrimeCheck(componentId: string, { data, loading, error, refet
 
   const settle = useEffectEvent(() => {
     const { sub, extraData } = getPrimeSubscription(data?.user).activeSubscription;
-    if (sub.status !== 'UNSTARTED') dispatch(clearCheckPrimeSub());
+    if (sub.status !== SUBSCRIPTION_STATUS.UNSTARTED) dispatch(clearCheckPrimeSub());
     // What came of a plan that is awaited is not known yet; a decline may be an older one.
     if (!extraData.paymentFailed || isAwaited) return;
 

@@ -25,6 +25,7 @@ import { HeaderSuffix } from './HeaderSuffix';
 import { Payment } from './Payment';
 import { Receipt } from './Receipt';
 import { RefundOwed } from './RefundOwed';
+import { HISTORY_CART_TYPES } from './filters';
 import { type DetailCart, isChargedBack, toDetailCart } from './rules';
 
 const TEXTS = 'screens.historyDetail';
@@ -42,7 +43,8 @@ function useDetailCart(transactionId: string) {
   });
   const found = data?.findCartById;
   const metadata = found?.items?.[0]?.metadata as { subscriptionId?: string } | null | undefined;
-  const subscriptionId = found?.type === 'SUBSCRIPTION' ? metadata?.subscriptionId : undefined;
+  const subscriptionId =
+    found?.type === HISTORY_CART_TYPES.SUBSCRIPTION ? metadata?.subscriptionId : undefined;
   const renewal = useQuery(GET_SUB_ID_QUERY, {
     variables: { subscriptionId: subscriptionId ?? '' },
     skip: !subscriptionId,

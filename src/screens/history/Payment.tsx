@@ -9,6 +9,7 @@ import { t } from '@/i18n';
 import { MethodLogo, OxxoLogo, SpeiLogo } from '@/screens/payments/public';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
+import { HISTORY_CART_TYPES } from './filters';
 import { dated, type DetailCart, HISTORY_CART_ITEM_TYPES, isChargedBack } from './rules';
 
 const { PREPAID, OXXO, STP } = HISTORY_CART_ITEM_TYPES;
@@ -69,7 +70,7 @@ export function Payment({ order, currFormatter }: PaymentProps) {
           processorCharge,
           isPending,
         )}
-      {type === 'SUBSCRIPTION' && (
+      {type === HISTORY_CART_TYPES.SUBSCRIPTION && (
         <Text predefined="Caption1" style={styles.legend}>
           {t('screens.historyDetail.prime.terms')}
         </Text>

@@ -9,6 +9,7 @@ import { t } from '@/i18n';
 import { MobilityItemConceptRender, MobilityItemPriceRender } from '@/screens/mobility/public';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
+import { HISTORY_CART_TYPES } from './filters';
 import { receiptRows } from './receiptRows';
 import { type DetailCart, isChargedBack, isWalletRecharge } from './rules';
 
@@ -37,7 +38,7 @@ export function Receipt({ componentId, order, isUserBusiness, currNoSignFormatte
       </View>
     ),
   );
-  if (order.type === 'TOLVAN' && !isChargedBack(order)) {
+  if (order.type === HISTORY_CART_TYPES.TOLVAN && !isChargedBack(order)) {
     const items = order.items.map((item) => {
       const shown = { item, showStatus: true, cartStatus: order.status };
       return (

@@ -7,7 +7,7 @@ import { type CartDiscountLine, type ParkingItemMetadata } from '@/core/store/tr
 import { type FoundRecord, type HISTORY, type Renewal } from './documents';
 import { type HistoryFilter } from './filters';
 
-const { PAID, PAID_IN_CASHIER, CHARGEDBACK } = TRANSACTION_STATUS;
+const { PAID, PAID_IN_CASHIER, CHARGEDBACK, INVOICED, INVOICE_IN_PROGRESS } = TRANSACTION_STATUS;
 
 export const PAGE_LENGTH = 10;
 
@@ -18,7 +18,7 @@ export function requestFilter(filter: HistoryFilter, skip: number): VariablesOf<
     case 'ALL':
       return page;
     case 'invoiceStatus':
-      return { ...page, status: PAID, invoiceStatus: ['INVOICED', 'BEING_INVOICED'] };
+      return { ...page, status: PAID, invoiceStatus: [INVOICED, INVOICE_IN_PROGRESS] };
     case 'PARKING_TRANSACTION':
       return { ...page, types: [filter, HISTORY_CART_ITEM_TYPES.VALET] };
     default:

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { type DialogOverlayProps, DialogTypes } from '@/core/dialogs';
 import { handleBackendError } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
@@ -61,14 +62,14 @@ export function useInvoice({
   const { invoice } = useGenerateInvoice();
   const [isMade, setIsMade] = useState(false);
   const [isBusy, setIsBusy] = useState(false);
-  const isInvoiced = isMade || invoiceStatus === 'INVOICED';
+  const isInvoiced = isMade || invoiceStatus === TRANSACTION_STATUS.INVOICED;
 
   const keepInvoiced = () => {
     setIsMade(true);
     // Whatever else shows this cart says so too.
     const { cache } = getGraphQLClient();
     const record = cache.identify({ __typename: 'CartType', id });
-    cache.modify({ id: record, fields: { invoiceStatus: () => 'INVOICED' } });
+    cache.modify({ id: record, fields: { invoiceStatus: () => TRANSACTION_STATUS.INVOICED } });
     onInvoiced?.();
   };
 

@@ -1,4 +1,4 @@
-import { PLANS_IDS, type Subscription } from '@/core/prime';
+import { PLANS_IDS, SUBSCRIPTION_STATUS, type Subscription } from '@/core/prime';
 import { t } from '@/i18n';
 
 interface Access {
@@ -13,7 +13,7 @@ export function disabledPushPromo({ promo, prime: { status, Plan } }: Access) {
   if (!promo?.id) return { disabled: false, userPrime: undefined, onlyElite: false, message: '' };
   const { prime_elite: ELITE } = PLANS_IDS;
   const onlyElite = promo.prime === ELITE;
-  const userPrime = status === 'ACTIVE' ? (Plan?.nameId ?? undefined) : undefined;
+  const userPrime = status === SUBSCRIPTION_STATUS.ACTIVE ? (Plan?.nameId ?? undefined) : undefined;
   return {
     disabled: !!promo.prime && (!userPrime || (onlyElite && userPrime !== ELITE)),
     userPrime,

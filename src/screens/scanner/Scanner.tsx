@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 
 import { SCREEN_HEIGHT, useIsTyping } from '@/core/device';
-import { type LoadError, type ScanData, type SheetStateProps } from '@/core/scanner';
+import { type LoadError, type ScanData, type SheetStateName, type SheetStateProps } from '@/core/scanner';
 import { type WrappedScreenProps } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { lazyScreen } from '@/navigation/lazyScreen';
@@ -45,7 +45,7 @@ const PriceVerifyError = lazyScreen(
   () => import('@/screens/transaction/cart/ParkingTransactionPriceVerifyError'),
   'ParkingTransactionPriceVerifyError',
 );
-const PRICED_STATES = ['PARKING_TRANSACTION', 'VALET_TRANSACTION'];
+const PRICED_STATES: readonly (SheetStateName | '')[] = ['PARKING_TRANSACTION', 'VALET_TRANSACTION'];
 
 export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
   const { componentId, cleverTapName } = props;

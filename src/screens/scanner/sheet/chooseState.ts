@@ -2,6 +2,7 @@ import { serverNow } from '@/core/clock';
 import { isTransactionPaymentPending } from '@/core/facade/carts';
 import { type Establishment, type SheetStateName } from '@/core/scanner';
 import { type TransactionState } from '@/core/store/initialState';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
 
 export interface FirstState {
   /** Empty: the search for the nearest parking decides. */
@@ -48,7 +49,7 @@ export function determineSheetIndex({
   isExpired,
   methodType,
   applePaySupported,
-}: CartKind & { isExpired: boolean; methodType?: string | null; applePaySupported: boolean }): 0 | 1 {
+}: CartKind & { isExpired: boolean; methodType?: PaymentMethod['type']; applePaySupported: boolean }): 0 | 1 {
   if (quilletMode) return 1;
   if (doubleCheck && methodType) return methodType === 'APPLE_PAY' && !applePaySupported ? 1 : 0;
   return isExpired ? 0 : 1;

@@ -1,5 +1,6 @@
 import { type LoadError, type SheetPosition, type SheetStateName } from '@/core/scanner';
 import { initialState, type TransactionState } from '@/core/store/initialState';
+import { type ParkingItemMetadata } from '@/core/store/transaction/cart';
 
 import { isCameraEnabled } from '../camera/cameraRules';
 import { chooseFirstState, determineSheetIndex } from './chooseState';
@@ -101,12 +102,12 @@ it.each<[SheetPosition, (number | string)[], boolean, boolean | null]>([
   expect(handleOf(entryOf(position.state), position, points, drag)).toBe(expected),
 );
 
-const receipt = (metadata: object, minutesAgo = 0) => ({
+const receipt = (metadata: ParkingItemMetadata, minutesAgo = 0) => ({
   shouldPersistReceipt: true,
   receipt: {
     id: 'paid',
     updatedAt: new Date(Date.now() - minutesAgo * 60_000).toISOString(),
-    items: [{ metadata: { parkingType: 'SINGLE_CHECK_DIGITAL', ...metadata } }],
+    items: [{ metadata: { parkingType: 'SINGLE_CHECK_DIGITAL' as const, ...metadata } }],
   },
 });
 

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 
+import { TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import {
   getEstData,
@@ -155,7 +156,7 @@ export function useSheet({
       if (stored.receipt.items && !getPendingReceipt(stored)) dispatch(shouldPersistReceipt(false));
       const first = chooseFirstState(stored, granted);
       if (first.state === 'GENERIC_ERROR_MULTICHECK') {
-        setErr({ code: 'SERVER', extra: { showHelp: true } });
+        setErr({ code: TRANSACTION_ERR_TYPES.SERVER, extra: { showHelp: true } });
         setNewState({ state: first.state });
       } else if (first.state) place({ state: first.state, index: 0 });
       if (!first.parking) return;

@@ -1,3 +1,4 @@
+import { type TicketKind } from '@/core/constants';
 import { type Establishment, type ScanData, type SheetStateProps } from '@/core/scanner';
 import { type Discount } from '@/core/documents/discount';
 import { type CartAnswer } from '@/core/store/transaction/cart';
@@ -60,5 +61,5 @@ export interface FoundTicket {
   doubleCheck?: boolean;
   quilletMode?: boolean;
   isSingleCheckDigital?: boolean;
-  transactionType?: string;
+  transactionType?: TicketKind;
 }

@@ -1,10 +1,11 @@
+import { type ErrorFamily } from '@/core/constants/transaction';
 import { type Establishment } from '@/core/scanner';
 
 import { checkErrorHelper, setParkingConnectionStatusOrError } from './scanErrors';
 
 const A = { tries: 2 };
 
-test.each([
+test.each<[string, (string | undefined)[] | null, ErrorFamily | '', boolean, string]>([
   ['no answer, scanned', [], 'UNKNOWN', false, 'SERVER UNKNOWN'],
   ['no answer, family unknown', [], '', false, 'SERVER UNKNOWN'],
   ['no answer at the exit', null, '', true, 'SERVER DOUBLE_CHECK'],

@@ -2,6 +2,7 @@ import {
   CAMPAIGN_ERR_TYPES,
   DOUBLE_CHECK_ERR_TYPES,
   ERR_TYPES,
+  type ErrorFamily,
   SINGLE_CHECK_DIGITAL_ERR_TYPES,
   TRANSACTION_ERR_TYPES,
 } from '@/core/constants/transaction';
@@ -21,7 +22,7 @@ export interface ClassifiedError {
   /** The server's code when it is a known one, else "SERVER". */
   errCode: string;
   /** The family, by which the error's view is chosen. */
-  type: string;
+  type: ErrorFamily;
   data?: unknown;
 }
 
@@ -29,7 +30,7 @@ const { SERVER, PARKING_OFFLINE, PARKING_HAS_INTERMITTENCE, NOT_FOUND } = TRANSA
 const { VEHICLE_NOT_DETECTED_IN_LANE } = SINGLE_CHECK_DIGITAL_ERR_TYPES;
 
 /** In the order in which they are tried: some codes belong to two. */
-const families: [type: string, codes: readonly string[]][] = [
+const families: [type: ErrorFamily, codes: readonly string[]][] = [
   [ERR_TYPES.DOUBLE_CHECK, Object.values(DOUBLE_CHECK_ERR_TYPES)],
   [
     ERR_TYPES.TRANSACTION,
@@ -41,7 +42,7 @@ const families: [type: string, codes: readonly string[]][] = [
 /** Sorts what the server said of a failed ticket request. Only its first error counts. */
 export function checkErrorHelper(
   serverErrors: readonly ServerEntry[] | null = [],
-  defaultType = '',
+  defaultType: ErrorFamily | '' = '',
   doubleCheck = false,
 ): ClassifiedError {
   const first = serverErrors?.[0];

@@ -4,7 +4,7 @@ import { setTransaction } from '@/core/cart/operations';
 import { COUPON_BOOK_STATUS } from '@/core/constants/transaction';
 import { USER_CART_ACTIVE_QUERY } from '@/core/documents/cart';
 import { isNetworkError } from '@/core/facade/errors';
-import { LOAD_ERRORS } from '@/core/scanner';
+import { LOAD_ERRORS, type SheetStateName } from '@/core/scanner';
 import { getGraphQLClient, getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
 import { setScanningTicket } from '@/core/store/app/actions';
 import { setCouponBook, updateCheckCartActiveError } from '@/core/store/transaction/actions';
@@ -47,7 +47,7 @@ function ticketOf(cart: Cart): FoundTicket {
   };
 }
 
-const DIGITAL_STATES = ['DIGITAL_TICKET', 'PARKING_TRANSACTION_DIGITAL'];
+const DIGITAL_STATES: readonly (SheetStateName | '')[] = ['DIGITAL_TICKET', 'PARKING_TRANSACTION_DIGITAL'];
 
 type HandOverInput = FlowInput & { paymentMethod: PaymentMethod; applePaySupported: boolean };
 

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components';
 import { TRANSACTION_TYPES } from '@/core/constants';
+import { type TransactionState } from '@/core/store/initialState';
 import { type Cart, type CartDiscountLine } from '@/core/store/transaction/cart';
 import { hasText, t } from '@/i18n';
 import { Colors } from '@/theme';
@@ -25,7 +26,7 @@ export const DiscountAmountTag = ({ amount = 0, formatter }: DiscountAmountTagPr
 interface PaymentDetailsProps {
   transaction: Cart;
   offer?: number;
-  transactionType?: string;
+  transactionType?: TransactionState['transactionType'];
   primeDiscount?: CartDiscountLine;
   discount?: CartDiscountLine | false;
   hasValidationWeb?: boolean;

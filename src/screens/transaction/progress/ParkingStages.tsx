@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components';
 import { DISCOUNT_ICONS } from '@/components/discountIcons';
 import { Picture } from '@/components/Picture';
+import { DISCOUNT_TYPES } from '@/core/constants';
 import { type TransactionState } from '@/core/store/initialState';
 import { t } from '@/i18n';
 import { REFUNDED_TO, STAGE_STATES, stageFlags } from '@/screens/COMMON/stages';
@@ -18,6 +19,7 @@ const CHARGING = `${TEXTS}.stages.charging` as const;
 const REFUND = `${TEXTS}.stages.refund` as const;
 
 const { LOADING, FAILED } = STAGE_STATES;
+const { GOLDEN_TICKET, DISCOUNT, VALIDATION } = DISCOUNT_TYPES;
 /** What its receipt says, too. */
 export const PAID_LATER = 'screens.historyDetail.paymentStatus.PAYMENT_PENDING';
 
@@ -32,8 +34,8 @@ export function ChargeRender({ transaction, texts = TEXTS }: ChargeProps) {
   const options = `${texts}.stages.charging.loading.options` as const;
   const { discount, paymentMethod, cart } = transaction;
   const { processorCharge = 0, walletCharge = 0 } = cart;
-  const kind = discount?.metadata?.type === 'GOLDEN_TICKET' ? 'GOLDEN_TICKET' : discount?.discountType;
-  if (kind === 'GOLDEN_TICKET')
+  const kind = discount?.metadata?.type === GOLDEN_TICKET ? GOLDEN_TICKET : discount?.discountType;
+  if (kind === GOLDEN_TICKET)
     return <Picture source={DISCOUNT_ICONS.GOLDEN_TICKET} style={styles.goldenTicket} />;
   if (processorCharge > 0 || walletCharge > 0)
     return (
@@ -46,7 +48,7 @@ export function ChargeRender({ transaction, texts = TEXTS }: ChargeProps) {
       />
     );
   if (discount?.metadata?.id) {
-    const icon = kind === 'DISCOUNT' || kind === 'VALIDATION' ? kind : 'COUPON';
+    const icon = kind === DISCOUNT || kind === VALIDATION ? kind : 'COUPON';
     return (
       <View style={styles.badge}>
         <Picture source={DISCOUNT_ICONS[icon]} style={styles.icon} />

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
+import { DISCOUNT_TYPES } from '@/core/constants';
 import { getDiscounts } from '@/core/facade';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { UXcam } from '@/core/telemetry/uxCam';
@@ -20,7 +21,8 @@ export function useReceipt(stored: Cart & { id: string }, name: string) {
   if (stored.id && stored !== receipt) hold(stored);
 
   const logView = useEffectEvent(() => {
-    const goldenTransaction = getDiscounts(receipt.discounts).discount?.metadata?.type === 'GOLDEN_TICKET';
+    const goldenTransaction =
+      getDiscounts(receipt.discounts).discount?.metadata?.type === DISCOUNT_TYPES.GOLDEN_TICKET;
     ClerverTap.logScreenView({
       screen: name,
       props: {
