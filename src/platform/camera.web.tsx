@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { type CodeCameraProps, type Lens, type ReadCode } from './camera';
 import { FORMATS, nameOfFormat } from './codeFormats';
 import { onSandboxMessage } from './sandbox';
+import { useLatest } from './useLatest';
 
 export type { CodeCameraProps, Lens, ReadCode };
 
@@ -139,8 +140,7 @@ export function CodeCamera({
 }: CodeCameraProps) {
   const video = useRef<HTMLVideoElement>(null);
   const [stream, setStream] = useState<MediaStream>();
-  const latest = useRef({ onRead, onReady, onMissing, onLenses });
-  useLayoutEffect(() => void (latest.current = { onRead, onReady, onMissing, onLenses }));
+  const latest = useLatest({ onRead, onReady, onMissing, onLenses });
 
   useEffect(() => {
     let isGone = false;
@@ -162,7 +162,7 @@ export function CodeCamera({
       isGone = true;
       stop(opened);
     };
-  }, []);
+  }, [latest]);
 
   useLayoutEffect(() => {
     if (video.current) video.current.srcObject = stream ?? null;
@@ -198,7 +198,7 @@ export function CodeCamera({
       isOver = true;
       clearTimeout(timer);
     };
-  }, [stream, isPaused]);
+  }, [latest, stream, isPaused]);
 
   const scale = zoom * LENSES[lens];
   return (

@@ -11,6 +11,7 @@ import {
 import { type Establishment } from '@/core/scanner';
 import { type WrappedScreenProps } from '@/core/screens';
 import { navigation } from '@/platform/navigation';
+import { useLatest } from '@/platform/useLatest';
 
 import { useLocation } from '../../scanner/public';
 import { isPlace, type MaybePoint } from '../rules';
@@ -173,19 +174,18 @@ export function useBrimla3000({
   };
 
   const chosen = useRef(false);
-  const latest = useRef({ onSelect, onUnmount, showState });
-  useEffect(() => void (latest.current = { onSelect, onUnmount, showState }));
-  useEffect(() => () => latest.current.onUnmount?.(chosen.current || null), []);
+  const latest = useLatest({ onSelect, onUnmount, showState });
+  useEffect(() => () => latest.current.onUnmount?.(chosen.current || null), [latest]);
 
   // The same functions each time: rows are drawn again only when what they show changes.
-  const onSelectState = useCallback((state: string) => latest.current.showState(state), []);
+  const onSelectState = useCallback((state: string) => latest.current.showState(state), [latest]);
   const onSelectParking = useCallback(
     (parking: PickedParking) => {
       chosen.current = true;
       latest.current.onSelect?.(parking, { componentId });
       if (unmount) setTimeout(() => void navigation.pop(componentId), delayOnUnmount ? 500 : 50);
     },
-    [componentId, unmount, delayOnUnmount],
+    [latest, componentId, unmount, delayOnUnmount],
   );
 
   const refresh: Record<ListKey, () => Promise<void>> = {

@@ -9,6 +9,7 @@ import { getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
 import { clearTransaction, setPaymentInProgress, updateCartLoaded } from '@/core/store/transaction/actions';
 import { Firebase } from '@/core/telemetry/firebase';
 import { NewRelic } from '@/core/telemetry/newRelic';
+import { useLatest } from '@/platform/useLatest';
 import { checkErrorHelper } from '@/screens/scanner/public';
 
 import { awaitPromise } from '../cart/awaitPromise';
@@ -137,10 +138,8 @@ export function useDigitalTicket({
     arm(next);
   }
 
-  const latest = useRef({ getTransaction, needsCart: false });
-  useLayoutEffect(() => {
-    latest.current = { getTransaction, needsCart: (!cartLoaded || checkRepaymentSCD) && !errLoading };
-  });
+  const needsCart = (!cartLoaded || checkRepaymentSCD) && !errLoading;
+  const latest = useLatest({ getTransaction, needsCart });
 
   // Before anything is drawn: what is about to be read anew offers no button that goes under the finger.
   useLayoutEffect(() => {
@@ -151,12 +150,12 @@ export function useDigitalTicket({
       isShown.current = false;
       clearTimeout(refresh.current);
     };
-  }, []);
+  }, [latest]);
 
   const hasId = !!id;
   useLayoutEffect(() => {
     if (isOnline && hasId) void latest.current.getTransaction(true);
-  }, [isOnline, hasId]);
+  }, [latest, isOnline, hasId]);
 
   return { offline, openingSummary, getTransaction };
 }
