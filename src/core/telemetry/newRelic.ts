@@ -1,10 +1,10 @@
-type Category = 'PaymentMethods' | 'ParkingTransaction' | 'Scan' | 'TagRecharge';
+export type Group = 'PaymentMethods' | 'ParkingTransaction' | 'Scan' | 'TagRecharge';
 
-/** Performance monitoring is switched off; its call sites stay, so that it can come back in one place. */
+/** Performance monitoring is switched off; `breadcrumb` still tells it, so that it can come back here. */
 export const NewRelic = {
   startAgent: () => undefined,
   recordError: (_error: unknown) => undefined,
   recordBreadcrumb: (_name: string, _props?: object) => undefined,
-  logEvent: (_category: Category, _name: string, _props?: object) => undefined,
+  logEvent: (_group: Group, _name: string, _props?: object) => undefined,
   setUserId: (_id: string) => undefined,
 };

@@ -9,8 +9,7 @@ import { Icon } from '@/components/Icon';
 import { useInsets } from '@/core/device';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
 import { getErrorStatusCode, getServerErrors, handleBackendError, isNetworkError } from '@/core/facade';
-import { Firebase } from '@/core/telemetry/firebase';
-import { NewRelic } from '@/core/telemetry/newRelic';
+import { breadcrumb } from '@/core/telemetry/breadcrumb';
 import { track } from '@/core/telemetry/track';
 import { showSnackBar } from '@/core/feedback';
 import { showNotNetwork } from '@/core/listeners/network';
@@ -93,8 +92,7 @@ export function TagRecharge({
     const paymentMethod = getMethod();
     const { type, id } = paymentMethod;
     const details = { tagId: tag.id, amount };
-    Firebase.recordBreadcrumb('create tag recharge cart', details);
-    NewRelic.recordBreadcrumb('Tag recharge | Create cart', details);
+    breadcrumb('create tag recharge cart', details, { name: 'Tag recharge | Create cart' });
     try {
       const isCard = type === DEFAULT_PAYMENT_METHODS.CARD && !!id;
       const cart = await quoteRecharge({
@@ -103,15 +101,11 @@ export function TagRecharge({
         useWallet: checkIsRarivIrizozuro(),
         ...(isCard && { creditCardId: id }),
       });
-      Firebase.recordBreadcrumb('create tag recharge cart show cart summary', {
-        ...details,
-        paymentMethod: { id, type },
-      });
-      NewRelic.recordBreadcrumb('Tag recharge | Show cart summary', {
-        cartId: cart.id,
-        ...details,
-        paymentMethod: type,
-      });
+      breadcrumb(
+        'create tag recharge cart show cart summary',
+        { ...details, paymentMethod: { id, type } },
+        { name: 'Tag recharge | Show cart summary', more: { cartId: cart.id, paymentMethod: type } },
+      );
       pushScreen(
         componentId,
         SCREEN_TYPE.LOGGED,
@@ -124,8 +118,10 @@ export function TagRecharge({
       setCreating(false);
       const message = (failure as Error).message || 'na';
       const props = { statusCode: getErrorStatusCode(failure, 500), message, ...details };
-      Firebase.recordBreadcrumb('create tag recharge cart', props);
-      NewRelic.logEvent('TagRecharge', 'Create tag recharge cart failed', props);
+      breadcrumb('create tag recharge cart', props, {
+        name: 'Create tag recharge cart failed',
+        group: 'TagRecharge',
+      });
       track('create recharge cart tag failed');
       explain(failure);
     }

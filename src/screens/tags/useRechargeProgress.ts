@@ -6,8 +6,7 @@ import { nameWish, noteTold } from '@/core/cart/sentRecharge';
 import { WAITS } from '@/core/cart/waits';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { getErrorStatusCode } from '@/core/facade';
-import { Firebase } from '@/core/telemetry/firebase';
-import { NewRelic } from '@/core/telemetry/newRelic';
+import { breadcrumb } from '@/core/telemetry/breadcrumb';
 import { SingularSDK } from '@/core/telemetry/singular';
 import { track } from '@/core/telemetry/track';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
@@ -71,12 +70,10 @@ export function useRechargeProgress(recharge: FollowedRecharge): RechargeProgres
     recharge,
     open,
   );
-  const ids = { cartId: cart.id, tagId: tag.id };
   const wish = nameWish(tag.id, cart.price);
 
   const logFailded = (code?: string) => {
     refreshWallet();
-    Firebase.recordBreadcrumb('tag recharge in progress failed', { cartId: cart.id, errorCode: code });
     const props = {
       transactionId: cart.id,
       tagId: tag.id,
@@ -85,17 +82,24 @@ export function useRechargeProgress(recharge: FollowedRecharge): RechargeProgres
       paymentMethodId: paymentMethod.id || 'na',
     };
     track('Pay tag recharge failed', props);
-    NewRelic.logEvent('TagRecharge', 'Tag recharge failed', { ...props, cartId: cart.id });
+    breadcrumb(
+      'tag recharge in progress failed',
+      { cartId: cart.id, errorCode: code },
+      { name: 'Tag recharge failed', more: props, group: 'TagRecharge' },
+    );
   };
   const logDone = () => {
     refreshWallet();
     // The list below has the old balance.
     askForTags().catch(() => undefined);
-    Firebase.recordBreadcrumb('tag recharge in progress success', { cartId: cart.id });
     const props = { transactionId: cart.id, tagId: tag.id, amount: cart.price ?? 0 };
     track('Tag recharge', props);
     SingularSDK.trackTagRecharge(props);
-    NewRelic.recordBreadcrumb('Tag recharge success', props);
+    breadcrumb(
+      'tag recharge in progress success',
+      { cartId: cart.id },
+      { name: 'Tag recharge success', more: props },
+    );
   };
   /** The money comes back, perhaps to the wallet, so the summary's next price counts with it. */
   const refreshSummary = () => {
@@ -139,20 +143,29 @@ export function useRechargeProgress(recharge: FollowedRecharge): RechargeProgres
   };
 
   const ask = async () => {
-    Firebase.recordBreadcrumb('tag recharge in progress check cart query start', { cartId: cart.id });
-    NewRelic.recordBreadcrumb('Tag recharge | Check cart query started', ids);
+    breadcrumb(
+      'tag recharge in progress check cart query start',
+      { cartId: cart.id },
+      { name: 'Tag recharge | Check cart query started', more: { tagId: tag.id } },
+    );
     try {
       const answer = await askProgress(cart.id, paymentMethod.id)();
-      Firebase.recordBreadcrumb('tag recharge in progress check cart query success', { cartId: cart.id });
-      NewRelic.recordBreadcrumb('Tag recharge | Check cart query succeeded', ids);
+      breadcrumb(
+        'tag recharge in progress check cart query success',
+        { cartId: cart.id },
+        { name: 'Tag recharge | Check cart query succeeded', more: { tagId: tag.id } },
+      );
       return answer;
     } catch (error) {
       const props = {
         statusCode: getErrorStatusCode(error, 500),
         message: (error as Error).message || 'na',
       };
-      Firebase.recordBreadcrumb('tag recharge in progress check cart query failed', props);
-      NewRelic.logEvent('TagRecharge', 'Tag recharge | Check cart query failed', { ...ids, ...props });
+      breadcrumb('tag recharge in progress check cart query failed', props, {
+        name: 'Tag recharge | Check cart query failed',
+        more: { cartId: cart.id, tagId: tag.id },
+        group: 'TagRecharge',
+      });
       throw error;
     }
   };

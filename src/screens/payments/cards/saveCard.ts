@@ -2,7 +2,7 @@ import { ENV_VARIABLES } from '@/core/constants';
 import { type Card, CARDS_FRAGMENT, GET_CARDS_QUERY } from '@/core/documents/payments';
 import { EventsApi } from '@/core/events/bus';
 import { getErrorStatusCode, normalizeTextSpaces } from '@/core/facade';
-import { NewRelic } from '@/core/telemetry/newRelic';
+import { monitor } from '@/core/telemetry/breadcrumb';
 import { SingularSDK } from '@/core/telemetry/singular';
 import { track } from '@/core/telemetry/track';
 import { getGraphQLClient } from '@/core/store';
@@ -17,7 +17,7 @@ export const createConektaToken = (card: CardData) => createCardToken(ENV_VARIAB
 async function sendCard({ number, expirationString, cvv, cardHolder, debitOrCredit }: AddCardForm) {
   const cardHolderName = normalizeTextSpaces(cardHolder);
   const [month = '', year = ''] = expirationString.split('/');
-  NewRelic.recordBreadcrumb('Create Conekta token started');
+  monitor('Create Conekta token started');
   const { id: tokenId } = await createConektaToken({
     cardNumber: number,
     name: cardHolderName,
@@ -25,7 +25,7 @@ async function sendCard({ number, expirationString, cvv, cardHolder, debitOrCred
     expMonth: month,
     expYear: year,
   });
-  NewRelic.recordBreadcrumb('Create Conekta token succeeded');
+  monitor('Create Conekta token succeeded');
   const { data } = await getGraphQLClient().mutate({
     mutation: ADD_CARD,
     variables: {
@@ -78,8 +78,7 @@ export async function saveCard(
     const message = (error as Error).message || 'Error adding card';
     const props = { message, statusCode: getErrorStatusCode(error) };
     track('Error in payment methods', { message: 'Error adding card' });
-    NewRelic.recordBreadcrumb('Add credit card failed', props);
-    NewRelic.logEvent('PaymentMethods', 'Add credit card failed', props);
+    monitor('Add credit card failed', props, 'PaymentMethods');
     // The card may be there all the same, when only the answer was lost.
     void getGraphQLClient()
       .query({ query: GET_CARDS_QUERY, fetchPolicy: 'network-only' })

@@ -3,8 +3,8 @@ import { SINGLE_CHECK_DIGITAL_ERR_TYPES, TRANSACTION_ERR_TYPES } from '@/core/co
 import { getErrorStatusCode } from '@/core/facade/errors';
 import { type Establishment, type ScanData } from '@/core/scanner';
 import { type Cart } from '@/core/store/transaction/cart';
+import { breadcrumb, monitor } from '@/core/telemetry/breadcrumb';
 import { Firebase } from '@/core/telemetry/firebase';
-import { NewRelic } from '@/core/telemetry/newRelic';
 import { track } from '@/core/telemetry/track';
 
 import { type ClassifiedError } from './scanErrors';
@@ -25,20 +25,21 @@ const cartOf = (cartId: string) => ({ hasTransaction: !!cartId, ...(cartId && { 
 
 export function logSomethingScanned({ scan, establishment: { id }, markers, cartId }: Scanned) {
   const { isDoubleCheck, singleCheckDigital } = markers;
-  Firebase.recordBreadcrumb('something scanned', {
+  const details = {
     scan,
     ...(id ? { parkingId: id } : { hasParkingSelected: false }),
     isDoubleCheck,
     ...cartOf(cartId),
-  });
-  NewRelic.recordBreadcrumb('Something scanned', {
-    scanData: scan[0]?.data,
-    hasParkingSelected: !!id,
-    parkingId: id ?? NONE,
-    isDoubleCheck,
-    hasTransaction: !!cartId,
-    cartId: cartId || NONE,
-    singleCheckDigital,
+  };
+  breadcrumb('something scanned', details, {
+    name: 'Something scanned',
+    more: {
+      scanData: scan[0]?.data,
+      hasParkingSelected: !!id,
+      parkingId: id ?? NONE,
+      cartId: cartId || NONE,
+      singleCheckDigital,
+    },
   });
 }
 
@@ -47,14 +48,15 @@ export function logSearchScan(
   paymentMethod: string,
   operationType?: string,
 ) {
-  Firebase.recordBreadcrumb('search scan', { scan, parkingId, ...cartOf(cartId) });
-  NewRelic.recordBreadcrumb('Search scan started', {
-    scanData: scan[0]?.data,
-    parkingId,
-    paymentMethod,
-    operationType,
-    ...(cartId && { orderId: cartId }),
-  });
+  const scanData = scan[0]?.data;
+  breadcrumb(
+    'search scan',
+    { scan, parkingId, ...cartOf(cartId) },
+    {
+      name: 'Search scan started',
+      more: { scanData, paymentMethod, operationType, ...(cartId && { orderId: cartId }) },
+    },
+  );
 }
 
 interface FoundTicketEvent {
@@ -84,8 +86,7 @@ export function logScannedTicket({
     ticketData,
     singleCheckDigital,
   };
-  Firebase.recordBreadcrumb('scan parking ticket success', details);
-  NewRelic.recordBreadcrumb('Scan ticket succeeded', details);
+  breadcrumb('scan parking ticket success', details, { name: 'Scan ticket succeeded' });
   track('scan ticket', {
     transactionId: cart.id,
     parkingId,
@@ -96,10 +97,8 @@ export function logScannedTicket({
   });
 }
 
-export function logScannedDiscount(discountId: string | undefined, parkingId?: string) {
-  Firebase.recordBreadcrumb('scan discount', { discountId, parkingId });
-  NewRelic.recordBreadcrumb('Scan discount succeeded', { discountId, parkingId });
-}
+export const logScannedDiscount = (discountId: string | undefined, parkingId?: string) =>
+  breadcrumb('scan discount', { discountId, parkingId }, { name: 'Scan discount succeeded' });
 
 /** What a failure is called in the events. */
 function describe(error: unknown, { errCode }: ClassifiedError, parkingType?: string | null) {
@@ -119,16 +118,16 @@ export function logScanFailure(
   const { type, data, errCode } = classified;
   const parkingId = id ?? NONE;
   const { statusCode, message } = describe(error, classified, parkingType);
-  Firebase.recordBreadcrumb('scan error', { type, parkingId, scan, data, statusCode });
-  const details = {
-    type,
-    parkingId,
+  const more = {
     scanData: scan[0]?.data ?? '',
     message: (error as Error | undefined)?.message || NONE,
     statusCode: getErrorStatusCode(error, ''),
   };
-  NewRelic.recordBreadcrumb('Scan failed', details);
-  NewRelic.logEvent('Scan', 'Scan failed', details);
+  breadcrumb(
+    'scan error',
+    { type, parkingId, scan, data, statusCode },
+    { name: 'Scan failed', more, group: 'Scan' },
+  );
   const isLive = errCode === SINGLE_CHECK_DIGITAL_ERR_TYPES.LIVE_TRANSACTION;
   track('Scan ticket', {
     error: true,
@@ -141,10 +140,12 @@ export function logScanFailure(
   });
 }
 
-export function logTypedSearch(ticket: string, parkingId: string | undefined, more: object) {
-  Firebase.recordBreadcrumb('search ticket from manual capture', { parkingId, ticket });
-  NewRelic.recordBreadcrumb('Search ticket from manual capture', { parkingId, ticket, ...more });
-}
+export const logTypedSearch = (ticket: string, parkingId: string | undefined, more: object) =>
+  breadcrumb(
+    'search ticket from manual capture',
+    { parkingId, ticket },
+    { name: 'Search ticket from manual capture', more },
+  );
 
 export function logTypedTicket(
   cart: Cart,
@@ -165,7 +166,7 @@ export function logTypedTicket(
     ticketAmount: cart.price,
   };
   track('Capture ticket', props);
-  NewRelic.recordBreadcrumb('Capture ticket', props);
+  monitor('Capture ticket', props);
 }
 
 export function logTypedFailure(
@@ -176,7 +177,10 @@ export function logTypedFailure(
 ) {
   const described = { ...describe(error, classified), parkingName, parkingId };
   const { type, data } = classified;
-  Firebase.recordBreadcrumb('manual capture error', { type, statusCode: described.statusCode, data });
+  breadcrumb(
+    'manual capture error',
+    { type, statusCode: described.statusCode, data },
+    { name: 'Capture ticket failed', more: { ticket, ...described }, group: 'ParkingTransaction' },
+  );
   track('Capture ticket', { error: true, ...described });
-  NewRelic.logEvent('ParkingTransaction', 'Capture ticket failed', { ticket, ...described });
 }

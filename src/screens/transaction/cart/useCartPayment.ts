@@ -15,6 +15,7 @@ import {
 import { getServerErrors, isRefundOwed, isRefusal, isSheetClosed } from '@/core/facade';
 import { refusesSession } from '@/core/graphql/errorLink';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { breadcrumb } from '@/core/telemetry/breadcrumb';
 import { Firebase } from '@/core/telemetry/firebase';
 import { type SheetStateProps } from '@/core/scanner';
 import { getStateStore } from '@/core/store';
@@ -34,7 +35,6 @@ import { checkErrorHelper } from '@/screens/scanner/public';
 import { type CartFlags } from './cartRules';
 import { confirmAmount } from './confirmAmount';
 import { handlePaidCartCashier } from '../progress/paidAtCashier';
-import { breadcrumb } from '../progress/paymentEvents';
 import { KINDS, METHOD_NAMES } from './paymentKinds';
 import { sendPayment } from './sendPayment';
 import { useOpenDoubt } from './useOpenDoubt';
@@ -149,7 +149,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     if (cart.stage !== PARKING_TRANSACTION_STAGES.VALIDATING_FARES) goToProgress(orderId);
     else if (cart.status !== TRANSACTION_STATUS.KILLED) return true;
     else {
-      breadcrumb(`${names.what} killed`, details, true, names.killed);
+      breadcrumb(`${names.what} killed`, details, { name: names.killed, group: 'ParkingTransaction' });
       void fail(currentTransaction());
     }
     return false;
@@ -204,7 +204,7 @@ export function useCartPayment(options: CartPaymentOptions) {
     breadcrumb(
       names.failed,
       { cartId: orderId, parkingOnline: !isOffline, singleCheckDigital, message: message || 'na', errCode },
-      true,
+      { group: 'ParkingTransaction' },
     );
 
     if (isOffline) {
@@ -252,8 +252,7 @@ export function useCartPayment(options: CartPaymentOptions) {
         breadcrumb(
           `${names.what} apple pay payment failed`,
           { ...details, error },
-          true,
-          'Apple pay payment failed',
+          { name: 'Apple pay payment failed', group: 'ParkingTransaction' },
         );
       return isGone() ? undefined : onPaymentError(transaction, error);
     }

@@ -7,8 +7,8 @@ import { getServerErrors, isNetworkError } from '@/core/facade';
 import { LOAD_ERRORS, SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
 import { clearTransaction, setPaymentInProgress, updateCartLoaded } from '@/core/store/transaction/actions';
+import { breadcrumb } from '@/core/telemetry/breadcrumb';
 import { Firebase } from '@/core/telemetry/firebase';
-import { NewRelic } from '@/core/telemetry/newRelic';
 import { useLatest } from '@/platform/useLatest';
 import { checkErrorHelper } from '@/screens/scanner/public';
 
@@ -91,8 +91,7 @@ export function useDigitalTicket({
     }
     const { errCode: code, type } = checkErrorHelper(getServerErrors(error));
     const details = { fromRetry, statusCode: code, singleCheckDigital: true, cartId: id };
-    Firebase.recordBreadcrumb(event, details);
-    NewRelic.recordBreadcrumb('Get parking transaction failed', details);
+    breadcrumb(event, details, { name: 'Get parking transaction failed' });
     switch (code) {
       case PARKING_OFFLINE:
         setOffline(true);

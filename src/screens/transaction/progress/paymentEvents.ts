@@ -2,8 +2,7 @@ import { refreshWallet } from '@/core/cart/refreshWallet';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { type TransactionState } from '@/core/store/initialState';
 import { type Cart } from '@/core/store/transaction/cart';
-import { Firebase } from '@/core/telemetry/firebase';
-import { NewRelic } from '@/core/telemetry/newRelic';
+import { breadcrumb } from '@/core/telemetry/breadcrumb';
 import { track } from '@/core/telemetry/track';
 
 import { isWalletOnly, refundMethodKey, refusalOf } from './stages';
@@ -27,13 +26,6 @@ function reasonOf(status: string | undefined, error: Cart['error']) {
   return refusalOf({ error })?.reason ?? 'Payment declined';
 }
 
-/** The way of a payment, for those who look into what went wrong with one. Some steps have a second name in NewRelic. */
-export function breadcrumb(name: string, props: object, isEvent = false, monitored = name) {
-  Firebase.recordBreadcrumb(name, props);
-  NewRelic.recordBreadcrumb(monitored, props);
-  if (isEvent) NewRelic.logEvent('ParkingTransaction', monitored, props);
-}
-
 export function logFailded(transaction: TransactionState, status?: string, error?: Cart['error']) {
   refreshWallet();
   const props = {
@@ -43,7 +35,7 @@ export function logFailded(transaction: TransactionState, status?: string, error
     message: reasonOf(status, error),
     cartId: transaction.id,
   };
-  breadcrumb('Parking transaction in progress failed', props, true);
+  breadcrumb('Parking transaction in progress failed', props, { group: 'ParkingTransaction' });
   track('Pay parking transaction failed', props);
 }
 
@@ -70,7 +62,7 @@ export const logPhonePaymentFailed = (transaction: TransactionState, error: unkn
       ...kindOf(transaction),
       ...(error as object | undefined),
     },
-    true,
+    { group: 'ParkingTransaction' },
   );
 
 /** `toWallet` is where the user wanted the money; without it, where it was taken from. */
