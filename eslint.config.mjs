@@ -77,6 +77,11 @@ export default ts.config(
             "CallExpression[callee.object.name=/^(Firebase|ClerverTap|UXcam)$/][callee.property.name='logEvent']",
           message: 'Events are told with `track`, which knows their names and who wants them.',
         },
+        {
+          selector:
+            "CallExpression[callee.object.name='NewRelic'][callee.property.name=/^(logEvent|recordBreadcrumb)$/]",
+          message: 'Steps are told with `breadcrumb`, which tells the crash reports too.',
+        },
       ],
     },
   },

@@ -55,9 +55,7 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
   const time = useCodeLock();
   // Once a code has had its time without coming, a call stays on offer.
   const isOverdue = !!login.phone && time === 0;
-  useEffect(() => {
-    if (isOverdue) setHasCallButton(true);
-  }, [isOverdue]);
+  if (isOverdue && !hasCallButton) setHasCallButton(true);
   const { step, sendCode, openCodeScreen } = usePhoneSignIn(componentId, use);
 
   const leave = useRef(() => {

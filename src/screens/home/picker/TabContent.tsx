@@ -44,7 +44,7 @@ function StatesList(props: TabProps) {
 const keyOf = (entry: ListEntry) => (typeof entry === 'string' ? entry : entry.id);
 
 function ParkingsList({ contentKey, ...props }: TabProps & { contentKey: ListKey }) {
-  const { parkings, setting, searchValue, location, establishment, cleverTapName } = props;
+  const { parkings, setting, isFiltering, searchValue, location, establishment, cleverTapName } = props;
   const { onSelectParking, onRefresh } = props;
   const { bottom } = useInsets();
   const filtered = searchValue !== '';
@@ -59,7 +59,7 @@ function ParkingsList({ contentKey, ...props }: TabProps & { contentKey: ListKey
   // Before the parkings are known a search can't tell that there is none.
   const isKnown = parkings.all.states.length > 0;
   const source = filtered ? TAB_LIST.ALL : contentKey;
-  const { loading, error } = filtered && isKnown ? { ...setting.filtered, error: false } : setting[source];
+  const { loading, error } = filtered && isKnown ? { loading: isFiltering, error: false } : setting[source];
 
   const selectedId = establishment?.id;
   const renderItem = useCallback(

@@ -37,7 +37,7 @@ interface LoadState {
   loading: boolean;
   error: boolean;
 }
-export type PickerSettings = Record<ListKey, LoadState> & { filtered: { loading: boolean } };
+export type PickerSettings = Record<ListKey, LoadState>;
 
 const waiting: LoadState = { loading: true, error: false };
 export const SETTINGS: PickerSettings = {
@@ -45,7 +45,6 @@ export const SETTINGS: PickerSettings = {
   nearby: waiting,
   recent: waiting,
   byState: waiting,
-  filtered: { loading: true },
 };
 
 export const createSettings = <Key extends string, Value>(keys: readonly Key[], value: Value) =>

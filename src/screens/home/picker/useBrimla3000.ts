@@ -63,7 +63,8 @@ export function useBrimla3000({
   const [selectedState, setSelectedState] = useState<string>();
   const [location, setLocation] = useState<MaybePoint>();
   const [searchValue, setSearchValue] = useState('');
-  const [filtered, setFiltered] = useState(PARKINGS_LIST.filtered);
+  /** What the list is filtered by: it follows the typing after a pause. */
+  const [searched, setSearched] = useState('');
   const animTabsValue = useSharedValue(0);
 
   const [askAll, all] = useLazyQuery(ALL_PARKINGS_QUERY, { fetchPolicy: 'network-only' });
@@ -73,16 +74,28 @@ export function useBrimla3000({
   const nearParkings = near.data?.nearParkings;
   const lastParkings = recent.data?.user?.lastParkings;
 
-  const parkings = useMemo((): PickerLists => {
-    const states = allParkings ? formatAllParkings(allParkings) : PARKINGS_LIST.all;
-    return {
+  const states = useMemo(
+    () => (allParkings ? formatAllParkings(allParkings) : PARKINGS_LIST.all),
+    [allParkings],
+  );
+  const filtered = useMemo(() => {
+    if (!searched) return PARKINGS_LIST.filtered;
+    const known = Object.values(states.parkingsByState).flat();
+    const sorted = hasLocationPermission
+      ? sortParkingsByStateAndDistance({ parkings: known, location })
+      : known;
+    return filterParkings({ parkings: sorted, searchValue: searched });
+  }, [searched, states, hasLocationPermission, location]);
+  const parkings = useMemo(
+    (): PickerLists => ({
       all: states,
       nearby: nearParkings ?? PARKINGS_LIST.nearby,
       recent: lastParkings ? formatRecentParkings(lastParkings) : PARKINGS_LIST.recent,
       byState: states.parkingsByState[selectedState ?? ''] ?? PARKINGS_LIST.byState,
       filtered,
-    };
-  }, [allParkings, nearParkings, lastParkings, selectedState, filtered]);
+    }),
+    [states, nearParkings, lastParkings, selectedState, filtered],
+  );
 
   /** Shows that `keys` are loading, and how that ended; the lists follow the answers by themselves. */
   const load = async (keys: ListKey[], ask: () => Promise<readonly Parking[] | null | undefined>) => {
@@ -137,30 +150,16 @@ export function useBrimla3000({
   });
   useEffect(() => selectCurrentState(), [allParkings, nearParkings]);
 
-  const handled = useRef('');
   const typing = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(typing.current), []);
 
-  const filter = (text: string) => {
-    animTabsValue.value = withTiming(text ? 1 : 0, { duration: TYPING_PAUSE });
-    const known = Object.values(parkings.all.parkingsByState).flat();
-    const sorted = hasLocationPermission
-      ? sortParkingsByStateAndDistance({ parkings: known, location })
-      : known;
-    setFiltered(text ? filterParkings({ parkings: sorted, searchValue: text }) : PARKINGS_LIST.filtered);
-    setSetting((before) => ({ ...before, filtered: { loading: false } }));
-  };
-  // Parkings that come at a second try are searched too.
-  const filterAgain = useEffectEvent(() => searchValue && filter(searchValue));
-  useEffect(() => void filterAgain(), [allParkings]);
-
   const onSearchChange = (text: string) => {
     setSearchValue(text);
-    if (text === handled.current) return;
-    handled.current = text;
-    setSetting((before) => ({ ...before, filtered: { loading: true } }));
     clearTimeout(typing.current);
-    typing.current = setTimeout(() => filter(text), TYPING_PAUSE);
+    typing.current = setTimeout(() => {
+      animTabsValue.value = withTiming(text ? 1 : 0, { duration: TYPING_PAUSE });
+      setSearched(text);
+    }, TYPING_PAUSE);
   };
 
   const onSelectTab = (tab: ListKey) => {
@@ -203,6 +202,7 @@ export function useBrimla3000({
     establishment,
     hasLocationPermission,
     setting,
+    isFiltering: searchValue !== searched,
     selectedState,
     animTabsValue,
     requestLocationPermission,
