@@ -1,5 +1,5 @@
 import { type Language, languageOf, refuse } from './errors';
-import type { Position, Session, User } from './model';
+import type { FieldsOf, Position, Schema, Session, User } from './model';
 import type { World } from './world';
 
 export interface Context {
@@ -15,10 +15,8 @@ export interface Context {
 }
 
 /** Parents and arguments are typed by each resolver; the schema has checked them before. */
-export type Resolvers = Record<
-  string,
-  Record<string, (parent: never, args: never, context: Context) => unknown>
->;
+type Resolver = (parent: never, args: never, context: Context) => unknown;
+export type Resolvers = { [Type in keyof Schema]?: { [Field in keyof FieldsOf<Type>]?: Resolver } };
 
 function readPhone(header: string | null): { phone: Context['phone']; position: Position | null } {
   try {

@@ -1,7 +1,10 @@
 import type { introspection_types as Schema } from '../src/core/graphql/schema';
 import type { Language } from './errors';
 
-type FieldsOf<Type extends keyof Schema> = Schema[Type] extends { fields: infer Fields } ? Fields : never;
+export type { Schema };
+export type FieldsOf<Type extends keyof Schema> = Schema[Type] extends { fields: infer Fields }
+  ? Fields
+  : never;
 type Promised = { type: { kind: 'NON_NULL'; ofType: { kind: 'SCALAR' } } };
 
 /** The values that the schema never leaves empty. What extends it doesn't compile without one of them. */

@@ -35,7 +35,7 @@ const domains: Resolvers[] = [
   wallet,
 ];
 
-const byType: Resolvers = {};
+const byType: Record<string, object> = {};
 for (const domain of domains)
   for (const [type, fields] of Object.entries(domain)) Object.assign((byType[type] ??= {}), fields);
 

@@ -78,6 +78,8 @@ function makeHandler(desk: Desk, appDir: string | undefined) {
     schema: createSchema<ServerContext & Context>({
       typeDefs: readFileSync(path.join(__dirname, 'schema.graphql'), 'utf8'),
       resolvers,
+      // What is asked for with a question is never just a field of a record.
+      resolverValidationOptions: { requireResolversForArgs: 'error' },
     }),
     context: ({ request }) => makeContext(desk.world, request),
     plugins: [faultPlugin(desk.faults), onlyOnce(() => desk.world.settings.manners.ignoresKeys), flatErrors],

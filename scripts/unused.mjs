@@ -1,7 +1,9 @@
-// Names the words, remote flags and pictures that nobody uses any more. Files are named by dependency-cruiser.
+// Names what nobody uses any more: words, remote flags, pictures, and what the back end gives. Files are named by
+// dependency-cruiser.
 import fs from 'node:fs';
 import path from 'node:path';
 
+import { buildSchema, GraphQLSchema, isObjectType, parse, TypeInfo, visit, visitWithTypeInfo } from 'graphql';
 import ts from 'typescript';
 
 import { root } from './prepare.mjs';
@@ -104,9 +106,32 @@ const isTaken = (flag) =>
   taken.has(flag) ||
   (flag.split('.').some((_, i, names) => taken.has(`${names.slice(0, i).join('.')}.`)) &&
     new RegExp(`\\b${flag.split('.').at(-1)}\\b`).test(code));
+
+/** What the sandbox offers, and no document asks for. */
+function findUnasked() {
+  const schema = buildSchema(fs.readFileSync(path.join(root, 'sandbox/schema.graphql'), 'utf8'));
+  const [Query, Mutation] = [schema.getQueryType(), schema.getMutationType()];
+  const asked = new Set();
+  for (const [, document] of code.matchAll(/\b(?:graphql|repeatable)\(\s*`([^`]+)`/g)) {
+    const info = new TypeInfo(schema);
+    const Field = () => void asked.add(info.getFieldDef());
+    visit(parse(document), visitWithTypeInfo(info, { Field }));
+  }
+  const reachable = new GraphQLSchema({ query: Query, mutation: Mutation }).getTypeMap();
+  return Object.values(schema.getTypeMap()).flatMap((type) => {
+    if (type.name.startsWith('__')) return [];
+    if (!reachable[type.name]) return [type.name];
+    if (!isObjectType(type)) return [];
+    return Object.values(type.getFields())
+      .filter((field) => !asked.has(field))
+      .map(({ name }) => `${type.name}.${name}`);
+  });
+}
+
 const found = {
   words: [...words],
   pictures,
+  "parts of the sandbox's schema": findUnasked(),
   'remote flags': [...flags.values()].filter((flag) => !isTaken(flag) && !SPARE_FLAGS.includes(flag)),
 };
 for (const [what, names] of Object.entries(found))

@@ -28,7 +28,6 @@ export interface Car extends ValuesOf<'VehicleType'> {
   id: string;
   userId: string;
   status: 'VEHICLE_CREATED' | 'VEHICLE_CONFIRMED' | 'VEHICLE_NOT_FOUND';
-  alias: string;
   plate: string;
   state: string;
   manufacturer: string;
@@ -56,11 +55,7 @@ const carsOf = (world: World, user: User) =>
 const ownCar = (world: World, user: User, id: string) =>
   carsOf(world, user).find((car) => car.id === id) ?? refuse('NOT_FOUND');
 
-export function addCar(
-  world: World,
-  user: User,
-  fields: Pick<Car, 'plate' | 'state' | 'alias'> & Partial<Car>,
-): Car {
+export function addCar(world: World, user: User, fields: Pick<Car, 'plate' | 'state'> & Partial<Car>): Car {
   const car: Car = {
     id: world.id(),
     userId: user.id,
@@ -259,7 +254,7 @@ export const mobility: Resolvers = {
   Mutation: {
     createVehicleTolvan: (
       _: unknown,
-      { plate, state, alias }: { plate: string; state: string; alias?: string | null },
+      { plate, state }: { plate: string; state: string },
       { world, user },
     ) => {
       // With its hyphens or without: it is the same plate.
@@ -267,7 +262,7 @@ export const mobility: Resolvers = {
       if (!/^[A-Z0-9]{5,8}$/.test(bare(plate)) || state !== 'JAL') refuse('PAYLOAD_VALIDATION_FAILED');
       const known = carsOf(world, user()).find((car) => bare(car.plate) === bare(plate));
       if (known) return carRecord(known);
-      const car = addCar(world, user(), { plate: plate.toUpperCase(), state, alias: alias ?? '' });
+      const car = addCar(world, user(), { plate: plate.toUpperCase(), state });
       world.clock.in(5000, () => {
         // Nobody drives with these.
         if (bare(plate).endsWith('000')) return void (car.status = 'VEHICLE_NOT_FOUND');

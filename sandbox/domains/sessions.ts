@@ -148,7 +148,6 @@ const sessionRecord = ({ phone, ...session }: Session) => ({
 
 export const sessions: Resolvers = {
   Query: {
-    ping: () => true,
     challengeToken: (_: unknown, __: unknown, { world }) => {
       const token = world.secret();
       world.challenges.add(token);
