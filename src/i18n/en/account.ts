@@ -123,6 +123,7 @@ export const account = {
       'By continuing with this request, you accept that the closure of your account is permanent and cannot be restored.',
     warning:
       'You will not be able to access your Zuvel account and associated services. If you later decide to use Zuvel again, you will need to create a new account.',
+    unknownPayment: "We're still confirming a payment of yours. Wait a minute and try again.",
     remainder:
       'Remember that Zuvel may retain certain information after account is deleted, as required or permitted by law.',
     reasonTitle: 'We are sorry to see you go. We would like to know why you want to delete your account.',

@@ -125,6 +125,7 @@ export const account = {
       'Al continuar con esta solicitud, aceptas que el cierre de tu cuenta es permanente y no se podrá reestablecer.',
     warning:
       'No podrás acceder a tu cuenta Zuvel y servicios asociados. Si más adelante decides volver a utilizar Zuvel, necesitarás crear una nueva cuenta.',
+    unknownPayment: 'Todavía estamos confirmando un pago tuyo. Espera un minuto y vuelve a intentarlo.',
     remainder:
       'Recuerda que Zuvel puede conservar cierta información después de que se elimine la cuenta, según lo requiera o permita la ley.',
     reasonTitle: 'Lamentamos que te vayas. Nos gustaría saber por qué quieres eliminar tu cuenta.',

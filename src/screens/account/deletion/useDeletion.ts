@@ -1,6 +1,7 @@
 import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 
+import { isAnyUnknown } from '@/core/cart/followOrder';
 import { getErrorStatusCode } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
 import { atOnce } from '@/core/graphql/atOnce';
@@ -8,6 +9,7 @@ import { getPrimeSubscription } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';
 import { USER_HAS_ACTIVE_TRANSACTION } from '@/core/store/auth/actions';
+import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { showDialogTicketActive } from '@/screens/COMMON/dialogTicketActive';
 import { complain, wordsFor } from '@/screens/COMMON/flash';
@@ -24,6 +26,8 @@ export function useDeletion(componentId: string) {
   const { active, canceled } = getPrimeSubscription(data?.user).activeSubscription.extraData;
 
   const deleteCB = async (reason: Reason | undefined, comment: string) => {
+    // Its money would come to an account that nobody has any more.
+    if (isAnyUnknown()) return complain(t('screens.profileDeleteAccount.unknownPayment'));
     setLoading(true);
     try {
       const deleteReason = reason === undefined ? undefined : await getReason(reason);
