@@ -13,7 +13,7 @@ export const Captioned = ({ isLast = false, children }: CaptionedProps) => (
 );
 
 const styles = StyleSheet.create({
-  pair: { gap: 4 },
+  pair: { alignSelf: 'flex-start', gap: 4 },
   first: { flex: 1 },
-  last: { alignSelf: 'flex-start', alignItems: 'flex-end' },
+  last: { alignItems: 'flex-end' },
 });
