@@ -42,6 +42,7 @@ export function PromotionsList({
     ...options,
   });
   const failed = [parking, promotions].find(({ error }) => error);
+  const isLoading = !failed && (parking.loading || promotions.loading);
   const all = promotions.data?.getPromos ?? [];
   const prime = all.filter((promo) => promo.prime);
   const others = all.filter((promo) => !promo.prime);
@@ -111,7 +112,7 @@ export function PromotionsList({
         {(filter === PRIME ? prime : others).map((promo) => card(promo, '100%'))}
       </View>
     );
-  else if (parking.loading || promotions.loading) content = <Skeleton />;
+  else if (isLoading) content = <Skeleton />;
   else
     content = (
       <View style={styles.middle}>
@@ -122,7 +123,8 @@ export function PromotionsList({
       </View>
     );
 
-  const chips = all.length > 0 && <Chips filter={filter} setFilter={setFilter} />;
+  const chips =
+    all.length > 0 ? <Chips filter={filter} setFilter={setFilter} /> : isLoading && <NoChipsYet />;
   return (
     <TitledListScreen
       header={{
@@ -180,6 +182,16 @@ function Chips({ filter, setFilter }: { filter: Filter; setFilter: (filter: Filt
   );
 }
 
+const NoChipsYet = () => (
+  <SkeletonLoader>
+    <View style={[styles.row, styles.chips]}>
+      {[72, 140, 110].map((width) => (
+        <View key={width} style={[styles.chipToCome, { width }]} />
+      ))}
+    </View>
+  </SkeletonLoader>
+);
+
 const Skeleton = () => (
   <SkeletonLoader>
     <View style={styles.list}>
@@ -217,6 +229,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.White,
   },
   chosen: { backgroundColor: Colors.Black },
+  chipToCome: { height: 34, borderRadius: 17 },
   white: { color: Colors.White },
   bar: { width: 180, height: 32, borderRadius: 8 },
   row: { flexDirection: 'row', gap: 15, overflow: 'hidden' },

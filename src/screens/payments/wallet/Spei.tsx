@@ -21,6 +21,8 @@ import { PREPAID_OPTIONS, type RechargeWayProps } from './prepaidOptions';
 import { useOutsideMoney } from './useOutsideMoney';
 
 const [SpeiLogo] = PREPAID_OPTIONS.SPEI.imgs;
+/** As high as the button that asks for it. */
+const CLABE = 50;
 const STEPS = ['step1', 'step2', 'step3', 'step4', 'step5', 'step6'] as const;
 
 async function copy(clabe: string) {
@@ -75,7 +77,7 @@ export function Spei({ componentId, cleverTapName, fromId, isOverlay = false }: 
                   --
                 </Text>
               ) : (
-                <Awaited />
+                <Awaited height={24} />
               )}
             </View>
             <View style={styles.logo}>{SpeiLogo && <SpeiLogo />}</View>
@@ -111,7 +113,7 @@ export function Spei({ componentId, cleverTapName, fromId, isOverlay = false }: 
               // Who has an account number already would ask for another one.
               <Button onPress={() => void refetch().catch(() => undefined)}>{t('common.retry')}</Button>
             ) : (
-              <Awaited />
+              <Awaited height={CLABE} />
             )}
             <View style={styles.row}>
               <Icon name="information-outline" size={18} color={Colors.GrayText} />
@@ -140,9 +142,10 @@ export function Spei({ componentId, cleverTapName, fromId, isOverlay = false }: 
   );
 }
 
-const Awaited = () => (
-  <SkeletonLoader>
-    <View style={styles.skeleton} />
+/** As high as what is to come: nothing below it moves. */
+const Awaited = ({ height }: { height: number }) => (
+  <SkeletonLoader backgroundColor="#3A3A3C" highlightColor="#5A5A5E">
+    <View style={{ height }} />
   </SkeletonLoader>
 );
 
@@ -162,11 +165,10 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    minHeight: 48,
+    minHeight: CLABE,
     paddingHorizontal: 12,
     borderRadius: 10,
     backgroundColor: Colors.White,
   },
   digits: { color: Colors.Black },
-  skeleton: { height: 48, borderRadius: 10 },
 });
