@@ -9,7 +9,7 @@ import { isIOS } from '@/platform/device';
 import { Colors } from '@/theme';
 
 import { DEFAULT_HAS_HEADER } from '../sheet/layout';
-import { BESIDE_TORCH, FOR_BOTH } from './useFreeHeight';
+import { BESIDE_TORCH, SIGN_BESIDE_TORCH } from './useFreeHeight';
 
 interface ViewFinderProps {
   est: Establishment;
@@ -52,7 +52,7 @@ export function ViewFinder(props: ViewFinderProps) {
     <View style={[styles.finder, { top: top + DEFAULT_HAS_HEADER + (isBeside ? 8 : 16) }]}>
       <Animated.View
         entering={FadeIn.duration(500).delay(100)}
-        style={[styles.sign, freeHeight < FOR_BOTH && styles.signBesideTorch]}
+        style={[styles.sign, freeHeight < SIGN_BESIDE_TORCH && styles.signBesideTorch]}
       >
         <Text predefined="Headline" style={styles.title}>
           {getTitle(props)}

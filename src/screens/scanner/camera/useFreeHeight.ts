@@ -16,6 +16,8 @@ export function useFreeHeight(sheetHeight: number) {
 export const BESIDE_TORCH = 300;
 /** In less, the instruction gives way to the field for a code. */
 export const FOR_BOTH = 220;
+/** In less, the instruction stands beside the torch too. */
+export const SIGN_BESIDE_TORCH = 160;
 /** In less than this the torch is a small one, and leaves no room for the field. */
 export const TIGHT = 136;
 /** And in less than this the sheet would lie on whatever stands in the camera's picture. */
