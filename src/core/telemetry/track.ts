@@ -6,11 +6,15 @@ import { UXcam } from './uxCam';
 type Events = typeof EVENTS;
 type Props<Name extends keyof Events> = NonNullable<Events[Name]['props']>;
 
+/** What goes along. With a name that no event has anything may, so that the compiler complains of the name. */
+type Rest<Name extends keyof Events> = [keyof Events] extends [Name]
+  ? [props?: Props<Name>]
+  : [Props<Name>] extends [never]
+    ? []
+    : [props: Props<Name>];
+
 /** Tells an event to those who want it. */
-export function track<Name extends keyof Events>(
-  event: Name,
-  ...[props]: [Props<Name>] extends [never] ? [] : [props: Props<Name>]
-) {
+export function track<Name extends keyof Events>(event: Name, ...[props]: Rest<Name>) {
   const { engagement, analytics, recording } = EVENTS[event];
   if (engagement) ClerverTap.logEvent({ event, props });
   if (analytics) Firebase.logEvent({ event, props });
