@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components';
-import { isRefundOwed } from '@/core/facade';
+import { createNumberFormat, isRefundOwed } from '@/core/facade';
 import { t } from '@/i18n';
 import { Captioned } from '@/screens/COMMON/Captioned';
 import { Colors } from '@/theme';
@@ -12,16 +12,12 @@ import { dated, type DetailCart, isChargedBack } from './rules';
 
 const TEXTS = 'screens.historyDetail.header';
 
-interface HeaderProps {
-  order: DetailCart;
-  currFormatter: Intl.NumberFormat;
-}
-
 /** What the cart was, when, for how much and what became of it. */
-export function Header({ order, currFormatter }: HeaderProps) {
+export function Header({ order }: { order: DetailCart }) {
   const kind = kindOf(order);
   if (!kind.head) return null;
   const isDebit = isChargedBack(order);
+  const { currFormatter } = createNumberFormat({ currency: order.currency });
   const [title, concept, date = kind.date(order)] = kind.head(order);
   return (
     <View style={styles.header}>

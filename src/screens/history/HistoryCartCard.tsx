@@ -4,6 +4,7 @@ import { Text, Touchable } from '@/components';
 import { type CleverTapProps } from '@/components/analytics';
 import { CheckMark } from '@/components/CheckBox';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { isNarrowScreen } from '@/core/device';
 import { createNumberFormat, DATE_FORMATS, isRefundOwed, isTransactionPaymentPending } from '@/core/facade';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
@@ -77,7 +78,7 @@ export function HISTORY_CART_CARD<Cart extends HistoryCart>({
         )}
       </View>
       <View style={styles.row}>
-        <Text predefined="Headline" numberOfLines={2} style={styles.title}>
+        <Text predefined="Headline" numberOfLines={3} style={styles.title}>
           {kind.title(cart)}
         </Text>
         <Text predefined="Headline" style={[styles.amount, isOwed && styles.owed]}>
@@ -97,7 +98,12 @@ const styles = StyleSheet.create({
     padding: 16,
     borderRadius: 12,
   },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: isNarrowScreen ? 8 : 16,
+  },
   date: { color: Colors.DarkGrayAlt },
   title: { flex: 1 },
   amount: { textAlign: 'right' },

@@ -1,8 +1,8 @@
 import { useQuery } from '@apollo/client/react';
 import { useMemo } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type DimensionValue, ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, ErrorRetry, Loading, Rate, Text } from '@/components';
+import { Button, ErrorRetry, Rate, SkeletonLoader, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { type RateProps } from '@/components/Rate';
 import { Role } from '@/core/constants';
@@ -20,7 +20,7 @@ import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { BillingRow } from './BillingRow';
 import { Header } from './DetailHeader';
-import { type FoundRecord, RECORD_DETAIL } from './documents';
+import { type FoundRecord, type PastCart, RECORD_DETAIL } from './documents';
 import { HeaderSuffix } from './HeaderSuffix';
 import { Payment } from './Payment';
 import { Receipt } from './Receipt';
@@ -32,11 +32,13 @@ const TEXTS = 'screens.historyDetail';
 
 interface HistoryDetailProps extends WrappedScreenProps {
   transactionId: string;
+  /** What the list already showed of it: it heads the page while the rest is on its way. */
+  known?: PastCart;
   onRate?: RateProps['onRate'];
   isOverlay?: boolean;
 }
 
-function useDetailCart(transactionId: string) {
+function useDetailCart(transactionId: string, known?: PastCart) {
   const { data, loading, error, refetch } = useQuery(RECORD_DETAIL, {
     variables: { orderId: transactionId },
     fetchPolicy: 'cache-and-network',
@@ -49,15 +51,20 @@ function useDetailCart(transactionId: string) {
     variables: { subscriptionId: subscriptionId ?? '' },
     skip: !subscriptionId,
   }).data?.getSubById;
-  const order = useMemo(() => (found ? toDetailCart(found, renewal) : undefined), [found, renewal]);
+  const order = useMemo(() => {
+    const cart = found ?? known;
+    return cart && toDetailCart(cart, renewal);
+  }, [found, known, renewal]);
   return { found, order, loading, error, refetch };
 }
 
 /** The whole receipt of a cart of any kind. */
 export function HistoryDetail(props: HistoryDetailProps) {
-  const { componentId, transactionId, cleverTapName, isOverlay = false } = props;
+  const { componentId, transactionId, known, cleverTapName, isOverlay = false } = props;
   const { theme } = useTheme();
-  const { found, order, loading, error, refetch } = useDetailCart(transactionId);
+  const { marginBottom } = useInsets();
+  const { found, order, loading, error, refetch } = useDetailCart(transactionId, known);
+  const isUserBusiness = useQuery(USER_ROLE_QUERY).data?.user?.role === Role.Business;
   return (
     <View style={[styles.screen, theme.common.screen]}>
       <View style={styles.band}>
@@ -68,31 +75,87 @@ export function HistoryDetail(props: HistoryDetailProps) {
           style={styles.bar}
         />
       </View>
-      {loading ? (
-        <View style={styles.centre}>
-          <Loading />
-        </View>
-      ) : error || !found || !order ? (
-        <View style={styles.centre}>
-          <ErrorRetry error={error} retry={() => refetch()} cleverTap={{ name: cleverTapName ?? '' }} />
-        </View>
-      ) : (
-        <Detail {...props} found={found} order={order} refetch={refetch} />
-      )}
+      <ScrollView
+        style={styles.page}
+        bounces={false}
+        showsVerticalScrollIndicator={false}
+        contentContainerStyle={[styles.content, { paddingBottom: marginBottom }]}
+      >
+        {order ? (
+          <>
+            <View style={[styles.band, styles.head]}>
+              <Header order={order} />
+              <HeaderSuffix {...{ order, componentId }} />
+            </View>
+            <Title />
+            <Receipt {...{ componentId, order, isUserBusiness }} />
+          </>
+        ) : (
+          loading && <ReceiptPlaceholder />
+        )}
+        {loading ? (
+          <PaymentPlaceholder />
+        ) : error || !found || !order ? (
+          <View style={styles.centre}>
+            <ErrorRetry error={error} retry={() => refetch()} cleverTap={{ name: cleverTapName ?? '' }} />
+          </View>
+        ) : (
+          <Detail {...props} {...{ found, order, isUserBusiness, refetch }} />
+        )}
+      </ScrollView>
     </View>
   );
 }
 
+const Title = () => (
+  <Text role="heading" predefined="Title2" style={styles.title}>
+    {t(`${TEXTS}.summaryTitle`)}
+  </Text>
+);
+
+const ReceiptPlaceholder = () => (
+  <>
+    <View style={[styles.band, styles.head]}>
+      <SkeletonLoader backgroundColor={Colors.DarkGrayAlt} highlightColor="#5C5C5C">
+        <View style={[styles.smallBar, { width: 100 }]} />
+        <View style={[styles.largeBar, { width: 180 }]} />
+        <View style={[styles.smallBar, { width: 140 }]} />
+      </SkeletonLoader>
+    </View>
+    <Title />
+    <LinesPlaceholder widths={['40%', '20%', '18%', '50%', '42%']} />
+  </>
+);
+
+const PaymentPlaceholder = () => (
+  <View style={styles.payment}>
+    <LinesPlaceholder widths={['35%']} />
+  </View>
+);
+
+const LinesPlaceholder = ({ widths }: { widths: DimensionValue[] }) => (
+  <View style={styles.lines}>
+    <SkeletonLoader>
+      {widths.map((width, index) => (
+        <View key={index} style={styles.line}>
+          <View style={{ width, height: 16 }} />
+          <View style={{ width: '25%', height: 16 }} />
+        </View>
+      ))}
+    </SkeletonLoader>
+  </View>
+);
+
 interface DetailProps extends HistoryDetailProps {
   found: FoundRecord;
   order: DetailCart;
+  isUserBusiness: boolean;
   refetch: () => Promise<unknown>;
 }
 
-function Detail({ componentId, cleverTapName, onRate, isOverlay, found, order, refetch }: DetailProps) {
-  const { marginBottom } = useInsets();
-  const isUserBusiness = useQuery(USER_ROLE_QUERY).data?.user?.role === Role.Business;
-  const formatters = createNumberFormat({ currency: order.currency });
+/** How it was paid, and what can still be done with it. */
+function Detail(props: DetailProps) {
+  const { componentId, cleverTapName, onRate, isOverlay, found, order, isUserBusiness, refetch } = props;
   const { isBillable, invoiceStatus, status } = order;
   const hasInvoice =
     !isUserBusiness &&
@@ -108,23 +171,8 @@ function Detail({ componentId, cleverTapName, onRate, isOverlay, found, order, r
       { transaction: found as Cart, fromId: componentId },
     );
   return (
-    <ScrollView
-      bounces={false}
-      showsVerticalScrollIndicator={false}
-      contentContainerStyle={{ paddingBottom: marginBottom }}
-    >
-      <View style={[styles.band, styles.head]}>
-        <Header order={order} currFormatter={formatters.currFormatter} />
-        <HeaderSuffix {...{ order, componentId }} />
-      </View>
-      <Text role="heading" predefined="Title2" style={styles.title}>
-        {t(`${TEXTS}.summaryTitle`)}
-      </Text>
-      <Receipt
-        {...{ componentId, order, isUserBusiness }}
-        currNoSignFormatter={formatters.currNoSignFormatter}
-      />
-      <Payment order={order} currFormatter={formatters.currFormatter} />
+    <>
+      <Payment order={order} currFormatter={createNumberFormat({ currency: order.currency }).currFormatter} />
       {hasInvoice && <BillingRow componentId={componentId} cart={order} />}
       <View style={styles.end}>
         {isTransactionPaymentPending(order) && (
@@ -145,7 +193,7 @@ function Detail({ componentId, cleverTapName, onRate, isOverlay, found, order, r
           </>
         )}
       </View>
-    </ScrollView>
+    </>
   );
 }
 
@@ -163,9 +211,18 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   band: { backgroundColor: Colors.ZuvelBlack },
   bar: { marginBottom: 8 },
-  centre: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: MARGIN_HORIZONTAL_DEFAULT },
-  head: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingTop: 8, paddingBottom: 24 },
+  content: { flexGrow: 1 },
+  centre: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: MARGIN_HORIZONTAL_DEFAULT },
+  // A hair over the band above: light would show between them while the page slides in.
+  page: { marginTop: -1 },
+  head: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingTop: 9, paddingBottom: 24 },
   title: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginTop: 24, marginBottom: 16 },
+  lines: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  // As high as a line of the receipt.
+  line: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 4, marginBottom: 16 },
+  smallBar: { height: 12, marginVertical: 3 },
+  largeBar: { height: 20, marginVertical: 8 },
+  payment: { paddingTop: 20 },
   end: { gap: 20, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginVertical: 20 },
   topic: { gap: 4 },
 });

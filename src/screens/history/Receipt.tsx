@@ -5,6 +5,7 @@ import { DISCOUNT_ICONS } from '@/components/discountIcons';
 import { WEB_VALIDATION_ID } from '@/components/DiscountRow';
 import { Picture } from '@/components/Picture';
 import { PrimeCrown } from '@/components/PrimeLogo';
+import { createNumberFormat } from '@/core/facade';
 import { t } from '@/i18n';
 import { MobilityItemConceptRender, MobilityItemPriceRender } from '@/screens/mobility/public';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
@@ -17,10 +18,10 @@ interface ReceiptProps {
   componentId: string;
   order: DetailCart;
   isUserBusiness: boolean;
-  currNoSignFormatter: Intl.NumberFormat;
 }
 
-export function Receipt({ componentId, order, isUserBusiness, currNoSignFormatter }: ReceiptProps) {
+export function Receipt({ componentId, order, isUserBusiness }: ReceiptProps) {
+  const { currNoSignFormatter } = createNumberFormat({ currency: order.currency });
   const lines = receiptRows(order, { isUserBusiness, formatter: currNoSignFormatter }).map(
     ({ key, label, value, isBonus, isGoldenTicket }) => (
       <View key={key} style={styles.row}>

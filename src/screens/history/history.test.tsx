@@ -178,8 +178,7 @@ test('the receipt of a ticket paid at the cashier names no card', async () => {
     '{ findCarts(filter: { status: "PAID_IN_CASHIER" }) { id } }',
   );
   open(LOGGED.HISTORY_DETAIL, { transactionId: paid!.id });
-  await screen.findByText('Resumen');
-  expect(screen.getAllByText('Pago en cajero')).toHaveLength(2);
+  await waitFor(() => expect(screen.getAllByText('Pago en cajero')).toHaveLength(2));
   expect(screen.queryByText(/^Visa/)).toBeNull();
 });
 
