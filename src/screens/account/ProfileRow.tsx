@@ -40,20 +40,21 @@ export function FieldRow({
   const valueColor = (!active && Colors.Gray) || (isMissing && Colors.DarkCyan) || theme.text.Body.color;
   return (
     <Row cleverTap={{ name: cleverTapName }} onPress={onPress} style={[styles.row, last && styles.last]}>
-      <Text style={styles.label}>{label}</Text>
-      <View style={styles.words}>
-        <Text
-          predefined="Subhead"
-          occluded={completed}
-          // An address has no place to break.
-          numberOfLines={value.includes(' ') ? 2 : 1}
-          adjustsFontSizeToFit
-          minimumFontScale={11 / 14}
-          style={[styles.value, { color: valueColor }]}
-        >
-          {isMissing ? t('screens.profile.completeFieldLegend') : value}
-        </Text>
-        {footer}
+      <View style={styles.field}>
+        <Text>{label}</Text>
+        <View style={styles.words}>
+          <Text
+            predefined="Subhead"
+            occluded={completed}
+            numberOfLines={2}
+            adjustsFontSizeToFit
+            minimumFontScale={11 / 14}
+            style={{ color: valueColor }}
+          >
+            {isMissing ? t('screens.profile.completeFieldLegend') : value}
+          </Text>
+          {footer}
+        </View>
       </View>
       {active ? <RowArrow /> : <View style={styles.noIcon} />}
     </Row>
@@ -108,9 +109,16 @@ const styles = StyleSheet.create({
   row: { paddingVertical: 8, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   last: { borderBottomWidth: 0 },
   label: { flex: 1 },
-  // An address is kept whole for as long as it can; the label breaks between its words.
-  words: { flexShrink: 1, maxWidth: '60%', alignItems: 'flex-end' },
-  value: { textAlign: 'right' },
+  // What doesn't fit beside its label stands below it.
+  field: {
+    flex: 1,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 12,
+  },
+  words: { maxWidth: '100%' },
   noIcon: { width: 0 },
   off: { opacity: 0.7 },
 });
