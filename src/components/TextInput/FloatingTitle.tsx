@@ -33,7 +33,8 @@ export function FloatingTitle({
   gradient,
 }: FloatingTitleProps) {
   const { paddingLeft, minHeight } = useTheme().theme.textInput.primary.inputContainer;
-  const progress = useSharedValue(0);
+  // Over a field that comes filled it is up from the start.
+  const progress = useSharedValue(floating ? 1 : 0);
 
   useEffect(() => {
     progress.value = withTiming(floating ? 1 : 0, { duration: 100, reduceMotion: ReduceMotion.Never });
