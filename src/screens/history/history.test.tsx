@@ -71,6 +71,16 @@ test('a ticket that was charged though its gate failed says so, and its money ca
   expect(await app.charges(cart.id)).toEqual([cart.total, -cart.total]);
 });
 
+test("a past payment shows what its list knew, also where the rest can't be read", async () => {
+  await fault('RECORD_DETAIL', 'error');
+  open(LOGGED.HISTORY);
+  fireEvent.click((await screen.findAllByText('Torre Glorieta'))[0]!);
+  await screen.findByRole('button', { name: 'Reintentar' });
+  screen.getByText('Costo de estacionamiento');
+  await press('Reintentar');
+  await screen.findByText(/^Visa/);
+});
+
 describe('the history', () => {
   test('after a failed load it is there at the second try', async () => {
     await fault('HISTORY', 'error');
