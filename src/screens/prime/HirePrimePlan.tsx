@@ -28,7 +28,7 @@ import { canBeTaken } from './rules';
 import { useHirePlan } from './useHirePlan';
 
 export interface HirePrimePlanProps extends WrappedScreenProps<FeatureFlags['prime']> {
-  planId?: string;
+  planId?: string | null;
   /** Where the user came from, past the other Prime screens. */
   fromId?: string;
   fromChangePlan?: boolean;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, ErrorRetry, LinkButton, LogoLoader, Text } from '@/components';
+import { Button, ErrorRetry, LogoLoader, Text } from '@/components';
 import { GoldButton } from '@/components/GoldButton';
 import { ScrollableHeader } from '@/components/headers';
 import { DIALOG_BUTTONS, DialogTypes, showDialog, showFeatureDisabled } from '@/core/dialogs';
@@ -9,12 +9,17 @@ import { createNumberFormat } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
 import { useAccountRecording } from '@/core/listeners/recording';
 import { PLANS_IDS, SUBSCRIPTION_STATUS } from '@/core/prime';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type ScreenId, type WrappedScreenProps } from '@/core/screens';
+import {
+  SCREEN_TYPE,
+  SCREENS_CONSTANTS,
+  type PropsOf,
+  type ScreenId,
+  type WrappedScreenProps,
+} from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation, useBack } from '@/platform/navigation';
-import { HISTORY_CART_TYPES } from '@/screens/history/public';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { BenefitsRender } from './BenefitsRender';
@@ -23,12 +28,13 @@ import { PrimeHire } from './PrimeHire';
 import { SmallPrintOnPage } from './PrimePaymentFooter';
 import { ResubscribeFooter } from './ResubscribeFooter';
 import { ZuvelPrimeRestrictionsSheet } from './restrictions';
+import { SubscriptionLinks } from './SubscriptionLinks';
 import { CanceledNotice, Price, StartLegend, StatusTag } from './SubscriptionState';
 import { useNoticeInView } from './useNoticeInView';
 import { useSubscription } from './useSubscription';
-import { leavePrime, openPrimeTerms } from './ways';
+import { leavePrime } from './ways';
 
-const { PRIME_HIRE, PRIME_HIRE_PLAN, PRIME_SUBSCRIPTION, HISTORY } = SCREENS_CONSTANTS.LOGGED;
+const { PRIME_HIRE, PRIME_HIRE_PLAN } = SCREENS_CONSTANTS.LOGGED;
 const TEXTS = 'screens.primeSubscribed';
 
 interface PrimeSubscriptionProps extends WrappedScreenProps<FeatureFlags['prime']> {
@@ -74,7 +80,7 @@ export function PrimeSubscription({
   });
   const { showRestrictions } = ZuvelPrimeRestrictionsSheet({ componentId, restrictions });
 
-  const open = (screen: ScreenId, props: object) =>
+  const open = <Id extends ScreenId>(screen: Id, props: PropsOf<Id>) =>
     pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
   const popCB = () => {
     if (isCanceledHere) open(PRIME_HIRE, { fromId });
@@ -146,32 +152,13 @@ export function PrimeSubscription({
         noticeRef={notice}
         cleverTapName={cleverTapName}
       />
-      <View style={styles.links}>
-        {hasLastPlan && (
-          <LinkButton
-            text={t(`${TEXTS}.seeLastPlan`)}
-            clevertap={cleverTap('show last plan')}
-            onPress={() => open(PRIME_SUBSCRIPTION, { showLast: true, fromId: componentId })}
-          />
-        )}
-        {hasBilled && (
-          <LinkButton
-            text={t(`${TEXTS}.paymentHistoryLabel`)}
-            clevertap={cleverTap('show history')}
-            onPress={() => open(HISTORY, { historyFilter: HISTORY_CART_TYPES.SUBSCRIPTION })}
-          />
-        )}
-        <LinkButton
-          text={t(`${TEXTS}.planRestrictionsLabel`)}
-          clevertap={cleverTap('show restrictions')}
-          onPress={showRestrictions}
-        />
-        <LinkButton
-          text={t('common.termsAndConditions')}
-          clevertap={cleverTap('show terms and conditions')}
-          onPress={() => openPrimeTerms(componentId)}
-        />
-      </View>
+      <SubscriptionLinks
+        componentId={componentId}
+        hasLastPlan={hasLastPlan}
+        hasBilled={hasBilled}
+        showRestrictions={showRestrictions}
+        cleverTap={cleverTap}
+      />
       {!canceled && !isLast && !!changeToAvailable.id && (
         <GoldButton
           cleverTap={cleverTap('change plan', { changePlanId: changeToAvailable.nameId })}
@@ -258,6 +245,5 @@ const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   title: { flexShrink: 1 },
   content: { gap: 20, padding: MARGIN_HORIZONTAL_DEFAULT },
-  links: { marginTop: 8 },
   cancel: { backgroundColor: Colors.Black },
 });

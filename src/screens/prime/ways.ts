@@ -1,6 +1,6 @@
 import { ENV_VARIABLES } from '@/core/constants';
 import { openWhatsAppZuvel } from '@/core/facade';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type ScreenId, TABS_STACKS } from '@/core/screens';
+import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { openTab } from '@/navigation/tabs';
@@ -8,6 +8,7 @@ import { config } from '@/platform/config';
 import { navigation } from '@/platform/navigation';
 
 const { ACCOUNT, SCANNER } = TABS_STACKS;
+type OwnPlan = (typeof SCREENS_CONSTANTS.LOGGED)['PRIME_SUBSCRIPTION' | 'PRIME_HIRE_PLAN'];
 
 /** Opens the chat in which the business plan is hired. */
 export const askSales = () =>
@@ -23,7 +24,7 @@ export const openPrimeTerms = (componentId: string) =>
   );
 
 /** Opens a Prime screen on the account tab, whichever tab the user is on. */
-export function openOnAccount(screen: ScreenId, props: object = {}) {
+export function openOnAccount(screen: OwnPlan, props: { planId?: string | null } = {}) {
   openTab(ACCOUNT);
   pushScreen(ACCOUNT, SCREEN_TYPE.LOGGED, screen, {}, { fromId: ACCOUNT, ...props });
 }

@@ -2,7 +2,13 @@ import { StyleSheet, View } from 'react-native';
 
 import { LinkButton, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
-import { SCREEN_TYPE, type ScreenId, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import {
+  SCREEN_TYPE,
+  type PropsOf,
+  type ScreenId,
+  SCREENS_CONSTANTS,
+  type WrappedScreenProps,
+} from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
@@ -24,7 +30,7 @@ export function BillingMain({
 }: WrappedScreenProps<{ billing?: boolean }>) {
   const { theme } = useTheme();
   const { rfc } = useHasBillingData().data;
-  const open = (screen: ScreenId, props = {}) =>
+  const open = <Id extends ScreenId>(screen: Id, props: PropsOf<Id>) =>
     pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
   const report = (name: string) => ({ isButton: true, cleverTap: { name, registerOnClevertap: true } });
   return (
@@ -43,12 +49,12 @@ export function BillingMain({
               </Text>
             )
           }
-          onPress={() => open(BILLING_FORM)}
+          onPress={() => open(BILLING_FORM, {})}
         />
         <LinkButton
           text={t('screens.billing.btnBillPayments')}
           {...report('Bill payments')}
-          onPress={() => open(BILLING_PAYMENTS)}
+          onPress={() => open(BILLING_PAYMENTS, {})}
         />
         <LinkButton
           text={t('screens.billing.btnInvoices')}

@@ -5,7 +5,13 @@ import { Button, CreditCardIcon, Text } from '@/components';
 import { BELOW_TITLE } from '@/components/Fade';
 import { ScreenHeader2 } from '@/components/headers';
 import { useInsets } from '@/core/device';
-import { type ScreenId, SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import {
+  type PropsOf,
+  type ScreenId,
+  SCREEN_TYPE,
+  SCREENS_CONSTANTS,
+  type WrappedScreenProps,
+} from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -23,13 +29,15 @@ export function Prepaid({ componentId, cleverTapName }: WrappedScreenProps) {
   const lastOrder = useAppSelector(({ payments }) => payments.lastOxxoOrder);
   const { name, email } = useAppSelector(({ user }) => user);
 
-  const open = (screen: ScreenId, props = {}) =>
+  const open = <Id extends ScreenId>(screen: Id, props: PropsOf<Id>) =>
     pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
   // An order carries who it is for.
   const openOxxo = () =>
     name && email
-      ? open(OXXO.screen)
-      : open(PROFILE_REQUIRED_FIELDS, { onPop: (isComplete: boolean) => isComplete && open(OXXO.screen) });
+      ? open(OXXO.screen, {})
+      : open(PROFILE_REQUIRED_FIELDS, {
+          onPop: (isComplete: boolean) => isComplete && open(OXXO.screen, {}),
+        });
 
   return (
     <View style={[styles.screen, common.screen]}>
@@ -54,20 +62,20 @@ export function Prepaid({ componentId, cleverTapName }: WrappedScreenProps) {
           name={t('screens.payments.prepaid.addSheet.links.SPEI')}
           logo={<Logos of={SPEI.imgs} />}
           button={t('screens.prepaid.speiDetails')}
-          onPress={() => open(SPEI.screen)}
+          onPress={() => open(SPEI.screen, {})}
           note={t('screens.prepaid.speiMessage')}
         />
         <Way
           name={t('screens.payments.prepaid.addSheet.links.CARD')}
           logo={<CreditCardIcon card="generic" size={28} />}
           button={t('screens.prepaid.cardRechargeButton')}
-          onPress={() => open(CARD.screen)}
+          onPress={() => open(CARD.screen, {})}
           note={t('screens.prepaid.cardRechargeMessage')}
         />
         <Way
           name={t('screens.prepaid.automaticRechargeTitle')}
           button={t('screens.prepaid.automaticCardRechargeButton')}
-          onPress={() => open(AUTOMATIC_CARD.screen)}
+          onPress={() => open(AUTOMATIC_CARD.screen, {})}
           note={t('screens.prepaid.automaticCardRechargeMessage')}
         />
       </ScrollView>

@@ -1,0 +1,75 @@
+import { StyleSheet, View } from 'react-native';
+
+import { LinkButton } from '@/components';
+import { type CleverTapProps } from '@/components/analytics';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
+import { HISTORY_CART_TYPES } from '@/screens/history/public';
+
+import { openPrimeTerms } from './ways';
+
+const { PRIME_SUBSCRIPTION, HISTORY } = SCREENS_CONSTANTS.LOGGED;
+const TEXTS = 'screens.primeSubscribed';
+
+interface SubscriptionLinksProps {
+  componentId: string;
+  hasLastPlan: boolean;
+  hasBilled: boolean;
+  showRestrictions: () => void;
+  cleverTap: (control: string) => CleverTapProps;
+}
+
+/** The ways from a subscription to what else belongs to it. */
+export const SubscriptionLinks = ({
+  componentId,
+  hasLastPlan,
+  hasBilled,
+  showRestrictions,
+  cleverTap,
+}: SubscriptionLinksProps) => (
+  <View style={styles.links}>
+    {hasLastPlan && (
+      <LinkButton
+        text={t(`${TEXTS}.seeLastPlan`)}
+        clevertap={cleverTap('show last plan')}
+        onPress={() =>
+          pushScreen(
+            componentId,
+            SCREEN_TYPE.LOGGED,
+            PRIME_SUBSCRIPTION,
+            {},
+            { showLast: true, fromId: componentId },
+          )
+        }
+      />
+    )}
+    {hasBilled && (
+      <LinkButton
+        text={t(`${TEXTS}.paymentHistoryLabel`)}
+        clevertap={cleverTap('show history')}
+        onPress={() =>
+          pushScreen(
+            componentId,
+            SCREEN_TYPE.LOGGED,
+            HISTORY,
+            {},
+            { historyFilter: HISTORY_CART_TYPES.SUBSCRIPTION },
+          )
+        }
+      />
+    )}
+    <LinkButton
+      text={t(`${TEXTS}.planRestrictionsLabel`)}
+      clevertap={cleverTap('show restrictions')}
+      onPress={showRestrictions}
+    />
+    <LinkButton
+      text={t('common.termsAndConditions')}
+      clevertap={cleverTap('show terms and conditions')}
+      onPress={() => openPrimeTerms(componentId)}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({ links: { marginTop: 8 } });
