@@ -1,0 +1,93 @@
+import { StyleSheet, View } from 'react-native';
+
+import { Button, SkeletonLoader, Text, TextInput } from '@/components';
+import { Icon } from '@/components/Icon';
+import { t } from '@/i18n';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+
+const TEXTS = 'screens.parkingDirectory';
+
+interface DirectorySearchProps {
+  isLoading: boolean;
+  value: string;
+  onChange: (text: string) => void;
+  /** How many are chosen. */
+  filters: number;
+  showFilters: () => void;
+}
+
+/** The field for a store's name, and the way to the filters. */
+export function DirectorySearch({ isLoading, value, onChange, filters, showFilters }: DirectorySearchProps) {
+  if (isLoading)
+    return (
+      <SkeletonLoader>
+        <View style={styles.search}>
+          <View style={styles.field} />
+          <View style={styles.filter} />
+        </View>
+      </SkeletonLoader>
+    );
+  return (
+    <View style={styles.search}>
+      <View style={styles.words}>
+        <TextInput
+          value={value}
+          onChangeText={onChange}
+          placeholder={t(`${TEXTS}.searchPlaceholder`)}
+          returnKeyType="search"
+          right={value ? undefined : 'magnify'}
+          rightColor={Colors.LightGray}
+          clearButtonCustom
+          containerStyle={styles.white}
+        />
+      </View>
+      <View>
+        <Button
+          type="secondary"
+          aria-label={t(`${TEXTS}.filterSheet.title`)}
+          onPress={() => {
+            dismissKeyboard();
+            showFilters();
+          }}
+          style={styles.filter}
+        >
+          <Icon name="tune" size={26} color={Colors.DarkCyan} />
+        </Button>
+        {filters > 0 && (
+          <View pointerEvents="none" style={styles.badge}>
+            <Text predefined="Overline" style={styles.digits}>
+              {filters}
+            </Text>
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  search: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+    paddingVertical: 12,
+  },
+  words: { flex: 1 },
+  white: { backgroundColor: Colors.White },
+  field: { flex: 1, height: 44, borderRadius: 10 },
+  filter: { width: 60, height: 44, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
+  badge: {
+    position: 'absolute',
+    top: 4,
+    right: 4,
+    width: 18,
+    height: 18,
+    borderRadius: 9,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Colors.DarkCyan,
+  },
+  digits: { color: Colors.White },
+});
