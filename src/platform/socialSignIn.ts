@@ -10,6 +10,8 @@ export const GOOGLE_STATUS = {
 } as const;
 
 const APPLE_CANCELLED = '1001';
+/** The message of whatever went wrong at Apple's. */
+export const APPLE_ERROR = 'APPLE_ERROR';
 
 export interface SocialIdentity {
   /** Proves to the back end, once, who signed in. */
@@ -45,7 +47,7 @@ export const signInWithGoogle = (): Promise<SocialIdentity> =>
 /** Only Apple's phones offer it. */
 export const isAppleSignInSupported = isIOS;
 
-/** Null when Apple no longer vouches for the user. Whatever else goes wrong is an "APPLE_ERROR" with Apple's `code`. */
+/** Null when Apple no longer vouches for the user. Whatever else goes wrong is an `APPLE_ERROR` with Apple's `code`. */
 export async function signInWithApple(): Promise<(SocialIdentity & { nonce: string }) | null> {
   const nonce = randomText(32);
   try {
@@ -53,6 +55,6 @@ export async function signInWithApple(): Promise<(SocialIdentity & { nonce: stri
   } catch (error) {
     const { code } = error as { code: string };
     if (code === 'REVOKED') return null;
-    throw failure('APPLE_ERROR', code);
+    throw failure(APPLE_ERROR, code);
   }
 }

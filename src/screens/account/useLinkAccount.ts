@@ -6,6 +6,7 @@ import { refreshProfile } from '@/core/profile';
 import { track } from '@/core/telemetry/track';
 import { getGraphQLClient } from '@/core/store';
 import {
+  APPLE_ERROR,
   GOOGLE_STATUS,
   signInWithApple,
   signInWithGoogle,
@@ -46,7 +47,7 @@ export function useLinkAccount() {
     } catch (error) {
       const { message } = error as Error;
       // What Apple answers has no words for users, and none for reports.
-      const isOwn = message === 'APPLE_ERROR';
+      const isOwn = message === APPLE_ERROR;
       logSocialLoginFailed({
         method: 'Apple',
         reason: isOwn ? '' : message,

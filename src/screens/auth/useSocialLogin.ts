@@ -10,6 +10,7 @@ import { clearLogin } from '@/core/store/app/actions';
 import { type SocialLogin } from '@/core/store/initialState';
 import { t } from '@/i18n';
 import {
+  APPLE_ERROR,
   GOOGLE_STATUS,
   signInWithApple,
   signInWithGoogle,
@@ -111,7 +112,7 @@ export function useSocialLogin(componentId: string) {
         statusCode: getErrorStatusCode(failure, undefined),
       });
       // What went wrong at Apple's, a change of mind above all, was seen there.
-      if (message !== 'APPLE_ERROR') tell(failure);
+      if (message !== APPLE_ERROR) tell(failure);
     }
   };
 

@@ -1,8 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components';
+import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
+
+const { PAID, REFUNDED, INVOICED, INVOICE_IN_PROGRESS } = TRANSACTION_STATUS;
 
 const yellow = { backgroundColor: Colors.TagYellow, color: '#D46B08' };
 const green = { backgroundColor: Colors.TagGreen, color: '#237804' };
@@ -31,10 +34,10 @@ interface LabelStatusProps {
 /** What became of a cart; a paid one tells of its invoice instead, when there is one. */
 export function LabelStatus({ status, invoiceStatus = 'NOT_INVOICED' }: LabelStatusProps) {
   const { fontWeight } = useTheme().theme.button.primary.text;
-  const isInvoiced = invoiceStatus === 'INVOICED' || invoiceStatus === 'BEING_INVOICED';
+  const isInvoiced = invoiceStatus === INVOICED || invoiceStatus === INVOICE_IN_PROGRESS;
   // What an authority hasn't accepted is given back.
-  const end = status === 'FENDRAX_ERROR' ? 'REFUNDED' : status;
-  const label = (end === 'ALREADY_PAID' && isInvoiced ? invoiceStatus : end) ?? '';
+  const end = status === 'FENDRAX_ERROR' ? REFUNDED : status;
+  const label = (end === PAID && isInvoiced ? invoiceStatus : end) ?? '';
   if (!Object.hasOwn(LABEL_STATUS_COLORS, label)) return null;
   const { backgroundColor, color } = LABEL_STATUS_COLORS[label as Label];
   return (

@@ -11,10 +11,10 @@ import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { track } from '@/core/telemetry/track';
 import { validateSession } from '@/core/store/session';
 import { t } from '@/i18n';
-import { logOut } from '@/screens/auth/public';
+import { logOut, userArchivedCode } from '@/screens/auth/public';
 import { pushScreen } from '@/navigation/pushScreen';
 
-import { ARCHIVED_USER, failureOf, type LoadedUser, NEW_VERSION_REQUIRED, validate } from './attempt';
+import { failureOf, type LoadedUser, NEW_VERSION_REQUIRED, validate } from './attempt';
 import { AppInShutDown, ErrorView, type Failure, Splash } from './ValidationViews';
 
 const { UPDATE, TERMS_CONDITIONS_UPDATE, SCD_OFFLINE } = SCREENS_CONSTANTS.VALIDATE_SESSION;
@@ -88,7 +88,7 @@ function Validation({ componentId, showHelp }: { componentId: string; showHelp()
       logFailure(reason);
       return showUpdate(state, { optional: false });
     }
-    if (reason.statusCode === ARCHIVED_USER) {
+    if (reason.statusCode === userArchivedCode) {
       ClerverTap.profileSet({ archived: true });
       logFailure(reason);
       await dispatch(logOut({ showAccountBloqued: true }));

@@ -18,11 +18,11 @@ import { type TransactionState } from '@/core/store/initialState';
 import { setTransaction } from '@/core/cart/operations';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { t } from '@/i18n';
+import { userArchivedCode } from '@/screens/auth/public';
 import { chooseMethod, initialPaymentMethodVars } from '@/screens/payments/public';
 
 import { CHECK_FOR_UPDATES, MIGRATION_LOGIN, type Terms, type Updates } from './documents';
 
-export const ARCHIVED_USER = 'ARCHIVED_USER';
 export const NEW_VERSION_REQUIRED = 'NEW_VERSION_REQUIRED';
 
 export type Outcome =
@@ -50,7 +50,7 @@ async function checkUpdates(skipQueue: boolean): Promise<Updates | null> {
   } catch (error) {
     const { errors, graphQLErrors, errCode, message } = error as RequestError;
     const entries = [...(errors ?? graphQLErrors ?? []), { errCode, message }];
-    if (entries.some((entry) => entry.errCode === ARCHIVED_USER)) throw failure(ARCHIVED_USER);
+    if (entries.some((entry) => entry.errCode === userArchivedCode)) throw failure(userArchivedCode);
     if (entries.some((entry) => entry.message === NEW_VERSION_REQUIRED)) throw failure(NEW_VERSION_REQUIRED);
     return null;
   }
@@ -165,7 +165,7 @@ export async function validate(
   const updates = oldToken ? null : await checkUpdates(skipQueue);
   const user = await loading;
   if (user.pimpMyWallet !== undefined) dispatch(setPimpMyWallet(!!user.pimpMyWallet));
-  if (user.status === UserStatus.ARCHIVED) throw failure(ARCHIVED_USER);
+  if (user.status === UserStatus.ARCHIVED) throw failure(userArchivedCode);
   setProfile(user);
 
   if (!transaction.id) {
