@@ -44,14 +44,14 @@ function swipe() {
   fireGestureHandler<PanGesture>(gestures.find(isFromEdge)!, [{ translationX: 0 }, { translationX: 800 }]);
 }
 
-/** The app ends where the keyboard begins. */
+/** The app ends where the keyboard begins, which on Android stands on the system's bar. */
 function expectRoomForKeyboard() {
   const room = () =>
     StyleSheet.flatten((screen.root.children[0] as typeof screen.root).props.style as ViewStyle).marginBottom;
   const tell = (event: string, height: number) =>
     act(() => DeviceEventEmitter.emit(event, { endCoordinates: { height }, duration: 0 }));
   tell(isAndroid ? 'keyboardDidShow' : 'keyboardWillShow', 300);
-  expect(room()).toBe(300);
+  expect(room()).toBe(isAndroid ? 348 : 300);
   tell(isAndroid ? 'keyboardDidHide' : 'keyboardWillHide', 0);
   expect(room()).toBe(0);
 }

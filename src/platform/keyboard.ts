@@ -1,5 +1,4 @@
 import { Keyboard } from 'react-native';
-import { initialWindowMetrics } from 'react-native-safe-area-context';
 
 import { isIOS } from './device';
 import { type KeyboardRoom, NO_KEYBOARD } from './keyboardRoom';
@@ -16,20 +15,17 @@ export function onKeyboardHeight(listener: (height: number) => void) {
   };
 }
 
-/** What Android leaves out of the keyboard's height: the system's own bar below it. */
-const SYSTEM_BAR = isIOS ? 0 : (initialWindowMetrics?.insets.bottom ?? 0);
-
 /** An iPhone says beforehand where its keyboard goes, so that the app can move with it. */
 const [SHOWS, HIDES] = isIOS
   ? (['keyboardWillShow', 'keyboardWillHide'] as const)
   : (['keyboardDidShow', 'keyboardDidHide'] as const);
 
-/** Tells what the keyboard takes of the app. */
-export function onKeyboardRoom(listener: (room: KeyboardRoom) => void) {
+/** Tells what the keyboard takes of the app. Android leaves the system's own bar below it out of its height. */
+export function onKeyboardRoom(listener: (room: KeyboardRoom) => void, systemBar: () => number) {
   const shown = Keyboard.addListener(SHOWS, (event) => {
     if (isIOS) Keyboard.scheduleLayoutAnimation(event);
     const { height } = event.endCoordinates;
-    listener({ height, covers: height + SYSTEM_BAR });
+    listener({ height, covers: isIOS ? height : height + systemBar() });
   });
   const hidden = Keyboard.addListener(HIDES, (event) => {
     if (isIOS) Keyboard.scheduleLayoutAnimation(event);

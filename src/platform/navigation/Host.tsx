@@ -37,7 +37,7 @@ export function NavigationHost({ fallback = null }: NavigationHostProps) {
   useEffect(() => listenToBack(host.back), []);
   useEffect(() => listenToControlKeys(), []);
   const [keyboard, setKeyboard] = useState(NO_KEYBOARD);
-  useEffect(() => onKeyboardRoom(setKeyboard), []);
+  useEffect(() => onKeyboardRoom(setKeyboard, host.systemBar), []);
   return (
     <GestureRoot style={styles.fill}>
       <SafeAreaProvider
@@ -79,7 +79,9 @@ function Screens({ state, fallback, isTyping }: ScreensProps) {
     ...overlays.map(({ options }) => options.statusBar),
   ) as NonNullable<NavigationOptions['statusBar']>;
 
-  useEffect(() => host.measured(insets), [insets]);
+  useEffect(() => {
+    if (!isTyping) host.measured(insets);
+  }, [insets, isTyping]);
   useEffect(() => {
     setStatusBar({ style: statusBarStyle, visible: statusBarVisible });
   }, [statusBarStyle, statusBarVisible]);

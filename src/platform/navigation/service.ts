@@ -182,6 +182,7 @@ export const host = {
   },
 
   measured: (safeArea: typeof insets) => void (insets = safeArea),
+  systemBar: () => insets.bottom,
   settle: (key: string) => void command((current) => machine.settle(current, key)),
 
   pressTab(tabIndex: number) {
