@@ -11,6 +11,7 @@ export const errors = {
   noNetwork: 'You do not have an internet connection.',
   cardGone: {
     title: 'This card is no longer in your account',
+    account: 'This account is no longer linked',
     message: 'Nothing was charged. Check how you are paying and try again.',
   },
   generic: {

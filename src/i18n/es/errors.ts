@@ -8,6 +8,7 @@ export const errors = {
   noNetwork: 'No cuentas con conexión a internet.',
   cardGone: {
     title: 'Esta tarjeta ya no está en tu cuenta',
+    account: 'Esta cuenta ya no está vinculada',
     message: 'No se cobró nada. Revisa con qué pagas e inténtalo de nuevo.',
   },
   generic: {
