@@ -40,6 +40,15 @@ test.each<[string, (answer: Promise<never>) => Partial<Payment>]>([
   expect(told).not.toHaveBeenCalled();
 });
 
+test('a payment that has begun is followed, also where a repeat of its request was refused', async () => {
+  const refusal = Object.assign(new Error('No'), { errors: [{ errCode: 'SERVER' }] });
+  const [follow, refuse] = [jest.fn(), jest.fn()];
+  const find = () => Promise.resolve('begun');
+  await press({ send: () => Promise.reject(refusal), find, follow, refuse }).paying;
+  expect(follow).toHaveBeenCalledWith('begun', expect.anything());
+  expect(refuse).not.toHaveBeenCalled();
+});
+
 test('nothing is charged before its price is known, however long that takes', async () => {
   const lost = new Error('Network request failed');
   const late = () => new Promise<never>((_, reject) => setTimeout(reject, 3500, lost));

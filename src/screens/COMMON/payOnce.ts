@@ -149,7 +149,12 @@ export function usePayOnce() {
     try {
       order ??= await send();
     } catch (error) {
-      if (isRefusal(error)) return fail(await nameRefusal(error, payment.method));
+      if (isRefusal(error)) {
+        // A browser sends again by itself what got no answer, and only the repeat may have been refused.
+        const [begun, named] = await Promise.all([inTime(find(true)), nameRefusal(error, payment.method)]);
+        if (!begun) return fail(named);
+        order = begun;
+      }
     }
     if (order) await goOn(order);
     else awaitUnanswered(wish, find, { about, hasLeft, begin: goOn, release, showUnsure });

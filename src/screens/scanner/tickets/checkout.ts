@@ -1,5 +1,5 @@
 import { type Due, type Obstacle, readDue } from '@/core/cart/due';
-import { stopAsking, watchUser } from '@/core/cart/followOrder';
+import { askProgress, isRunning, stopAsking, watchUser } from '@/core/cart/followOrder';
 import { outdatePrices } from '@/core/cart/freshPrice';
 import {
   besideFlags,
@@ -193,6 +193,9 @@ export function useCheckout({
       if (!isOpen(request.orderId)) throw error;
       if (isPaid(error)) return follow();
       if (!isRefusal(error)) return findPayment(paying);
+      // Perhaps only a repeat of it was refused.
+      const now = await inTime(askProgress(request.orderId)(), WAITS.aside);
+      if (now && isRunning(now)) return follow();
       // It says nothing of an earlier request that was never answered.
       earlier?.askOn?.();
       dispatch(earlier ? setPaymentInProgress(false) : endPayment());

@@ -3,7 +3,7 @@ import { useRef, useState } from 'react';
 import { refreshCards } from '@/core/cart/cards';
 import { type Due, isSameCharge, methodNow, readDue } from '@/core/cart/due';
 import { endFareWait, isWaitingForFare, startFareWait } from '@/core/cart/fareWait';
-import { followOrder, stopAsking, watchUser } from '@/core/cart/followOrder';
+import { askProgress, followOrder, isRunning, stopAsking, watchUser } from '@/core/cart/followOrder';
 import { inTime, quoteToPay, checkTransationCartInProgress } from '@/core/cart/operations';
 import { WAITS } from '@/core/cart/waits';
 import {
@@ -117,7 +117,12 @@ export function useCartPayment(options: CartPaymentOptions) {
       earlier.current = undefined;
       return findPayment({ ...paid, payingWith }, payingSince);
     }
-    const known = await inTime(refreshCards(), WAITS.aside);
+    const [known, now] = await Promise.all([
+      inTime(refreshCards(), WAITS.aside),
+      inTime(askProgress(paid.id)(), WAITS.aside),
+    ]);
+    // A browser sends again by itself what got no answer, and only the repeat was refused.
+    if (now && isRunning(now)) return awaitNewStatus(paid);
     release(paid.id);
     ClerverTap.logEventPaymentProcessError('payment request');
     // Its card was deleted or its account unlinked on another phone since it was priced: the cart shows what pays instead.
