@@ -146,7 +146,7 @@ export function MobilityCart({
               componentId={componentId}
               paymentMethod={method}
               onChange={selectNewPaymentMethod}
-              disabled={isMethodBusy}
+              disabled={isMethodBusy || priced.isPaying}
               flags={flags}
               showOtherPaymentMethods={false}
               canUsePrepaid={false}
@@ -164,6 +164,7 @@ export function MobilityCart({
             balance={(Number(balance) < 0 ? currFormatter : currNoSignFormatter).format(balance)}
             useWallet={priced.useWallet && paymentOptions.prepaid}
             isBusy={isWalletBusy}
+            disabled={priced.isPaying}
             isOff={!paymentOptions.prepaid}
             toggleWallet={checkIsRarivIrizozuro() ? undefined : priced.toggleWallet}
           />
@@ -172,6 +173,7 @@ export function MobilityCart({
             cart={cart}
             months={months}
             selectMonths={priced.selectMonths}
+            disabled={priced.isPaying}
             currNoSignFormatter={currNoSignFormatter}
           />
         </Card>

@@ -16,11 +16,19 @@ interface MonthsRowProps {
   cart: MobilityCartRecord;
   months: number;
   selectMonths: (months: number) => void;
+  disabled: boolean;
   currNoSignFormatter: Intl.NumberFormat;
 }
 
 /** In how many instalments the card pays, and the way to choose others where its bank offers them. */
-export function MonthsRow({ componentId, cart, months, selectMonths, currNoSignFormatter }: MonthsRowProps) {
+export function MonthsRow({
+  componentId,
+  cart,
+  months,
+  selectMonths,
+  disabled,
+  currNoSignFormatter,
+}: MonthsRowProps) {
   const plans = plansOf(cart);
   const hasChoice = plans.length > 1;
   const instalment = currNoSignFormatter.format(planFor(cart, months).monthlyPayment);
@@ -42,7 +50,7 @@ export function MonthsRow({ componentId, cart, months, selectMonths, currNoSignF
           {t(`${TEXTS}.${months > 1 ? 'multiple' : 'single'}.legend`)}
         </Text>
       </View>
-      <Touchable disabled={!hasChoice} onPress={choose} style={styles.choice}>
+      <Touchable disabled={disabled || !hasChoice} onPress={choose} style={styles.choice}>
         <Text>{`${months}x $ ${instalment}`}</Text>
         {hasChoice && <RowArrow />}
       </Touchable>

@@ -15,6 +15,7 @@ interface PrepaidRowProps {
   balance: string;
   useWallet: boolean;
   isBusy: boolean;
+  disabled: boolean;
   /** The wallet can't be used at the moment. */
   isOff: boolean;
   /** None where nothing else can pay. */
@@ -22,7 +23,7 @@ interface PrepaidRowProps {
 }
 
 /** Takes what the prepaid wallet holds first. The whole row switches it. */
-export function PrepaidRow({ balance, useWallet, isBusy, isOff, toggleWallet }: PrepaidRowProps) {
+export function PrepaidRow({ balance, useWallet, isBusy, disabled, isOff, toggleWallet }: PrepaidRowProps) {
   const feature = { featureFlagDisabled: isOff, featureFlagDisabledPress: showPrepaidDisabled };
   const label = t('screens.mobilityCart.paymentCard.prepaid.label');
   return (
@@ -32,7 +33,7 @@ export function PrepaidRow({ balance, useWallet, isBusy, isOff, toggleWallet }: 
         // The switch beside it says the same to those who don't see the row.
         aria-hidden={!!toggleWallet}
         tabIndex={-1}
-        disabled={isBusy || !toggleWallet}
+        disabled={isBusy || disabled || !toggleWallet}
         onPress={() => toggleWallet?.(!useWallet)}
         style={styles.words}
       >
@@ -45,6 +46,7 @@ export function PrepaidRow({ balance, useWallet, isBusy, isOff, toggleWallet }: 
           accessibilityLabel={`${label} (${balance})`}
           value={useWallet}
           loading={isBusy}
+          disabled={disabled}
           color={Colors.DarkCyan}
           onToggle={toggleWallet}
         />
