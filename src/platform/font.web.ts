@@ -1,2 +1,2 @@
 /** Until its file has come, words stand in the system's own plain letters. */
-export const fontFamily = 'Poppins, sans-serif';
+export const fontFamily = 'Poppins, Stand-in, sans-serif';

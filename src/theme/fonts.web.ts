@@ -21,6 +21,21 @@ const WORDS = [
   face('Poppins', BOLD, 700, 'swap'),
   face('Poppins', EXTRA_BOLD, 800, 'swap'),
 ];
+
+/** What stands in for the words' font takes as much room, so that nothing moves under a finger when that comes. */
+const standIn = (names: string[], weights: string, size: number) =>
+  `@font-face{font-family:"Stand-in";src:${names.map((name) => `local("${name}")`).join()};font-weight:${weights};size-adjust:${size}%}`;
+
+const SYSTEM = ['Roboto', 'Helvetica Neue', 'Arial', 'Liberation Sans'];
+WORDS.push(
+  standIn(SYSTEM, '400 500', 112),
+  standIn(
+    SYSTEM.map((name) => `${name} Bold`),
+    '600 800',
+    107,
+  ),
+);
+
 const ICONS = {
   Ionicons: IONICONS,
   'Material Design Icons': COMMUNITY,
