@@ -120,6 +120,10 @@ function WithoutTag({ loading, cleverTapName, pushAddTagScreen }: Omit<TagsHeade
           <View style={styles.card} />
         </SkeletonLoader>
         <ButtonSkeleton />
+        {/* Most have a tag: the list below stays where it is when theirs comes, and its button under the finger. */}
+        <SkeletonLoader>
+          <View style={styles.legendSkeleton} />
+        </SkeletonLoader>
       </>
     );
   return (
@@ -149,6 +153,7 @@ function WithoutTag({ loading, cleverTapName, pushAddTagScreen }: Omit<TagsHeade
 const styles = StyleSheet.create({
   block: { gap: 16, marginBottom: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   buttonSkeleton: { height: 50, borderRadius: 12 },
+  legendSkeleton: { alignSelf: 'center', width: '70%', height: 15, marginVertical: 10 },
   legend: { textAlign: 'center', color: Colors.BlackText },
   link: { alignSelf: 'center', color: Colors.DarkCyan, fontWeight: '600' },
   card: { height: 176, borderRadius: 16 },
