@@ -127,7 +127,7 @@ export function UnSubscribedForm({ user, scrollToSubscribed }: UnSubscribedFormP
           />
         </Label>
         <Label text={t('screens.zuvelLealtad.unSubscribed.form.gender.title')}>
-          <View style={styles.row}>
+          <View style={[styles.row, styles.choices]}>
             {GENDERS.map(({ value, key, color }) => (
               <CheckBox
                 key={value}
@@ -175,6 +175,7 @@ const styles = StyleSheet.create({
   },
   mark: { marginLeft: 0, marginBottom: -14, fontSize: 11, lineHeight: 16 },
   row: { flexDirection: 'row', gap: 16 },
+  choices: { flexWrap: 'wrap' },
   half: { flex: 1 },
   date: { width: 170 },
 });
