@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import referralPicture from '@/assets/pictures/referral.svg';
-import { Text, ToolTip, Touchable } from '@/components';
+import { SkeletonLoader, Text, ToolTip, Touchable } from '@/components';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { Role } from '@/core/constants';
@@ -30,7 +30,8 @@ interface ReferenceCodeProps {
 /** Invites friends: each one who uses the code brings the user a reward. Companies have none. */
 export function ReferenceCode({ style, ...props }: ReferenceCodeProps) {
   const isActive = useAppSelector((state) => state.remoteConfigFeatureFlags.profile.referenceCode);
-  const role = useQuery(USER_ROLE_QUERY).data?.user?.role;
+  const signedInAs = useAppSelector(({ auth }) => auth.role);
+  const role = useQuery(USER_ROLE_QUERY).data?.user?.role ?? signedInAs;
   if (role === Role.Business) return null;
   return (
     <View style={[styles.card, !isActive && styles.off, style]}>
@@ -53,7 +54,7 @@ const Unavailable = () => (
 
 function Invitation({ componentId = '', isOverlay = false, ...props }: ReferenceCodeProps) {
   const cleverTapName = props.cleverTapName ?? '';
-  const { code, rewards, content, retry } = useReferral('cache-and-network');
+  const { code, isAwaited, rewards, content, retry } = useReferral('cache-and-network');
 
   async function shareAnywhere() {
     SingularSDK.trackShare({ type: 'general', screen: cleverTapName });
@@ -91,9 +92,15 @@ function Invitation({ componentId = '', isOverlay = false, ...props }: Reference
         onPress={retry ?? shareAnywhere}
         style={styles.code}
       >
-        <Text predefined="Headline" numberOfLines={1} style={[styles.dark, styles.shrink]}>
-          {retry ? t('common.retry') : code}
-        </Text>
+        {isAwaited ? (
+          <SkeletonLoader>
+            <View style={styles.awaited} />
+          </SkeletonLoader>
+        ) : (
+          <Text predefined="Headline" numberOfLines={1} style={[styles.dark, styles.shrink]}>
+            {retry ? t('common.retry') : code}
+          </Text>
+        )}
         <Icon
           name={retry ? 'refresh' : 'share-variant-outline'}
           size={20}
@@ -125,6 +132,7 @@ const styles = StyleSheet.create({
   headline: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   shrink: { flexShrink: 1 },
   dark: { color: Colors.Black },
+  awaited: { width: 88, height: 16 },
   code: {
     width: CODE,
     minHeight: 44,

@@ -64,6 +64,7 @@ export function useReferral(fetchPolicy: 'cache-and-network' | 'cache-first') {
   };
   return {
     code,
+    isAwaited: !code && loading,
     rewards: { senderReward: write(senderReward), receiverReward: receiver },
     content,
     /** Only where the code couldn't be read. */

@@ -1,7 +1,7 @@
 import { useMutation, useQuery } from '@apollo/client/react';
 import { StyleSheet, View } from 'react-native';
 
-import { ErrorRetry, Text, Toggle } from '@/components';
+import { ErrorRetry, SkeletonLoader, Text, Toggle } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { atOnce } from '@/core/graphql/atOnce';
 import { showSnackBar } from '@/core/feedback';
@@ -56,12 +56,18 @@ export function Notifications({ componentId }: WrappedScreenProps) {
           (Object.keys(shown) as Setting[]).map((key) => (
             <View key={key} style={styles.row}>
               <Text style={styles.label}>{t(`screens.config.notifications.${key}`)}</Text>
-              <Toggle
-                accessibilityLabel={t(`screens.config.notifications.${key}`)}
-                value={shown[key]}
-                loading={isSaving || !configurations}
-                onToggle={(value) => handleNotification(key, value)}
-              />
+              {configurations ? (
+                <Toggle
+                  accessibilityLabel={t(`screens.config.notifications.${key}`)}
+                  value={shown[key]}
+                  loading={isSaving}
+                  onToggle={(value) => handleNotification(key, value)}
+                />
+              ) : (
+                <SkeletonLoader>
+                  <View style={styles.toggle} />
+                </SkeletonLoader>
+              )}
             </View>
           ))}
       </View>
@@ -70,6 +76,7 @@ export function Notifications({ componentId }: WrappedScreenProps) {
 }
 
 const styles = StyleSheet.create({
+  toggle: { width: 40, height: 20, borderRadius: 10 },
   content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   row: {
     flexDirection: 'row',
