@@ -16,6 +16,9 @@ interface CodeCallOverlayProps {
   call: (lng: NonNullable<CodeRequest['lng']>) => unknown;
 }
 
+/** Read at one glance, so it doesn't part at the end of a line. */
+const WHOLE_NUMBER = config.CALLER_NUMBER.replaceAll(' ', '\u00a0');
+
 /** Asks which language the call should speak, and from which number it will come. */
 export function CodeCallOverlay({ visible, dissmiss, call }: CodeCallOverlayProps) {
   useEffect(() => {
@@ -31,7 +34,7 @@ export function CodeCallOverlay({ visible, dissmiss, call }: CodeCallOverlayProp
       </Text>
       <Text style={styles.text}>
         {t('screens.login.codeCall.legend')}
-        {config.CALLER_NUMBER}
+        {WHOLE_NUMBER}
         {t('screens.login.codeCall.legendAfter')}
       </Text>
       <View style={styles.row}>
