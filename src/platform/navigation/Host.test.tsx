@@ -182,3 +182,11 @@ it('moves the screens down below an overlay that stays at the top, and back', as
   await act(() => navigation.dismissOverlay('banner'));
   expect(screen.getByText(/edge/).textContent).toBe('edge 0');
 });
+
+test('rest has come once a pushed screen lies over the one before', async () => {
+  await act(() => {
+    void navigation.push('one', { name: 'page', id: 'next' });
+    return navigation.rest();
+  });
+  expect([isReachable('one'), isReachable('next')]).toEqual([false, true]);
+});

@@ -124,6 +124,8 @@ export interface NavigationService {
   isOpen(componentId: string): boolean;
   /** The screen, or the stack given, is on another tab than the user. */
   isElsewhere(componentId: string): boolean;
+  /** Until what was asked for is done and no screen is on its way in or out. */
+  rest(): Promise<void>;
   /**
    * Until it is let go, the user can't leave the screen by back, by its header or by a press on its tab. Code still can.
    * Returns the way to let go.
