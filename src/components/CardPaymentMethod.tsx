@@ -53,7 +53,7 @@ export function CardPaymentMethod({
   cleverTapName,
 }: CardPaymentMethodProps) {
   const { fontSize } = useTheme().theme.text.Body;
-  const open = <Id extends ScreenId>(screen: Id, props: PropsOf<Id>) =>
+  const open = <Id extends ScreenId<'LOGGED'>>(screen: Id, props: PropsOf<Id>) =>
     upper.pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
   const named = (what: string) => ({ name: cleverTapName && `${cleverTapName} ${what}` });
 

@@ -164,7 +164,10 @@ export const SCREENS_CONSTANTS = {
 } as const;
 
 type Values<T> = T[keyof T];
-export type ScreenId = Values<{ [G in ScreenType]: Values<(typeof SCREENS_CONSTANTS)[G]> }>;
+/** Of one group, or of any. */
+export type ScreenId<Type extends ScreenType = ScreenType> = {
+  [G in Type]: Values<(typeof SCREENS_CONSTANTS)[G]>;
+}[Type];
 
 export const SCREENS_START = {
   WELCOME: GUEST_SCREEN_IDS.WELCOME,

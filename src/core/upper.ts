@@ -9,9 +9,9 @@ import { type AppDispatch, type AppStore, type AppThunk } from './store';
  * is drawn, so that the lower layers import nothing from above.
  */
 export interface Upper {
-  pushScreen<Id extends ScreenId>(
+  pushScreen<Type extends ScreenType, Id extends ScreenId & ScreenId<Type>>(
     componentId: string,
-    screenType: ScreenType,
+    screenType: Type,
     screenId: Id,
     ...opening: Opening<Id>
   ): void;

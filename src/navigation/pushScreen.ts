@@ -32,9 +32,9 @@ export function passGate(gate: ScreenFeatureGate | undefined, fromId?: string) {
 }
 
 /** Opens a screen, on the caller's stack or over everything, unless its feature is switched off. */
-export function pushScreen<Id extends ScreenId>(
+export function pushScreen<Type extends ScreenType, Id extends ScreenId & ScreenId<Type>>(
   componentId: string,
-  screenType: ScreenType,
+  screenType: Type,
   screenId: Id,
   ...[options = {}, passProps, id]: Opening<Id>
 ): void {

@@ -122,5 +122,5 @@ export const show = (name: ScreenId, props: object = {}) =>
   });
 
 /** Opens a screen on the first one. */
-export const openScreen = (screen: ScreenId, props = {}) =>
+export const openScreen = (screen: ScreenId<'LOGGED'>, props = {}) =>
   pushScreen(TAB, SCREEN_TYPE.LOGGED, screen, {}, props);

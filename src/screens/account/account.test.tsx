@@ -37,7 +37,8 @@ async function enter(who: string, name: ScreenId = LOGGED.ACCOUNT) {
   app.store.dispatch(setCheckPrimeSub());
   await show(name);
 }
-const push = (id: ScreenId, props = {}) => pushScreen(LOGGED.ACCOUNT, SCREEN_TYPE.LOGGED, id, {}, props);
+const push = (id: ScreenId<'LOGGED'>, props = {}) =>
+  pushScreen(LOGGED.ACCOUNT, SCREEN_TYPE.LOGGED, id, {}, props);
 const press = async (name: string | RegExp, role = 'button') =>
   fireEvent.click((await screen.findAllByRole(role, { name })).at(-1)!);
 const sent = (event: string) => getSentEvents().filter(({ name }) => name === event);

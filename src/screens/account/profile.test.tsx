@@ -19,7 +19,8 @@ const app = testApp({
   standIns: { TAB_ACCOUNT: () => <Text>The tab</Text> },
 });
 
-const open = (id: ScreenId, props = {}) => pushScreen('TAB_ACCOUNT', SCREEN_TYPE.LOGGED, id, {}, props);
+const open = (id: ScreenId<'LOGGED'>, props = {}) =>
+  pushScreen('TAB_ACCOUNT', SCREEN_TYPE.LOGGED, id, {}, props);
 const press = async (name: string | RegExp, role = 'button') =>
   fireEvent.click((await screen.findAllByRole(role, { name })).at(-1)!);
 const field = (name: string) => screen.findByRole<HTMLInputElement>('textbox', { name });

@@ -40,7 +40,7 @@ async function signIn(as: string) {
   await app.store.dispatch(getRemoteFlags());
 }
 
-const open = (name: ScreenId, props = {}) => pushScreen(HOME, SCREEN_TYPE.LOGGED, name, {}, props);
+const open = (name: ScreenId<'LOGGED'>, props = {}) => pushScreen(HOME, SCREEN_TYPE.LOGGED, name, {}, props);
 const button = (name: string | RegExp) => screen.findByRole('button', { name });
 const press = async (name: string | RegExp) => fireEvent.click(await button(name));
 const pick = async (reference: string) =>

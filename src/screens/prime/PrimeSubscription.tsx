@@ -80,7 +80,7 @@ export function PrimeSubscription({
   });
   const { showRestrictions } = ZuvelPrimeRestrictionsSheet({ componentId, restrictions });
 
-  const open = <Id extends ScreenId>(screen: Id, props: PropsOf<Id>) =>
+  const open = <Id extends ScreenId<'LOGGED'>>(screen: Id, props: PropsOf<Id>) =>
     pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
   const popCB = () => {
     if (isCanceledHere) open(PRIME_HIRE, { fromId });

@@ -30,7 +30,7 @@ export function BillingMain({
 }: WrappedScreenProps<{ billing?: boolean }>) {
   const { theme } = useTheme();
   const { rfc } = useHasBillingData().data;
-  const open = <Id extends ScreenId>(screen: Id, props: PropsOf<Id>) =>
+  const open = <Id extends ScreenId<'LOGGED'>>(screen: Id, props: PropsOf<Id>) =>
     pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
   const report = (name: string) => ({ isButton: true, cleverTap: { name, registerOnClevertap: true } });
   return (

@@ -29,7 +29,7 @@ export function Prepaid({ componentId, cleverTapName }: WrappedScreenProps) {
   const lastOrder = useAppSelector(({ payments }) => payments.lastOxxoOrder);
   const { name, email } = useAppSelector(({ user }) => user);
 
-  const open = <Id extends ScreenId>(screen: Id, props: PropsOf<Id>) =>
+  const open = <Id extends ScreenId<'LOGGED'>>(screen: Id, props: PropsOf<Id>) =>
     pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
   // An order carries who it is for.
   const openOxxo = () =>
