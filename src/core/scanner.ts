@@ -2,6 +2,8 @@ import { type ComponentRef, type RefObject } from 'react';
 import type BottomSheet from '@gorhom/bottom-sheet';
 import { type SharedValue } from 'react-native-reanimated';
 
+import { type Locale } from '@/platform/locale';
+
 import { type ParkingKind } from './constants';
 import { type FoundCart } from './documents/cart';
 import { type Discount } from './documents/discount';
@@ -170,7 +172,7 @@ export interface SheetStateProps {
   hasWalletBalance: boolean;
 
   componentId: string;
-  locale: 'es' | 'en';
+  locale: Locale;
   cleverTapName: string | null;
   themeMode: 'light' | 'dark';
 

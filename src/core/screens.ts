@@ -2,6 +2,7 @@ import { type ApolloClient } from '@apollo/client';
 import { type ComponentType } from 'react';
 
 import { type TextKey } from '@/i18n';
+import { type Locale } from '@/platform/locale';
 import { type NavigationOptions } from '@/platform/navigation';
 
 import { type AppStore } from './store';
@@ -253,7 +254,7 @@ export interface ScreenRegistryEntry {
 /** What the wrapper gives every registered screen, beside the props it was opened with. */
 export interface WrappedScreenProps<Flags = Record<string, unknown>> {
   componentId: string;
-  locale: 'es' | 'en';
+  locale: Locale;
   themeMode: 'light' | 'dark';
   featureFlags: Flags;
   cleverTapName: string | null;

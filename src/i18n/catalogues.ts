@@ -24,7 +24,8 @@ export type Placeholders<Key extends TextKey> = NamesIn<Texts[Key]>;
 
 const loaded: Partial<Record<Locale, Tree>> = {};
 
-const loaders: Record<Locale, () => Promise<Tree>> = {
+/** Complete ones: a browser has no other language at hand for a text that one lacks. */
+const loaders: Record<Locale, () => Promise<SameMembers<typeof es>>> = {
   es: async () => (await import('./es')).es,
   en: async () => (await import('./en')).en,
 };

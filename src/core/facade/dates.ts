@@ -4,6 +4,7 @@ import localizedFormat from 'dayjs/plugin/localizedFormat';
 
 import { getCurrentLocale } from '@/i18n';
 import { spanish } from '@/i18n/relativeTime';
+import { type Locale } from '@/platform/locale';
 
 import { serverNow } from '../clock';
 
@@ -25,7 +26,7 @@ export const DATE_FORMATS = {
 } as const;
 type DateFormat = keyof typeof DATE_FORMATS;
 
-export const dateFormats: Record<'en' | 'es', Record<DateFormat, string>> = {
+export const dateFormats: Record<Locale, Record<DateFormat, string>> = {
   en: {
     NO_FORMAT: '',
     COMPLETE_DATE_TIME: 'LLL',
