@@ -58,16 +58,9 @@ export interface AutomaticRecharge {
   configCard: string;
 }
 
-export interface BillingRecord {
-  automatic: boolean;
-  fiscalRegime: string;
-  municipality: string;
-  name: string;
-  rfc: string;
-  zipCode: string;
-  email: string;
-  secondaryEmail: string;
-}
+export type BillingRecord = {
+  [Field in keyof FieldsOf<'InvoiceUserType'>]: Field extends 'automatic' ? boolean : string;
+};
 
 export interface User {
   id: string;

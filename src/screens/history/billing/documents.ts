@@ -42,6 +42,8 @@ export const SET_INVOICE_DATA = repeatable(
   [INVOICE_FRAGMENT],
 );
 
+export type BillingInput = VariablesOf<typeof SET_INVOICE_DATA>['input'];
+
 export const DELETE_INVOICE_DATA = repeatable(
   `
     mutation DeleteUserInvoiceData {
@@ -83,7 +85,7 @@ export async function isStillBilled({ rfc, email }: Partial<BillingRecord>) {
 const keep = (cache: ApolloCache, invoice?: BillingRecord | null) =>
   invoice && cache.modify({ id: 'user', fields: { invoice: () => invoice } });
 
-export async function saveBillingRecord(input: VariablesOf<typeof SET_INVOICE_DATA>['input']) {
+export async function saveBillingRecord(input: BillingInput) {
   const { data } = await getGraphQLClient().mutate({
     mutation: SET_INVOICE_DATA,
     variables: { input },

@@ -1,7 +1,7 @@
 import { validateEmail } from '@/core/facade';
 import { type TextKey } from '@/i18n';
 
-import { type BillingRecord } from './documents';
+import { type BillingInput, type BillingRecord } from './documents';
 
 /** In the order in which faults are shown. */
 export const BILLING_KEYS = {
@@ -12,7 +12,7 @@ export const BILLING_KEYS = {
   ZIP_CODE: 'zipCode',
   EMAIL: 'email',
   SECONDARY_EMAIL: 'secondaryEmail',
-} as const;
+} as const satisfies Record<string, keyof BillingInput>;
 export type BillingKey = (typeof BILLING_KEYS)[keyof typeof BILLING_KEYS];
 const keys = Object.values(BILLING_KEYS);
 
