@@ -77,11 +77,18 @@ export function useOnNoPaymentMethodCart({
   useOnNewPaymentMethod({ onNewMethod: (newMethod) => fill({ newMethod }) });
 
   const { type, id } = currentPaymentMethod;
-  const lastCard = useRef<string>(undefined);
-  const fillNow = useEffectEvent(() => fill({ dontUseCardId: lastCard.current }));
+  /** What was there before: the user whose methods are chosen from may still have it. */
+  const last = useRef<Partial<PaymentMethod>>({});
+  const fillNow = useEffectEvent(() =>
+    fill({
+      dontUseCardId: last.current.id || undefined,
+      dontUsePayPal: last.current.type === PAY_PAL,
+      dontUseMercadoPago: last.current.type === MERCADO_PAGO,
+    }),
+  );
   useEffect(() => {
-    if (type) return void (lastCard.current = (type === CARD && id) || undefined);
-    const gone = lastCard.current;
+    if (type) return void (last.current = { type, id });
+    const gone = last.current.type === CARD && last.current.id;
     // With bad reception the payment shows before the user's cards are known.
     if (!gone) return void (isKnown && fillNow());
     // Deleted on another phone, or so new that the known cards lack it.

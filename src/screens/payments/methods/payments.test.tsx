@@ -174,6 +174,26 @@ describe("a cart's method", () => {
     );
   });
 
+  it('gives way to the card when it is gone, though the known user still has it', async () => {
+    const payPal: PaymentMethod = { type: 'PAY_PAL', id: '' };
+    await wallet.sandbox.control('account', {
+      phone: BRUNO,
+      paypalEmail: 'b@correo.example',
+      defaultPaymentMethod: payPal,
+    });
+    wallet.Content = function Holder() {
+      const [method, setMethod] = useState(payPal);
+      useOnManageCartPaymentMethod({ currentPaymentMethod: method, updatePaymentMethod: setMethod });
+      return (
+        <Text onPress={() => setMethod(NO_METHOD)}>{method.extraData?.last4 ?? (method.type || 'none')}</Text>
+      );
+    };
+    await show('TAB_SCANNER');
+    await waitFor(() => expect(JSON.stringify(getGraphQLClient().cache.extract())).toContain('creditCards'));
+    fireEvent.click(await screen.findByText('PAY_PAL'));
+    await screen.findByText('4242');
+  });
+
   it('is found as soon as the cards are known', async () => {
     await wallet.sandbox.control('fault', { operation: 'USER', kind: 'delay', ms: 300 });
     wallet.Content = function Holder() {
