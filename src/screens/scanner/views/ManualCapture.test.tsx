@@ -55,8 +55,9 @@ test('a number that is too short is not searched; the field takes the focus agai
   jest.useRealTimers();
 });
 
-test('at a parking without connection nothing is typed, and the button says why', () => {
+test('at a parking without connection nothing is typed, and the way out is told', () => {
   const { asked } = show({ online: false, ticketData: { boleto: '1200357' } });
+  screen.getByText(/en cajero/);
   expect(field().readOnly || field().disabled).toBe(true);
   press('Buscar boleto');
   expect(asked).toEqual(['PARKING_CONNECTION_STATUS']);

@@ -43,7 +43,7 @@ export function ManualCapture({
   searchTicket,
   setNewState,
 }: Pick<SheetStateProps, 'componentId' | 'establishment' | 'searchTicket' | 'setNewState'>) {
-  const { id: parkingId, online, confirmTicket, ticketUrl } = establishment;
+  const { id: parkingId, name, online, confirmTicket, ticketUrl } = establishment;
   const { digits, inCells, mask } = getTicketFormat(establishment);
   const { marginBottom } = useInsets();
   const { isLow, onLayout } = useLowRoom(WITH_PICTURE);
@@ -135,7 +135,15 @@ export function ManualCapture({
             recordEventOnEndSubmitting
           />
         )}
-        {!!ticketUrl && !isLow && <Picture source={{ uri: ticketUrl }} style={styles.picture} />}
+        {!online && (
+          <View style={styles.offline}>
+            <Text role="status" predefined="Headline" style={styles.centred}>
+              {t('screens.scanner.offlineParking.title', { parkingName: name ?? '' })}
+            </Text>
+            <Text style={styles.centred}>{t('screens.scanner.offlineParking.message2')}</Text>
+          </View>
+        )}
+        {online && !!ticketUrl && !isLow && <Picture source={{ uri: ticketUrl }} style={styles.picture} />}
       </View>
       <KeyboardAvoidingView bottom={marginBottom}>
         <Button
@@ -157,4 +165,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1, justifyContent: 'space-between', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   title: { marginTop: 24, marginBottom: 24 },
   picture: { height: 140, marginTop: 16 },
+  offline: { gap: 4, marginTop: 24 },
+  centred: { textAlign: 'center' },
 });
