@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components';
+import { isNarrowScreen } from '@/core/device';
 import { createNumberFormat, isRefundOwed } from '@/core/facade';
 import { t } from '@/i18n';
 import { Captioned } from '@/screens/COMMON/Captioned';
@@ -26,7 +27,7 @@ export function Header({ order }: { order: DetailCart }) {
           <Text predefined="Overline" style={styles.muted}>
             {title}
           </Text>
-          <Text role="heading" predefined="Title2" numberOfLines={2} style={styles.white}>
+          <Text role="heading" predefined="Title2" numberOfLines={2} style={styles.large}>
             {concept}
           </Text>
         </Captioned>
@@ -34,7 +35,7 @@ export function Header({ order }: { order: DetailCart }) {
           <Text predefined="Overline" style={styles.muted}>
             {t(`${TEXTS}.title.total`)}
           </Text>
-          <Text predefined="Title2" style={styles.white}>
+          <Text predefined="Title2" style={styles.large}>
             {currFormatter.format(isDebit ? order.processorCharge : order.total)}
           </Text>
         </Captioned>
@@ -67,6 +68,8 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderColor: Colors.DarkGray,
   },
+  // A long word leaves room for the amount, also on a narrow phone.
+  large: { color: Colors.White, fontSize: isNarrowScreen ? 18 : 20 },
   white: { color: Colors.White },
   muted: { color: Colors.GrayTextBold },
 });

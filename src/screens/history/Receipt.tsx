@@ -78,7 +78,8 @@ const styles = StyleSheet.create({
     borderColor: Colors.Divider,
   },
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 16 },
-  label: { flexDirection: 'row', alignItems: 'center', gap: 8, flexShrink: 1 },
+  // A long value wraps before its label does.
+  label: { flexDirection: 'row', alignItems: 'center', gap: 8, flexShrink: 0, maxWidth: '70%' },
   words: { flexShrink: 1 },
   value: { flexShrink: 1, textAlign: 'right' },
   bonus: { color: Colors.Green },
