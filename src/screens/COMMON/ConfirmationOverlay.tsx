@@ -27,7 +27,7 @@ export function ConfirmationOverlay({
   componentId,
   cleverTapName,
   total = 0,
-  currency = 'MXN',
+  currency,
   onConfirm,
   onCancel,
 }: ConfirmationOverlayProps & WrappedScreenProps) {

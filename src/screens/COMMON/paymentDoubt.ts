@@ -30,7 +30,7 @@ export interface Subject {
   currency?: string;
 }
 
-const amountOf = ({ total = 0, currency = 'MXN' }: Pick<Subject, 'total' | 'currency'>) =>
+const amountOf = ({ total = 0, currency }: Pick<Subject, 'total' | 'currency'>) =>
   createNumberFormat({ currency }).currFormatter.format(total);
 
 export const nameSubject = (about: Subject) =>

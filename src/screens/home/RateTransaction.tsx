@@ -67,7 +67,7 @@ export function RateTransaction({ componentId, transaction: { receipt }, style }
       {},
       { transactionId: receipt.id, onRate: () => dispatch(clearReceipt()) },
     );
-  const { currFormatter } = createNumberFormat({ currency: receipt.currency || 'MXN' });
+  const { currFormatter } = createNumberFormat({ currency: receipt.currency });
   return (
     <Animated.View entering={FadeIn.duration(300)} style={style}>
       <Touchable onPress={rate} style={styles.card}>

@@ -28,7 +28,7 @@ export function DefferedPaymentsSelector({
   initial = 1,
   data,
   onSelect,
-  currency = 'MXN',
+  currency,
 }: DefferedPaymentsSelectorProps) {
   const { theme } = useTheme();
   const [chosen, setChosen] = useState(initial);

@@ -50,7 +50,7 @@ export function MobilityPromotionalModal({ componentId, fromId }: WrappedScreenP
       NEXT_AFTER,
     );
   };
-  const { currFormatter } = createNumberFormat({ currency: 'MXN' });
+  const { currFormatter } = createNumberFormat();
   const title = t(`${TEXTS}.title`, { amount: currFormatter.format(REWARD) });
   return (
     <View style={styles.screen}>

@@ -39,7 +39,7 @@ export function PrimeHire({
   useReturn(componentId, () => void readSubscription().catch(() => undefined));
   const subscription = getPrimeSubscription(data?.user);
   const plans = (data?.getAllPlans ?? []).filter(isKnownPlan);
-  const { currFormatter } = createNumberFormat({ currency: plans[0]?.currency || 'MXN' });
+  const { currFormatter } = createNumberFormat({ currency: plans[0]?.currency });
 
   useAccountRecording({ startRecording: true, stopRecording: true });
   useEffect(() => {

@@ -52,7 +52,7 @@ export function TagRechargeReceipt({
       { transactionId: receipt.id ?? '', onRate },
     );
 
-  const { currFormatter } = createNumberFormat({ currency: receipt.currency || 'MXN' });
+  const { currFormatter } = createNumberFormat({ currency: receipt.currency });
   return (
     <View style={[styles.screen, theme.common.screen]}>
       <RECEIPT_HEADER {...{ close, insets, cleverTapName }} />

@@ -129,7 +129,7 @@ function Information() {
   const balance = useQuery(GET_WALLET_QUERY, { fetchPolicy: 'cache-and-network' }).data?.user?.wallet.amount;
   const paid = useQuery(PERHAPS_OWED_BACK, { fetchPolicy: 'no-cache' }).data?.findCarts ?? [];
   const owed = paid.filter(isRefundOwed).reduce((sum, { total }) => sum + total, 0);
-  const { format } = createNumberFormat({ currency: 'MXN' }).currFormatter;
+  const { format } = createNumberFormat().currFormatter;
   const details = [
     owed > 0 && (['refund', owed] as const),
     ['0'] as const,

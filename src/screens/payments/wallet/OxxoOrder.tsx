@@ -47,7 +47,7 @@ export function OxxoOrder({
                 {t('screens.oxxoOrder.amount')}
               </Text>
               <Text predefined="Title2" style={styles.white}>
-                {createNumberFormat({ currency: 'MXN' }).currFormatter.format(order.amount)}
+                {createNumberFormat().currFormatter.format(order.amount)}
               </Text>
             </View>
             {OxxoLogo && <OxxoLogo />}

@@ -53,7 +53,7 @@ export function PaymentSummaryCard({
   );
 
   if (sheetIndex === 0) {
-    const { currFormatter } = createNumberFormat({ currency: transaction.currency || 'MXN' });
+    const { currFormatter } = createNumberFormat({ currency: transaction.currency });
     return (
       // A box of its own: the open one's would change its colour on the way, and darken the words.
       <MainCartContainer key="low" sheetIndex={0} primaryColor="transparent" style={styles.box}>

@@ -109,7 +109,7 @@ interface FooterContentProps extends PaymentSummaryFooterProps {
 
 function FooterContent({ open, setOpen, ...props }: FooterContentProps) {
   const { transaction, loading = false, loadingTotal = false, discount, primeDiscount, hasDiscount } = props;
-  const { currNoSignFormatter } = createNumberFormat({ currency: transaction.currency || 'MXN' });
+  const { currNoSignFormatter } = createNumberFormat({ currency: transaction.currency });
   const { total } = transaction;
   const sum = props.currFormatter.format(isPrice(total) ? total : null);
   // While it is worked out anew the last one counts as said.

@@ -27,7 +27,7 @@ export function confirmAmount(
   /** What is paid, as the records call it. */
   what = 'parking transaction',
 ) {
-  const { total = 0, currency = 'MXN' } = cart;
+  const { total = 0, currency } = cart;
   const alertType = alertFor(total, alerts);
   if (!alertType) return onAccept();
 

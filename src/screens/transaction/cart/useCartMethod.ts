@@ -59,7 +59,7 @@ export function useCartMethod({
     paymentMethod,
     showDisabledDialog,
     featureFlags: flags,
-    currFormatter: createNumberFormat({ currency: cart.currency || 'MXN' }).currFormatter,
+    currFormatter: createNumberFormat({ currency: cart.currency }).currFormatter,
     canPay: !obstacle,
     canPayStatus: obstacle,
     isApplePaySupported: applePay.isSupported,

@@ -68,7 +68,7 @@ export function DigitalTicketCard({
   discounts,
 }: DigitalTicketCardProps) {
   const now = useMinuteClock();
-  const { currFormatter } = createNumberFormat({ currency: cart.currency || 'MXN' });
+  const { currFormatter } = createNumberFormat({ currency: cart.currency });
   const { ticket, checkIn } = cart.items?.[0]?.metadata ?? {};
   const time = { label: t(`${TEXTS}.time`), value: elapsedTime(checkIn, now) };
   const fade = useAnimatedStyle(() => ({ opacity: opening.value }));
@@ -124,7 +124,7 @@ function RateCard({
   updatingCommission,
 }: Pick<TransactionState, 'cart' | 'prime'> &
   Pick<DigitalTicketCardProps, 'componentId' | 'updatingCommission'>) {
-  const { currFormatter } = createNumberFormat({ currency: currency || 'MXN' });
+  const { currFormatter } = createNumberFormat({ currency });
   const format = (amount?: number | null) => currFormatter.format(amount);
   const explain = () =>
     showDialog({

@@ -95,7 +95,7 @@ export function ParkingTransactionDigital(props: ParkingTransactionDigitalProps)
           <View style={styles.right}>
             <Text predefined="Caption1">{t(`${TEXTS}.rate`)}</Text>
             <Text predefined="Headline">
-              {createNumberFormat({ currency: cart.currency || 'MXN' }).currFormatter.format(cart.total)}
+              {createNumberFormat({ currency: cart.currency }).currFormatter.format(cart.total)}
             </Text>
           </View>
         </View>
