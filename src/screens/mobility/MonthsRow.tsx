@@ -32,6 +32,7 @@ export function MonthsRow({
   const plans = plansOf(cart);
   const hasChoice = plans.length > 1;
   const instalment = currNoSignFormatter.format(planFor(cart, months).monthlyPayment);
+  const plan = `${months}x $ ${instalment}`;
   const choose = () =>
     pushScreen(
       componentId,
@@ -50,8 +51,13 @@ export function MonthsRow({
           {t(`${TEXTS}.${months > 1 ? 'multiple' : 'single'}.legend`)}
         </Text>
       </View>
-      <Touchable disabled={disabled || !hasChoice} onPress={choose} style={styles.choice}>
-        <Text>{`${months}x $ ${instalment}`}</Text>
+      <Touchable
+        aria-label={hasChoice ? `${plan}. ${t('screens.defferedPaymentSelector.title')}` : undefined}
+        disabled={disabled || !hasChoice}
+        onPress={choose}
+        style={styles.choice}
+      >
+        <Text>{plan}</Text>
         {hasChoice && <RowArrow />}
       </Touchable>
     </View>

@@ -11,6 +11,7 @@ import Animated, {
 import { SkeletonLoader, Text } from '@/components';
 import { PayPanel } from '@/components/PayPanel';
 import { createNumberFormat } from '@/core/facade';
+import { useTotalAnnounced } from '@/screens/COMMON/useTotalAnnounced';
 import { Colors } from '@/theme';
 
 interface PaymentFooterProps {
@@ -23,6 +24,8 @@ const BELOW = 240;
 
 /** The dark panel with the total, which slides in under the summary. */
 export function PaymentFooter({ total, loadingTotal, children }: PaymentFooterProps) {
+  const sum = createNumberFormat().currFormatter.format(total);
+  useTotalAnnounced(!loadingTotal && total !== undefined && sum);
   const below = useSharedValue(BELOW);
   useEffect(() => {
     const reduceMotion = ReduceMotion.Never;
@@ -42,7 +45,7 @@ export function PaymentFooter({ total, loadingTotal, children }: PaymentFooterPr
             </SkeletonLoader>
           ) : (
             <Text predefined="Title3" style={styles.white}>
-              {createNumberFormat().currFormatter.format(total)}
+              {sum}
             </Text>
           )}
         </View>
