@@ -37,22 +37,23 @@ let looking: MutationObserver | undefined;
 const isAstray = (current: Element | null, view: Element) => !current || current.contains(view);
 
 /**
- * Keys and screen readers go on from its heading, also from one that comes, or is replaced, as the content loads. Until
- * then, and where it has none, from that of the screen around it.
+ * Keys and screen readers go on from the first heading of the screen around it, or of the view itself where that lies
+ * over one. A heading that comes or is replaced as the content loads takes the focus as well, until the user moves it.
  */
 export function land(view: View) {
   const element = view as unknown as HTMLElement;
   const around = element.closest<HTMLElement>('main') ?? element;
-  const settle = () => nameTakes(element) || nameTakes(around) || takes(element);
-  looking?.disconnect();
-  if (!settle()) return;
-  const isNowhere = () => {
-    const current = document.activeElement;
-    return isAstray(current, element) || (!element.contains(current) && !!current?.matches(HEADINGS));
+  let landed: Element | null = null;
+  const isFree = () => document.activeElement === landed || isAstray(document.activeElement, element);
+  const settle = () => {
+    if (nameTakes(around) || takes(element)) landed = document.activeElement;
   };
+  looking?.disconnect();
+  settle();
+  if (!landed) return;
   const content = new MutationObserver(() => {
     // On its way from one control to the next the focus is nowhere for a moment, too.
-    if (isNowhere()) setTimeout(() => looking === content && isNowhere() && settle());
+    if (isFree()) setTimeout(() => looking === content && isFree() && settle());
   });
   content.observe(around, { childList: true, subtree: true, attributeFilter: ['style'] });
   looking = content;
