@@ -1,4 +1,4 @@
-// Names what nobody uses any more: words, remote flags, pictures, and what the back end gives. Files are named by
+// Names what nobody uses any more: words, events, remote flags, pictures, what the back end gives. Files are named by
 // dependency-cruiser.
 import fs from 'node:fs';
 import path from 'node:path';
@@ -23,9 +23,16 @@ const exported = (file, name) =>
   checker.getExportsOfModule(checker.getSymbolAtLocation(file)).find((symbol) => symbol.name === name);
 
 const catalogue = fileOf('i18n/catalogues.ts');
-const words = new Set(
-  checker.getDeclaredTypeOfSymbol(exported(catalogue, 'TextKey')).types.map(({ value }) => value),
-);
+const events = exported(fileOf('core/telemetry/events.ts'), 'EVENTS');
+const eventNames = checker
+  .getTypeOfSymbol(events)
+  .getProperties()
+  .map(({ name }) => name);
+/** Keys of texts and names of events: both are written out, or put together from parts. */
+const words = new Set([
+  ...checker.getDeclaredTypeOfSymbol(exported(catalogue, 'TextKey')).types.map(({ value }) => value),
+  ...eventNames,
+]);
 
 const defaults = fileOf('core/store/featureFlags/defaults.ts');
 /** The path of each flag, by the property that declares it. */
@@ -92,7 +99,7 @@ const sources = program
   .filter(
     (file) =>
       file.fileName.startsWith(path.join(root, 'src/')) &&
-      !/src\/i18n\/e[ns]|\.test\.tsx?$|featureFlags\/defaults/.test(file.fileName),
+      !/src\/i18n\/e[ns]|\.test\.tsx?$|featureFlags\/defaults|telemetry\/events/.test(file.fileName),
   );
 sources.forEach(read);
 
@@ -129,7 +136,8 @@ function findUnasked() {
 }
 
 const found = {
-  words: [...words],
+  words: [...words].filter((name) => !eventNames.includes(name)),
+  events: eventNames.filter((name) => words.has(name)),
   pictures,
   "parts of the sandbox's schema": findUnasked(),
   'remote flags': [...flags.values()].filter((flag) => !isTaken(flag) && !SPARE_FLAGS.includes(flag)),
