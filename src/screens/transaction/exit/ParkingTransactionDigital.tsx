@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, Text } from '@/components';
+import { ScreenName } from '@/components/ScreenName';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';
 import { type SheetStateProps } from '@/core/scanner';
@@ -70,6 +71,7 @@ export function ParkingTransactionDigital(props: ParkingTransactionDigitalProps)
   return (
     <MainCartContainerSCD {...frame}>
       <ScrollView showsVerticalScrollIndicator={false} bounces={false} style={styles.scroll}>
+        <ScreenName>{t('screens.digitalTicket.title')}</ScreenName>
         <PARKING_IMG_DC img={item.parkingImageDc ?? known.parkingImageDc} parkingName={parkingName} />
         <CodeQR ticket={ticket} />
         {offline ? (
