@@ -43,6 +43,8 @@ export function MapView({
   if (!mapStyle) return null;
   return (
     <Map
+      // Android mixes up a surface of its own with the camera's, or another map's, on a screen below.
+      androidView="texture"
       accessibilityLabel={label}
       mapStyle={mapStyle}
       attribution
