@@ -79,12 +79,21 @@ async function expectNames({ sources, glyphs, layers }: StyleSpecification) {
   expect([...street].filter((letter) => !codes.has(letter.codePointAt(0)!))).toEqual([]);
 }
 
-type Drawn = string | { type: string; children: Drawn[] | null };
+type Drawn = string | { type: string; props: Record<string, unknown>; children: Drawn[] | null };
 /** A browser shows words wherever they stand. A phone ends the app over those outside of a text. */
 const strayWords = (drawn: Drawn, within = ''): string[] =>
   typeof drawn === 'string'
     ? [drawn].filter(() => within !== 'Text')
     : (drawn.children ?? []).flatMap((child) => strayWords(child, drawn.type));
+
+/** An iPhone that reads the screen takes whatever can be pressed for one thing, and never finds a control within. */
+const outOfReach = (drawn: Drawn, isWithin = false): string[] => {
+  if (typeof drawn === 'string') return [];
+  const { accessible, accessibilityLabel = 'a control' } = drawn.props;
+  const found = isWithin && accessible ? [`${String(accessibilityLabel)} can't be reached`] : [];
+  const within = isWithin || !!accessible;
+  return [...found, ...(drawn.children ?? []).flatMap((child) => outOfReach(child, within))];
+};
 
 let sandbox: Awaited<ReturnType<typeof startSandbox>>;
 beforeAll(async () => {
@@ -164,7 +173,8 @@ test('the app starts on a phone, signs in, pays a typed ticket, and draws every 
     await waitFor(() => expect(appeared() || `${id} did not open`).toBe(true), { timeout: 30_000 });
     layOut();
     if (screen.queryByText(/Reinicia tu app e /)) faults.push(id);
-    faults.push(...strayWords(screen.toJSON() as Drawn).map((words) => `${id}: ${words}`));
+    const drawn = screen.toJSON() as Drawn;
+    faults.push(...[...strayWords(drawn), ...outOfReach(drawn)].map((fault) => `${id}: ${fault}`));
     await navigation.dismissAllOverlays();
     await navigation.popToRoot('TAB_SCANNER');
   }
@@ -200,4 +210,20 @@ test('a photo is sent from where it lies on the phone', async () => {
 
   const form = send.mock.lastCall![1]!.body as unknown as { getParts(): object[] };
   expect(form.getParts()).toContainEqual(expect.objectContaining(photo));
+});
+
+test('a link that waits for its user to sign in is still there afterwards', async () => {
+  const link = 'rivirovu://quillet/7';
+  // Android names the last link that came, and the provider's page ends in one.
+  const named = jest.spyOn(await import('expo-linking'), 'getLinkingURL').mockReturnValue(link);
+  const end = 'rivirovu://provider?outcome=%7B%22result%22%3A%7B%22user%22%3A%22ana%22%7D%7D';
+  jest.spyOn(await import('expo-web-browser'), 'openAuthSessionAsync').mockImplementation(() => {
+    named.mockReturnValue(end);
+    return Promise.resolve({ type: 'success', url: end });
+  });
+
+  const { openProviderPage } = await import('@/platform/providerPage');
+  const { getInitialURL } = await import('@/platform/links');
+  expect(await openProviderPage('https://provider.example')).toEqual({ result: { user: 'ana' } });
+  expect(await getInitialURL()).toBe(link);
 });

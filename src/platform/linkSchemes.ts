@@ -2,6 +2,9 @@ import Constants from 'expo-constants';
 
 export const appScheme = String(Constants.expoConfig?.scheme);
 
+/** Where the page of who signs a user in ends on a phone. */
+export const PROVIDER_END = `${appScheme}://provider`;
+
 const SCHEMES = ['http', 'https', 'tel', 'mailto', 'sms', 'whatsapp', appScheme];
 
 const schemeOf = (url: string) => /^([a-z][a-z0-9+.-]*):/i.exec(url)?.[1]?.toLowerCase() ?? '';

@@ -1,7 +1,7 @@
-import { getLinkingURL } from 'expo-linking';
+import { clearInitialURL as clear, getLinkingURL } from 'expo-linking';
 import { Linking } from 'react-native';
 
-import { isOpenable } from './linkSchemes';
+import { isOpenable, PROVIDER_END } from './linkSchemes';
 
 /** Calls that ask first, the ticket wallet, the maps and the store: only a phone has those. */
 const PHONE_ONLY = ['telprompt', 'wallet', 'geo', 'maps', 'itms-apps'];
@@ -14,11 +14,23 @@ export async function openURL(url: string): Promise<void> {
   await Linking.openURL(url);
 }
 
-/** The link that started the app, or null. */
-export const getInitialURL = (): Promise<string | null> => Promise.resolve(getLinkingURL());
+let initial: string | null = null;
+
+/**
+ * The link that started the app, or null. Android puts each later one in its place, also the end of a provider's page:
+ * whoever came by a link and had to sign in first still wants to go where it leads.
+ */
+export function getInitialURL(): Promise<string | null> {
+  const url = getLinkingURL();
+  if (!url?.startsWith(PROVIDER_END)) initial = url;
+  return Promise.resolve(initial);
+}
 
 /** A link that was followed is not the one that started the app any more. */
-export { clearInitialURL } from 'expo-linking';
+export function clearInitialURL() {
+  initial = null;
+  clear();
+}
 
 /** Tells of each link that reaches the running app; gives what stops it. */
 export function onURL(listener: (url: string) => void) {

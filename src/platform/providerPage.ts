@@ -1,6 +1,7 @@
 import { openAuthSessionAsync } from 'expo-web-browser';
 
-import { appScheme } from './linkSchemes';
+import { PROVIDER_END } from './linkSchemes';
+import { getInitialURL } from './links';
 
 export interface ProviderOutcome {
   result?: { idToken: string; email?: string; user: string };
@@ -9,7 +10,9 @@ export interface ProviderOutcome {
 
 /** Opens a provider's sign-in page and waits for what the user does there; null when the page was closed. */
 export async function openProviderPage(url: string): Promise<ProviderOutcome | null> {
-  const answer = await openAuthSessionAsync(url, `${appScheme}://provider`);
+  // Noted while it is still known.
+  await getInitialURL();
+  const answer = await openAuthSessionAsync(url, PROVIDER_END);
   if (answer.type !== 'success') return null;
   const outcome = new URL(answer.url).searchParams.get('outcome');
   return outcome ? (JSON.parse(outcome) as ProviderOutcome) : null;

@@ -100,7 +100,7 @@ export function Welcome({ componentId, cleverTapName }: WrappedScreenProps) {
       </Touchable>
 
       <View style={styles.brand}>
-        <Touchable disabledOpacity delayLongPress={LONG_PRESS} onLongPress={onPressLogo}>
+        <Touchable accessible={false} disabledOpacity delayLongPress={LONG_PRESS} onLongPress={onPressLogo}>
           <Logo size={96} color={Colors.DarkCyan} />
         </Touchable>
         <Text role="heading" predefined="Title2" style={[styles.white, styles.subtitle]}>

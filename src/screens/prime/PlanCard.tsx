@@ -33,6 +33,7 @@ export function PlanCard({ plan, price, situation, joinPlan, cleverTapName }: Pl
     <TouchableNoFeedBack
       // Its button says the same to a screen reader and a keyboard.
       role="none"
+      accessible={false}
       focusable={false}
       cleverTap={cleverTap('plan')}
       onPress={joinPlan}

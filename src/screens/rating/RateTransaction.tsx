@@ -128,6 +128,7 @@ export function RateTransaction(props: RateTransactionProps) {
           style={[styles.comment, !rate && styles.closed]}
         >
           <ScrollView
+            nestedScrollEnabled
             scrollEnabled={comment.length > 35}
             bounces={false}
             showsVerticalScrollIndicator={false}

@@ -53,7 +53,8 @@ export function PrepaidRender({
   // Beside the icon and the switch a narrow tile has no room for an amount.
   const isNarrow = renderAsCardRow && !isBusiness && isNarrowScreen;
   // The switch inside is the control; the row around it only makes a bigger target of it.
-  const aroundSwitch = !isBusiness && isOn && ({ role: 'none', focusable: false, tabIndex: -1 } as const);
+  const aroundSwitch =
+    !isBusiness && isOn && ({ role: 'none', accessible: false, focusable: false, tabIndex: -1 } as const);
 
   return (
     <Touchable
