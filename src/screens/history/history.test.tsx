@@ -81,6 +81,21 @@ test("a past payment shows what its list knew, also where the rest can't be read
   await screen.findByText(/^Visa/);
 });
 
+test('a past payment that was opened before shows at once what the list knows by now', async () => {
+  const { id } = await payStay();
+  await app.later(60);
+  await show(LOGGED.HISTORY_DETAIL, { transactionId: id });
+  const code = await screen.findByRole('img', { name: /^Boleto \d+/ });
+  const [number] = /\d+/.exec(code.getAttribute('aria-label') ?? '')!;
+  await app.sandbox.control('ticket', { number, event: 'leave' });
+
+  await fault('RECORD_DETAIL', 'error');
+  await show(LOGGED.HISTORY);
+  fireEvent.click((await screen.findAllByText('Parque Condesa'))[0]!);
+  await screen.findByRole('button', { name: 'Reintentar' });
+  expect(screen.queryByRole('img', { name: /^Boleto/ })).toBeNull();
+});
+
 describe('the history', () => {
   test('after a failed load it is there at the second try', async () => {
     await fault('HISTORY', 'error');
