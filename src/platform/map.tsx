@@ -72,7 +72,8 @@ export function MapView({
           id={id}
           lngLat={[longitude, latitude]}
           anchor="bottom"
-          style={isInFront && { zIndex: 1 }}
+          // Left out, an iPhone stacks the markers by itself, far above any given one.
+          style={{ zIndex: isInFront ? 1 : 0 }}
         >
           {view}
         </Marker>
