@@ -190,3 +190,8 @@ test('rest has come once a pushed screen lies over the one before', async () => 
   });
   expect([isReachable('one'), isReachable('next')]).toEqual([false, true]);
 });
+
+test('rest comes also after what changes nothing', async () => {
+  void navigation.popTo('one');
+  await navigation.rest();
+});
