@@ -1,4 +1,5 @@
 import { notePrice } from '@/core/cart/freshPrice';
+import { WAITS } from '@/core/cart/waits';
 import { getGraphQLClient } from '@/core/store';
 import { CART_BASE } from '@/core/documents/cart';
 import { graphql, repeatable, type ResultOf } from '@/core/graphql/tada';
@@ -167,6 +168,7 @@ export async function quoteRecharge(input: ScanTagRechargeInput): Promise<Rechar
   const { data } = await getGraphQLClient().mutate({
     mutation: TAG_RECHARGE_MUTATION,
     variables: { input },
+    context: { timeout: WAITS.neededPrice },
   });
   if (!data?.scanTagRecharge?.id) throw new Error('no cart id');
   const cart = data.scanTagRecharge as RechargeCart;
