@@ -24,6 +24,10 @@ road('a toll tag is recharged with a card whose bank asks, and charged once', as
   await page.getByRole('heading', { name: 'Métodos de pago' }).waitFor({ state: 'detached' });
   await page.getByText('*3220').waitFor();
 
+  // The answer gets lost, the browser sends the request again by itself, and only that is refused.
+  await sandbox.control('manners', { ignoresKeys: true });
+  for (const kind of ['lost', 'error'])
+    await sandbox.control('fault', { operation: 'PAY_TRANSACTION', kind });
   await sandbox.control('clock', { stops: true });
   const sent = page.waitForResponse((answer) => !!answer.request().postData()?.includes('PAY_TRANSACTION'));
   await button('Pagar').click();
