@@ -5,7 +5,10 @@ const { getDefaultConfig } = require('expo/metro-config');
 
 const gestureMotion = path.join(__dirname, 'src/platform/gestureMotion.ts');
 
-/** What the packages would bring along for nothing: [from whom, what, what instead; nothing when left out]. */
+/**
+ * What the packages would bring to a browser for nothing: [from whom, what, what instead; nothing when left out]. Phones get
+ * them whole: there some come in older builds, which need what these leave out.
+ */
 const slimmer = [
   // The client only reads and prints documents. This package does that in a twentieth of the size.
   [/./, /^graphql$/, '@0no-co/graphql.web'],
@@ -36,7 +39,8 @@ module.exports = (async () => {
   config.resolver.assetExts.push('woff2');
   config.resolver.unstable_conditionsByPlatform.web.push('es2015');
   config.resolver.resolveRequest = (context, name, platform) => {
-    if (platform === 'web' && !context.dev && packed[name])
+    if (platform !== 'web') return context.resolveRequest(context, name, platform);
+    if (!context.dev && packed[name])
       return { type: 'sourceFile', filePath: path.join(__dirname, 'node_modules', packed[name]) };
     const found = slimmer.find(([from, what]) => from.test(context.originModulePath) && what.test(name));
     if (found?.length === 2) return { type: 'empty' };
