@@ -159,6 +159,10 @@ export const parkingCart = {
         legend: 'It has expired or is for other hours. You pay the full fee.',
       },
     },
+    otherMethod: {
+      title: 'You are paying with another method',
+      legend: 'The one on your ticket is no longer in your account.',
+    },
     rateDialog: {
       title: 'How is my rate calculated?',
       legend: 'Zuvel updates its rate every 10 minutes, so you can expect adjustments to your final charge.',

@@ -153,6 +153,10 @@ export const parkingCart = {
         legend: 'Venció o es para otro horario. Pagas la tarifa completa.',
       },
     },
+    otherMethod: {
+      title: 'Pagas con otro método',
+      legend: 'El que decía tu boleto ya no está en tu cuenta.',
+    },
     rateDialog: {
       title: '¿Cómo se calcula mi tarifa?',
       legend:

@@ -1,4 +1,4 @@
-import { type Due, type Obstacle, readDue } from '@/core/cart/due';
+import { type Due, isSameMethod, type Obstacle, readDue } from '@/core/cart/due';
 import { askProgress, isRunning, stopAsking, watchUser } from '@/core/cart/followOrder';
 import { outdatePrices } from '@/core/cart/freshPrice';
 import {
@@ -234,7 +234,7 @@ export function useCheckout({
 
   /** Rejects when the payment was refused. */
   async function payTicketDoubleCheck(scan: ScanData[]): Promise<CheckoutEnd> {
-    const { discount: seen } = getStateStore().getState().transaction;
+    const { discount: seen, paymentMethod: named } = getStateStore().getState().transaction;
     const hasLeft = watchUser();
     const due = await readTicket();
     if (hasLeft()) return 'stopped';
@@ -267,6 +267,12 @@ export function useCheckout({
         type: 'info',
         title: t('screens.digitalTicket.discounts.ended.title'),
         legend: t('screens.digitalTicket.discounts.ended.legend'),
+      });
+    if (cardCharge && named.type && method.type && !isSameMethod(named, method))
+      showSnackBar({
+        type: 'info',
+        title: t('screens.digitalTicket.otherMethod.title'),
+        legend: t('screens.digitalTicket.otherMethod.legend'),
       });
 
     if (isOpen(plan.request.orderId)) dispatch(startPayment());

@@ -338,6 +338,7 @@ describe('the exit', () => {
     const [charge] = await app.sandbox.control<{ method: string }[]>('ledger', { order: id });
     expect(transaction().paymentMethod).toMatchObject({ type: 'CARD', id: charge?.method });
     expect(charge?.method).not.toBe(paymentMethod.id);
+    expect(messages).toContain(t('screens.digitalTicket.otherMethod.legend'));
   });
 
   test('and the next ticket are priced without the account that was unlinked on another phone', async () => {
