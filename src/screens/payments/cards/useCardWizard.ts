@@ -49,15 +49,15 @@ export function useCardWizard(save: (form: AddCardForm) => unknown) {
   const flag = (field: AddCardField) => setWrong((current) => ({ ...current, [field]: true }));
 
   // A thumb on its way to the button meant the page before: an empty field of the new one is no mistake yet.
-  const turnedAt = useRef(0);
+  const turnedAt = useRef(-Infinity);
   const turnTo = (next: AddCardStep) => {
-    turnedAt.current = Date.now();
+    turnedAt.current = performance.now();
     goTo(next);
   };
 
   const next = () => {
     const field = firstWrongField(form, step);
-    if (field && Date.now() - turnedAt.current < TURNING) return;
+    if (field && performance.now() - turnedAt.current < TURNING) return;
     if (field) {
       flag(field);
       if (stepOf(field) !== step) goTo(stepOf(field));

@@ -29,7 +29,7 @@ import { Colors } from '@/theme';
 import { endDebt } from './endDebt';
 
 /** What was sent before the app was opened has arrived a minute later at the latest. */
-const OPENED_AT = Date.now();
+const OPENED_AT = performance.now();
 
 const { SCANNER, DIGITAL_TICKET_SUMMARY } = SCREENS_CONSTANTS.LOGGED;
 
@@ -66,7 +66,7 @@ export function BloquedPaymentPendingComponent({
 
   // The app may have been closed while it was paid.
   useFollowedOrder(id, askProgress(id), ({ status: now }) => {
-    if (now !== TRANSACTION_STATUS.PAID) return Date.now() - OPENED_AT < WAITS.lateCharge;
+    if (now !== TRANSACTION_STATUS.PAID) return performance.now() - OPENED_AT < WAITS.lateCharge;
     endDebt(id);
     return false;
   });

@@ -104,9 +104,9 @@ export function ScannerCameraModule({
   const hold = useCallback(
     (codes: ReadCode[]) => {
       clearInterval(holding.current);
-      const end = Date.now() + HOLD;
+      const end = performance.now() + HOLD;
       holding.current = setInterval(() => {
-        if (readCodes(codes) || Date.now() > end) clearInterval(holding.current);
+        if (readCodes(codes) || performance.now() > end) clearInterval(holding.current);
       }, HOLD_EVERY);
     },
     [readCodes],

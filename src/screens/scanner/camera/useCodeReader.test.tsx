@@ -56,6 +56,14 @@ test('another code is taken once the first has had its time', async () => {
   expect(scans).toEqual(['a', 'b']);
 });
 
+test('a code is read although the phone has put its clock back since the last one', async () => {
+  const { scans, hold } = openReader();
+  await hold('a', 4);
+  jest.setSystemTime(Date.now() - 3_600_000);
+  await hold('b', 1);
+  expect(scans).toEqual(['a', 'b']);
+});
+
 test.each([
   ['at once', 1],
   ['later', 4],

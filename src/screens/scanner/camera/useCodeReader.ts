@@ -39,7 +39,7 @@ export function useCodeReader({ est, onScan, isRunning, isCartLoading }: ReaderI
 
   const latest = useLatest({ est, onScan, isRunning, isCartLoading, attempts, strategy });
   const memory = useRef(EMPTY_MEMORY);
-  const lastReading = useRef(0);
+  const lastReading = useRef(-Infinity);
   const confirmed = useRef<ScanData[]>(undefined);
   const isLocked = useRef(false);
   /** The code of the last scan, for as long as it stays in view. */
@@ -71,7 +71,7 @@ export function useCodeReader({ est, onScan, isRunning, isCartLoading }: ReaderI
     // Without a network nothing has come of it, and the user may hold the code until there is one. A picture that has
     // gone on meanwhile, with no ticket opened and nothing paid, is that of a user who tries once more.
     const isDone = app.networkConnection && (turn.current === answered || hasBegun);
-    held.current = isDone && latest.current.isRunning ? { scan, seen: Date.now() } : undefined;
+    held.current = isDone && latest.current.isRunning ? { scan, seen: performance.now() } : undefined;
     isLocked.current = false;
     confirmed.current = undefined;
     memory.current = EMPTY_MEMORY;
@@ -84,7 +84,7 @@ export function useCodeReader({ est, onScan, isRunning, isCartLoading }: ReaderI
   return useCallback(
     (found: ReadCode[]): boolean => {
       if (isLocked.current) return false;
-      const now = Date.now();
+      const now = performance.now();
       const { attempts: needed, strategy: way } = latest.current;
       if (now - lastReading.current < way.scanDebounce) return false;
       lastReading.current = now;

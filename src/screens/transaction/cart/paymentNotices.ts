@@ -11,12 +11,12 @@ const TEXTS = 'screens.parkingTransactionInProgress';
 const REFUND = `${TEXTS}.automaticRefund`;
 
 const INTERMITTENCE_DURATION = 10_000;
-let toldIntermittence = 0;
+let toldIntermittence = -Infinity;
 
 /** Each answer about a refund asks for this again; one notice at a time can be read. */
 export function tellIntermittence() {
-  if (Date.now() - toldIntermittence < INTERMITTENCE_DURATION) return;
-  toldIntermittence = Date.now();
+  if (performance.now() - toldIntermittence < INTERMITTENCE_DURATION) return;
+  toldIntermittence = performance.now();
   showSnackBar({
     type: 'info',
     title: t(`${TEXTS}.intermittentService.title`),
