@@ -23,6 +23,8 @@ export interface ManagedMethod {
   updatePaymentMethod?: (method: PaymentMethod) => unknown;
   /** What this payment accepts. */
   methodVars?: Partial<PaymentMethodVars>;
+  /** Until it is known how that ends, no other method is taken. */
+  isPaying?: boolean;
 }
 
 interface MethodEventData {
@@ -67,6 +69,7 @@ export function useOnNoPaymentMethodCart({
   currentPaymentMethod,
   updatePaymentMethod,
   methodVars = initialPaymentMethodVars,
+  isPaying = false,
 }: ManagedMethod): void {
   const { getMethod, isKnown } = usePaymentMethodChoice(methodVars);
   const fill = (options: MethodOptions) => {
@@ -88,6 +91,7 @@ export function useOnNoPaymentMethodCart({
   );
   useEffect(() => {
     if (type) return void (last.current = { type, id });
+    if (isPaying) return;
     const gone = last.current.type === CARD && last.current.id;
     // With bad reception the payment shows before the user's cards are known.
     if (!gone) return void (isKnown && fillNow());
@@ -98,7 +102,7 @@ export function useOnNoPaymentMethodCart({
       if (!isOver && cards && !cards.some((card) => card.id === gone)) fillNow();
     });
     return () => void (isOver = true);
-  }, [isKnown, type, id]);
+  }, [isKnown, isPaying, type, id]);
 }
 
 /** Replaces the payment's method when it is deleted or unlinked, by the next best one or none. */

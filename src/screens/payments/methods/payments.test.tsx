@@ -174,7 +174,10 @@ describe("a cart's method", () => {
     );
   });
 
-  it('gives way to the card when it is gone, though the known user still has it', async () => {
+  it.each([
+    ['when it is gone, though the known user still has it', false],
+    ['that was found to be gone while it paid, once that is over', true],
+  ])('gives way to the card %s', async (_, paid) => {
     const payPal: PaymentMethod = { type: 'PAY_PAL', id: '' };
     await wallet.sandbox.control('account', {
       phone: BRUNO,
@@ -183,10 +186,18 @@ describe("a cart's method", () => {
     });
     wallet.Content = function Holder() {
       const [method, setMethod] = useState(payPal);
-      useOnManageCartPaymentMethod({ currentPaymentMethod: method, updatePaymentMethod: setMethod });
-      return (
-        <Text onPress={() => setMethod(NO_METHOD)}>{method.extraData?.last4 ?? (method.type || 'none')}</Text>
-      );
+      const [isPaying, setPaying] = useState(paid);
+      useOnManageCartPaymentMethod({
+        currentPaymentMethod: method,
+        // The cart that is being paid takes no other.
+        updatePaymentMethod: (next) => isPaying || setMethod(next),
+        isPaying,
+      });
+      const lose = () => {
+        setMethod(NO_METHOD);
+        setTimeout(() => setPaying(false), 50);
+      };
+      return <Text onPress={lose}>{method.extraData?.last4 ?? (method.type || 'none')}</Text>;
     };
     await show('TAB_SCANNER');
     await waitFor(() => expect(JSON.stringify(getGraphQLClient().cache.extract())).toContain('creditCards'));
