@@ -71,6 +71,15 @@ test.each([
   expect(await owned()).toEqual(before);
 });
 
+test('a discount is offered until its end', async () => {
+  open();
+  await screen.findByText('Mitad de precio');
+  await app.sandbox.control('clock', { minutes: 21 * 24 * 60 });
+  await enter('BIENVENIDO');
+  await waitFor(() => expect(screen.queryByText('Mitad de precio')).toBeNull());
+  expect(screen.getByText('Boleto dorado')).toBeTruthy();
+});
+
 test('an added coupon is there though the list fails to load again', async () => {
   open();
   await screen.findByText('Mitad de precio');
