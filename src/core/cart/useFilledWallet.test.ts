@@ -22,3 +22,20 @@ test.each<[string, PaymentMethod, number]>([
     expect(useWallet).toHaveBeenCalledTimes(times);
   },
 );
+
+test('a wallet that was switched off stays so when the card beside it is deleted', () => {
+  const useWallet = jest.fn();
+  const chosen = {
+    cart: { total: 55, processorCharge: 55 },
+    paymentMethod: { type: 'CARD', id: 'c' } as const,
+  };
+  const { rerender } = renderHook(
+    ({ creditCards }) => {
+      const payer = { payment: { creditCards } } as never;
+      useFilledWallet(due(chosen, { ...initialState, payer, balance: 300 }), useWallet);
+    },
+    { initialProps: { creditCards: [{ id: 'c' }] } },
+  );
+  rerender({ creditCards: [] });
+  expect(useWallet).not.toHaveBeenCalled();
+});

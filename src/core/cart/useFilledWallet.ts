@@ -7,11 +7,10 @@ import { type Due } from './due';
  * on. Who then switches it off keeps it off.
  */
 export function useFilledWallet({ means, obstacle, cart }: Due, switchOn: () => unknown) {
-  const isOnlyWay = means.wallet && !means.method;
   const pay = useEffectEvent(() => {
     if (obstacle === 'NO_METHOD' && !cart.walletCharge) switchOn();
   });
   useEffect(() => {
-    if (isOnlyWay) pay();
-  }, [isOnlyWay]);
+    if (means.wallet) pay();
+  }, [means.wallet]);
 }
