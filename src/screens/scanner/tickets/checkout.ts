@@ -195,6 +195,7 @@ export function useCheckout({
       if (!isRefusal(error)) return findPayment(paying);
       // Perhaps only a repeat of it was refused.
       const now = await inTime(askProgress(request.orderId)(), WAITS.aside);
+      if (!isOpen(request.orderId)) throw error;
       if (now && isRunning(now)) return follow();
       // It says nothing of an earlier request that was never answered.
       earlier?.askOn?.();

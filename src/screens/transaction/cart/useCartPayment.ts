@@ -117,10 +117,12 @@ export function useCartPayment(options: CartPaymentOptions) {
       earlier.current = undefined;
       return findPayment({ ...paid, payingWith }, payingSince);
     }
+    const isOver = watchUser();
     const [known, now] = await Promise.all([
       inTime(refreshCards(), WAITS.aside),
       inTime(askProgress(paid.id)(), WAITS.aside),
     ]);
+    if (isOver()) return stopWaiting(paid.id);
     // A browser sends again by itself what got no answer, and only the repeat was refused.
     if (now && isRunning(now)) return awaitNewStatus(paid);
     release(paid.id);
