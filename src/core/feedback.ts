@@ -130,7 +130,7 @@ let shownBars = 0;
 export function showSnackBar(snackbar: Partial<SnackBar> = SNACK_BAR_PROPS) {
   const { SNACKBAR } = SCREENS_CONSTANTS.COMMON;
   const id = `${SNACKBAR}:${(shownBars += 1)}`;
-  const options: NavigationOptions = { overlay: { interceptTouchOutside: false } };
+  const options: NavigationOptions = { overlay: { interceptTouchOutside: false, staysBelowTop: true } };
   upper.pushScreen('', SCREEN_TYPE.COMMON, SNACKBAR, options, { snackbar }, id);
   return () => void navigation.dismissOverlay(id);
 }

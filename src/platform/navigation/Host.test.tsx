@@ -174,13 +174,18 @@ it('survives a listener that fails, and says so', async () => {
   report.mockRestore();
 });
 
-it('moves the screens down below an overlay that stays at the top, and back', async () => {
+it('moves down what lies below an overlay that stays at the top, and back', async () => {
+  const edges = () => screen.getAllByText(/edge/).map(({ textContent }) => textContent);
+  const show = (id: string, overlay = {}) =>
+    act(() => navigation.showOverlay({ name: 'edge', id, options: { overlay } }));
   await push('low', 'edge');
-  const options = { overlay: { interceptTouchOutside: false, roomAtTop: 51 } };
-  await act(() => navigation.showOverlay({ name: 'edge', id: 'banner', options }));
-  expect(screen.getAllByText(/edge/).map(({ textContent }) => textContent)).toEqual(['edge 51', 'edge 0']);
+  await show('form');
+  await show('banner', { interceptTouchOutside: false, roomAtTop: 51 });
+  await show('notice', { interceptTouchOutside: false, staysBelowTop: true });
+  await show('form over the banner');
+  expect(edges()).toEqual(['edge 51', 'edge 51', 'edge 0', 'edge 51', 'edge 0']);
   await act(() => navigation.dismissOverlay('banner'));
-  expect(screen.getByText(/edge/).textContent).toBe('edge 0');
+  expect(edges()).toEqual(Array(4).fill('edge 0'));
 });
 
 test('rest has come once a pushed screen lies over the one before', async () => {

@@ -58,6 +58,16 @@ function frontOf({ overlays }: NavigationState) {
   return { modal, isFront: (overlay: ScreenNode) => overlays.indexOf(overlay) >= modal };
 }
 
+const roomIn = (overlays: ScreenNode[]) =>
+  Math.max(0, ...overlays.map(({ options }) => options.overlay?.roomAtTop ?? 0));
+
+/** What others take of an overlay's upper edge. */
+function roomAbove({ overlays }: NavigationState, overlay: ScreenNode) {
+  const { roomAtTop, staysBelowTop } = overlay.options.overlay ?? {};
+  if (roomAtTop) return 0;
+  return roomIn(staysBelowTop ? overlays : overlays.slice(overlays.indexOf(overlay)));
+}
+
 interface ScreensProps {
   state: NavigationState;
   fallback: ReactNode;
@@ -90,11 +100,13 @@ function Screens({ state, fallback, isTyping }: ScreensProps) {
   // happens to stand in the same place on the next screen.
   const isMoving = root?.stacks[root.selected]?.screens.some(({ phase }) => phase !== 'shown');
 
-  const roomAtTop = Math.max(0, ...overlays.map(({ options }) => options.overlay?.roomAtTop ?? 0));
+  const roomAtTop = roomIn(overlays);
   const screenInsets = useMemo(
     () => ({ ...insets, top: insets.top + roomAtTop, bottom: isTyping ? 0 : insets.bottom }),
     [insets, roomAtTop, isTyping],
   );
+
+  const below = (room: number) => (room ? { ...insets, top: insets.top + room } : insets);
 
   const barReach = () => {
     if (isTyping) return 'covered';
@@ -137,16 +149,17 @@ function Screens({ state, fallback, isTyping }: ScreensProps) {
         </Layer>
       )}
       {overlays.map((overlay, index) => (
-        <ScreenView
-          key={overlay.key}
-          screen={overlay}
-          options={screenOptions(state, overlay)}
-          reach={isFront(overlay) ? 'front' : 'behind'}
-          holdsFocus={index === modal}
-          isOverlay
-          bottom={0}
-          fallback={fallback}
-        />
+        <SafeAreaInsetsContext key={overlay.key} value={below(roomAbove(state, overlay))}>
+          <ScreenView
+            screen={overlay}
+            options={screenOptions(state, overlay)}
+            reach={isFront(overlay) ? 'front' : 'behind'}
+            holdsFocus={index === modal}
+            isOverlay
+            bottom={0}
+            fallback={fallback}
+          />
+        </SafeAreaInsetsContext>
       ))}
     </View>
   );

@@ -36,8 +36,10 @@ export interface NavigationOptions {
      * content must let touches through as well (`pointerEvents="box-none"`).
      */
     interceptTouchOutside?: boolean;
-    /** How far the overlay reaches below the safe area's upper edge: the screens below it move down by that much. */
+    /** How far the overlay reaches below the safe area's upper edge: what lies below it moves down by that much. */
     roomAtTop?: number;
+    /** True: it moves down as well where it was opened later. */
+    staysBelowTop?: boolean;
     /** True: what is opened later lies below it. */
     staysOnTop?: boolean;
   };

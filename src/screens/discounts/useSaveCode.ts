@@ -64,9 +64,15 @@ export function useSaveCode({ orderId, refresh, onSaved }: SaveCodeOptions) {
     void refresh();
   }
 
+  /** For another code, and for a field that has gone. */
+  const clearError = () => {
+    setErrorMessage('');
+    hideError.current?.();
+  };
+
   async function saveCode(code: string) {
     dismissKeyboard();
-    // What was said of the code before is not true of this one.
+    // What was said of the code before is not true of this one. The line below the field keeps its room.
     hideError.current?.();
     setLoading(true);
     try {
@@ -78,5 +84,5 @@ export function useSaveCode({ orderId, refresh, onSaved }: SaveCodeOptions) {
     setLoading(false);
   }
 
-  return { loading, errorMessage, clearError: () => setErrorMessage(''), saveCode };
+  return { loading, errorMessage, clearError, saveCode };
 }
