@@ -6,10 +6,22 @@ export type FieldsOf<Type extends keyof Schema> = Schema[Type] extends { fields:
   ? Fields
   : never;
 type Promised = { type: { kind: 'NON_NULL'; ofType: { kind: 'SCALAR' } } };
+interface Scalars {
+  ID: string;
+  String: string;
+  Int: number;
+  Float: number;
+  Boolean: boolean;
+}
+type ValueOf<Field> = Field extends { type: { ofType: { name: infer Name extends keyof Scalars } } }
+  ? Scalars[Name]
+  : unknown;
 
 /** The values that the schema never leaves empty. What extends it doesn't compile without one of them. */
 export type ValuesOf<Type extends keyof Schema> = {
-  [Field in keyof FieldsOf<Type> as FieldsOf<Type>[Field] extends Promised ? Field : never]: unknown;
+  [Field in keyof FieldsOf<Type> as FieldsOf<Type>[Field] extends Promised ? Field : never]: ValueOf<
+    FieldsOf<Type>[Field]
+  >;
 };
 
 export interface Position {
@@ -26,17 +38,9 @@ export interface PaymentMethod {
 }
 
 export interface Card extends ValuesOf<'CardType'> {
-  id: string;
-  last4: string;
-  expirationMM: string;
-  expirationYY: string;
-  cardHolderName: string;
-  selected: boolean;
   status: string | null;
-  brand: string;
   type: string | null;
   issuer: string;
-  createdAt: string;
   region: string;
 }
 
@@ -108,19 +112,12 @@ export interface Session {
 }
 
 export interface Parking extends ValuesOf<'ParkingType'> {
-  id: string;
-  name: string;
-  online: boolean;
-  hasIntermittence: boolean;
   federalEntity: string | null;
   location: Position | null;
-  parkingType: string;
   ticketType: string[];
   ticketData: { boleto: string; mask?: string; suffix?: string } | null;
-  confirmTicket: boolean;
   address: string | null;
   image: string | null;
-  hasParkingsNear: boolean;
   automaticRefund: boolean;
   validationType: 'scan' | 'qr' | 'barcode';
   /** Pesos for each started hour. */

@@ -25,11 +25,8 @@ export interface Debt {
 type Source = Debt['kind'] | 'THEFT';
 
 export interface Car extends ValuesOf<'VehicleType'> {
-  id: string;
   userId: string;
   status: 'VEHICLE_CREATED' | 'VEHICLE_CONFIRMED' | 'VEHICLE_NOT_FOUND';
-  plate: string;
-  state: string;
   manufacturer: string;
   model: string;
   year: string;
