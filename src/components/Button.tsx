@@ -11,7 +11,7 @@ export interface ButtonProps extends Omit<TouchableProps, 'children' | 'isButton
   /** A text becomes the label, on one line; anything else is drawn as it is. */
   children?: ReactNode;
   /** A type that the theme lacks is drawn as "primary". */
-  type?: ButtonType | (string & {});
+  type?: ButtonType;
   textStyle?: StyleProp<TextStyle>;
   /** Keeps a disabled button pressable, to say why it is disabled. */
   onPressDisabled?: () => unknown;
@@ -38,7 +38,7 @@ export function Button({
   ...rest
 }: ButtonProps) {
   const { theme } = useTheme();
-  const look = theme.button[type as ButtonType] ?? theme.button.primary;
+  const look = theme.button[type] ?? theme.button.primary;
   const { minHeight, height = minHeight ?? 24, borderWidth = 0 } = look.container;
   const missing = 44 - Number(height);
   // Measured from inside the border.

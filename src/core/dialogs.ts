@@ -4,6 +4,7 @@ import { type ImageStyle, type StyleProp, type TextStyle, type ViewStyle } from 
 
 import { t, type TextKey } from '@/i18n';
 import { navigation } from '@/platform/navigation';
+import { type ButtonType } from '@/theme';
 
 import { type FeatureDisabledTexts, SCREEN_TYPE, SCREENS_CONSTANTS } from './screens';
 import { upper } from './upper';
@@ -27,7 +28,7 @@ export interface DialogButton {
   onPress?: () => unknown;
   type?: keyof typeof DIALOG_BUTTONS;
   /** A button type of the kit; without it the button is black. */
-  buttonType?: string;
+  buttonType?: ButtonType;
   style?: { container?: StyleProp<ViewStyle>; text?: StyleProp<TextStyle> };
 }
 

@@ -5,7 +5,7 @@ import { DIALOG_BUTTONS, type DialogButton, type DialogOverlayProps, DialogTypes
 import { TABS_STACKS } from '@/core/screens';
 import { t } from '@/i18n';
 import { openTab } from '@/navigation/tabs';
-import { Colors, useTheme } from '@/theme';
+import { type ButtonType, Colors, useTheme } from '@/theme';
 
 interface ButtonsProps extends Pick<DialogOverlayProps, 'buttons' | 'helpButton'> {
   type: keyof typeof DialogTypes;
@@ -85,7 +85,7 @@ const Action = ({ button, close, style, textStyle }: ActionProps) => (
 interface ChoiceProps {
   button?: DialogButton;
   label: string;
-  type?: string;
+  type?: ButtonType;
   close: Close;
 }
 

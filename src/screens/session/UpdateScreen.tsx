@@ -40,7 +40,6 @@ export function UpdateScreen({ componentId, optional = true, onDissmiss, OS }: U
         <View style={styles.buttons}>
           {optional && (
             <Button
-              type="primary_inverse"
               style={[styles.button, styles.light]}
               textStyle={{ color: Colors.Black }}
               onPress={() => navigation.dismissOverlay(componentId)}
