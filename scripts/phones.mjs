@@ -6,7 +6,16 @@ import path from 'node:path';
 import { ensurePackages, exportApp, prebuild, root, step } from './prepare.mjs';
 
 ensurePackages();
-for (const platform of ['android', 'ios']) exportApp(platform);
+for (const platform of ['android', 'ios']) {
+  exportApp(platform);
+  // Only phones run what is compiled for them: here the same starts as a plain script.
+  const plain = `dist/${platform}-plain`;
+  exportApp(platform, plain, '--no-bytecode');
+  const folder = path.join(root, plain, '_expo/static/js', platform);
+  const script = fs.readdirSync(folder).find((file) => file.endsWith('.js'));
+  const args = ['scripts/firstScreen.cjs', path.join(folder, script), platform];
+  step('Starting it up to its first screen', 'node', args, { timeout: 60_000 });
+}
 
 // The native projects are written into a copy, so that the work tree stays as it is.
 const copy = fs.mkdtempSync(path.join(os.tmpdir(), 'prebuild-'));

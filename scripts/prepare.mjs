@@ -74,12 +74,11 @@ export const prebuild = [
   'expo-template-bare-minimum@~56.0.0',
 ];
 
-export function exportApp(platform) {
-  const output = platform === 'web' ? webBuild : `dist/${platform}`;
+export function exportApp(platform, output = platform === 'web' ? webBuild : `dist/${platform}`, ...more) {
   step(
     `Building the app for ${platform}, half a minute`,
     'npx',
-    ['expo', 'export', '-p', platform, '--output-dir', output],
+    ['expo', 'export', '-p', platform, '--output-dir', output, ...more],
     {
       env: {
         ...process.env,
