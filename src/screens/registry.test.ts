@@ -1,4 +1,7 @@
-import { SCREENS_CONSTANTS, type ScreenType } from '@/core/screens';
+import fs from 'node:fs';
+import path from 'node:path';
+
+import { SCREENS_CONSTANTS, type ScreenType, TAB_ORDER } from '@/core/screens';
 import { defaultFeatureFlags, type FeatureFlags } from '@/core/store/featureFlags/defaults';
 import { hasText } from '@/i18n';
 import { provideScreens, SCREENS_REGISTRY } from '@/navigation/registry';
@@ -14,6 +17,15 @@ test.each(groups)('every id of the group %s has one entry', (group, entries) => 
   // The tab's stack is named after this id; its first screen has another.
   const ids = Object.values(SCREENS_CONSTANTS[group as ScreenType]).filter((id) => id !== LOGGED.PASE);
   expect(Object.keys(entries).sort()).toEqual([...ids].sort());
+});
+
+test('no tab stands twice, and no screen in two areas, of which the later one would win', () => {
+  const areas = fs
+    .readdirSync(__dirname)
+    .filter((area) => fs.existsSync(path.join(__dirname, area, 'registry.ts')))
+    .flatMap((area) => Object.values(jest.requireActual<Record<string, object>>(`./${area}/registry`)));
+  const ids = [...TAB_ORDER, ...areas.flatMap(Object.keys)];
+  expect(ids.filter((id, i) => ids.indexOf(id) !== i)).toEqual([]);
 });
 
 test('no link has two screens to choose from, but for a screen and its overlay', () => {
