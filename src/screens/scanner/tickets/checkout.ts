@@ -1,5 +1,5 @@
 import { type Due, isSameMethod, type Obstacle, readDue } from '@/core/cart/due';
-import { askProgress, isRunning, stopAsking, watchUser } from '@/core/cart/followOrder';
+import { stopAsking, watchUser } from '@/core/cart/followOrder';
 import { outdatePrices } from '@/core/cart/freshPrice';
 import {
   besideFlags,
@@ -7,6 +7,7 @@ import {
   quoteToPay,
   quoteTransaction,
   refetchTransaction,
+  runsAllTheSame,
 } from '@/core/cart/operations';
 import { WAITS } from '@/core/cart/waits';
 import { TRANSACTION_ERR_TYPES, TRANSACTION_TYPES } from '@/core/constants/transaction';
@@ -193,10 +194,9 @@ export function useCheckout({
       if (!isOpen(request.orderId)) throw error;
       if (isPaid(error)) return follow();
       if (!isRefusal(error)) return findPayment(paying);
-      // Perhaps only a repeat of it was refused.
-      const now = await inTime(askProgress(request.orderId)(), WAITS.aside);
+      const isTaken = await runsAllTheSame(request.orderId);
       if (!isOpen(request.orderId)) throw error;
-      if (now && isRunning(now)) return follow();
+      if (isTaken) return follow();
       // It says nothing of an earlier request that was never answered.
       earlier?.askOn?.();
       dispatch(earlier ? setPaymentInProgress(false) : endPayment());

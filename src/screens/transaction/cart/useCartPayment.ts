@@ -3,8 +3,8 @@ import { useRef, useState } from 'react';
 import { refreshCards } from '@/core/cart/cards';
 import { type Due, isSameCharge, methodNow, readDue } from '@/core/cart/due';
 import { endFareWait, isWaitingForFare, startFareWait } from '@/core/cart/fareWait';
-import { askProgress, followOrder, isRunning, stopAsking, watchUser } from '@/core/cart/followOrder';
-import { inTime, quoteToPay, checkTransationCartInProgress } from '@/core/cart/operations';
+import { followOrder, stopAsking, watchUser } from '@/core/cart/followOrder';
+import { inTime, quoteToPay, checkTransationCartInProgress, runsAllTheSame } from '@/core/cart/operations';
 import { WAITS } from '@/core/cart/waits';
 import {
   ERR_TYPES,
@@ -118,13 +118,12 @@ export function useCartPayment(options: CartPaymentOptions) {
       return findPayment({ ...paid, payingWith }, payingSince);
     }
     const isOver = watchUser();
-    const [known, now] = await Promise.all([
+    const [known, isTaken] = await Promise.all([
       inTime(refreshCards(), WAITS.aside),
-      inTime(askProgress(paid.id)(), WAITS.aside),
+      runsAllTheSame(paid.id),
     ]);
     if (isOver()) return stopWaiting(paid.id);
-    // A browser sends again by itself what got no answer, and only the repeat was refused.
-    if (now && isRunning(now)) return awaitNewStatus(paid);
+    if (isTaken) return awaitNewStatus(paid);
     release(paid.id);
     ClerverTap.logEventPaymentProcessError('payment request');
     // Its card was deleted or its account unlinked on another phone since it was priced: the cart shows what pays instead.
