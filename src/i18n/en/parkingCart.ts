@@ -73,10 +73,6 @@ export const parkingCart = {
         legend:
           "What's left after your Prepaid balance is under $10 and can't be charged separately.\n\nTurn Prepaid off to pay it all with your other method, or recharge your balance.",
       },
-      METHOD_MINIMUM: {
-        title: 'Pay with Prepaid',
-        legend: 'Less than $10 can only be paid with Prepaid. Recharge it and turn it on to pay.',
-      },
       UNCHECK_WALLET: {
         title: 'Apple Pay not available',
         legend:

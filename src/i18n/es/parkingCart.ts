@@ -67,10 +67,6 @@ export const parkingCart = {
         legend:
           'Lo que falta después de tu Prepago es menos de $10 y no se puede cobrar aparte.\n\nDesactiva Prepago para pagar todo con tu otro método, o recarga tu saldo.',
       },
-      METHOD_MINIMUM: {
-        title: 'Paga con Prepago',
-        legend: 'Menos de $10 solo se puede pagar con Prepago. Recarga tu saldo y actívalo para pagar.',
-      },
       UNCHECK_WALLET: {
         title: 'Apple Pay no disponible',
         legend:
