@@ -91,7 +91,7 @@ export const accountScreens = declareScreens({
   },
   [LOGGED.PROFILE]: {
     component: lazyScreen(() => import('./Profile'), 'Profile'),
-    deepLink: { name: ['perfil'], tab: TABS_STACKS.ACCOUNT, passProps: queryProps(), notForBusiness: true },
+    deepLink: { name: ['perfil'], tab: TABS_STACKS.ACCOUNT, passProps: queryProps() },
     cleverTap: { name: 'Profile', registerScreenView: true },
     featureFlags: {
       ...gate(({ profile }) => profile.active, 'profile.main'),

@@ -122,6 +122,7 @@ function useDeletionEntry(componentId: string) {
   const [isAsking, setIsAsking] = useState(false);
   const { data, refetch } = useQuery(CAN_DELETE_ACCOUNT, { fetchPolicy: 'no-cache', ...atOnce });
   const press = async () => {
+    if (isAsking) return;
     const { transaction } = getStateStore().getState();
     if (hasActiveTransaction({ transaction, transactionPending: transaction.paymentPending }))
       return showDialogTicketActive();
