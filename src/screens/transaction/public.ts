@@ -6,7 +6,6 @@ export {
   ticketHeight,
 } from './exit/DigitalTicketFrame';
 export { CartSectionDivider } from './cart/CartSectionDivider';
-export { METHOD_NAMES } from './cart/paymentKinds';
 export { sendPayment } from './cart/sendPayment';
 export { refusalOf } from './progress/stages';
 export { tellRefunded } from './cart/paymentNotices';
