@@ -87,6 +87,8 @@ export interface User {
   identities: { serviceName: string; serviceId: string }[];
   pimpMyWallet: boolean;
   cards: Card[];
+  /** Without one there is no record of it until money moves. */
+  hasWallet: boolean;
   movements: Movement[];
   automaticRecharge: AutomaticRecharge | null;
   firstRecharge: boolean;

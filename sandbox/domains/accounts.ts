@@ -28,6 +28,7 @@ export function newUser(world: World, fields: Partial<User>): User {
     identities: [{ serviceName: 'CORVANE', serviceId: world.id() }],
     pimpMyWallet: true,
     cards: [],
+    hasWallet: true,
     movements: [],
     automaticRecharge: null,
     firstRecharge: false,

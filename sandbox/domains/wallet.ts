@@ -228,10 +228,9 @@ export const wallet: Resolvers = {
     },
   },
   UserType: {
-    wallet: (user: User) => ({
-      amount: balance(user),
-      metadata: walletMetadata(user),
-      bank: user.clabe || null,
-    }),
+    wallet: (user: User) =>
+      user.hasWallet || user.movements.length || user.clabe || user.automaticRecharge
+        ? { amount: balance(user), metadata: walletMetadata(user), bank: user.clabe || null }
+        : null,
   },
 };

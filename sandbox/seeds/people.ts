@@ -76,6 +76,7 @@ function seedSpecialCases(world: World) {
   });
   const saul = invite(world, 'Saúl', 'Vera', 'Comes from the previous app (its token: sandbox-anterior)');
   world.part(oldTokens).set('sandbox-anterior', saul.id);
+  invite(world, 'Tere', 'Luna', 'Never had a wallet; one good card', { hasWallet: false, cards: ['4242'] });
   return { bare, archived, rosa };
 }
 

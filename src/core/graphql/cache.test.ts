@@ -2,6 +2,7 @@ import { gql } from '@apollo/client';
 
 import { storage } from '@/platform/storage';
 
+import { GET_WALLET_QUERY } from '../documents/payments';
 import { restoreCache, SCHEMA_VERSION, SCHEMA_VERSION_KEY } from './cache';
 
 const CARTS = gql`
@@ -26,6 +27,15 @@ it('keeps the user, the payments and the subscription under names of their own',
       cart('3'),
     ].map((record) => cache.identify(record)),
   ).toEqual(['user', 'payments', 'userSubscription', 'CartType:3']);
+});
+
+it('gives an empty wallet to who never had one, and none before the answer', async () => {
+  const cache = await restoreCache();
+  const user = (wallet: object | null) => ({ user: { __typename: 'UserType' as const, wallet } });
+  const balance = () => cache.readQuery({ query: GET_WALLET_QUERY })?.user?.wallet?.amount;
+  expect(balance()).toBeUndefined();
+  cache.writeQuery({ query: GET_WALLET_QUERY, data: user(null) as never });
+  expect(balance()).toBe(0);
 });
 
 it('adds each page of carts to the ones before, and no cart twice', async () => {

@@ -29,6 +29,9 @@ class AppCache extends InMemoryCache {
   }
 }
 
+/** What who never had a wallet has: the server sends none. */
+const EMPTY_WALLET = { __typename: 'WalletType', amount: 0, metadata: null, bank: null };
+
 const createCache = () =>
   new AppCache({
     dataIdFromObject: (object, context) =>
@@ -39,6 +42,7 @@ const createCache = () =>
       TagBalanceType: { merge: true },
       CartDataType: { merge: true },
       CartItemDataType: { merge: true },
+      UserType: { fields: { wallet: (known: unknown) => (known === null ? EMPTY_WALLET : known) } },
       PaymentUserType: { fields: { creditCards: { merge: false } } },
       SubscriptionUserType: { fields: { prime: { merge: false }, canChangeToPlans: { merge: false } } },
       Query: {
