@@ -1,3 +1,5 @@
+import { type Arrangement } from './arrangeRecharge';
+
 /** In pesos, by region. */
 export const AUTOMATIC_RECHARGE_MIN_BALANCES = {
   MEX: [50, 100, 200, 300, 400, 500],
@@ -8,11 +10,6 @@ export const AUTOMATIC_RECHARGE_AMOUNTS = {
   MEX: [100, 150, 200, 300],
   PER: [100, 150, 200, 300],
 } as const;
-
-interface Arrangement {
-  minWallet?: number | null;
-  amount?: number | null;
-}
 
 /** What can be chosen in a region, and what is chosen at first: the stored arrangement, where the lists still have it. */
 export function automaticChoices(region: string, stored: Arrangement = {}) {

@@ -24,7 +24,7 @@ import { FreePrepaidExperiment } from './FreePrepaidExperiment';
 import { searchParkings, showSurveyFrom } from './searchParkings';
 import { parkingRefresh, useCurrentParking } from './useCurrentParking';
 import { useForeground } from './useForeground';
-import { useReturn } from './useReturn';
+import { useOtherScanner } from './useOtherScanner';
 import { useSheetTrack } from './useSheetTrack';
 
 const { LOGGED } = SCREENS_CONSTANTS;
@@ -184,7 +184,7 @@ export function useSheet({
     if (Loaded && hasLocation && !pendingId && !isUnsure) searchFirst();
   }, [Loaded, hasLocation, pendingId, isUnsure]);
 
-  useReturn(componentId, transaction, road);
+  useOtherScanner(componentId, transaction, road);
   useForeground({ Loaded, err, hasLocation, track: road, parking, initLocation, setRefreshingLocation });
 
   return {

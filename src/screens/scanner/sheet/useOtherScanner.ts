@@ -17,7 +17,7 @@ import { type useSheetTrack } from './useSheetTrack';
 const MOVES_ON = 1000;
 
 /** A link can open a second scanner over this one: a cart found or closed there is found or closed here too. */
-export function useReturn(
+export function useOtherScanner(
   componentId: string,
   transaction: TransactionState,
   { sheetState, place, resetNavigation, getState }: ReturnType<typeof useSheetTrack>,
