@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Loading, Text, Touchable, UnavailableTag } from '@/components';
+import { Loading, SkeletonLoader, Text, Touchable, UnavailableTag } from '@/components';
 import { EventsApi } from '@/core/events/bus';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
@@ -26,6 +26,8 @@ import { usePayPalLinkAccount } from '../accounts/usePayPalLinkAccount';
 
 interface OtherPaymentMethodsProps {
   flags: OtherMethodFlags;
+  /** Until then nobody knows whether there is an account to pay with, or one to link. */
+  isKnown: boolean;
   defaultPaymentMethod: DefaultMethod;
   setDefaultPaymentMethod: (method: DefaultMethod) => unknown;
   /** The kind that is being made the default. */
@@ -35,6 +37,7 @@ interface OtherPaymentMethodsProps {
 /** The methods that are no cards. */
 export function OtherPaymentMethods({
   flags,
+  isKnown,
   defaultPaymentMethod,
   setDefaultPaymentMethod,
   loadingNewDefaultMethod,
@@ -77,6 +80,14 @@ export function OtherPaymentMethods({
 
   const title = t('screens.payments.otherPaymentMethods.title');
   if (pimpMyWallet && !fastPayKinds(flags).length) return null;
+  if (!isKnown)
+    return (
+      <Section title={title}>
+        <SkeletonLoader>
+          <View style={styles.skeleton} />
+        </SkeletonLoader>
+      </Section>
+    );
   if (pimpMyWallet)
     return (
       <Section title={title}>
@@ -124,6 +135,7 @@ export function OtherPaymentMethods({
 }
 
 const styles = StyleSheet.create({
+  skeleton: { height: 56, borderRadius: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 56 },
   line: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: Colors.Divider },
   end: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 8 },

@@ -166,6 +166,7 @@ function PaymentsComponent({
             {showsOthers && (
               <OtherPaymentMethods
                 flags={otherFlags}
+                isKnown={!!data.user}
                 {...{ defaultPaymentMethod, setDefaultPaymentMethod, loadingNewDefaultMethod }}
               />
             )}

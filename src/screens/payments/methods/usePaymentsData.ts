@@ -49,7 +49,8 @@ export function usePaymentsData({ componentId, prepaid, doRefresh }: Wanted) {
   }, [doRefresh]);
 
   return {
-    user: user.data?.user,
+    /** Either answer tells what is linked, and which method is the default. */
+    user: user.data?.user ?? cards.data?.user,
     cards: cards.data?.user?.payment.creditCards ?? [],
     wallet: wallet.data?.user?.wallet,
     cardsError: cards.error,
