@@ -4,7 +4,7 @@ import { Button, Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
 import { isSmallScreen } from '@/core/device';
 import { createNumberFormat, DATE_FORMATS, tellDate } from '@/core/facade';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { SCREEN_TYPE, TABS_STACKS } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { openTab } from '@/navigation/tabs';
@@ -12,6 +12,7 @@ import { navigation } from '@/platform/navigation';
 import { Captioned } from '@/screens/COMMON/Captioned';
 import { Colors } from '@/theme';
 
+import { openOxxo } from '../wallet/openOxxo';
 import { PREPAID_OPTIONS } from '../wallet/prepaidOptions';
 
 export interface BloquedUserProps {
@@ -28,8 +29,10 @@ const OVERLAY_LEAVES = 300;
 
 const openRecharge = (screen: (typeof PREPAID_OPTIONS)['SPEI' | 'OXXO']['screen']) =>
   setTimeout(() => {
-    openTab(TABS_STACKS.PAYMENTS);
-    pushScreen(SCREENS_CONSTANTS.LOGGED.PAYMENTS, SCREEN_TYPE.LOGGED, screen);
+    const { PAYMENTS } = TABS_STACKS;
+    openTab(PAYMENTS);
+    if (screen === PREPAID_OPTIONS.OXXO.screen) openOxxo(PAYMENTS);
+    else pushScreen(PAYMENTS, SCREEN_TYPE.LOGGED, screen);
   }, OVERLAY_LEAVES);
 
 /** Tells a user who disputed a charge what they owe, and how to pay it back. */

@@ -326,10 +326,3 @@ describe('the pay button', () => {
     await screen.findByText(outcome);
   });
 });
-
-test('a wallet in which nothing has moved yet leads to the ways to fill it', async () => {
-  await show('SCREEN_HISTORY_PREPAID');
-  await press('Recargar');
-  await press(/^Transferencia SPEI/);
-  await screen.findByText('Beneficiario');
-});

@@ -13,6 +13,7 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { USER_CAN_RECHARGE } from '../documents';
+import { openOxxo } from './openOxxo';
 import {
   optionAvailable,
   PREPAID_OPTIONS,
@@ -77,18 +78,14 @@ function RechargeWays({
   }
   const open = (key: SheetOption) => {
     const { screen, screenOverlay } = PREPAID_OPTIONS[key];
+    const props = { onAddPrepaid, fromId: componentId, isOverlay };
+    const layout = { componentBackgroundColor: String(backgroundColor) };
     close();
-    setTimeout(
-      () =>
-        pushScreen(
-          componentId,
-          SCREEN_TYPE.LOGGED,
-          isOverlay ? screenOverlay : screen,
-          isOverlay ? { layout: { componentBackgroundColor: String(backgroundColor) } } : {},
-          { onAddPrepaid, fromId: componentId, isOverlay },
-        ),
-      LEAVES,
-    );
+    setTimeout(() => {
+      if (isOverlay) pushScreen(componentId, SCREEN_TYPE.LOGGED, screenOverlay, { layout }, props);
+      else if (key === 'OXXO') openOxxo(componentId, props);
+      else pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
+    }, LEAVES);
   };
 
   return (

@@ -1,7 +1,7 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 
 import noMovements from '@/assets/pictures/noMovements.svg';
-import { Button, ErrorRetry, SkeletonLoader, Text } from '@/components';
+import { ErrorRetry, SkeletonLoader, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { RefreshButton } from '@/components/headers/RefreshButton';
@@ -14,7 +14,6 @@ import { useAppear } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { type Movement, useMovements } from './useMovements';
-import { useRecharge } from './useRecharge';
 
 /** Those that have a title of their own. */
 const WALLET_TRANSACTION_TYPES = [
@@ -44,7 +43,6 @@ export function HistoryPrepaid({
   const { bottom } = useInsets();
   const { rows, isLoading, hasFailed, loadNext, refresh, catchUp } = useMovements();
   useAppear(componentId, () => void catchUp());
-  const recharge = useRecharge({ componentId, isOverlay });
 
   const Refresh = () => (
     <RefreshButton label={t('screens.historyPrepaid.refresh')} isBusy={isLoading} onPress={refresh} />
@@ -92,13 +90,6 @@ export function HistoryPrepaid({
                 {t('screens.historyPrepaid.empty.title')}
               </Text>
               <Text style={styles.centred}>{t('screens.historyPrepaid.empty.message')}</Text>
-              <Button
-                {...recharge}
-                cleverTap={{ name: 'recharge of an empty prepaid' }}
-                style={styles.recharge}
-              >
-                {t('screens.payments.prepaid.addButton')}
-              </Button>
             </>
           )}
         </View>
@@ -140,7 +131,6 @@ const styles = StyleSheet.create({
   },
   picture: { alignSelf: 'center', width: 120, height: 120 },
   centred: { textAlign: 'center' },
-  recharge: { alignSelf: 'center', minWidth: 140, marginTop: 16 },
   card: { gap: 4, minHeight: 68, paddingHorizontal: 16, paddingVertical: 12, borderRadius: 12 },
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
   title: { flex: 1 },

@@ -17,27 +17,20 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
+import { openOxxo } from './openOxxo';
 import { PREPAID_OPTIONS } from './prepaidOptions';
 
 const { OXXO, SPEI, CARD, AUTOMATIC_CARD } = PREPAID_OPTIONS;
-const { OXXO_ORDER, PROFILE_REQUIRED_FIELDS } = SCREENS_CONSTANTS.LOGGED;
+const { OXXO_ORDER } = SCREENS_CONSTANTS.LOGGED;
 
 /** All ways to fill the prepaid wallet. */
 export function Prepaid({ componentId, cleverTapName }: WrappedScreenProps) {
   const { common } = useTheme().theme;
   const { marginBottom } = useInsets();
   const lastOrder = useAppSelector(({ payments }) => payments.lastOxxoOrder);
-  const { name, email } = useAppSelector(({ user }) => user);
 
   const open = <Id extends ScreenId<'LOGGED'>>(screen: Id, props: PropsOf<Id>) =>
     pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
-  // An order carries who it is for.
-  const openOxxo = () =>
-    name && email
-      ? open(OXXO.screen, {})
-      : open(PROFILE_REQUIRED_FIELDS, {
-          onPop: (isComplete: boolean) => isComplete && open(OXXO.screen, {}),
-        });
 
   return (
     <View style={[styles.screen, common.screen]}>
@@ -49,7 +42,7 @@ export function Prepaid({ componentId, cleverTapName }: WrappedScreenProps) {
           name={t('screens.payments.prepaid.addSheet.links.OXXO')}
           logo={<Logos of={OXXO.imgs} />}
           button={t('screens.prepaid.createOxxoOrder')}
-          onPress={openOxxo}
+          onPress={() => openOxxo(componentId)}
           note={t('screens.prepaid.oxxoPayMessage')}
         >
           {!!lastOrder.reference && (
