@@ -3,6 +3,8 @@ import { lazyScreen } from '@/navigation/lazyScreen';
 import { queryProps } from '@/navigation/links';
 import { activeGate, declareScreens, gate } from '@/navigation/registry';
 
+import { primeFlags } from './flags';
+
 const { LOGGED } = SCREENS_CONSTANTS;
 
 export const primeScreens = declareScreens({
@@ -23,7 +25,7 @@ export const primeScreens = declareScreens({
     cleverTap: { name: 'Prime subscription confimation', registerScreenView: true },
     featureFlags: {
       ...gate(({ prime }) => prime.active, 'prime.main'),
-      mapFlags: ({ prime }) => prime,
+      mapFlags: primeFlags,
     },
   },
   [LOGGED.PRIME_SUCCESS_MODAL]: {
@@ -45,7 +47,7 @@ export const primeScreens = declareScreens({
     cleverTap: { name: 'Prime subscribed', registerScreenView: true },
     featureFlags: {
       ...gate(({ prime }) => prime.active && prime.canSeeSubscription, 'prime.seeSubscription'),
-      mapFlags: ({ prime }) => prime,
+      mapFlags: primeFlags,
     },
   },
   [LOGGED.FIDELITY_SUBSCRIBED]: {

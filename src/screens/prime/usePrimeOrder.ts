@@ -19,9 +19,10 @@ import { isStillOpen } from '@/screens/COMMON/stillOpen';
 import { checkSubHoc as useCheckSub, PAYMENT_FAILED, REPLACED } from './checkSub';
 import { CHANGE_PRIME_PLAN, HIRE_PRIME } from './documents';
 import { showReplaced, showUnknown } from './failures';
+import { primeFlags } from './flags';
 import { askForPlan, priceOf } from './subscription';
 
-const SUBSCRIPTIONS = gate(({ prime }) => prime.canSubscribe, 'prime.hire.overlay');
+const SUBSCRIPTIONS = gate((flags) => primeFlags(flags).canSubscribe, 'prime.hire.overlay');
 
 /** The account tab takes over. */
 const left = changeAwaitedPlan({ isOnScreen: false });

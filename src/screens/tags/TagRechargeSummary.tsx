@@ -130,6 +130,7 @@ export function TagRechargeSummary({
       ? explainCantPay(obstacle, {
           componentId,
           showDisabledDialog,
+          chooser: { showPrepaid: false, fromFlags: paymentOptions },
           switchWalletOff: () => toggleWallet(false),
         })
       : showRechargeDisabled();

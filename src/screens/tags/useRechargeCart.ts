@@ -26,13 +26,13 @@ const cardOf = ({ type, id }: PaymentMethod) =>
 
 /** The cart of a recharge with its method: whatever changes the price is asked of the server. */
 export function useRechargeCart(opened: RechargeCartOptions) {
-  const { methodVars } = useRechargeFlags();
+  const { methodVars, paymentOptions } = useRechargeFlags();
   const isBusiness = checkIsRarivIrizozuro();
   const [cart, setCart] = useState(opened.cart);
   const [chosen, setPaymentMethod] = useState(opened.paymentMethod);
   const [loadingTotal, setLoadingTotal] = useState(false);
   const [loadingToggleWallet, setLoadingToggleWallet] = useState(false);
-  const { method: paymentMethod, obstacle } = useDue({ cart, paymentMethod: chosen });
+  const { method: paymentMethod, obstacle } = useDue({ cart, paymentMethod: chosen }, { paymentOptions });
   const useWallet = isBusiness || (cart.walletCharge ?? 0) > 0;
   const lastAsked = useRef(0);
   const quoteAgain = async (change: Omit<ScanTagRechargeInput, 'orderId' | 'amount'>) => {

@@ -13,9 +13,9 @@ interface CreditCardOptions {
 }
 
 /** What can be chosen in place of the card. */
-interface BlockedOptions extends Pick<
+export interface BlockedOptions extends Pick<
   PropsOf<'TAB_PAYMENTS'>,
-  'showPrepaid' | 'showOtherPaymentMethods' | 'onlyCardsAllowed' | 'setAsDefault'
+  'showPrepaid' | 'showOtherPaymentMethods' | 'onlyCardsAllowed' | 'setAsDefault' | 'fromFlags'
 > {
   onClose?: () => void;
 }

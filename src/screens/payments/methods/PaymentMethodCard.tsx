@@ -3,15 +3,17 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Card, cleverTapProps, Text, Touchable, UnavailableTag } from '@/components';
 import { type CleverTapProps } from '@/components/analytics';
 import { Icon } from '@/components/Icon';
+import { isMethodOn } from '@/core/cart/methodSwitch';
 import { type Card as CreditCard } from '@/core/documents/payments';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { useAppSelector } from '@/core/store';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Colors } from '@/theme';
 
-import { ALL_OPTIONS, type CartPaymentFlags, useAvailableMethods } from '../flags';
+import { ALL_OPTIONS, type CartPaymentFlags } from '../flags';
 import { getCreditCardMethod } from './method';
 import { eventOf } from './methodEvents';
 import { isBlocked, PaymentMethodRender } from './PaymentMethodRender';
@@ -78,13 +80,15 @@ export function PaymentMethodCard({
   color = Colors.DarkCyan,
   style,
 }: PaymentMethodCardProps) {
-  const available = useAvailableMethods(flags);
   const { type } = paymentMethod;
   const hasMethod = !!type;
   // One that was just added comes with its price.
   const asksForMethod = !hasMethod && !loading;
   const nameless = !hasMethod && loading && t('components.paymentMethodCard.title');
-  const isUnavailable = !!type && (!available[type] || (onlyCards && type !== 'CARD'));
+  const isOff = useAppSelector(
+    ({ remoteConfigFeatureFlags }) => !!type && !isMethodOn(type, remoteConfigFeatureFlags, flags),
+  );
+  const isUnavailable = isOff || (hasMethod && onlyCards && type !== 'CARD');
 
   const recharge = () => rechargeByTransfer({ componentId, isOverlay });
   const changeMethod = () =>

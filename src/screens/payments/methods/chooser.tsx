@@ -1,6 +1,7 @@
 import { createContext, useContext } from 'react';
 
 import { Icon } from '@/components/Icon';
+import { type PaymentOptionsFlags } from '@/core/cart/methodSwitch';
 import { track } from '@/core/telemetry/track';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
@@ -8,7 +9,6 @@ import { navigation } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
 import { eventProps } from './defaultMethod';
-import { type PaymentOptionsFlags } from './method';
 import { RowArrow } from '@/components/RowArrow';
 
 /** How the payments screen was opened, for the sections on it. */

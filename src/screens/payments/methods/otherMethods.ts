@@ -1,4 +1,5 @@
-import { DialogTypes, showDialog, showFeatureDisabled } from '@/core/dialogs';
+import { type PaymentOptionsFlags, showMethodOff } from '@/core/cart/methodSwitch';
+import { DialogTypes, showDialog } from '@/core/dialogs';
 import { track } from '@/core/telemetry/track';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getStateStore } from '@/core/store';
@@ -8,7 +9,6 @@ import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { isIOS } from '@/platform/device';
 
-import { type PaymentOptionsFlags } from './method';
 import { showApplePayNotConfig } from './showApplePayNotConfig';
 
 export type OtherMethod = Exclude<keyof typeof DEFAULT_PAYMENT_METHODS, 'CARD'>;
@@ -65,9 +65,8 @@ export const isSwitchedOff = (flags: OtherMethodFlags, key: OtherMethod) =>
   !flags[OTHER_PAYMENT_METHODS[key].label].active;
 
 export function showOptionDisabled(kind: OtherMethod) {
-  const texts = `payments.paymentOptions.${OTHER_PAYMENT_METHODS[kind].label}` as const;
   track(`Show ${kind} disabled dialog`);
-  showFeatureDisabled({ title: `${texts}.title`, legend: `${texts}.legend` });
+  showMethodOff(kind);
   if (kind === DEFAULT_PAYMENT_METHODS.APPLE_PAY) track('Apple Pay disabled dialog shown');
 }
 

@@ -4,6 +4,7 @@ import { showSnackBar } from '@/core/feedback';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { getStateStore } from '@/core/store';
 import { clearTransaction } from '@/core/store/transaction/actions';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 
@@ -34,7 +35,7 @@ export const lower: WayBack = ({ sheetState, minimizeSheet }) => {
 
 /** From this fare on a ticket isn't let out of sight without anything to pay it with. */
 export function needsMeans(due: Pick<Due, 'method' | 'means'>, total: number | undefined, from: number) {
-  if (due.method.type && !due.means.method) return true;
+  if (due.method.type === DEFAULT_PAYMENT_METHODS.APPLE_PAY && !due.means.method) return true;
   return !hasMeans(due) && (total ?? Infinity) >= from;
 }
 

@@ -34,7 +34,7 @@ export function useCartMethod({
   flags,
   isOverlay,
 }: CartMethodOptions) {
-  const due = useDue(chosen, { withOffer, canPay: flags.canPay });
+  const due = useDue(chosen, { withOffer, ...flags });
   const { cart, method: paymentMethod, offer, obstacle } = due;
   useFilledWallet(due, () => toggleWallet?.(true));
   const { cardPayment, applePay: phonePay, payPal, mercadoPago } = flags.paymentOptions;
