@@ -45,7 +45,7 @@ test('a payment that has begun is followed, also where a repeat of its request w
   const [follow, refuse] = [jest.fn(), jest.fn()];
   const find = () => Promise.resolve('begun');
   await press({ send: () => Promise.reject(refusal), find, follow, refuse }).paying;
-  expect(follow).toHaveBeenCalledWith('begun', expect.anything());
+  expect(follow).toHaveBeenCalledWith('begun', expect.anything(), undefined);
   expect(refuse).not.toHaveBeenCalled();
 });
 

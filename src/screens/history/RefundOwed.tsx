@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components';
+import { kindNamed } from '@/core/cart/payerOf';
 import { t } from '@/i18n';
 import { RefundChoice, RefundRequest, tellRefunded, useRefund } from '@/screens/transaction/public';
 
-import { paidWith } from './Payment';
 import { type DetailCart } from './rules';
 
 interface RefundOwedProps {
@@ -34,7 +34,7 @@ export function RefundOwed({ order, refetch }: RefundOwedProps) {
       <Text>{t(`screens.historyDetail.refundOwed.${canChoose ? 'choose' : 'ask'}`)}</Text>
       {canChoose ? (
         <RefundChoice
-          methodType={processorCharge > 0 ? paidWith(processorName) : ''}
+          methodType={processorCharge > 0 ? kindNamed(processorName) : ''}
           isHybrid={processorCharge > 0 && walletCharge > 0}
           loading={isRefunding}
           refund={refund}

@@ -7,7 +7,6 @@ import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { isPriceFresh } from '@/core/cart/freshPrice';
-import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { createNumberFormat } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -84,31 +83,6 @@ export function TagRechargeSummary({
     if (doRefreshWallet) refreshWallet();
   }, [doRefreshWallet]);
 
-  const pushInProgress = (
-    home: string,
-    onFailed: () => void,
-    failedPayment = false,
-    orderId = cart.id,
-    paidWith = paymentMethod,
-  ) =>
-    pushScreen(
-      home,
-      SCREEN_TYPE.LOGGED,
-      SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE_IN_PROGRESS,
-      {},
-      {
-        // What a former attempt left on the cart says nothing of this one.
-        cart: { ...cart, id: orderId, stage: null, status: TRANSACTION_STATUS.CREATED },
-        tag,
-        onSelectNewMethod,
-        toggleWallet,
-        paymentMethod: paidWith,
-        fromId: componentId,
-        failedPayment,
-        onFailed,
-        tagsId,
-      },
-    );
   const { paying, refused, payAction } = useRechargePayment({
     componentId,
     tag,
@@ -116,7 +90,10 @@ export function TagRechargeSummary({
     quote: recharge.quote,
     paymentMethod,
     applePay,
-    pushInProgress,
+    showProgress(home, payment) {
+      const props = { ...payment, tag, onSelectNewMethod, toggleWallet, fromId: componentId, tagsId };
+      pushScreen(home, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE_IN_PROGRESS, {}, props);
+    },
     removeCampaign: recharge.removeCampaign,
   });
 

@@ -190,7 +190,7 @@ test('a recharge from another window is told with the card that pays it, not wit
 
 test.each([
   ['a payment that never reached the server is asked for', 'PAY_TRANSACTION', /^Seguimos confirmando/],
-  ['no payment is sent unless others can be asked for', 'LATEST_PAYMENTS', /^No cuentas con conexión/],
+  ['no payment is sent unless others can be asked for', 'LATEST_PAYMENTS', /^Tu conexión está tardando/],
 ])('%s before it is offered again', async (_, operation, words) => {
   await openOneTag();
   await goToSummary();
@@ -290,6 +290,7 @@ test('money whose credit failed comes back, and what it pays next is shown befor
   // So was the first recharge without a fee.
   await press('Pagar');
   await screen.findByText(/^Lo sentimos, la promoción/);
+  await find('$210.00');
   await press('Pagar');
   await screen.findByText('Enviando pago a PASE');
   await forward(12);

@@ -1,6 +1,7 @@
 import { TRANSACTION_TYPES } from '../../constants/transaction';
 import { CART_FRAGMENT } from '../../documents/cart';
 import { DISCOUNT_FRAGMENT } from '../../documents/discount';
+import { CARD_FRAGMENT } from '../../documents/payments';
 import { graphql, repeatable } from '../../graphql/tada';
 
 const SEARCH_TICKET_SINGLE_CHECK = repeatable(
@@ -62,9 +63,12 @@ export const CHECK_TR_IN_PROGRESS_QUERY = repeatable(
             id
             automaticRefund
           }
+          card {
+            ...CARD_FIELDS
+          }
         }
       }
     }
   `,
-  [CART_FRAGMENT],
+  [CART_FRAGMENT, CARD_FRAGMENT],
 );

@@ -2,7 +2,6 @@ import { askForStart } from '@/core/cart/followOrder';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { WAITS } from '@/core/cart/waits';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
-import { handleBackendError, isRefusal } from '@/core/facade';
 import { getGraphQLClient } from '@/core/store';
 import { type Cart } from '@/core/store/transaction/cart';
 import { CHECK_TR_QUERY } from '@/core/store/transaction/documents';
@@ -48,14 +47,11 @@ export function useRefund({ order, parking, onRefunded, onFailed }: RefundOption
       refreshWallet();
       onFailed(toWallet);
     };
-    let before: Cart | undefined;
-    return payOnce<Cart>(`refund ${id}`, {
+    return payOnce(`refund ${id}`, {
       about: { kind: 'refund', name: parking, total, currency },
-      async prepare() {
-        before = await readOrder(id);
-        return before.status === REFUNDED ? before : undefined;
-      },
-      async send() {
+      prepare: () => readOrder(id),
+      async send(before) {
+        if (before.status === REFUNDED) return before;
         const input = { orderId: id, preferredMethod };
         const { data } = await getGraphQLClient().mutate({
           mutation: PREFERRED_REFUND,
@@ -63,7 +59,7 @@ export function useRefund({ order, parking, onRefunded, onFailed }: RefundOption
         });
         return (data?.preferredRefund as Cart | null | undefined) ?? undefined;
       },
-      find: () => askForStart(() => readOrder(id), hasEnded, before)(),
+      find: (_, before) => askForStart(() => readOrder(id), hasEnded, before)(),
       follow({ status }, onRefused) {
         if (status !== REFUNDED) {
           fail();
@@ -73,9 +69,7 @@ export function useRefund({ order, parking, onRefunded, onFailed }: RefundOption
         refreshWallet();
         return onRefunded(toWallet);
       },
-      // Without a connection nothing was asked for.
-      refuse: (error) =>
-        isRefusal(error) ? fail() : void handleBackendError({ error, renderType: 'SNACKBAR' }),
+      refuse: fail,
     });
   }
 
