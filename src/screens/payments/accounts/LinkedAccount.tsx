@@ -64,6 +64,7 @@ function LinkedAccount({ componentId, kind }: WrappedScreenProps & { kind: Kind 
   const { marginBottom } = useInsets();
   const { texts, name, control, event } = ACCOUNTS[kind];
   const { data, loading } = useQuery(GET_DEFAULT_PAYMENT_METHOD_QUERY, { fetchPolicy: 'cache-and-network' });
+  const isAwaited = loading && !data;
   const isDefault = (data?.user?.defaultPaymentMethod as DefaultMethod | null | undefined)?.type === kind;
   const email = data?.user?.payment.metadata?.paypalEmail;
 
@@ -114,7 +115,7 @@ function LinkedAccount({ componentId, kind }: WrappedScreenProps & { kind: Kind 
         <View style={[styles.card, theme.common.card, theme.common.shadow]}>
           <MethodLogo type={kind} size={24} />
           {kind === 'PAY_PAL' &&
-            (loading && !data ? (
+            (isAwaited ? (
               <SkeletonLoader>
                 <View style={styles.skeleton} />
               </SkeletonLoader>
@@ -124,8 +125,8 @@ function LinkedAccount({ componentId, kind }: WrappedScreenProps & { kind: Kind 
         </View>
         <PaymentDefaultCheckbox
           checked={isDefault}
-          loading={isSaving}
-          disabled={isSaving || isDefault}
+          loading={isSaving || isAwaited}
+          disabled={isSaving || isAwaited || isDefault}
           cleverTap={{ name: `use ${control} as default payment method` }}
           onChecked={setDefault}
         />

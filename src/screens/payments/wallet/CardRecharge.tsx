@@ -103,19 +103,7 @@ export function CardRecharge({
       </ScreenHeader2>
       <ScrollView contentContainerStyle={styles.body}>
         <Text>{t('screens.cardRecharge.legend')}</Text>
-        {firstTime && (
-          <View style={styles.banner}>
-            <Picture
-              source={banner}
-              contentFit="cover"
-              contentPosition="right"
-              style={StyleSheet.absoluteFill}
-            />
-            <Text predefined="Headline" style={styles.bannerText}>
-              {t('screens.cardRecharge.firstTimeMsg')}
-            </Text>
-          </View>
-        )}
+        {firstTime && !isSmallScreen && <FirstTime />}
         <View role="radiogroup" aria-label={t('screens.cardRecharge.legend')} style={styles.amounts}>
           {CARD_RECHARGE_AMOUNTS.map((row) => (
             <View key={row[0]} style={styles.row}>
@@ -131,6 +119,8 @@ export function CardRecharge({
             </View>
           ))}
         </View>
+        {/* There the chosen amount goes before it. */}
+        {firstTime && isSmallScreen && <FirstTime />}
       </ScrollView>
       <PayPanel>
         <CardPaymentMethod
@@ -155,6 +145,15 @@ export function CardRecharge({
   );
 }
 
+const FirstTime = () => (
+  <View style={styles.banner}>
+    <Picture source={banner} contentFit="cover" contentPosition="right" style={StyleSheet.absoluteFill} />
+    <Text predefined="Headline" style={styles.bannerText}>
+      {t('screens.cardRecharge.firstTimeMsg')}
+    </Text>
+  </View>
+);
+
 function Label({ amount }: { amount: number }) {
   const { text } = useTheme().theme.button.primary;
   return (
@@ -167,7 +166,12 @@ function Label({ amount }: { amount: number }) {
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  body: { gap: 20, paddingTop: BELOW_TITLE, paddingBottom: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  body: {
+    gap: isSmallScreen ? 12 : 20,
+    paddingTop: BELOW_TITLE,
+    paddingBottom: 24,
+    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
+  },
   banner: {
     justifyContent: 'center',
     minHeight: 76,
@@ -177,7 +181,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   bannerText: { color: Colors.White },
-  amounts: { gap: 16 },
+  amounts: { gap: isSmallScreen ? 12 : 16 },
   row: { flexDirection: 'row', gap: 16 },
   label: {
     flexDirection: 'row',

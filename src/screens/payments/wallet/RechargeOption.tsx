@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text, Touchable } from '@/components';
+import { isSmallScreen } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';
 import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
@@ -44,7 +45,8 @@ const styles = StyleSheet.create({
     alignSelf: 'stretch',
     alignItems: 'center',
     justifyContent: 'center',
-    height: 80,
+    // On a small phone all amounts stand above the foot.
+    height: isSmallScreen ? 44 : 80,
     borderWidth: 2,
     borderColor: 'transparent',
     borderRadius: 12,
