@@ -41,7 +41,8 @@ async function walkSheet(phone: SmallPhone) {
   await button(words.common.continue).click({ trial: true });
   await look('permissions');
   await button(words.common.continue).click();
-  await button(words.common.permissions.location.component.button).waitFor();
+  // Both the sheet and the camera's place ask for it.
+  await button(words.common.permissions.location.component.button).first().waitFor();
   await look('without location');
 
   await context.grantPermissions(['geolocation', 'camera', 'notifications']);

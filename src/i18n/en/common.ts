@@ -101,6 +101,7 @@ export const common = {
       component: {
         title: 'Oops! We need your location',
         desc: 'Activate it or manually select parking.',
+        desc2: 'Allow access to your location to\n pay your parking ticket',
         button: 'Allow location',
       },
     },

@@ -98,6 +98,7 @@ export const common = {
       component: {
         title: '¡Ups! Necesitamos tu ubicación',
         desc: 'Actívala o selecciona manualmente el estacionamiento.',
+        desc2: 'Permite el acceso a tu ubicación para \n pagar tu boleto de estacionamiento',
         button: 'Permitir ubicación',
       },
     },

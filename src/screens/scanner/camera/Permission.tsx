@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import { useInsets } from '@/core/device';
@@ -76,15 +75,17 @@ export const CameraPermission = (props: Pick<PermissionProps, 'freeHeight' | 're
   />
 );
 
-/** What is missing is said, and asked for, by the sheet below. */
-export function LocationPermission({ freeHeight }: Pick<PermissionProps, 'freeHeight'>) {
+export function LocationPermission(props: Pick<PermissionProps, 'freeHeight' | 'request'>) {
   useEffect(() => {
     track('User journey errors', { message: 'Location permission denied' });
   }, []);
   return (
-    <PermissionContainer freeHeight={freeHeight}>
-      <Icon family="Ionicons" name="location-sharp" size={64} color={Colors.White} />
-    </PermissionContainer>
+    <Permission
+      {...props}
+      title={t('common.permissions.location.component.title')}
+      legend={t('common.permissions.location.component.desc2')}
+      button={t('common.permissions.location.component.button')}
+    />
   );
 }
 

@@ -16,6 +16,7 @@ import { Colors } from '@/theme';
 
 import { type ScannerFunctions } from '../tickets/flow';
 import { useCameraPermission } from '../useCameraPermission';
+import { useLocation } from '../useLocation';
 import { ContrastEnhancement, PausedLayer, Shade } from './cameraLayers';
 import { CameraPermission, LocationPermission, showCameraNotFoundError } from './Permission';
 import { useCodeReader } from './useCodeReader';
@@ -78,6 +79,7 @@ export function ScannerCameraModule({
 }: ScannerCameraProps) {
   const dispatch = useAppDispatch();
   const { hasCameraPermission, requestCameraPermission } = useCameraPermission();
+  const { requestLocationPermission } = useLocation();
   const freeHeight = useFreeHeight(sheetHeight);
   const { lenseSelected } = useAppSelector(({ app }) => app.cameraConfig);
   const isEmulator = useAppSelector(({ deviceInfo }) => deviceInfo.isEmulator);
@@ -149,9 +151,13 @@ export function ScannerCameraModule({
   const hasField = readsPictures && !!reason;
   // A raised sheet, or one as high as a small phone, would leave the edges of what lies over the picture.
   const isInSight = isRunning && sheetState.index === 0 && freeHeight >= FOR_ANY;
+  const asksLocation = sheetState.state === 'LOCATION_PERMISSION';
   return (
-    <Reach isOpen={isInSight} style={[styles.layer, styles.ground]}>
-      {sheetState.state === 'LOCATION_PERMISSION' && <LocationPermission freeHeight={freeHeight} />}
+    <Reach
+      isOpen={isInSight || (asksLocation && sheetState.index === 0)}
+      style={[styles.layer, styles.ground]}
+    >
+      {asksLocation && <LocationPermission freeHeight={freeHeight} request={requestLocationPermission} />}
       {!hasCameraPermission && !!est.id && (
         <CameraPermission freeHeight={freeHeight} request={requestCameraPermission} />
       )}

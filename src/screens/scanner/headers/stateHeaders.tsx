@@ -20,7 +20,7 @@ export const HomeHeader = (props: SheetHeaderProps) => (
   </>
 );
 
-/** It lies in the shade; where another parking may help, the error itself offers it. */
+/** The shade covers it; where another parking may help, the error itself offers it. */
 export const ErrorHeader = (props: SheetHeaderProps) => <LocationHeader {...props} enableOnPress={false} />;
 
 /** The parking is read once the sheet has moved, so that the typed number's form doesn't change on its way out. */
