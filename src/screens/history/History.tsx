@@ -19,7 +19,7 @@ import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { type BillingRecord } from './billing/documents';
 import { useHasBillingData } from './billing/useHasBillingData';
-import { type PastCart, RESEND_INVOICES, USER_METADATA_QUERY } from './documents';
+import { RESEND_INVOICES, USER_METADATA_QUERY } from './documents';
 import { HISTORY_CART_CARD } from './HistoryCartCard';
 import { HistoryPills } from './HistoryPills';
 import { InsteadOfList, ListButton, ROOM_FOR_BUTTON } from './ListParts';
@@ -48,10 +48,10 @@ export function History({ componentId, cleverTapName, historyFilter = 'ALL' }: H
     setCartIds((ids) => (ids.includes(id) ? ids.filter((one) => one !== id) : [...ids, id]));
 
   const opened = useRef<string>(undefined);
-  function openDetail(known: PastCart) {
-    opened.current = known.id;
+  function openDetail(transactionId: string) {
+    opened.current = transactionId;
     const { HISTORY_DETAIL } = SCREENS_CONSTANTS.LOGGED;
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, HISTORY_DETAIL, {}, { transactionId: known.id, known });
+    pushScreen(componentId, SCREEN_TYPE.LOGGED, HISTORY_DETAIL, {}, { transactionId });
   }
   // A receipt can be invoiced or paid on its own page.
   useAppear(componentId, () => {
@@ -83,7 +83,7 @@ export function History({ componentId, cleverTapName, historyFilter = 'ALL' }: H
               hasSelectFunction={isInvoices}
               selected={isInvoices && cartIds.includes(item.id)}
               showLabelStatus={!isInvoices}
-              onPress={(cart) => (isInvoices ? toggle(cart.id) : openDetail(cart))}
+              onPress={({ id }) => (isInvoices ? toggle(id) : openDetail(id))}
               cleverTap={{ name: 'History card', props: { cartType: item.type || 'unkown' } }}
             />
           )}

@@ -1,8 +1,8 @@
 import { useQuery } from '@apollo/client/react';
 import { useMemo } from 'react';
-import { type DimensionValue, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, ErrorRetry, Rate, SkeletonLoader, Text } from '@/components';
+import { Button, ErrorRetry, Loading, Rate, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { type RateProps } from '@/components/Rate';
 import { Role } from '@/core/constants';
@@ -20,7 +20,7 @@ import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { BillingRow } from './BillingRow';
 import { Header } from './DetailHeader';
-import { type FoundRecord, type PastCart, RECORD_DETAIL } from './documents';
+import { type FoundRecord, RECORD_DETAIL } from './documents';
 import { HeaderSuffix } from './HeaderSuffix';
 import { Payment } from './Payment';
 import { Receipt } from './Receipt';
@@ -32,13 +32,11 @@ const TEXTS = 'screens.historyDetail';
 
 interface HistoryDetailProps extends WrappedScreenProps {
   transactionId: string;
-  /** What the list already showed of it: it heads the page while the rest is on its way. */
-  known?: PastCart;
   onRate?: RateProps['onRate'];
   isOverlay?: boolean;
 }
 
-function useDetailCart(transactionId: string, known?: PastCart) {
+function useDetailCart(transactionId: string) {
   const { data, loading, error, refetch } = useQuery(RECORD_DETAIL, {
     variables: { orderId: transactionId },
     fetchPolicy: 'cache-and-network',
@@ -51,20 +49,15 @@ function useDetailCart(transactionId: string, known?: PastCart) {
     variables: { subscriptionId: subscriptionId ?? '' },
     skip: !subscriptionId,
   }).data?.getSubById;
-  const order = useMemo(() => {
-    const cart = found ?? known;
-    return cart && toDetailCart(cart, renewal);
-  }, [found, known, renewal]);
+  const order = useMemo(() => found && toDetailCart(found, renewal), [found, renewal]);
   return { found, order, loading, error, refetch };
 }
 
 /** The whole receipt of a cart of any kind. */
 export function HistoryDetail(props: HistoryDetailProps) {
-  const { componentId, transactionId, known, cleverTapName, isOverlay = false } = props;
+  const { componentId, transactionId, cleverTapName, isOverlay = false } = props;
   const { theme } = useTheme();
-  const { marginBottom } = useInsets();
-  const { found, order, loading, error, refetch } = useDetailCart(transactionId, known);
-  const isUserBusiness = useQuery(USER_ROLE_QUERY).data?.user?.role === Role.Business;
+  const { found, order, loading, error, refetch } = useDetailCart(transactionId);
   return (
     <View style={[styles.screen, theme.common.screen]}>
       <View style={styles.band}>
@@ -75,87 +68,30 @@ export function HistoryDetail(props: HistoryDetailProps) {
           style={styles.bar}
         />
       </View>
-      <ScrollView
-        style={styles.page}
-        bounces={false}
-        showsVerticalScrollIndicator={false}
-        contentContainerStyle={[styles.content, { paddingBottom: marginBottom }]}
-      >
-        {order ? (
-          <>
-            <View style={[styles.band, styles.head]}>
-              <Header order={order} />
-              <HeaderSuffix {...{ order, componentId }} />
-            </View>
-            <Title />
-            <Receipt {...{ componentId, order, isUserBusiness }} />
-          </>
-        ) : (
-          loading && <ReceiptPlaceholder />
-        )}
-        {loading ? (
-          <PaymentPlaceholder />
-        ) : error || !found || !order ? (
-          <View style={styles.centre}>
-            <ErrorRetry error={error} retry={() => refetch()} cleverTap={{ name: cleverTapName ?? '' }} />
-          </View>
-        ) : (
-          <Detail {...props} {...{ found, order, isUserBusiness, refetch }} />
-        )}
-      </ScrollView>
+      {loading ? (
+        <View style={styles.centre}>
+          <Loading />
+        </View>
+      ) : error || !found || !order ? (
+        <View style={styles.centre}>
+          <ErrorRetry error={error} retry={() => refetch()} cleverTap={{ name: cleverTapName ?? '' }} />
+        </View>
+      ) : (
+        <Detail {...props} {...{ found, order, refetch }} />
+      )}
     </View>
   );
 }
 
-const Title = () => (
-  <Text role="heading" predefined="Title2" style={styles.title}>
-    {t(`${TEXTS}.summaryTitle`)}
-  </Text>
-);
-
-const ReceiptPlaceholder = () => (
-  <>
-    <View style={[styles.band, styles.head]}>
-      <SkeletonLoader backgroundColor={Colors.DarkGrayAlt} highlightColor="#5C5C5C">
-        <View style={[styles.smallBar, { width: 100 }]} />
-        <View style={[styles.largeBar, { width: 180 }]} />
-        <View style={[styles.smallBar, { width: 140 }]} />
-      </SkeletonLoader>
-    </View>
-    <Title />
-    <LinesPlaceholder widths={['40%', '20%', '18%', '50%', '42%']} />
-  </>
-);
-
-const PaymentPlaceholder = () => (
-  <View style={styles.payment}>
-    <LinesPlaceholder widths={['35%']} />
-  </View>
-);
-
-const LinesPlaceholder = ({ widths }: { widths: DimensionValue[] }) => (
-  <View style={styles.lines}>
-    <SkeletonLoader>
-      {widths.map((width, index) => (
-        <View key={index} style={styles.line}>
-          <View style={{ width, height: 16 }} />
-          <View style={{ width: '25%', height: 16 }} />
-        </View>
-      ))}
-    </SkeletonLoader>
-  </View>
-);
-
 interface DetailProps extends HistoryDetailProps {
   found: FoundRecord;
   order: DetailCart;
-  isUserBusiness: boolean;
   refetch: () => Promise<unknown>;
 }
 
-/** How it was paid, and what can still be done with it. */
-function Detail(props: DetailProps) {
-  const { componentId, cleverTapName, onRate, isOverlay, found, order, isUserBusiness, refetch } = props;
+function Detail({ componentId, cleverTapName, onRate, isOverlay, found, order, refetch }: DetailProps) {
+  const { marginBottom } = useInsets();
+  const isUserBusiness = useQuery(USER_ROLE_QUERY).data?.user?.role === Role.Business;
   const { isBillable, invoiceStatus, status } = order;
   const hasInvoice =
     !isUserBusiness &&
@@ -171,7 +107,20 @@ function Detail(props: DetailProps) {
       { transaction: found as Cart, fromId: componentId },
     );
   return (
-    <>
+    <ScrollView
+      style={styles.page}
+      bounces={false}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={{ paddingBottom: marginBottom }}
+    >
+      <View style={[styles.band, styles.head]}>
+        <Header order={order} />
+        <HeaderSuffix {...{ order, componentId }} />
+      </View>
+      <Text role="heading" predefined="Title2" style={styles.title}>
+        {t(`${TEXTS}.summaryTitle`)}
+      </Text>
+      <Receipt {...{ componentId, order, isUserBusiness }} />
       <Payment order={order} currFormatter={createNumberFormat({ currency: order.currency }).currFormatter} />
       {hasInvoice && <BillingRow componentId={componentId} cart={order} />}
       <View style={styles.end}>
@@ -193,7 +142,7 @@ function Detail(props: DetailProps) {
           </>
         )}
       </View>
-    </>
+    </ScrollView>
   );
 }
 
@@ -211,18 +160,11 @@ const styles = StyleSheet.create({
   screen: { flex: 1 },
   band: { backgroundColor: Colors.ZuvelBlack },
   bar: { marginBottom: 8 },
-  content: { flexGrow: 1 },
-  centre: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', padding: MARGIN_HORIZONTAL_DEFAULT },
+  centre: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: MARGIN_HORIZONTAL_DEFAULT },
   // A hair over the band above: light would show between them while the page slides in.
   page: { marginTop: -1 },
   head: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingTop: 9, paddingBottom: 24 },
   title: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginTop: 24, marginBottom: 16 },
-  lines: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  // As high as a line of the receipt.
-  line: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 4, marginBottom: 16 },
-  smallBar: { height: 12, marginVertical: 3 },
-  largeBar: { height: 20, marginVertical: 8 },
-  payment: { paddingTop: 20 },
   end: { gap: 20, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginVertical: 20 },
   topic: { gap: 4 },
 });

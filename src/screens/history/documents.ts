@@ -103,27 +103,18 @@ export const RESEND_INVOICES = repeatable(`
   }
 `);
 
-export const PAST_CART = graphql(
-  `
-    fragment PAST_CART on CartType {
-      ...CART_BASE
-      type
-      processorCharge
-      invoiceStatus
-    }
-  `,
-  [CART_BASE],
-);
-
 export const HISTORY = graphql(
   `
     query HISTORY($filter: CartsFilterInput) {
       findCarts(filter: $filter) {
-        ...PAST_CART
+        ...CART_BASE
+        type
+        processorCharge
+        invoiceStatus
       }
     }
   `,
-  [PAST_CART],
+  [CART_BASE],
 );
 export type PastCart = ResultOf<typeof HISTORY>['findCarts'][number];
 

@@ -71,17 +71,15 @@ test('a ticket that was charged though its gate failed says so, and its money ca
   expect(await app.charges(cart.id)).toEqual([cart.total, -cart.total]);
 });
 
-test("a past payment shows what its list knew, also where the rest can't be read", async () => {
+test("a past payment that can't be read can be asked for again", async () => {
   await fault('RECORD_DETAIL', 'error');
   open(LOGGED.HISTORY);
   fireEvent.click((await screen.findAllByText('Torre Glorieta'))[0]!);
-  await screen.findByRole('button', { name: 'Reintentar' });
-  screen.getByText('Costo de estacionamiento');
   await press('Reintentar');
   await screen.findByText(/^Visa/);
 });
 
-test('a past payment that was opened before shows at once what the list knows by now', async () => {
+test('a past payment that was opened before shows nothing that may have changed since', async () => {
   const { id } = await payStay();
   await app.later(60);
   await show(LOGGED.HISTORY_DETAIL, { transactionId: id });

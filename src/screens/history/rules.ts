@@ -4,7 +4,7 @@ import { DATE_FORMATS, getDiscounts, tellDate } from '@/core/facade';
 import { type VariablesOf } from '@/core/graphql/tada';
 import { type CartDiscountLine, type ParkingItemMetadata } from '@/core/store/transaction/cart';
 
-import { type FoundRecord, type HISTORY, type PastCart, type Renewal } from './documents';
+import { type FoundRecord, type HISTORY, type Renewal } from './documents';
 import { type HistoryFilter } from './filters';
 
 const { PAID, PAID_IN_CASHIER, CHARGEDBACK, INVOICED, INVOICE_IN_PROGRESS } = TRANSACTION_STATUS;
@@ -54,11 +54,8 @@ export type DetailCart = Omit<FoundRecord, 'items' | 'metadata'> & {
   getSubById?: Renewal;
 };
 
-/** A cart of the list has no discounts yet, and no names of its tag or valet parking. */
-export function toDetailCart(found: FoundRecord | PastCart, getSubById?: Renewal): DetailCart {
-  const { prime, discount } = getDiscounts(
-    'discounts' in found ? (found.discounts as CartDiscountLine[]) : [],
-  );
+export function toDetailCart(found: FoundRecord, getSubById?: Renewal): DetailCart {
+  const { prime, discount } = getDiscounts(found.discounts as CartDiscountLine[]);
   const cart = found as DetailCart;
   return { ...cart, items: cart.items ?? [], cartPrime: prime, cartDiscount: discount, getSubById };
 }

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { getGraphQLClient } from '@/core/store';
 
-import { HISTORY, PAST_CART, type PastCart } from './documents';
+import { HISTORY, type PastCart } from './documents';
 import { type HistoryFilter } from './filters';
 import { PAGE_LENGTH, requestFilter } from './rules';
 
@@ -19,26 +19,12 @@ interface Pages {
 }
 
 async function readPage({ filter, received }: Pick<Pages, 'filter' | 'received'>) {
-  const client = getGraphQLClient();
-  const { data } = await client.query({
+  const { data } = await getGraphQLClient().query({
     query: HISTORY,
     variables: { filter: requestFilter(filter, received) },
     fetchPolicy: 'no-cache',
   });
-  const carts = data?.findCarts ?? [];
-  // A receipt that was opened before would first show what it was then: a refunded visit as paid, with its exit code.
-  client.cache.batch({
-    update: (cache) =>
-      carts.forEach((cart) =>
-        cache.writeFragment({
-          fragment: PAST_CART,
-          fragmentName: 'PAST_CART',
-          id: cache.identify({ __typename: 'CartType', id: cart.id }),
-          data: cart,
-        }),
-      ),
-  });
-  return carts;
+  return data?.findCarts ?? [];
 }
 
 /** The past carts under a filter, page after page. */
