@@ -77,7 +77,8 @@ function removeCard(user: User, id: string | null | undefined, primeCard: string
   const next = live(user).find(({ status }) => status !== 'BLOCKED');
   if (next && !live(user).some(({ selected }) => selected)) next.selected = true;
   if (wasDefault) setDefaultMethod(user, next ? { type: 'CARD', id: next.id } : null);
-  if (user.automaticRecharge?.configCard === card.id) user.automaticRecharge = null;
+  // It charges whichever card is the selected one by then.
+  if (!next) user.automaticRecharge = null;
   return card;
 }
 

@@ -100,7 +100,6 @@ export const paymentMethods = {
       button: 'Delete card',
       alert: {
         title: 'Do you want to delete this card?',
-        endsRecharge: 'Your automatic recharge ends with it. You can set it up again with another card.',
       },
     },
     cardBlocked: { title: 'Blocked card', legend: 'Your card is blocked, please check with your bank.' },

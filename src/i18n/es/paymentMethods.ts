@@ -98,8 +98,6 @@ export const paymentMethods = {
       button: 'Eliminar tarjeta',
       alert: {
         title: '¿Quieres eliminar esta tarjeta?',
-        endsRecharge:
-          'Con ella termina tu recarga automática. Puedes configurarla de nuevo con otra tarjeta.',
       },
     },
     cardBlocked: {

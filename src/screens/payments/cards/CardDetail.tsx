@@ -5,15 +5,10 @@ import { StyleSheet, View } from 'react-native';
 import { Button, CreditCardIcon, ErrorRetry, FullLoading, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
-import { refreshWallet } from '@/core/cart/refreshWallet';
 import { CARD_STATUS } from '@/core/cart/cards';
 import { useInsets } from '@/core/device';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
-import {
-  GET_CARDS_QUERY,
-  GET_DEFAULT_PAYMENT_METHOD_QUERY,
-  GET_WALLET_QUERY,
-} from '@/core/documents/payments';
+import { GET_CARDS_QUERY, GET_DEFAULT_PAYMENT_METHOD_QUERY } from '@/core/documents/payments';
 import { handleBackendError } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
 import { showSnackBar } from '@/core/feedback';
@@ -24,7 +19,6 @@ import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { isDefaultPaymentMethod, useUpdateDefaultPaymentMethod } from '../methods/defaultMethod';
 import { deleteCard } from './deleteCard';
-import { type Arrangement } from '../wallet/arrangeRecharge';
 import { PaymentDefaultCheckbox } from '../methods/pieces';
 
 const brandName = (brand: string) => brand.charAt(0).toUpperCase() + brand.slice(1);
@@ -40,7 +34,6 @@ export function CardDetail({
   const user = useQuery(GET_DEFAULT_PAYMENT_METHOD_QUERY).data?.user;
   const read = useQuery(GET_CARDS_QUERY);
   const cards = read.data?.user?.payment.creditCards ?? [];
-  const wallet = useQuery(GET_WALLET_QUERY).data?.user?.wallet;
   const found = cards.find(({ id }) => id === cardId);
   // A deleted card stays in sight until its screen has gone.
   const [card, setCard] = useState(found);
@@ -71,7 +64,6 @@ export function CardDetail({
 
   const isDefault = isDefaultPaymentMethod(card, cards, user?.defaultPaymentMethod ?? {});
   const isBlocked = card.status === CARD_STATUS.BLOCKED;
-  const fillsWallet = (wallet?.metadata as Arrangement | undefined)?.configCard === cardId;
 
   const remove = async () => {
     track('confirm delete card pressed', { cardId });
@@ -81,7 +73,6 @@ export function CardDetail({
       void navigation.pop(componentId);
       showSnackBar({ legend: t('screens.addCard.removeCard'), legendStyles: styles.bold });
       if (isDefault) void replaceDefault(possibleNewMethod);
-      if (fillsWallet) refreshWallet();
     } catch (error) {
       handleBackendError({ error, renderType: 'SNACKBAR' });
     }
@@ -92,7 +83,6 @@ export function CardDetail({
       type: DialogTypes.CONFIRMATION,
       clossable: true,
       title: t('screens.cardDetail.delete.alert.title'),
-      legend: fillsWallet ? t('screens.cardDetail.delete.alert.endsRecharge') : undefined,
       buttons: [
         {
           type: DIALOG_BUTTONS.CANCEL,
