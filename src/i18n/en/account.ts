@@ -22,7 +22,7 @@ export const account = {
     activeSessions: 'Active sessions',
     deleteAccount: 'Delete account',
     whatsappMsg:
-      'Hi, I need help to close my boleto digital.\nApp: {{version}}\nOperative system: {{os}}\nPhone: {{phone}}',
+      'Hi, I need help to close my boleto digital.\nApp: {{version}}\nOperative system: {{os}}Phone: {{phone}}',
     language: {
       title: 'Language',
       options: { es: 'Spanish', en: 'English' },
