@@ -28,7 +28,6 @@ export const home = {
     nearParkings: {
       title: 'Parking lots on {{federalEntity}}',
       seeAll: 'See all',
-      none: 'There are no others for now.',
     },
   },
   actions: { title: 'More options' },
@@ -36,7 +35,6 @@ export const home = {
     title: 'Parking map',
     btnSearchThisArea: 'Search this area',
     showNearest: 'Show the nearest one',
-    list: 'See the list',
     loading: 'Loading...',
     myLocation: 'Go to my location',
     requestIssue: 'Error loading your location',

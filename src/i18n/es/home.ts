@@ -25,7 +25,6 @@ export const home = {
     nearParkings: {
       title: 'Estacionamientos en {{federalEntity}}',
       seeAll: 'Ver todos',
-      none: 'Por ahora no hay otros.',
     },
   },
   actions: { title: 'Más opciones' },
@@ -33,7 +32,6 @@ export const home = {
     title: 'Mapa de estacionamientos',
     btnSearchThisArea: 'Buscar en esta zona',
     showNearest: 'Ver el más cercano',
-    list: 'Ver la lista',
     loading: 'Cargando...',
     myLocation: 'Ir a mi ubicación',
     requestIssue: 'Error al cargar tu ubicación',

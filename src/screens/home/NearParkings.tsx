@@ -3,15 +3,21 @@ import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ErrorRetry, ParkingRow, Text } from '@/components';
+import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
+import { pushScreen } from '@/navigation/pushScreen';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { PARKING_BY_FEDERAL_ENTITY } from './documents';
-import { openParking, openParkingList } from './parkingList';
 import { isPlace, type MaybePoint, pickNearParkings } from './rules';
 import { type RefreshProps, useSectionRefresh } from './sectionRefresh';
 import { HomeSectionStyles, SectionLink } from './SectionLink';
 import { SkeletonParkingsList } from './SkeletonParkingsList';
+
+const { PARKING_DETAIL, ESTABLISHMENT_PICKER } = SCREENS_CONSTANTS.LOGGED;
+
+const openParking = (componentId: string, parkingId?: string) =>
+  pushScreen(componentId, SCREEN_TYPE.LOGGED, PARKING_DETAIL, {}, { parkingId });
 
 interface NearParkingsProps extends RefreshProps {
   componentId: string;
@@ -71,13 +77,22 @@ export function NearParkings({
         style={styles.failed}
       />
     );
-  else if (!parkings.length)
-    content = (
-      <Text predefined="Subhead" style={styles.row}>
-        {t('screens.zuvel360.nearParkings.none')}
-      </Text>
-    );
 
+  const seeAll = () =>
+    pushScreen(
+      componentId,
+      SCREEN_TYPE.LOGGED,
+      ESTABLISHMENT_PICKER,
+      {},
+      {
+        onSelect: ({ id }, list) => openParking(list.componentId, id),
+        type: 'secondary',
+        // The list stays open below the parking that is looked at.
+        unmount: false,
+        federalEntity,
+        uxCamScreenName: 'Directory',
+      },
+    );
   const title = t('screens.zuvel360.nearParkings.title', { federalEntity });
   return (
     <View>
@@ -89,7 +104,7 @@ export function NearParkings({
           text={t('screens.zuvel360.nearParkings.seeAll')}
           about={title}
           cleverTap={{ name: `${cleverTapName ?? ''} Near parkings see all` }}
-          onPress={() => openParkingList(componentId, federalEntity)}
+          onPress={seeAll}
         />
       </View>
       {content}
