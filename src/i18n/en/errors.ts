@@ -13,7 +13,9 @@ export const errors = {
     title: 'This card is no longer in your account',
     account: 'This account is no longer linked',
     message: 'Nothing was charged. Check how you are paying and try again.',
+    check: 'Check how you are paying.',
   },
+  cardBlocked: 'Card blocked, try with another payment method.',
   generic: {
     title: 'Ups! Something went wrong',
     message: 'Unknown error',

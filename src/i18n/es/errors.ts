@@ -10,7 +10,9 @@ export const errors = {
     title: 'Esta tarjeta ya no está en tu cuenta',
     account: 'Esta cuenta ya no está vinculada',
     message: 'No se cobró nada. Revisa con qué pagas e inténtalo de nuevo.',
+    check: 'Revisa con qué pagas.',
   },
+  cardBlocked: 'Tarjeta bloqueada, intenta con otro método de pago.',
   generic: {
     title: '¡Ups! Algo salió mal',
     message: 'Error desconocido',

@@ -50,12 +50,16 @@ const car = async () => (await app.phone.ask<Car[]>(CARS))[0]!;
 const owedFines = async () =>
   (await car()).fines.filter(({ status }) => ['not_paid', 'payment_error'].includes(status));
 
-/** Pays, and lets the server take its time. */
-async function pay() {
+/** Presses as soon as the price can be paid: a new one may be on its way, or has just come. */
+async function pressPay() {
   const payButton = await button('Pagar boleto');
-  // A new price is on its way.
   await waitFor(() => expect(payButton).toHaveProperty('disabled', false));
   fireEvent.click(payButton);
+}
+
+/** Pays, and lets the server take its time. */
+async function pay() {
+  await pressPay();
   await screen.findByText('Confirmando tu pago');
   await later(10);
 }
@@ -182,7 +186,7 @@ test('money that has come since the cart was priced pays no fine before that is 
   await press('Pagar boleto');
   await screen.findByText(/^Cambió lo que paga cada método/);
   expect(await charged()).toBe(0);
-  await press('Pagar boleto');
+  await pressPay();
   await screen.findByText('Confirmando tu pago');
   // Each its part, as the cart has said.
   await screen.findByText('$250.00');
@@ -245,6 +249,26 @@ test('what the wallet pays whole is paid also while payments by card are switche
   await pay();
   await screen.findByText('1 multa');
   expect(await charged()).toBe(fine!.amountTotal + 20);
+});
+
+test('a card that was blocked since pays nothing, and the first press says so', async () => {
+  await signIn(ANA);
+  const { payment } = await app.phone.ask<{ payment: { creditCards: { id: string; last4: string }[] } }>(
+    'query C { user { payment { creditCards { id last4 } } } }',
+  );
+  const { id } = payment.creditCards.find(({ last4 }) => last4 === '0069')!;
+  await app.phone.ask('mutation S($id: String) { selectCreditCard(creditCardId: $id) { id } }', { id });
+  const [fine] = await owedFines();
+  await openCart(fine!.reference);
+  await screen.findByText('*0069');
+  const charged = await chargedSince();
+  const input = { amount: 200, creditCardId: id };
+  await app.phone
+    .ask('mutation R($input: WalletRechargeInput!) { walletRecharge(input: $input) { id } }', { input })
+    .catch(() => undefined);
+  await press('Pagar boleto');
+  await screen.findByText('Tarjeta bloqueada, intenta con otro método de pago.');
+  expect(await charged()).toBe(0);
 });
 
 test('a wallet that is switched off as the button is pressed leaves its part to no card before that is shown', async () => {

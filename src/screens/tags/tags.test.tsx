@@ -309,7 +309,7 @@ test('a card that was deleted on another phone gives way before anything is sent
   });
   outdatePrices();
   await press('Pagar');
-  await screen.findByText(/^Cambió lo que paga cada método/);
+  await screen.findByText(/^Esta tarjeta ya no está en tu cuenta\. Revisa/);
   await find('Agregar método de pago');
   expect(await taken()).toEqual([]);
 });

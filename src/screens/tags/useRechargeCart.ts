@@ -34,6 +34,8 @@ export function useRechargeCart(opened: RechargeCartOptions) {
   const [loadingToggleWallet, setLoadingToggleWallet] = useState(false);
   const { method: paymentMethod, obstacle } = useDue({ cart, paymentMethod: chosen }, { paymentOptions });
   const useWallet = isBusiness || (cart.walletCharge ?? 0) > 0;
+  /** What the switch was last set to. A price that was asked for before it took part must not undo that. */
+  const wanted = useRef<boolean>(undefined);
   const lastAsked = useRef(0);
   const quoteAgain = async (change: Omit<ScanTagRechargeInput, 'orderId' | 'amount'>) => {
     const asked = ++lastAsked.current;
@@ -64,10 +66,13 @@ export function useRechargeCart(opened: RechargeCartOptions) {
 
   const toggleWallet = async (force?: boolean) => {
     const use = force || !useWallet;
+    wanted.current = use;
     setLoadingToggleWallet(true);
     try {
       await quoteAgain({ useWallet: use, ...cardOf(paymentMethod) });
     } catch {
+      // Money that came back still pays the next try.
+      if (!force) wanted.current = undefined;
       onWalletError(use, t, cart);
     }
     setLoadingToggleWallet(false);
@@ -91,6 +96,6 @@ export function useRechargeCart(opened: RechargeCartOptions) {
     onSelectNewMethod,
     toggleWallet,
     removeCampaign,
-    quote: () => quoteAgain({ useWallet, ...cardOf(paymentMethod) }),
+    quote: () => quoteAgain({ useWallet: wanted.current ?? useWallet, ...cardOf(paymentMethod) }),
   };
 }
