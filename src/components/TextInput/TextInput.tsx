@@ -166,6 +166,8 @@ export function TextInput(props: TextInputProps) {
             styles.input,
             numberOfLines > 1 && styles.lines,
             looks.input,
+            // It stands where other fields have their title.
+            showPlaceholder && !focused && !hasValue && looks.title,
             focused && looks.inputFocused,
             disabled && looks.inputDisabled,
             props.inputStyle,

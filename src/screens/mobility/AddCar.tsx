@@ -14,7 +14,7 @@ import { getRemoteFlags } from '@/core/store/featureFlags/remote';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { ADD_CAR_MUTATION, GET_CARS_QUERY } from './documents';
 import { PlateField } from './PlateField';
@@ -74,6 +74,7 @@ export function AddCar({ componentId, car }: AddCarProps) {
           title={t(`${TEXTS}.inputs.alias.title`)}
           placeholder={t(`${TEXTS}.inputs.alias.placeholder`)}
           showPlaceholder
+          placeholderTextColor={Colors.PlaceHolder}
           autoCorrect={false}
           useEmojis
           value={alias}

@@ -116,7 +116,7 @@ function RowsSkeleton({ isFine }: { isFine: boolean }) {
       {[180, 140, 140, 80].map((width, place) => (
         <View key={place} style={styles.row}>
           <View style={[line, { width: 100 }]} />
-          <View style={[line, { width }]} />
+          <View style={[line, { width, flexShrink: 1 }]} />
         </View>
       ))}
       {isFine && (

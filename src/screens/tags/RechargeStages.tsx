@@ -70,13 +70,17 @@ export function RechargeStages(props: RechargeStagesProps) {
       >
         <View style={styles.titles}>
           <Text predefined="Headline">{t(`${TEXTS}.charging.${rows.charge ?? LOADING}.title`)}</Text>
-          <Payers
-            paymentMethod={paymentMethod}
-            processorCharge={cart.processorCharge}
-            walletCharge={cart.walletCharge}
-            currency={cart.currency}
-            prepaid={t(`${TEXTS}.charging.loading.options.wallet`)}
-          />
+          {cart.processorCharge || cart.walletCharge ? (
+            <Payers
+              paymentMethod={paymentMethod}
+              processorCharge={cart.processorCharge}
+              walletCharge={cart.walletCharge}
+              currency={cart.currency}
+              prepaid={t(`${TEXTS}.charging.loading.options.wallet`)}
+            />
+          ) : (
+            <Text predefined="Headline">no cargo</Text>
+          )}
         </View>
         {rows.charge === FAILED && (
           <Text predefined="Footnote">

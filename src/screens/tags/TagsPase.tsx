@@ -76,17 +76,12 @@ function TagsPaseComponent({ componentId, cleverTapName }: WrappedScreenProps<ob
         {t('screens.tag.title')}
       </ScreenHeader>
       <ScrollView {...beneathHeader(styles.body)} showsVerticalScrollIndicator={false}>
-        {/* Whoever has tags isn't invited to add the first one because the list failed. */}
-        {(!err || !!sorted.length) && (
-          <>
-            <TagsHeader
-              {...{ componentId, cleverTapName, loading, pushAddTagScreen, showTagDetail }}
-              tag={sorted[0]}
-              showRecurring={() => setVisible(true)}
-            />
-            <Divider />
-          </>
-        )}
+        <TagsHeader
+          {...{ componentId, cleverTapName, loading, pushAddTagScreen, showTagDetail }}
+          tag={sorted[0]}
+          showRecurring={() => setVisible(true)}
+        />
+        <Divider />
         {!err && (
           <View style={styles.listHeader}>
             <Text role="heading" predefined="Title3">
