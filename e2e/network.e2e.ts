@@ -67,6 +67,25 @@ road(
   },
 );
 
+road('a list that is opened just after the network went comes by itself once it is back', async (t) => {
+  const phone = await arrive();
+  t.after(phone.close);
+  const { page, context } = phone;
+  await page.getByRole('tab', { name: 'Cuenta' }).click();
+  await button(phone, 'Historial').click();
+  await page
+    .getByRole('button', { name: /Torre Glorieta/ })
+    .first()
+    .waitFor();
+  await context.setOffline(true);
+  await page.getByRole('tab', { name: 'Recargas' }).click();
+  // Longer than all attempts take, shorter than it takes to call the network lost.
+  await pause(3000);
+  await context.setOffline(false);
+  await page.getByRole('button', { name: /Recarga Prepago/ }).waitFor();
+  forgive(phone);
+});
+
 road(
   'a driver who starts the app at the gate gets the code of the ticket though nothing answers',
   async (t) => {

@@ -7,7 +7,7 @@ import { devGroup, devLog } from '@/platform/devConsole';
 import { randomText } from '@/platform/random';
 
 import { isNetworkError } from '../facade/errors';
-import { onRequestLost } from '../listeners/network';
+import { lossChecked, onRequestLost } from '../listeners/network';
 import { type AppStore } from '../store';
 import { Firebase } from '../telemetry/firebase';
 import { endRenewal, errorLink } from './errorLink';
@@ -40,10 +40,16 @@ const retry = new RetryLink({
   delay: { initial: 500, max: 1000, jitter: false },
   attempts: {
     max: 3,
-    retryIf: (error, { operationName, operationType, query }) =>
-      (operationType === OperationTypeNode.QUERY || 'isRepeatable' in query) &&
-      !RETRY_BLACK_LIST.includes(operationName ?? '') &&
-      !(error instanceof SessionEndedError),
+    async retryIf(error, operation) {
+      const { operationName, operationType, query } = operation;
+      const mayRepeat =
+        (operationType === OperationTypeNode.QUERY || 'isRepeatable' in query) &&
+        !RETRY_BLACK_LIST.includes(operationName ?? '') &&
+        !(error instanceof SessionEndedError);
+      // All attempts would fail before a lost network is called lost, and none be left for its return.
+      if (mayRepeat && !operation.getContext().skipQueue) await lossChecked();
+      return mayRepeat;
+    },
   },
 });
 

@@ -105,7 +105,20 @@ const readAddress = (): AppThunk<Promise<void>> => async (dispatch, getState) =>
 
 let newest: Reachability = null;
 let losses = 0;
-let checking = false;
+let check: Promise<void> | undefined;
+
+/** Until it is known whether a reported loss is one. */
+export const lossChecked = () => check;
+
+const checkLosses = (): AppThunk<Promise<void>> => async (dispatch) => {
+  for (let handled = 0; handled !== losses && !newest;) {
+    handled = losses;
+    const isUp = await isThereAfterAll();
+    if (newest) return;
+    dispatch(setNetwork(isUp));
+    if (!isUp) return;
+  }
+};
 
 /**
  * A network that is there counts at once, also while a loss is being checked: requests wait for it. Losses are
@@ -116,21 +129,15 @@ export const onChangeNetState =
   async (dispatch) => {
     void dispatch(readAddress());
     newest = isInternetReachable;
-    if (newest) return dispatch(setNetwork(true));
-    losses += 1;
-    if (checking) return;
-    checking = true;
-    try {
-      for (let handled = 0; handled !== losses && !newest;) {
-        handled = losses;
-        const isUp = await isThereAfterAll();
-        if (newest) return;
-        dispatch(setNetwork(isUp));
-        if (!isUp) return;
-      }
-    } finally {
-      checking = false;
+    if (newest) {
+      endWait();
+      return dispatch(setNetwork(true));
     }
+    losses += 1;
+    check ??= dispatch(checkLosses()).finally(() => {
+      check = undefined;
+    });
+    await check;
   };
 
 export const initNetListener = (): AppThunk<() => void> => (dispatch) =>

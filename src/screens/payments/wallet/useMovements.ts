@@ -41,7 +41,7 @@ export function useMovements() {
     setIsLoading(true);
     setHasFailed(false);
     try {
-      const more = await readMovements(loadedPages.current + 1);
+      const more = await readMovements(loadedPages.current + 1, { skipQueue: false });
       loadedPages.current += 1;
       setRows((known) => [...known, ...more]);
     } catch {
