@@ -13,16 +13,11 @@ export const digitsOf = (text: string) => text.replace(/\s/g, '');
 /** What is left without its dial code has ten digits at least: Brazil's own 55 99123 4567 begins like one. */
 const WHOLE = 10;
 
-/** What Mexican cell phones were dialled with until 2019. Address books still have it; no number of today begins so. */
-const FORMER_PREFIX = /^(1|01|044|045)(?=\d{10}$)/;
-
 /** A pasted number may bring the dial code that stands before the field already. */
-export function withoutDialCode({ code, dial_code }: CountryEntry, text: string) {
+export function withoutDialCode({ dial_code }: CountryEntry, text: string) {
   const [digits, dialled] = [digitsOf(text), dial_code.slice(1)];
   const isTwice = digits.startsWith(dialled) && digits.length - dialled.length >= WHOLE;
-  const own = isTwice ? digits.slice(dialled.length) : digits;
-  const number = code === 'MX' ? own.replace(FORMER_PREFIX, '') : own;
-  return number === digits ? text : number;
+  return isTwice ? digits.slice(dialled.length) : text;
 }
 
 export const fullNumber = ({ dial_code }: CountryEntry, text: string) => dial_code + digitsOf(text);
