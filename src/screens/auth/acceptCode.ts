@@ -10,7 +10,7 @@ import { navigation } from '@/platform/navigation';
 import { flash } from '@/screens/COMMON/flash';
 
 import { markPhoneVerified } from './phoneChange';
-import { logIn } from './signIn';
+import { endSession, logIn } from './signIn';
 
 const { GUEST, LOGGED } = SCREENS_CONSTANTS;
 
@@ -30,7 +30,7 @@ export async function acceptCode(
   result: LoginResult,
   { app, auth }: RootState,
 ) {
-  const { dispatch } = getStateStore();
+  const { dispatch, getState } = getStateStore();
   const { phone, method } = app.login;
   const social = fromSocialLogin ? auth.tempSocialLogin : undefined;
   const finish = async () => {
@@ -49,7 +49,10 @@ export async function acceptCode(
   } else if (fromEdit) {
     markPhoneVerified();
     ClerverTap.profileSet({ phone });
+    const former = getState().auth.token;
     dispatch(updatePhone(result));
+    // The code has opened a new session in place of this phone's own.
+    if (former !== result.token) endSession(former);
     void navigation.popToRoot(componentId);
     flash('info', t('screens.profileChangePhoneNumber.updateSuccess', { phone }), { duration: 3500 });
   } else await finish();

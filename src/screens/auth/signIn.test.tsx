@@ -202,8 +202,8 @@ test.each([
   ['BR', '55 55 99 12 34 56 7', '55991234567'],
   ['MX', '52 55 10 00 00 02', '5510000002'],
   ['MX', '5255100002', '5255100002'],
-  ['MX', '52 15 51 00 00 00 2', '5510000002'],
-  ['MX', '04 45 51 00 00 00 2', '5510000002'],
+  ['MX', '15 51 00 00 00 2', '15510000002'],
+  ['MX', '04 45 51 00 00 00 2', '0445510000002'],
   ['US', '12 12 55 50 10 0', '2125550100'],
 ])('in %s, %s is the number %s', (country, typed, number) => {
   expect(digitsOf(withoutDialCode(findCountry(country), typed))).toBe(number);
@@ -211,7 +211,8 @@ test.each([
 
 describe("the account's own phone", () => {
   const phone = '+525512345678';
-  const own = () => bruno.ask('query USER { user { userId phone phoneVerified } }');
+  const USER = 'query USER { user { userId phone phoneVerified } }';
+  const own = () => bruno.ask(USER);
   const field = () => screen.findByTestId('verificationCode');
   const type = async (code: string) => fireEvent.change(await field(), { target: { value: code } });
 
@@ -242,8 +243,10 @@ describe("the account's own phone", () => {
     // As pasted from the message.
     await type(`Tu código es ${code}`);
     await screen.findByText(/fue exitosamente vinculado/);
-    expect(await own()).toMatchObject({ phone, phoneVerified: true });
     expect(app.store.getState().app.login.phone).toBe('');
+    await waitFor(async () => expect(await bruno.refusal(USER)).toBe('UNAUTHORIZED'));
+    bruno.setToken(app.store.getState().auth.token);
+    expect(await own()).toMatchObject({ phone, phoneVerified: true });
   });
 
   test('stays with its account when the token has run out, and when the answer to the code is lost', async () => {
