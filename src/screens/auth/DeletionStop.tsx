@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Footer } from '@/components/Footer';
-import { Text } from '@/components';
+import { SkeletonLoader, Text } from '@/components';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { atOnce } from '@/core/graphql/atOnce';
 import { showSnackBar } from '@/core/feedback';
@@ -63,7 +63,8 @@ interface QuestionProps {
   /** Back means the same. */
   close: () => unknown;
   header: ReactNode;
-  title: string;
+  /** False while it isn't known. */
+  title: string | false;
   children: ReactNode;
   buttons: ReactNode;
 }
@@ -78,9 +79,15 @@ export function Question({ close, header, title, children, buttons }: QuestionPr
     <View style={styles.screen}>
       {header}
       <ScrollView {...beneathHeader(styles.content)}>
-        <Text role="heading" predefined="Title2">
-          {title}
-        </Text>
+        {title === false ? (
+          <SkeletonLoader>
+            <View style={styles.title} />
+          </SkeletonLoader>
+        ) : (
+          <Text role="heading" predefined="Title2">
+            {title}
+          </Text>
+        )}
         {children}
       </ScrollView>
       <Footer>{buttons}</Footer>
@@ -90,5 +97,6 @@ export function Question({ close, header, title, children, buttons }: QuestionPr
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
+  title: { width: 240, height: 28 },
   content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24, gap: 16 },
 });

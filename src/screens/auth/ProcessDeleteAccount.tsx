@@ -34,7 +34,7 @@ export function ProcessDeleteAccount({
   const { keep, leave } = useDeletionStop(token, KEEP_ACCOUNT, onKeepAccount);
   const [isAuthorized, setIsAuthorized] = useState(false);
   const variables = { token };
-  const { data: profile } = useQuery(PROFILE_QUERY, { variables, fetchPolicy: 'no-cache' });
+  const { data: profile, loading } = useQuery(PROFILE_QUERY, { variables, fetchPolicy: 'no-cache' });
   const date = tellDate(data.deletionDate, 'LL', '');
   const frame = {
     close: leave.onPress,
@@ -65,7 +65,9 @@ export function ProcessDeleteAccount({
   return (
     <Question
       {...frame}
-      title={t('screens.processDeleteAccount.title', { name: profile?.user?.name || t('common.user') })}
+      title={
+        !loading && t('screens.processDeleteAccount.title', { name: profile?.user?.name || t('common.user') })
+      }
       buttons={
         <View style={styles.row}>
           <Button
