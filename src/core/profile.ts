@@ -1,3 +1,5 @@
+import { config } from '@/platform/config';
+
 import { PROFILE_QUERY, UPDATE_USER_MUTATION, VALIDATE_EMAIL } from './documents/user';
 import { atOnce } from './graphql/atOnce';
 import { inTurn } from './graphql/inTurn';
@@ -12,6 +14,10 @@ type Names = { name?: string | null; lastName?: string | null };
 /** What a user is called on screen. `t` words the name of one who gave none. */
 export const buildProfileName = ({ name, lastName }: Names, t?: (key: 'common.user') => string) =>
   [name, lastName].filter(Boolean).join(' ') || (t?.('common.user') ?? '');
+
+/** Users without an e-mail get one from the back end that nobody reads. */
+export const hasUsableEmail = (email: string | null | undefined): email is string =>
+  !!email && !email.toLowerCase().endsWith(`@${config.PLACEHOLDER_EMAIL_DOMAIN.toLowerCase()}`);
 
 const GENDERS = {
   male: 'male',

@@ -1,5 +1,8 @@
 import { useState } from 'react';
 
+import { hasUsableEmail } from '@/core/profile';
+import { getStateStore } from '@/core/store';
+
 import {
   type BillingKey,
   cleanText,
@@ -14,7 +17,9 @@ import { useHasBillingData } from './useHasBillingData';
 /** The values of the form and what is wrong with them. */
 export function useBillingForm(initValidation: FieldValidation) {
   const { data, hasBillingData } = useHasBillingData();
-  const stored = toValues(data);
+  const [email] = useState(() => getStateStore().getState().user.email);
+  // The first record begins with what the account knows.
+  const stored = toValues(!hasBillingData && hasUsableEmail(email) ? { email } : data);
   const source = JSON.stringify(stored);
   const [{ values, filledFrom }, setForm] = useState({ values: stored, filledFrom: source });
   // What the server knows goes before what was typed meanwhile.

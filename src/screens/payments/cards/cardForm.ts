@@ -98,7 +98,3 @@ export const becomesDefault = (
   { type, id }: DefaultMethod = {},
   cards: readonly Pick<Card, 'id'>[],
 ): boolean => !type || (type === DEFAULT_PAYMENT_METHODS.CARD && !cards.some((card) => card.id === id));
-
-/** Users without an e-mail get one from the back end that nobody reads. */
-export const hasUsableEmail = (email: string | null | undefined, placeholderDomain: string) =>
-  !!email && !email.toLowerCase().endsWith(`@${placeholderDomain.toLowerCase()}`);

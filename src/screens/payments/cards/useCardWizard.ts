@@ -26,8 +26,6 @@ const BEFORE: Record<AddCardStep, AddCardStep> = {
   [TYPE]: HOLDER_NAME,
 };
 
-const TURNING = 500;
-
 /** The form of a new card, one step after the other. The step follows the field that has the focus. */
 export function useCardWizard(save: (form: AddCardForm) => unknown) {
   const [form, setForm] = useState(EMPTY_FORM);
@@ -48,16 +46,18 @@ export function useCardWizard(save: (form: AddCardForm) => unknown) {
   };
   const flag = (field: AddCardField) => setWrong((current) => ({ ...current, [field]: true }));
 
-  // A thumb on its way to the button meant the page before: an empty field of the new one is no mistake yet.
-  const turnedAt = useRef(-Infinity);
-  const turnTo = (next: AddCardStep) => {
-    turnedAt.current = performance.now();
+  // Who presses the button after the form went on by itself meant the question before: the new field is no mistake yet.
+  const wentOnTo = useRef<AddCardStep>(undefined);
+  const goOn = (next: AddCardStep) => {
+    wentOnTo.current = next;
     goTo(next);
   };
 
   const next = () => {
     const field = firstWrongField(form, step);
-    if (field && performance.now() - turnedAt.current < TURNING) return;
+    const isNew = wentOnTo.current === step;
+    wentOnTo.current = undefined;
+    if (field && isNew && !form[field]) return goTo(step);
     if (field) {
       flag(field);
       if (stepOf(field) !== step) goTo(stepOf(field));
@@ -82,14 +82,14 @@ export function useCardWizard(save: (form: AddCardForm) => unknown) {
     typeNumber: (text: string) => set('number', text),
     typeExpiration(text: string) {
       set('expirationString', text);
-      if (isExpirationValid(text)) goTo(CVV);
+      if (isExpirationValid(text)) goOn(CVV);
       else if (text.length === 5) flag('expirationString');
     },
     typeCode(text: string) {
       const cvv = sanitizeNumberInput(text);
       set('cvv', cvv);
       if (cvv.length !== known.codeSize) return;
-      if (isExpirationValid(form.expirationString)) turnTo(HOLDER_NAME);
+      if (isExpirationValid(form.expirationString)) goOn(HOLDER_NAME);
       else if (wrong.expirationString) goTo(EXP);
     },
     typeHolder: (text: string) => set('cardHolder', toHolderName(text)),
