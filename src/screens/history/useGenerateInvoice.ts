@@ -4,6 +4,7 @@ import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { track } from '@/core/telemetry/track';
 import { showSnackBar } from '@/core/feedback';
 import { type PropsOf, SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { atOnce } from '@/core/graphql/atOnce';
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -56,6 +57,7 @@ export function useGenerateInvoice(bulk = false, componentId?: string) {
       return await getGraphQLClient().mutate<unknown, { cartIds: string[] }>({
         mutation,
         variables: { cartIds },
+        ...atOnce,
       });
     } catch (error) {
       const found = getErrorStatusCode(error, UNKNOWN);

@@ -4,6 +4,7 @@ import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { type DialogOverlayProps, DialogTypes } from '@/core/dialogs';
 import { handleBackendError } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
+import { atOnce } from '@/core/graphql/atOnce';
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
 
@@ -110,7 +111,8 @@ export function useInvoice({
 
   const sendAgain = (email?: string | null) =>
     run(
-      () => getGraphQLClient().mutate({ mutation: SEND_INVOICE_MUTATION, variables: { cartId: id } }),
+      () =>
+        getGraphQLClient().mutate({ mutation: SEND_INVOICE_MUTATION, variables: { cartId: id }, ...atOnce }),
       () =>
         showSnackBar({
           title: t('screens.historyDetail.billing.successSnackBar.send', { email: email ?? '' }),

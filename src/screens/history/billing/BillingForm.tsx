@@ -78,7 +78,7 @@ function RecordForm({ componentId, cleverTapName, onSuccessSubmit, initValidatio
   function explain(error: unknown) {
     setSaving(false);
     const answer = getErrorAdditionalData(error);
-    if (!Object.values(answer).includes(false)) return showServerError();
+    if (!Object.values(answer).includes(false)) return showServerError(error);
     const marks = form.mark(answer);
     const wrong = (['name', 'rfc', 'fiscalRegime', 'zipCode'] as const).find((key) => marks[key] === false);
     showDialog({

@@ -4,6 +4,7 @@ import { Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
+import { isNetworkError } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
@@ -12,11 +13,11 @@ import { deleteBillingRecord } from './documents';
 
 const TEXTS = 'screens.billingForm';
 
-export const showServerError = () =>
+export const showServerError = (error: unknown) =>
   showDialog({
     type: DialogTypes.INFORMATIVE,
     title: t(`${TEXTS}.errors.serverError.title`),
-    legend: t(`${TEXTS}.errors.serverError.legend`),
+    legend: t(isNetworkError(error) ? 'errors.408.message' : `${TEXTS}.errors.serverError.legend`),
   });
 
 interface CustomScreenHeaderProps {
@@ -38,8 +39,8 @@ export function CustomScreenHeader({
     try {
       await deleteBillingRecord();
       showSnackBar({ title: t(`${TEXTS}.deleteSuccess`) });
-    } catch {
-      showServerError();
+    } catch (error) {
+      showServerError(error);
     }
     onLoading?.(false);
     void navigation.pop(componentId);

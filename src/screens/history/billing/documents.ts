@@ -90,6 +90,7 @@ export async function saveBillingRecord(input: BillingInput) {
     mutation: SET_INVOICE_DATA,
     variables: { input },
     update: (cache, answer) => keep(cache, answer.data?.setUserInvoiceData),
+    ...atOnce,
   });
   return data?.setUserInvoiceData;
 }
@@ -98,4 +99,5 @@ export const deleteBillingRecord = () =>
   getGraphQLClient().mutate({
     mutation: DELETE_INVOICE_DATA,
     update: (cache, answer) => keep(cache, answer.data?.deleteUserInvoiceData),
+    ...atOnce,
   });
