@@ -1,6 +1,6 @@
 import { enter, openPhone, road } from './phone';
 
-road('a driver far from every parking finds the nearest one on the map', async (t) => {
+road('a driver far from every parking finds one on the map', async (t) => {
   const phone = await openPhone({
     device: { os: 'ios', position: { latitude: 20.944, longitude: -89.6237 } },
   });
@@ -22,7 +22,4 @@ road('a driver far from every parking finds the nearest one on the map', async (
 
   await button('Ir a mi ubicación').click();
   await button('Paseo Mérida').waitFor({ state: 'detached' });
-
-  await button('Ver el más cercano').click();
-  await button('Paseo Mérida').click();
 });

@@ -34,7 +34,6 @@ export const home = {
   map: {
     title: 'Parking map',
     btnSearchThisArea: 'Search this area',
-    showNearest: 'Show the nearest one',
     loading: 'Loading...',
     myLocation: 'Go to my location',
     requestIssue: 'Error loading your location',
@@ -47,7 +46,6 @@ export const home = {
   services: {
     title: 'Services',
     unavailableLegend: 'Not available at the moment',
-    none: 'There are no services for now. Come back soon.',
   },
   serviceDetail: { '404': 'The service you are looking for was not found.' },
   support: {

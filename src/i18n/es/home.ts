@@ -31,7 +31,6 @@ export const home = {
   map: {
     title: 'Mapa de estacionamientos',
     btnSearchThisArea: 'Buscar en esta zona',
-    showNearest: 'Ver el más cercano',
     loading: 'Cargando...',
     myLocation: 'Ir a mi ubicación',
     requestIssue: 'Error al cargar tu ubicación',
@@ -44,7 +43,6 @@ export const home = {
   services: {
     title: 'Servicios',
     unavailableLegend: 'No disponible de momento',
-    none: 'Por ahora no hay servicios. Vuelve pronto.',
   },
   serviceDetail: { '404': 'No se ha encontrado el servicio que buscas.' },
   support: {

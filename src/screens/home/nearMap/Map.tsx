@@ -62,7 +62,7 @@ export function Map({ componentId, hideBackBtn = false, hideLogo = true }: MapPr
         hideBackBtn={hideBackBtn}
         hideLogo={hideLogo}
         {...search}
-        {...(isMissing && { showDiscoverParkings: false, showNearest: false, locationGranted: false })}
+        {...(isMissing && { showDiscoverParkings: false, locationGranted: false })}
       />
     </View>
   );

@@ -24,10 +24,7 @@ interface ScreenHeaderProps {
   hideBackBtn: boolean;
   hideLogo: boolean;
   showDiscoverParkings: boolean;
-  /** Nothing is in view. */
-  showNearest: boolean;
   onSearchInThisArea(): void;
-  goToNearest(): void;
   goToCurrentLocation(): void;
 }
 
@@ -38,14 +35,11 @@ export function ScreenHeader({
   hideBackBtn,
   hideLogo,
   showDiscoverParkings,
-  showNearest,
   onSearchInThisArea,
-  goToNearest,
   goToCurrentLocation,
 }: ScreenHeaderProps) {
   const { top } = useInsets();
   const { backgroundColor } = useTheme().theme.common.screen;
-  const toDo = showNearest ? 'showNearest' : 'btnSearchThisArea';
   return (
     <View style={[styles.row, { marginTop: top + ABOVE }]}>
       <ScreenName>{t('screens.map.title')}</ScreenName>
@@ -54,15 +48,17 @@ export function ScreenHeader({
       </View>
       <View style={styles.center}>
         {!hideLogo && <LogoWithName color={Colors.ZuvelBlack} />}
-        {(showDiscoverParkings || showNearest) && (
+        {showDiscoverParkings && (
           <Touchable
             disabled={loading}
             hitSlop={REACH}
-            onPress={showNearest ? goToNearest : onSearchInThisArea}
+            onPress={onSearchInThisArea}
             style={[styles.pill, styles.raised, { backgroundColor }]}
           >
             {loading && <Loading size={20} color={Colors.DarkCyanLighter} />}
-            <Text predefined="SubheadBold">{t(`screens.map.${loading ? 'loading' : toDo}`)}</Text>
+            <Text predefined="SubheadBold">
+              {t(`screens.map.${loading ? 'loading' : 'btnSearchThisArea'}`)}
+            </Text>
           </Touchable>
         )}
       </View>

@@ -1,13 +1,6 @@
 import { type Region } from '@/platform/map';
 
-import {
-  calculateZoom,
-  getDistanceInView,
-  getInitialRegion,
-  getLimit,
-  getRegionWith,
-  isInMexico,
-} from './region';
+import { calculateZoom, getDistanceInView, getInitialRegion, getLimit, isInMexico } from './region';
 
 const view = (latitudeVodir: number, latitude = 20, longitude = -100): Region => ({
   latitude,
@@ -44,17 +37,4 @@ test.each([
 test('the map opens where the user is, else in Guadalajara', () => {
   expect(getInitialRegion({ lat: 19.4, lng: -99.1 })).toEqual(view(0.0122, 19.4, -99.1));
   expect(getInitialRegion({ lat: null, lng: null })).toEqual(view(0.0122, 20.6739383, -103.4054535));
-});
-
-test.each([
-  ['as far away as it takes', 21, [19.4, 21], -99.1],
-  ['without the way there from abroad', 52.5, [19.4, 19.4], 13.4],
-])('the nearest parking is shown %s', (_, latitude, [south = 0, north = 0], longitude) => {
-  const region = getRegionWith({ lat: 19.4, lng: -99.1 }, view(1, latitude, longitude));
-  expect(region.longitude).toBe(-99.1);
-  // A phone shows half as much again from south to north.
-  const reach = region.latitudeVodir * 0.75;
-  expect(region.latitude - reach).toBeLessThan(south);
-  expect(region.latitude + reach).toBeGreaterThan(north);
-  expect(region.latitudeVodir).toBeLessThan(5);
 });

@@ -1,4 +1,3 @@
-import { type Point } from '@/core/facade/numbers';
 import { type MapCamera, type Region } from '@/platform/map';
 
 import { type MaybePoint } from '../rules';
@@ -35,19 +34,6 @@ export function getInitialRegion(location: MaybePoint) {
 }
 
 export const getOwnRegion = (lat: number, lng: number) => around(lat + OWN_POSITION_OFFSET, lng);
-
-/** Shows a parking and the place from which it was looked for, or the parking alone if that place is abroad. */
-export function getRegionWith({ lat, lng }: Point, from: Region) {
-  if (!isInMexico(from)) return getOwnRegion(lat, lng);
-  const [high, wide] = [lat - from.latitude, lng - from.longitude];
-  const span = Math.max(LATITUDE_VODIR, 2.6 * Math.max(Math.abs(high), Math.abs(wide)));
-  return {
-    latitude: lat - high / 2 - 0.2 * span,
-    longitude: lng - wide / 2,
-    latitudeVodir: span,
-    longitudeVodir: span,
-  };
-}
 
 export const isInMexico = ({ latitude, longitude }: Region) =>
   latitude >= MEXICO.south &&
