@@ -23,13 +23,16 @@ const SWEEP = {
   animationIterationCount: 'infinite',
 } as const;
 
-/** The boxes that hold no others are the ones to see, all in one colour: the light ends in it. */
+/**
+ * The boxes that hold no others are the ones to see, all in one colour: the light ends in it. On a small phone they give
+ * way to the margin.
+ */
 const draw = (nodes: ReactNode, backgroundColor: string, light: ReactElement): ReactNode =>
   Children.map(nodes, (node) => {
     if (!isValidElement<ViewProps>(node)) return node;
     const { children, style } = node.props;
     return Children.count(children)
-      ? cloneElement(node, undefined, draw(children, backgroundColor, light))
+      ? cloneElement(node, { style: [styles.group, style] }, draw(children, backgroundColor, light))
       : cloneElement(node, { style: [styles.box, style, { backgroundColor }] }, light);
   });
 
@@ -56,4 +59,8 @@ export function SkeletonLoader({
   );
 }
 
-const styles = StyleSheet.create({ box: { overflow: 'hidden', borderRadius: 6 }, light: { flex: 1 } });
+const styles = StyleSheet.create({
+  group: { flexShrink: 1 },
+  box: { maxWidth: '100%', flexShrink: 1, overflow: 'hidden', borderRadius: 6 },
+  light: { flex: 1 },
+});

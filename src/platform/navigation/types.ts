@@ -2,6 +2,8 @@ import { type ComponentType } from 'react';
 
 /** Options of a screen, a stack or the tabs. Options given later are merged over the earlier ones, member by member. */
 export interface NavigationOptions {
+  /** Of a screen that lies over the others; one that is pushed among them fills the screen. */
+  modalPresentationStyle?: 'pageSheet';
   layout?: { componentBackgroundColor?: string; backgroundColor?: string; orientation?: string[] };
   statusBar?: { style?: 'light' | 'dark'; visible?: boolean };
   /** No screen has a bar of the navigation's own; each draws its header. */

@@ -22,7 +22,7 @@ const LARGEST = 1000;
 export function useProfilePhoto(userId: string) {
   const dispatch = useAppDispatch();
   const [uploading, setUploading] = useState(false);
-  /** On this phone. It is shown until the new photo's own address is known, and leaves with the screen. */
+  /** On this phone. It is shown where the new photo's own address can't be read, and leaves with the screen. */
   const [taken, setTaken] = useState<string>();
 
   const uploadImgCB = async (uri: string) => {
@@ -30,10 +30,9 @@ export function useProfilePhoto(userId: string) {
     try {
       const file = await makeUpload({ uri, name: `${userId}.jpg`, type: 'image/jpg' });
       await getGraphQLClient().mutate({ mutation: UPLOAD_PROFILE_IMG, variables: { file }, ...atOnce });
-      setTaken(uri);
-      readAgain(PROFILE_QUERY).then(
+      await readAgain(PROFILE_QUERY).then(
         () => setTaken(undefined),
-        () => undefined,
+        () => setTaken(uri),
       );
       track('Update profile image');
     } finally {

@@ -84,7 +84,7 @@ function Content({ componentId, service }: { componentId: string; service: Partn
       componentId,
       SCREEN_TYPE.COMMON,
       SCREENS_CONSTANTS.COMMON.WEB_SCREEN,
-      {},
+      { modalPresentationStyle: 'pageSheet' },
       { uri, title, color },
     );
   return (

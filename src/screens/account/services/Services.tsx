@@ -48,7 +48,6 @@ export function Services({ componentId, cleverTapName }: WrappedScreenProps) {
       scrollProps={{ scrollEnabled: isList }}
     >
       {loading && <SkeletonServices />}
-      {!loading && !isList && data?.services && <Text style={styles.none}>{t('screens.services.none')}</Text>}
       {!loading && !data?.services && (
         <ErrorRetry
           error={error}
@@ -114,6 +113,5 @@ const styles = StyleSheet.create({
   words: { flex: 1 },
   box: { borderRadius: 12 },
   bar: { width: 200, height: 20, borderRadius: 6 },
-  none: { marginTop: 48, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, textAlign: 'center' },
   error: { marginTop: 48, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });
