@@ -2,11 +2,11 @@ import { DEFAULT_PAYMENT_METHODS, type MethodKind, METHODS } from '../store/paym
 import { type Cart, type PaymentMethod } from '../store/transaction/cart';
 
 const { CARD } = DEFAULT_PAYMENT_METHODS;
-const KINDS = Object.keys(METHODS) as MethodKind[];
+const METHOD_KINDS = Object.keys(METHODS) as MethodKind[];
 
 /** What kind of method an order calls by this name. Of cards it names the processor. */
 export const kindNamed = (processorName?: string | null): MethodKind =>
-  KINDS.find((kind) => METHODS[kind].names.some((name) => name === processorName)) ?? CARD;
+  METHOD_KINDS.find((kind) => METHODS[kind].names.some((name) => name === processorName)) ?? CARD;
 
 /** The method that the server has for an order: another request may have been first, with another one. */
 export function payerOf({

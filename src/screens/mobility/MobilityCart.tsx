@@ -106,12 +106,12 @@ export function MobilityCart({
 
   useHold(priced.isPaying);
   const payCB = () => {
-    // Who leaves while nobody knows about the payment is told on the same tab.
+    // Who leaves before the answer is told on the same tab.
     const home = navigation.stackOf(componentId) ?? fromId;
     const follow: Parameters<typeof priced.pay>[0] = (started, onRefused) => {
-      // One that was begun before this press may have been paid with another card.
+      // An earlier request may have been first, with another card.
       const paymentMethod = payerOf(started) ?? method;
-      // An empty one was left out by nobody: what comes back to it pays the next try.
+      // Nobody has switched off an empty wallet: if money comes back to it, that pays the next try.
       const usesWallet = priced.useWallet || !balance;
       const transaction = {
         initialCart: cart,

@@ -44,11 +44,11 @@ interface Opened {
   car: VehicleType;
   service: MobilityService;
   canUsePrepaid: boolean;
-  /** Also where the price leaves the wallet out: money has come back to it since. */
+  /** The wallet takes part though it paid nothing before: money has come back to it. */
   usesWallet: boolean;
 }
 
-/** A cart whose price follows the card and the wallet: the three only ever change together. */
+/** A cart, its card and the use of the wallet. They change together, once the server has named the price. */
 export function useMobilityCart({ cart: opened, car, service, canUsePrepaid, usesWallet }: Opened) {
   const card = opened.data?.card;
   const [priced, setPriced] = useState<Priced>({
@@ -128,8 +128,8 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid, use
   }
 
   /**
-   * The request names no order, so that one whose answer got lost is looked for among the newest payments. `leave` is for
-   * what turns out to be owed no more.
+   * The request names no order: without an answer the payment is looked for among the newest. `leave` is called when
+   * nothing is owed any more.
    */
   function pay(
     follow: (payment: PaidCart, onRefused: (close?: () => void) => void) => void,
@@ -159,7 +159,7 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid, use
           return started;
         } catch (error) {
           if (getErrorStatusCode(error) !== PAID_ALREADY) throw error;
-          // From another window, or by the request before this one: that payment has the end to tell. Lists lag behind.
+          // By another window or an earlier request. That payment is followed, once the lists know it.
           const patience = performance.now() + WAITS.otherPayment;
           const isEnough = (paid?: PaidCart) => !!paid || performance.now() > patience;
           const paid = await awaitOrder(wish, () => find(true), isEnough);

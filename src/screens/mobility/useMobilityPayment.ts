@@ -18,7 +18,7 @@ const refreshCar = (vehicleId: string) =>
     .query({ query: GET_CAR_QUERY, variables: { vehicleId }, fetchPolicy: 'network-only' })
     .catch(() => undefined);
 
-/** Kept at once: the app may be closed before the lists are read again, and a fine look owed at its next start. */
+/** Written at once: if the app is closed before the lists are read again, its next start must not offer them. */
 function markAsPaying(payment: PaidCart) {
   const { cache } = getGraphQLClient();
   for (const id of idsIn(payment))

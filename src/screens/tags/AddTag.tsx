@@ -130,7 +130,7 @@ export function AddTag({
       track('Add tag failed', { message });
       return explain(error);
     }
-    // Without a known list there is nothing to add to, and the tag is there all the same.
+    // There is no cached list to add it to.
     if (!changeTags((tags) => [...tags.filter(({ id }) => id !== tag.id), tag]))
       askForTags().catch(() => undefined);
     void navigation.pop(componentId);

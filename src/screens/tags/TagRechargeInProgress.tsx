@@ -19,7 +19,7 @@ import { useTheme } from '@/theme';
 
 import { isLostAfterBank } from './progressRules';
 import { RechargeStages } from './RechargeStages';
-import { type FollowedRecharge, type RechargeProgress, useRechargeProgress } from './useRechargeProgress';
+import { type FollowedRecharge, type RechargeProgress, useTagProgress } from './useTagProgress';
 
 interface TagRechargeInProgressProps extends WrappedScreenProps, Omit<FollowedRecharge, 'onDone'> {
   onSelectNewMethod: (method: PaymentMethod) => unknown;
@@ -48,7 +48,7 @@ export function TagRechargeInProgress({
   const { componentId, tag, paymentMethod, fromId, failedPayment = false } = recharge;
   const { screen } = useTheme().theme.common;
   const { top } = useInsets();
-  const progress = useRechargeProgress({
+  const progress = useTagProgress({
     ...recharge,
     onDone: (receipt) =>
       pushScreen(componentId, SCREEN_TYPE.LOGGED, TAG_RECHARGE_RECEIPT, {}, { receipt, tag, tagsId }),

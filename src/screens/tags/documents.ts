@@ -55,7 +55,7 @@ const DELETE_TAG_MUTATION = repeatable(`
   }
 `);
 
-/** The known list stays as it is: who takes a tag off it knows best when. */
+/** Leaves the cached list as it is. The caller decides when the tag goes from there. */
 export const deleteTag = (tagId: string) =>
   getGraphQLClient().mutate({
     mutation: DELETE_TAG_MUTATION,

@@ -244,6 +244,8 @@ test.each([
     await find(refusal);
     await forward(31);
     await screen.findByText('Enviando pago a PASE');
+    // The card that was chosen since has paid nothing.
+    await find('*4242');
     await forward(10);
     await screen.findByText('Tag recargado con éxito');
     await waitFor(() => expect(screen.queryByText(refusal)).toBeNull());
@@ -296,6 +298,16 @@ test('money whose credit failed comes back, and what it pays next is shown befor
   await forward(12);
   await screen.findByText('Tag recargado con éxito');
   expect((await taken()).slice(shown.length)).toEqual([210]);
+});
+
+test('money on its way back pays the next try, also for who has left before it was there', async () => {
+  await openOneTag('CPFI200000501');
+  await goToSummary();
+  await press('Pagar');
+  await screen.findByText('Enviando pago a PASE');
+  await forward(4);
+  await press('Volver a resumen de pago');
+  await screen.findByText('Pagas con Prepago', {}, { timeout: 9000 });
 });
 
 test('a card that was deleted on another phone gives way before anything is sent', async () => {

@@ -54,7 +54,7 @@ const open = ({ cart, failedPayment = false }: FollowedRecharge): RechargeProgre
 });
 
 /** Follows a recharge on the server until it ends. */
-export function useRechargeProgress(recharge: FollowedRecharge): RechargeProgress {
+export function useTagProgress(recharge: FollowedRecharge): RechargeProgress {
   const {
     cart,
     tag,
@@ -101,7 +101,7 @@ export function useRechargeProgress(recharge: FollowedRecharge): RechargeProgres
       { name: 'Tag recharge success', more: props },
     );
   };
-  /** The money comes back, perhaps to the wallet, so the summary's next price counts with it. */
+  /** The money comes back, perhaps to the wallet: the summary asks for a price that counts with it. */
   const refreshSummary = () => {
     navigation.updateProps(fromId, { doRefreshWallet: true });
     void toggleWallet(true);
