@@ -83,16 +83,6 @@ interface HeaderProps {
 const ON_BLACK = { backgroundColor: Colors.DarkGrayAlt, highlightColor: '#5C5C5C' };
 
 export function ParkingDirectoryHeader({ componentId, cleverTapName, store, loading }: HeaderProps) {
-  const placeholder = (
-    <View style={styles.info}>
-      <View style={styles.logo} />
-      <View style={styles.bars}>
-        <View style={[styles.bar, { width: 200, height: 24 }]} />
-        <View style={[styles.bar, { width: 170 }]} />
-        <View style={[styles.bar, { width: 150 }]} />
-      </View>
-    </View>
-  );
   const amount = store?.promos.length ?? 0;
   return (
     <View style={styles.header}>
@@ -102,12 +92,19 @@ export function ParkingDirectoryHeader({ componentId, cleverTapName, store, load
         cleverTapProps={{ name: cleverTapName }}
         style={styles.top}
       />
-      {loading ? (
-        <SkeletonLoader {...ON_BLACK}>{placeholder}</SkeletonLoader>
-      ) : !store ? (
-        // No longer on its way: it steps back behind the words below.
-        <View style={styles.unknown}>{placeholder}</View>
-      ) : (
+      {loading && (
+        <SkeletonLoader {...ON_BLACK}>
+          <View style={styles.info}>
+            <View style={styles.logo} />
+            <View style={styles.bars}>
+              <View style={[styles.bar, { width: 200, height: 24 }]} />
+              <View style={[styles.bar, { width: 170 }]} />
+              <View style={[styles.bar, { width: 150 }]} />
+            </View>
+          </View>
+        </SkeletonLoader>
+      )}
+      {store && (
         <View style={styles.info}>
           <Picture source={{ uri: store.profileImg ?? undefined }} style={styles.logo} />
           <View style={styles.words}>
@@ -215,9 +212,8 @@ const styles = StyleSheet.create({
   top: { marginBottom: 8 },
   info: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   logo: { width: 80, height: 80, borderRadius: 16, backgroundColor: Colors.Polar },
-  unknown: { opacity: 0.15 },
   bars: { flex: 1, gap: 8 },
-  bar: { maxWidth: '100%', height: 10, borderRadius: 4, backgroundColor: Colors.Polar },
+  bar: { height: 10, borderRadius: 4 },
   words: { flex: 1, gap: 2 },
   white: { color: Colors.White },
   small: { fontSize: 14 },

@@ -51,7 +51,7 @@ export function PromotionView(props: PromotionViewProps) {
   const ink = promo?.prime ? styles.white : undefined;
   const prime = getRunning(getPrimeSubscription(data?.user));
 
-  let pictureArea = <View style={[styles.picture, styles.alone]} />;
+  let pictureArea: ReactNode;
   let body: ReactNode;
   if (isWaiting) {
     pictureArea = (
@@ -222,7 +222,6 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: Colors.Polar,
   },
-  alone: { alignSelf: 'center' },
   body: { gap: 14, marginTop: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   store: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   tile: {
