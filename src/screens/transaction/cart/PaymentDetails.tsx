@@ -54,7 +54,7 @@ const Row = ({ label, children }: { label: ReactNode; children: ReactNode }) => 
   </View>
 );
 
-/** How the total comes about. */
+/** How the total comes about and, apart from that, who pays it. */
 export function PaymentDetails({
   transaction: { price = 0, commission = 0, walletCharge = 0, processorCharge = 0 },
   offer = 0,
@@ -101,12 +101,10 @@ export function PaymentDetails({
         </Row>
       )}
       {walletCharge > 0 && (
-        <>
-          <Row label={t('screens.parkingTransactionReceipt.prepaid')}>
-            <DiscountAmountTag amount={walletCharge} formatter={formatter} />
-          </Row>
+        <View style={styles.details}>
+          <Row label={t('screens.parkingTransactionReceipt.prepaid')}>{amount(walletCharge)}</Row>
           {processorCharge > 0 && <Row label={t('common.paymentMethod')}>{amount(processorCharge)}</Row>}
-        </>
+        </View>
       )}
       {hasValidationWeb && transactionType === TRANSACTION_TYPES.SINGLE_CHECK_DIGITAL && (
         <Text predefined="Caption1" style={styles.legend}>
