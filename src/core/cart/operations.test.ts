@@ -7,9 +7,9 @@ import { newPhone, type TestPhone } from '../../../sandbox/client';
 import { startSandbox } from '../../../sandbox/server';
 import { type AppStore } from '../store';
 import { configureStore } from '../store/configure';
+import { endPayment, startPayment } from '../store/transaction/actions';
 import { type Cart } from '../store/transaction/cart';
 import { provideUpper } from '../upper';
-import { endFareWait, startFareWait } from './fareWait';
 import { stopAsking, watchUser } from './followOrder';
 import { outdatePrices } from './freshPrice';
 import {
@@ -70,10 +70,10 @@ test('a digital ticket is not offered for payment while it is paid, and once pai
   store.dispatch(setTransaction({ id: cart.id, cart, isSingleCheckDigital: true }));
 
   // Nothing has reached the server yet: there the cart looks unpaid.
-  startFareWait(cart.id);
+  store.dispatch(startPayment());
   expect(await store.dispatch(refetchTransaction())).toMatchObject({ paymentInProgress: true });
   expect(current().paymentInProgress).toBe(true);
-  endFareWait(cart.id);
+  store.dispatch(endPayment());
 
   await phone.ask(PAY, { orderId: cart.id });
   await sandbox.control('clock', { minutes: 1 });

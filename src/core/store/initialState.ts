@@ -134,6 +134,28 @@ export interface DeviceInfo {
 /** The parking as it was known when the ticket was taken, with its logo for digital tickets. */
 export type TicketParking = Partial<Parking> & { parkingImageDc?: string | null };
 
+export interface PaymentRequest {
+  /** When it was sent, in ms. */
+  since: number;
+  /** What it pays with: the user may have chosen another method since. */
+  method?: PaymentMethod;
+}
+
+/** How the payment of the open order stands. */
+export interface OrderPayment {
+  /**
+   * PRICING: the last price is asked for, nothing is sent. SENT: until the parking has checked the fare. RUNNING: the
+   * server takes the money and tells the gate. None: the order can be paid.
+   */
+  phase?: 'PRICING' | 'SENT' | 'RUNNING';
+  /** The last request of which nobody knows what became: it may still arrive and charge. */
+  unanswered?: PaymentRequest;
+  /** The same of the one before it, while the last is on its way. */
+  earlier?: PaymentRequest;
+  /** Why the last press charged nothing: this was otherwise than the user had seen it. */
+  changed?: 'FARE' | 'SPLIT';
+}
+
 export interface TransactionState {
   /** The cart's id; empty when there is no cart. */
   id: string;
@@ -150,11 +172,9 @@ export interface TransactionState {
   discountId: string;
   cartLoaded: boolean;
   status: string;
+  /** Money is being taken for the order, as far as is known. Follows from `payment`. */
   paymentInProgress: boolean;
-  /** A payment was sent then, in ms, and nobody knows yet what became of it: it may still arrive. */
-  payingSince?: number;
-  /** What pays that one: the user may have chosen another method since. */
-  payingWith?: PaymentMethod;
+  payment: OrderPayment;
   receipt: Cart & { id: string };
   /** The receipt's driver still needs it: to leave with a digital ticket, or to call the car from the valet. */
   shouldPersistReceipt: boolean;
@@ -309,6 +329,7 @@ export const initialState: Readonly<RootState> = {
     cartLoaded: false,
     status: '',
     paymentInProgress: false,
+    payment: {},
     receipt: { id: '' },
     shouldPersistReceipt: false,
     paymentPending: { id: '', cart: {}, doubleCheck: true, status: '' },

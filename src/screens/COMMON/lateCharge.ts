@@ -1,26 +1,35 @@
-import { askForStart, askProgress } from '@/core/cart/followOrder';
+import { askForStart, askProgress, isRunning } from '@/core/cart/followOrder';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { getStateStore } from '@/core/store';
 import { type TransactionState } from '@/core/store/initialState';
 import {
   endPayment,
+  pricePayment,
   SET_TRANSACTION,
   setPaymentInProgress,
   updateTransactionPaymentMethod,
 } from '@/core/store/transaction/actions';
-import { type Cart } from '@/core/store/transaction/cart';
+import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 
 import { showPaymentUnknown } from './paymentDialogs';
-import { awaitUnanswered, tellOfOtherTicket, ticketSubject } from './paymentDoubt';
+import { awaitUnanswered, tellOfOtherTicket, ticketSubject, type UnsureNotice } from './paymentDoubt';
+import { type PayMark } from './payOnce';
 
-interface LateCharge {
-  /** Now, unless nobody has asked since. */
-  sentAt?: number;
-  /** The payment has arrived after all, and its ticket is the open one. */
-  begin: () => void;
-  /** Before the user is told. False: nothing is shown. */
-  beforeNotice?: () => boolean | void;
-  onClose?: () => void;
+const ticket = () => getStateStore().getState().transaction;
+
+/** A ticket keeps by itself how its payment stands: it is known in every view, and after the app was closed. */
+export function markOf(orderId: string): PayMark {
+  const { dispatch } = getStateStore();
+  const phase = () => (ticket().id === orderId ? ticket().payment.phase : 'OTHER');
+  return {
+    isSet: () => !!phase(),
+    set: () => void (phase() || dispatch(pricePayment())),
+    clear(isUnknown) {
+      if (phase() === 'OTHER') return;
+      if (isUnknown) dispatch(setPaymentInProgress(false));
+      else if (phase() !== 'RUNNING') dispatch(endPayment());
+    },
+  };
 }
 
 const { PAID_IN_CASHIER, ERROR_VERIFYING_FARE, PRICE_CHANGE } = TRANSACTION_STATUS;
@@ -28,38 +37,59 @@ const { PAID_IN_CASHIER, ERROR_VERIFYING_FARE, PRICE_CHANGE } = TRANSACTION_STAT
 const DECIDED: (string | undefined)[] = [PAID_IN_CASHIER, ERROR_VERIFYING_FARE, PRICE_CHANGE];
 const hasBegun = ({ stage, status }: Cart) => !!stage || DECIDED.includes(status);
 
+/** Finds the payment of a ticket at the server, once it has begun. `paid` is the ticket as it stood before. */
+export const findPayment =
+  ({ id, cart }: TransactionState) =>
+  (afterRefusal: boolean) =>
+    (afterRefusal ? askForStart(askProgress(id), isRunning) : askForStart(askProgress(id), hasBegun, cart))();
+
 /**
- * A ticket's payment was sent and never answered. The server is asked until it is known what became of it; once the user
- * has been told, the ticket can be paid again. `paid` is the ticket as it stood then.
+ * A payment has begun, perhaps long after it was sent. Its ticket comes back if it was deleted meanwhile; false: another
+ * one is open, and a notice will tell the end.
  */
+export function reopen(paid: TransactionState, method: PaymentMethod) {
+  const { dispatch } = getStateStore();
+  const { id, receipt } = ticket();
+  // Another one's receipt stays in view.
+  if (!id && !receipt.id) dispatch(SET_TRANSACTION(paid));
+  if (ticket().id !== paid.id) {
+    tellOfOtherTicket(paid);
+    return false;
+  }
+  // Another method may have been chosen since, or refused.
+  dispatch(updateTransactionPaymentMethod(method));
+  return true;
+}
+
+interface LateCharge {
+  /** When it was sent, in ms, and with what. */
+  since?: number;
+  method?: PaymentMethod;
+  /** The payment has arrived after all, and its ticket is the open one. */
+  begin: () => void;
+  showUnsure?: () => UnsureNotice | undefined;
+}
+
+/** A ticket's payment was sent and never answered: the server is asked until it is known what became of it. */
 export function awaitLateCharge(
   paid: TransactionState,
-  { sentAt = Date.now(), begin, beforeNotice, onClose }: LateCharge,
+  {
+    since,
+    method = paid.paymentMethod,
+    begin,
+    showUnsure = () => showPaymentUnknown(ticketSubject(paid), 'legendLost'),
+  }: LateCharge,
 ) {
-  const { dispatch, getState } = getStateStore();
-  const isOpen = () => getState().transaction.id === paid.id;
-  const about = ticketSubject(paid);
-  const payingWith = paid.payingWith ?? paid.paymentMethod;
-  awaitUnanswered(paid.id, askForStart(askProgress(paid.id), hasBegun, paid.cart), {
-    about,
-    sentAt,
-    release() {
-      // Kept, so that it is asked for again if the app is closed meanwhile.
-      if (isOpen()) dispatch(setPaymentInProgress(false, { payingSince: sentAt, payingWith }));
-    },
-    showUnsure: () =>
-      beforeNotice?.() === false ? undefined : showPaymentUnknown(about, 'legendLost', onClose),
+  const mark = markOf(paid.id);
+  awaitUnanswered(paid.id, findPayment(paid), {
+    about: ticketSubject(paid),
+    sentAt: since,
+    release: () => mark.clear(true),
+    settle: () => mark.clear(),
+    showUnsure,
     begin() {
-      // Deleted meanwhile, the ticket comes back: its payment has an end to tell. Another one's receipt stays in view.
-      const { id, receipt } = getState().transaction;
-      if (!id && !receipt.id) dispatch(SET_TRANSACTION(paid));
-      if (!isOpen()) return void tellOfOtherTicket(paid);
-      // Another method may have been chosen since, or refused.
-      dispatch(updateTransactionPaymentMethod(payingWith));
-      begin();
-    },
-    settle() {
-      if (isOpen()) dispatch(endPayment());
+      mark.clear();
+      if (reopen(paid, method)) begin();
     },
   });
 }

@@ -53,9 +53,12 @@ test('nothing is charged before its price is known, however long that takes', as
   const lost = new Error('Network request failed');
   const late = () => new Promise<never>((_, reject) => setTimeout(reject, 3500, lost));
   const { result, send, told } = press({ price: PRICE, quote: late });
-  await waitFor(() => expect(told).toHaveBeenCalledWith(expect.stringContaining('conexión')), {
-    timeout: 9000,
-  });
+  await waitFor(
+    () => expect(told).toHaveBeenCalledWith(expect.stringContaining('conexión'), expect.anything()),
+    {
+      timeout: 9000,
+    },
+  );
   expect(send).not.toHaveBeenCalled();
   await waitFor(() => expect(result.current.isPaying).toBe(false));
 });

@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 
 import { outdatePrices } from '@/core/cart/freshPrice';
+import { WAITS } from '@/core/cart/waits';
 import { navigation } from '@/platform/navigation';
 import { show, testApp } from '@/screens/testApp';
 
@@ -52,6 +53,9 @@ async function openOneTag(tagCode = 'CPFI200000111') {
   await app.phone.ask(ADD, { input: { tagCode } });
   await openTags(BRUNO);
 }
+
+/** Nobody reads a new total and presses at once. */
+const readTotal = () => new Promise((resolve) => setTimeout(resolve, WAITS.newPrice));
 
 test('a tag is added by its number, becomes the default one, and goes again', async () => {
   await openTags(BRUNO);
@@ -290,9 +294,11 @@ test('money whose credit failed comes back, and what it pays next is shown befor
   await screen.findByText(/^Cambió lo que paga cada método/);
   expect(await taken()).toEqual(shown);
   // So was the first recharge without a fee.
+  await readTotal();
   await press('Pagar');
   await screen.findByText(/^Lo sentimos, la promoción/);
   await find('$210.00');
+  await readTotal();
   await press('Pagar');
   await screen.findByText('Enviando pago a PASE');
   await forward(12);

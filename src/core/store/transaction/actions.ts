@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import { type TicketParking, type TransactionState } from '../initialState';
+import { type OrderPayment, type TicketParking, type TransactionState } from '../initialState';
 import { type CartAnswer, type PaymentMethod } from './cart';
 
 /** The payload of SET_TRANSACTION: a cart that becomes the current one. */
@@ -49,21 +49,27 @@ export const UPDATE_TRANSACTION_PAYMENT_METHOD = createAction<PaymentMethod>(
 
 export const setPaymentInProgress = (inProgress: boolean, newVariables: Partial<TransactionState> = {}) =>
   SET_PAYMENT_IN_PROGRESS({ inProgress, newVariables });
-/** A payment is under way, and the server has still to say so. */
-export const startPayment = (payingWith?: PaymentMethod) =>
-  setPaymentInProgress(true, { payingSince: Date.now(), payingWith });
-/** Nothing was charged, and nothing will be. */
-export const endPayment = () => setPaymentInProgress(false, { payingSince: undefined });
+/** Somebody has pressed "pay": the last price is asked for, and nothing is sent yet. */
+export const PRICE_PAYMENT = createAction('PRICE_PAYMENT');
+/** The request goes out, and the server has still to say that it has it. */
+export const START_PAYMENT = createAction('START_PAYMENT', (method?: PaymentMethod) => ({
+  payload: { since: Date.now(), method },
+}));
+/** Nothing was charged for the last press, and nothing will be. `changed` says why, if it is known. */
+export const END_PAYMENT = createAction<OrderPayment['changed']>('END_PAYMENT');
 
 export {
   CLEAR_RECEIPT as clearReceipt,
   CLEAR_TRANSACTION as clearTransaction,
   CLEAR_TRANSACTION_PENDING as clearTransactionPending,
+  END_PAYMENT as endPayment,
+  PRICE_PAYMENT as pricePayment,
   RESUME_TICKET as resumeTicket,
   SET_COUPON_BOOK as setCouponBook,
   SET_DOUBLE_CHECK_PENDING as setPendingTransaction,
   SET_RECEIPT as setReceipt,
   SHOULD_PERSIST_RECEIPT as shouldPersistReceipt,
+  START_PAYMENT as startPayment,
   UPDATE_CART_LOADED as updateCartLoaded,
   UPDATE_CHECK_CART_ACTIVE_ERROR as updateCheckCartActiveError,
   UPDATE_RECEIPT as updateReceipt,

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { isWaitingForFare } from '@/core/cart/fareWait';
-import { type Quote } from '@/core/cart/operations';
+import { isFareAwaited, type Quote } from '@/core/cart/operations';
 import { ERR_TYPES, TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { getServerErrors, isNetworkError } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
@@ -65,7 +64,7 @@ export function useCartLoad(
   } = transaction;
   // Found again after a restart, it may be on its way to being paid.
   const [cartReady, setCartReady] = useState(
-    () => cartLoaded && (cart.status !== TRANSACTION_STATUS.IN_PROGRESS || isWaitingForFare(cartId)),
+    () => cartLoaded && (cart.status !== TRANSACTION_STATUS.IN_PROGRESS || isFareAwaited(transaction)),
   );
   const [expired] = useState(() => !singleCheckDigital && isTicketExpired(createdAt, expirationHours));
   const [forgetTicketLoading, setForgetTicketLoading] = useState(false);
@@ -85,7 +84,7 @@ export function useCartLoad(
     if (!quote) return;
     if (quote.paymentInProgress) {
       // The payment of this window moves on by itself, and its cart tells how it goes until then.
-      if (isWaitingForFare(getStateStore().getState().transaction.id)) return quote;
+      if (isFareAwaited(getStateStore().getState().transaction)) return quote;
       setNewState({ state: SHEET_STATES.PARKING_TRANSACTION_IN_PROGRESS });
       return;
     }

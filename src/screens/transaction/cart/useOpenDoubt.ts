@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 
 import { isAsking } from '@/core/cart/followOrder';
-import { type TransactionState } from '@/core/store/initialState';
+import { type PaymentRequest, type TransactionState } from '@/core/store/initialState';
 
 /**
  * Nobody knows what became of a payment of this ticket, and nobody asks: the app was closed meanwhile, for example.
@@ -9,13 +9,14 @@ import { type TransactionState } from '@/core/store/initialState';
  */
 export function useOpenDoubt(
   transaction: TransactionState,
-  ask: (paid: TransactionState, sentAt?: number) => void,
+  ask: (paid: TransactionState, request: PaymentRequest) => void,
 ) {
-  const { id, cartLoaded, paymentInProgress, payingSince } = transaction;
+  const { id, cartLoaded, payment } = transaction;
+  const unanswered = cartLoaded && !payment.phase ? payment.unanswered : undefined;
   const start = useEffectEvent(() => {
-    if (!isAsking(id)) ask(transaction, payingSince);
+    if (unanswered && !isAsking(id)) ask(transaction, unanswered);
   });
-  const isUnsure = cartLoaded && !paymentInProgress && !!payingSince;
+  const isUnsure = !!unanswered;
   useEffect(() => {
     if (isUnsure) start();
   }, [isUnsure]);

@@ -85,7 +85,7 @@ test.each<[string, (ticket: string) => Promise<unknown>, string, object]>([
 
 test('a payment that was in doubt when the app was closed is followed once it arrives', async () => {
   const ticket = await enter();
-  sheet.store.dispatch(setPaymentInProgress(false, { payingSince: Date.now() }));
+  sheet.store.dispatch(setPaymentInProgress(false, { payment: { unanswered: { since: Date.now() } } }));
   await showSheet('PARKING_TRANSACTION_DIGITAL');
   await code(ticket);
   await screen.findByRole('button', { name: 'Ir a resumen de pago' });

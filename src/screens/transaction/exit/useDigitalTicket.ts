@@ -1,7 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 
-import { isWaitingForFare } from '@/core/cart/fareWait';
-import { type Quote } from '@/core/cart/operations';
+import { isFareAwaited, type Quote } from '@/core/cart/operations';
 import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { getServerErrors, isNetworkError } from '@/core/facade';
 import { LOAD_ERRORS, SHEET_STATES, type SheetStateProps } from '@/core/scanner';
@@ -73,7 +72,7 @@ export function useDigitalTicket({
     setOffline(false);
     if (answer.paymentInProgress) {
       // The payment itself moves on once its fare is known; until then its cart tells how it goes.
-      if (!isWaitingForFare(currentId())) showPayment();
+      if (!isFareAwaited(getStateStore().getState().transaction)) showPayment();
       else if (toSummary) showSummary();
       return;
     }

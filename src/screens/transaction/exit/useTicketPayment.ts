@@ -15,6 +15,6 @@ export function useTicketPayment({
     dispatch(setPaymentInProgress(true));
     setNewState({ state: SHEET_STATES.PARKING_TRANSACTION_IN_PROGRESS });
   }
-  useOpenDoubt(transaction, (paid, sentAt) => awaitLateCharge(paid, { sentAt, begin: showPayment }));
+  useOpenDoubt(transaction, (paid, request) => awaitLateCharge(paid, { ...request, begin: showPayment }));
   return showPayment;
 }

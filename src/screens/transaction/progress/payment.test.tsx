@@ -54,7 +54,8 @@ async function pay(
   const paymentMethod = { type: 'CARD', id: card.id, extraData: card };
   store.dispatch(setTransaction({ id: cart.id, cart, paymentMethod: paymentMethod as never }));
   const former = payingWith && getCreditCardMethod((await findCard(payingWith)) as Card);
-  store.dispatch(setPaymentInProgress(true, { payingSince, ...(former && { payingWith: former }) }));
+  const unanswered = payingSince ? { since: payingSince, method: former || undefined } : undefined;
+  store.dispatch(setPaymentInProgress(true, { payment: { phase: 'RUNNING', unanswered } }));
   await phone.ask(PAY, { orderId: cart.id, creditCardId: card.id });
   await showSheet('PARKING_TRANSACTION_IN_PROGRESS');
   return cart;

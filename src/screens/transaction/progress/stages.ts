@@ -60,7 +60,7 @@ interface Progress {
 }
 
 const { LOADING, FAILED, SUCCESS } = STAGE_STATES;
-const { VALIDATING_FARES, CHARGING, CORVANE_WORK, MARKING_ORDER_AS_PAID_ON_VALET, MAKING_REFUND, COMPLETED } =
+const { CHARGING, CORVANE_WORK, MARKING_ORDER_AS_PAID_ON_VALET, MAKING_REFUND, COMPLETED } =
   PARKING_TRANSACTION_STAGES;
 const STATUS = TRANSACTION_STATUS;
 
@@ -140,7 +140,7 @@ export function readProgress(cart: Cart, { rows, doubleCheck, byPhone }: Payment
   if (stage === COMPLETED || status === STATUS.PAID) return paid;
   if (isPending) return notProcessed;
   if (status === STATUS.KILLED) return { rows, outcome: 'KILLED' };
-  if (stage === VALIDATING_FARES && status === STATUS.PRICE_CHANGE) return { rows, outcome: 'FARE_CHANGED' };
+  if (status === STATUS.PRICE_CHANGE) return { rows, outcome: 'FARE_CHANGED' };
   if (status === STATUS.ERROR_VERIFYING_FARE) return { rows, outcome: 'FARE_UNKNOWN' };
   return { rows, outcome: stage || !isOneOf(status, STATUS.CREATED, STATUS.ACTIVE) ? 'WAIT' : 'NOT_BEGUN' };
 }

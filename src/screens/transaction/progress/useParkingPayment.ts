@@ -19,6 +19,7 @@ import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { REFUNDED_TO, STAGE_STATES } from '@/screens/COMMON/stages';
 import { useApplePay } from '@/screens/payments/public';
 
+import { mayStillArrive, payerNow, useFollowedTicket } from './followTicket';
 import { handlePaidCartCashier } from './paidAtCashier';
 import * as events from './paymentEvents';
 import { tellIntermittence, tellRefunded, tellRefundReady } from '../cart/paymentNotices';
@@ -30,7 +31,6 @@ import {
   readProgress,
   refundsWalletByItself,
 } from './stages';
-import { mayStillArrive, payerNow, useProgressChecks } from './useProgressChecks';
 import { useRefund } from './useRefund';
 
 export interface PaymentView {
@@ -228,7 +228,7 @@ export function useParkingPayment({
     },
   };
 
-  useProgressChecks(id, (cart, waited) => {
+  useFollowedTicket(id, (cart, waited) => {
     const byPhone = paymentMethod.type === DEFAULT_PAYMENT_METHODS.APPLE_PAY;
     const progress = readProgress(cart, { rows, doubleCheck, byPhone });
     const payer = payerNow(transaction, rows, progress.rows);

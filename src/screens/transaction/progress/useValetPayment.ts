@@ -10,10 +10,10 @@ import { getStateStore, useAppDispatch } from '@/core/store';
 import { setPaymentInProgress, shouldPersistReceipt } from '@/core/store/transaction/actions';
 import { STAGE_STATES } from '@/screens/COMMON/stages';
 
+import { mayStillArrive, payerNow, useFollowedTicket } from './followTicket';
 import { handlePaidCartCashier } from './paidAtCashier';
 import { describe } from './paymentEvents';
 import { openingRows, readProgress } from './stages';
-import { mayStillArrive, payerNow, useProgressChecks } from './useProgressChecks';
 
 /** Follows the payment of a valet ticket on the server until it ends, and does what its end asks for. */
 export function useValetPayment({
@@ -41,7 +41,7 @@ export function useValetPayment({
     track('Pay valet transaction failed', { statusCode: errorCode, ...describe(transaction) });
   }
 
-  useProgressChecks(id, (cart, waited) => {
+  useFollowedTicket(id, (cart, waited) => {
     const progress = readProgress(cart, { rows, doubleCheck: false, byPhone: false });
     setTransaction({ ...transaction, cart, paymentMethod: payerNow(transaction, rows, progress.rows) });
     setRows(progress.rows);

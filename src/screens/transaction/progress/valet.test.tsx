@@ -37,7 +37,8 @@ async function pay(ending: string, last4 = '4242', payingSince?: number) {
   sheet.store.dispatch(
     setTransaction({ id: cart.id, cart, quilletMode: true, paymentMethod: paymentMethod as never }),
   );
-  sheet.store.dispatch(setPaymentInProgress(true, { payingSince }));
+  const unanswered = payingSince ? { since: payingSince } : undefined;
+  sheet.store.dispatch(setPaymentInProgress(true, { payment: { phase: 'RUNNING', unanswered } }));
   await sheet.phone.ask(PAY, { orderId: cart.id, creditCardId: card.id });
   await showSheet('VALET_TRANSACTION_IN_PROGRESS');
   return cart;
