@@ -274,16 +274,22 @@ test('a card that was blocked since pays nothing, and the first press says so', 
   expect(await charged()).toBe(0);
 });
 
-test('a wallet that is switched off as the button is pressed leaves its part to no card before that is shown', async () => {
-  await signIn(ANA);
-  const [fine] = await owedFines();
-  await openCart(fine!.reference);
-  const charged = await chargedSince();
-  await app.sandbox.control('flag', { path: 'payments.prepaid.active', value: false });
-  await press('Pagar boleto');
-  await screen.findByText(/^Cambió lo que paga cada método/);
-  expect(await charged()).toBe(0);
-});
+test.each([
+  ['a wallet', 'payments.prepaid.active', /^Cambió lo que paga cada método/],
+  ['cards', 'payments.cards.active', /^Pago con tarjetas fuera de servicio/],
+])(
+  '%s switched off as the button is pressed: nothing is charged before that is shown',
+  async (_, path, words) => {
+    await signIn(ANA);
+    const [fine] = await owedFines();
+    await openCart(fine!.reference);
+    const charged = await chargedSince();
+    await app.sandbox.control('flag', { path, value: false });
+    await press('Pagar boleto');
+    await screen.findByText(words);
+    expect(await charged()).toBe(0);
+  },
+);
 
 test('a declined card leads to the choice of another one; a wallet that is switched off lowers no price', async () => {
   await app.sandbox.control('flag', { path: 'payments.prepaid.active', value: false });

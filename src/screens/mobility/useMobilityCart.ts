@@ -148,6 +148,7 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid, use
     return payOnce(wish, {
       about: { kind, name: car.plate, total: price.total, currency: cart.currency },
       feature: MOBILITY_PAYMENTS,
+      accepted: ({ mobilityCartPayment }) => mobilityCartPayment.paymentOptions,
       price,
       method: price.total > price.walletCharge ? method : undefined,
       quote: () => quote(means).then(priceOf),

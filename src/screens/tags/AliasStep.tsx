@@ -18,7 +18,7 @@ export const AliasStep = ({ formData: { alias }, onAliasChange, cleverTapName }:
       autoFocus
       title={t('screens.addTag.inputs.nameTitle')}
       placeholder={t('screens.addTag.inputs.aliasTitle')}
-      showPlaceholder
+      showPlaceholder={!alias}
       value={alias}
       onChangeText={onAliasChange}
       removeSpecialChars

@@ -136,6 +136,7 @@ export function useRechargePayment({
     return payOnce(wish, {
       about,
       feature: TAG_RECHARGES,
+      accepted: ({ rechargeTagPayment }) => rechargeTagPayment.paymentOptions,
       price: cart,
       method: processorCharge > 0 ? paymentMethod : undefined,
       quote: () => (isPriceFresh(cart) ? undefined : quote()),

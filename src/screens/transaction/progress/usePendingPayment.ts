@@ -109,6 +109,7 @@ export function usePendingPayment({
         ({ pendingPayment }) => pendingPayment.canPay || used.type === DEFAULT_PAYMENT_METHODS.CARD,
         'parkingTicketPayment.cantPay',
       ),
+      accepted: ({ pendingPayment }) => pendingPayment.paymentOptions,
       price: cart,
       method: processorCharge > 0 ? method : undefined,
       quote,
