@@ -86,12 +86,9 @@ interface Walk {
   after(end: () => unknown): void;
 }
 
-/**
- * A road walked in the browser. One that fails is walked once more, and says so: what is wrong fails again, what only
- * stalled on a busy machine doesn't.
- */
-export function road(name: string, walk: (t: Walk) => Promise<unknown>) {
-  const once = async () => {
+/** A road is walked once: what goes wrong one time in three is wrong. */
+export const road = (name: string, walk: (t: Walk) => Promise<unknown>) =>
+  void test(name, async () => {
     const ends: (() => unknown)[] = [];
     try {
       await walk({ after: (end) => ends.unshift(end) });
@@ -104,14 +101,7 @@ export function road(name: string, walk: (t: Walk) => Promise<unknown>) {
       throw error;
     }
     for (const end of ends) await end();
-  };
-  void test(name, async (t) => {
-    await once().catch((error: unknown) => {
-      t.diagnostic(`walked again after: ${String(error)}`);
-      return once();
-    });
   });
-}
 
 /** The newest code that was sent to a phone or an address. */
 export const codeFor = async ({ sandbox }: Phone, to: string) => {
