@@ -139,7 +139,7 @@ describe('an order is charged once', () => {
     const theirs = await other.ask<Cart>(SEARCH, { input: { ticket: '4711200050', parkingId: REFORMA } });
     await pay(mine.id);
     await later(10);
-    expect(await other.refusal(SEARCH, { input: { orderId: theirs.id } })).toBeUndefined();
+    expect(await other.refusal(SEARCH, { input: { orderId: theirs.id } })).toBe('TICKET_ALREADY_PAID');
     await other.ask(PAY, { orderId: theirs.id });
     await later(10);
     expect(await costs(theirs.id)).toBe(0);

@@ -85,6 +85,12 @@ function quote(context: Context, order: Order, { useWallet, discountId, paymentT
   };
 }
 
+/** Whoever paid it: somebody else may have, with the same paper. */
+function refuseSettled(world: World, ticket: Ticket) {
+  if (ticket.left || ticket.paidAtCashier || (ticket.paidUntil ?? 0) > world.clock.now())
+    refuse('TICKET_ALREADY_PAID');
+}
+
 /** The cart of an order that exists: unchanged while it is being paid, quoted again otherwise. */
 function requote(context: Context, input: TicketInput) {
   const known = ownOrder(context.world, context.user(), input.orderId);
@@ -94,7 +100,11 @@ function requote(context: Context, input: TicketInput) {
   if (isRunning(order) || order.status === 'PAID_IN_CASHIER' || order.status === 'CLOSED')
     return cartRecord(context.world, order);
   if (isPaid(order)) refuse('ORDER_ALREADY_PAID');
-  if (order.ticket && !isPending(order)) onlineParking(context.world, order.ticket.parkingId);
+  if (order.ticket && !isPending(order)) {
+    // What was taken for it, and never reached the gate, still has its way back.
+    if (taken(context.world, order) === 0) refuseSettled(context.world, order.ticket);
+    onlineParking(context.world, order.ticket.parkingId);
+  }
   return quote(context, order, input);
 }
 
@@ -131,8 +141,7 @@ const isRefunded = ({ ticket, status }: Order) => !!ticket && status === 'REFUND
 function orderFor(context: Context, ticket: Ticket, inputType: string): Order {
   const { world } = context;
   const user = context.user();
-  if (ticket.left || ticket.paidAtCashier || (ticket.paidUntil ?? 0) > world.clock.now())
-    refuse('TICKET_ALREADY_PAID');
+  refuseSettled(world, ticket);
   const orders = ordersOf(world, user).filter((order) => order.ticket === ticket && !isOver(order));
   const open = orders.find((order) => !isRefunded(order));
   if (open) return open;
