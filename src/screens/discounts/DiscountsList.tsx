@@ -7,6 +7,7 @@ import { RowArrow } from '@/components/RowArrow';
 import { Picture } from '@/components/Picture';
 import { SkeletonLoader } from '@/components/SkeletonLoader';
 import { Text } from '@/components/Text';
+import { isSmallScreen } from '@/core/device';
 import { type Discount } from '@/core/documents/discount';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
@@ -35,7 +36,16 @@ export function DiscountsList({ discounts, loading, error, refresh, onPress }: D
         <View style={styles.skeleton} />
       </SkeletonLoader>
     );
-  if (error) return <ErrorRetry error={error} retry={refresh} style={styles.error} />;
+  if (error)
+    return (
+      <ErrorRetry
+        error={error}
+        retry={refresh}
+        style={styles.error}
+        // On a small phone the button has to stand above the panel for a code.
+        {...(isSmallScreen && { imgStyle: styles.none, messageStyle: styles.short, buttonStyle: NEAR })}
+      />
+    );
   return (
     <View style={styles.empty}>
       <Picture source={noDiscounts} style={styles.picture} />
@@ -64,12 +74,16 @@ function DiscountLine({ discount, onPress }: { discount: Discount; onPress: () =
   );
 }
 
+const NEAR = { style: { marginTop: 8 } };
+
 const styles = StyleSheet.create({
   row: { gap: 0, minHeight: 72, paddingVertical: 12, borderColor: Colors.Divider },
   paused: { opacity: 0.6 },
   words: { flex: 1, gap: 4 },
   skeleton: { height: 56, marginVertical: 8, borderRadius: 12 },
-  error: { marginTop: 16 },
+  error: { marginTop: isSmallScreen ? 0 : 16 },
+  none: { display: 'none' },
+  short: { fontSize: 14, lineHeight: 20 },
   empty: {
     alignItems: 'center',
     gap: 12,
