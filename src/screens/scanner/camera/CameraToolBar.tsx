@@ -26,6 +26,8 @@ interface CameraToolBarProps extends Omit<TorchProps, 'toggleTorch'> {
   sheetState: SheetPosition;
   /** The sheet's heights in points, the lowest first. */
   snapPoints: readonly number[];
+  /** How much higher than usual it stands. */
+  lift: number;
   cartLoaded: boolean;
 }
 
@@ -36,6 +38,7 @@ const enter = FadeIn.duration(300).delay(200);
 export function CameraToolBar({
   sheetState,
   snapPoints,
+  lift,
   cartLoaded,
   toggleTorch,
   ...torch
@@ -48,7 +51,7 @@ export function CameraToolBar({
     <Animated.View
       entering={enter}
       pointerEvents="box-none"
-      style={[styles.bar, { bottom: lowest + ABOVE_SHEET }]}
+      style={[styles.bar, { bottom: lowest + ABOVE_SHEET + lift }]}
     >
       <LensSelector />
       {toggleTorch && <Torch {...torch} toggleTorch={toggleTorch} isSmall={isTight} />}

@@ -14,8 +14,10 @@ import { Colors } from '@/theme';
 
 const WIDTH = SCREEN_WIDTH - 32;
 const HEIGHT = (WIDTH * 69) / 343;
-/** The bubble stands in the middle of 140 points; the rest of them is the pill's, which it tells to press. */
+/** The bubble is drawn in the middle of 140 points. Below it lies the pill that it points at. */
 const SPARE = (140 - HEIGHT) / 2;
+/** The torch moves up by this much, or the bubble would cover it. */
+export const TAG_LIFT = 24;
 const enter = FadeIn.duration(300).delay(800);
 
 /** Whether to say that no parking is near. A tag in sight stays until something takes it away. */

@@ -19,7 +19,7 @@ import { CameraToolBar } from '../camera/CameraToolBar';
 import { BouncingText } from './BouncingText';
 import { Handle, HandleInput } from './HandleComponent';
 import { Landing } from './Landing';
-import { NoCoverTag, useNoCoverTag } from './NoCoverTag';
+import { NoCoverTag, TAG_LIFT, useNoCoverTag } from './NoCoverTag';
 import { Standing } from './Standing';
 import { handleOf, heightsOf, isDraggable, topInsetOf } from './sheetShape';
 import { entryOf, type SnapPoints } from './states';
@@ -117,6 +117,7 @@ export default function SHEET({
         <CameraToolBar
           sheetState={sheetState}
           snapPoints={points}
+          lift={tagged ? TAG_LIFT : 0}
           cartLoaded={cartLoaded}
           torchOn={torchOn}
           toggleTorch={toggleTorch}
