@@ -28,6 +28,7 @@ import { useSheet } from './sheet/useSheet';
 import { useSheetBack } from './sheet/useSheetBack';
 import { useSnapPoints } from './sheet/useSnapPoints';
 import { useFunctions } from './tickets/useFunctions';
+import { useDiscountHours } from './useDiscountHours';
 import { useLocation } from './useLocation';
 import { useValidations } from './useValidations';
 import { LoadingDC, Locating } from './views/Waiting';
@@ -117,6 +118,9 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
     if (activeDeepLinkValet) setShowsValet(true);
   });
   useEffect(() => openValet(), []);
+
+  // The exit charges at once, and has words of its own for a discount that has ended.
+  useDiscountHours(transaction.cart, transaction.paymentInProgress || loadingDC || state === 'LOADING');
 
   // The error belongs to the cart in sight; it must not wait for the next one.
   const isPriced = PRICED_STATES.includes(state);

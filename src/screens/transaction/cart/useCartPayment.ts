@@ -146,7 +146,9 @@ export function useCartPayment(options: CartPaymentOptions) {
         if (obstacle) throw new CantPay(obstacle);
       },
       explain(words, reason) {
-        if (!(reason instanceof CantPay)) setChange(reason === NEW_TOTAL ? NEW_TOTAL : words);
+        // A discount may have ended, while the parking asks for no more than before.
+        const isNewFare = reason === NEW_TOTAL && ticket().cart.price !== cart.price;
+        if (!(reason instanceof CantPay)) setChange(isNewFare ? NEW_TOTAL : words);
         else if (reason.obstacle) explain(reason.obstacle);
       },
       async send() {
