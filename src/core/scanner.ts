@@ -155,6 +155,11 @@ export interface PickerOptions {
   onUnmount?(chosen?: boolean | null): void;
 }
 
+export interface TicketSearch {
+  establishment: Establishment;
+  ticket: string;
+}
+
 /** What the sheet has for its views; each of them names what it takes. */
 export interface SheetStateProps {
   sheetRef: RefObject<ComponentRef<typeof BottomSheet> | null>;
@@ -215,13 +220,15 @@ export interface SheetStateProps {
   setShowingDialog(on: boolean): void;
 
   /** Finds the cart of a typed ticket number. */
-  searchTicket(search: { establishment: Establishment; ticket: string }): Promise<void>;
+  searchTicket(search: TicketSearch): Promise<void>;
+  /** The typed number of which the server has said nothing yet: back in its parking, it needn't be typed again. */
+  unansweredSearch?: TicketSearch;
+  forgetSearch(): void;
   /** Repeats the last search on another parking. */
   retrySearch(establishment: Establishment): void;
   /** Lets go of the search that is running; its answer counts no more. */
   cancelSearch(): void;
-  /** Asks the server for the user's open cart and shows it. */
-  /** `leavesView`: without a ticket the home takes the place of the view that asks. */
+  /** Asks the server for the user's open cart and shows it. `leavesView`: without one, the view that asks gives way to home. */
   checkTransactionActive(leavesView?: boolean): Promise<Cart | undefined>;
   /** Records what follows; the caller moves the sheet to CONFIRM_PARKING itself. */
   setOnConfirmParking(action: ConfirmParkingAction): void;

@@ -30,7 +30,7 @@ function CHECK_OUT_WITHOUT_CHECK_IN({ establishment, ...sheet }: DoubleCheckErro
   const title = t(`${texts}.title`);
   const message = t(`${texts}.message`, { parking: parking ?? '' });
   useAnnounced(`${title}. ${message}`);
-  // Once for each showing, whatever becomes of the parking meanwhile.
+  // Once each time the error shows, even if the parking changes meanwhile.
   const report = useEffectEvent(() => {
     const { userId } = getStateStore().getState().auth;
     track('Error check out without check in', { parkingId: establishment.id, userId });

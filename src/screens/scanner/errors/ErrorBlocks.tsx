@@ -18,7 +18,7 @@ const onLine = (width: number, given: number) => {
   const height = Math.min(given, TALLEST);
   return { width, height, marginTop: TALLEST - height };
 };
-/** Here what scrolls fades out, and at its end nothing stands. */
+/** The strip above the buttons in which scrolled words fade out. */
 export const ABOVE_BUTTONS = isSmallScreen ? 12 : 24;
 
 interface HeaderErrorProps {

@@ -1,4 +1,4 @@
-import { type ComponentProps, type ComponentType, useEffect, useEffectEvent } from 'react';
+import { type ComponentProps, type ComponentType } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
 
@@ -7,8 +7,6 @@ import parkingIntermittent from '@/assets/pictures/parkingIntermittent.svg';
 import parkingOffline from '@/assets/pictures/parkingOffline.svg';
 import { fetchPicturesAhead } from '@/components/Picture';
 import { ERR_TYPES } from '@/core/constants/transaction';
-import { TAB_ORDER, TABS_STACKS } from '@/core/screens';
-import { navigation } from '@/platform/navigation';
 
 import { CampaignErrors } from './CampaignErrors';
 import { DoubleCheckErrors } from './DoubleCheckErrors';
@@ -32,17 +30,6 @@ const appear = FadeIn.duration(500).reduceMotion(ReduceMotion.Never);
 
 /** Why a scan or a search failed, and the way on. */
 export function ScanError(props: ScanErrorProps) {
-  const leave = useEffectEvent(() => {
-    props.clearScanData();
-    props.clearError();
-    props.goToLastState();
-  });
-  useEffect(
-    () =>
-      navigation.on('tabPressed', ({ tabIndex }) => TAB_ORDER[tabIndex] === TABS_STACKS.SCANNER && leave()),
-    [],
-  );
-
   const View = FAMILIES[props.error?.type ?? ''] ?? GENERIC_ERROR;
   return (
     <Animated.View entering={appear} style={styles.body}>

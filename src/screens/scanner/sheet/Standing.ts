@@ -16,7 +16,7 @@ import { useLatest } from '@/platform/useLatest';
 const FRAMES = isIOS ? 6 : 3;
 const AGAIN = 100;
 
-/** Where the sheet is while it stands at none of its heights, which count from 0 on. */
+/** What a sheet does that stands at none of its heights. Those are numbered from 0. */
 const BETWEEN = -1;
 const HELD = -2;
 const MOVING = -3;
@@ -30,9 +30,9 @@ interface StandingProps {
 }
 
 /**
- * Keeps one truth about where the sheet stands: it is sent to the height that is asked for until it is there, and where
- * a finger leaves it is what is asked for from then on. The library's callbacks leave out a sheet that the finger has
- * brought all the way, and a request that comes before the sheet has measured itself is lost.
+ * Keeps the sheet at the height that is asked for. It asks until the sheet is there, since the library drops a request that
+ * comes before the sheet has measured itself. Where a finger leaves the sheet is reported and holds from then on: the
+ * library says nothing when the finger has brought it all the way.
  */
 export function Standing({ index, points, onStand }: StandingProps) {
   const { snapToIndex } = useBottomSheet();
@@ -73,7 +73,7 @@ export function Standing({ index, points, onStand }: StandingProps) {
     (place: number, before: number | null) => {
       if (place === HELD) isAsked.current = false;
       else if (place >= 0 && (before === HELD || !isAsked.current)) latest.current.onStand(place);
-      // A finger that was called away has left the sheet where it can't stay.
+      // The drag was interrupted, and the sheet hangs between two heights.
       else if (place === BETWEEN && !isAsked.current) setAttempt((count) => count + 1);
     },
     [latest],

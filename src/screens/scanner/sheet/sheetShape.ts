@@ -27,10 +27,10 @@ export function topInsetOf(
   return height + (hasBackground ? -UNDER_HEADER : UNDER_HEADER);
 }
 
-/** Where two apps share the screen, a sheet that is low must still stand below where it is raised to. */
+/** On a split screen there is little height: the low sheet takes at most this share of the raised one. */
 const LOW = 0.85;
 
-/** The sheet's height at each index on a screen of this height: whole points, or a line stays open below the header. */
+/** The sheet's height at each index, in whole points: otherwise a thin gap shows below the header. */
 export function heightsOf(points: SnapPoints, screenHeight: number, insetAt: (index: number) => number) {
   const heights = points.map((point, index) =>
     typeof point === 'number'

@@ -82,7 +82,7 @@ export type CameraUse =
   | 'LOW'
   /** The same, once the cart is loaded and as long as it isn't being paid. */
   | 'LOW_BELOW_CART'
-  /** Raised, the sheet explains what to read: the picture waits behind it. */
+  /** On while the sheet is low. Raised, it covers the camera, which pauses. */
   | 'PAUSED_WHEN_RAISED'
   /** What was read is being looked up. */
   | 'PAUSED';
@@ -92,6 +92,8 @@ export interface StateEntry {
   snapPoints: SnapPoints | ((context: SnapContext) => SnapPoints);
   camera: CameraUse;
   back: WayBack;
+  /** A press on the scanner's own tab usually goes back. Here that would forget the ticket, so it does nothing. */
+  staysOnTab?: boolean;
   /** Whether the way back from a later state leads here: nobody wants to see an error or a search again. */
   returns: boolean;
   /** The camera lies in the dark behind it. */
@@ -240,6 +242,7 @@ export const STATES: Record<SheetStateName, StateEntry> = {
     snapPoints: ({ transaction }) => [transaction.cartLoaded ? '100%' : PARKING_TRANSACTION_VALET_START],
     camera: 'OFF',
     back: leaveValet,
+    staysOnTab: true,
     returns: true,
     showsCart: true,
     Component: lazyScreen(

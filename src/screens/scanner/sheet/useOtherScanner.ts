@@ -11,12 +11,12 @@ import { entryOf } from './states';
 import { type useSheetTrack } from './useSheetTrack';
 
 /**
- * A scanner that closes its cart moves on by itself: at once, or half a second later to the receipt of what a cashier took.
- * One that still shows its cart after this has been closed by another.
+ * The scanner that closes a cart leaves it by itself, at the latest half a second later. If this one still shows a closed
+ * cart after so long, another one has closed it.
  */
 const MOVES_ON = 1000;
 
-/** A link can open a second scanner over this one: a cart found or closed there is found or closed here too. */
+/** A link can open a second scanner over this one. A cart that is found or closed there is found or closed here too. */
 export function useOtherScanner(
   componentId: string,
   transaction: TransactionState,
@@ -29,7 +29,7 @@ export function useOtherScanner(
     resetNavigation();
   };
 
-  // Whatever became of the cart that covered it: home is where the user is done with that one.
+  // Another cart covered this ticket. Once the sheet is home, the user is done with that cart.
   const canResume = !id && !!ticketAside && sheetState.state === 'HOME';
   const resume = useEffectEvent(() => {
     if (!ticketAside) return;

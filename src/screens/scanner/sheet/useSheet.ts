@@ -152,7 +152,7 @@ export function useSheet({
     const { app } = getStateStore().getState();
     const open = (granted: boolean) => {
       const stored = getStateStore().getState().transaction;
-      // Otherwise every start would wait for it to be read anew.
+      // A kept receipt is read from the server at each start, and the start waits for it.
       if (stored.receipt.items && !getPendingReceipt(stored)) dispatch(shouldPersistReceipt(false));
       const first = chooseFirstState(stored, granted);
       if (first.state === 'GENERIC_ERROR_MULTICHECK') {
@@ -177,7 +177,7 @@ export function useSheet({
     const decided = establishment.id || transaction.id || getPendingReceipt(transaction);
     if (!decided) void initLocation({ showSurvey, componentId });
   });
-  // What was owed at the start kept the search back until it was paid; an open ticket, until it was known that there is none.
+  // The search waits while the user owes a stay, and while nobody knows whether there is an open ticket.
   const pendingId = transaction.paymentPending.id;
   const isUnsure = transaction.checkTransactionActiveError;
   useEffect(() => {

@@ -5,20 +5,20 @@ import { navigation, useBack, useInView } from '@/platform/navigation';
 
 import { isCameraEnabled } from '../camera/cameraRules';
 import { entryOf } from './states';
-import { type BackProps, losesNothing } from './wayBack';
+import { type BackProps } from './wayBack';
 
 /**
- * The system's back does what the buttons in sight do; only from the lowest sheet it leaves the screen. Who presses the
- * scanner's own tab wants the camera: what covers it goes the same way, and an open ticket stays as its card.
+ * The system's back does the same as the buttons in sight, and leaves the screen only when the sheet is low. A press on
+ * the scanner's own tab goes back too if something covers the camera; an open ticket becomes a card again.
  */
 export function useSheetBack(sheet: BackProps) {
   const { componentId, sheetState, transaction } = sheet;
-  const { back } = entryOf(sheetState.state);
+  const { back, staysOnTab } = entryOf(sheetState.state);
   useBack(() => back(sheet));
 
   const isInView = useInView(componentId);
   const uncover = useEffectEvent(() => {
-    if (isInView && losesNothing(back) && !isCameraEnabled(sheetState, transaction)) back(sheet);
+    if (isInView && !staysOnTab && !isCameraEnabled(sheetState, transaction)) back(sheet);
   });
   useEffect(
     () =>

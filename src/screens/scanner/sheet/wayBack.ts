@@ -92,11 +92,7 @@ export function leaveValetCart(setNewState: SheetStateProps['setNewState']) {
 export const leaveValet: WayBack = (sheet) => {
   const { cartLoaded, paymentInProgress } = sheet.transaction;
   if (!cartLoaded) return lower(sheet);
-  // While it is paid only its button leaves it: the receipt leads to the page that calls the car.
+  // Stay while it is being paid: the receipt that follows is needed to call the car.
   if (!paymentInProgress) leaveValetCart(sheet.setNewState);
   return true;
 };
-
-/** Nothing is forgotten or given up on this way. */
-export const losesNothing = (back: WayBack) =>
-  [lower, lowerTicket, leaveCart, toLastState, cancelConfirm].includes(back);

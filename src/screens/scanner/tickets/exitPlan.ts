@@ -43,7 +43,7 @@ const NAMES: Record<MethodKind, NameMethod | 'AS_QUOTED'> = {
   [MERCADO_PAGO]: 'AS_QUOTED',
 };
 
-/** The request doesn't name it: the server takes what the last price was asked for with. */
+/** The request names no method then: the server charges the one that the last price was asked for with. */
 export const goesByQuote = ({ type }: PaymentMethod) => !!type && NAMES[type] === 'AS_QUOTED';
 
 function nameMethod(method: PaymentMethod, applePayProcessor: string) {

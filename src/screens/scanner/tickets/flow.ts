@@ -34,6 +34,8 @@ export interface ScanInput {
 export interface ScannerFunctions extends Pick<
   SheetStateProps,
   | 'searchTicket'
+  | 'unansweredSearch'
+  | 'forgetSearch'
   | 'retrySearch'
   | 'cancelSearch'
   | 'checkTransactionActive'

@@ -129,7 +129,7 @@ async function recoverTicket(error: unknown, isCheckIn: boolean, tools: ScanTool
   if (sheetState.state !== state) setNewState({ state });
   if (isNetworkError(error)) setErrLoading(LOAD_ERRORS.TIME_OUT);
   await tools.checkTransactionActive();
-  // Without a ticket the sheet has gone home, where nothing tells that the scan came to nothing.
+  // There is no ticket, so the sheet has gone home. Without these words nobody would know that the scan failed.
   await new Promise((resolve) => setTimeout(resolve, MOVE));
   if (isNetworkError(error) && isCurrent() && tools.latest.current.sheetState.state === 'HOME')
     showSnackBar({ type: 'error', title: t('errors.generic.title'), legend: t('errors.408.message') });
@@ -139,7 +139,7 @@ const { DISCOUNT_NOT_FOUND, CAMPAIGN_NOT_FOUND, ...refusals } = CAMPAIGN_ERR_TYP
 /** The code is a discount's, and can't be used. */
 const REFUSED_DISCOUNT: string[] = Object.values(refusals);
 
-/** Over a cart the camera asks for a discount's code. The next ticket can be held to it all the same. */
+/** While a cart is open, a code is most likely a discount for it. If it isn't, it may be the next ticket. */
 async function searchOverCart(scanned: Scanned, tools: ScanTools, isCurrent: () => boolean) {
   try {
     await search(scanned, SCAN_TYPES.DISCOUNT, tools, isCurrent);
@@ -150,7 +150,7 @@ async function searchOverCart(scanned: Scanned, tools: ScanTools, isCurrent: () 
   }
 }
 
-/** The exit was scanned where no ticket shows: it was opened on another phone, or a paper one has its place. */
+/** The exit was scanned with no digital ticket open here. It may be on another phone, or a paper one took its place. */
 async function findTicketForExit({ checkTransactionActive, latest }: ScanTools) {
   const found = await checkTransactionActive();
   latest.current.setErrLoading(null);

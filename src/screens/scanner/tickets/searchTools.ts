@@ -3,6 +3,7 @@ import { type RefObject, useEffect, useRef } from 'react';
 import { GET_CARDS_QUERY } from '@/core/documents/payments';
 import { isTransactionPaymentPending } from '@/core/facade/carts';
 import { showNotNetworkMessage } from '@/core/listeners/network';
+import { type TicketSearch } from '@/core/scanner';
 import { type AppDispatch, getGraphQLClient, getStateStore } from '@/core/store';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
@@ -19,6 +20,8 @@ export interface SearchTools extends FlowMethod {
   /** How many camera scans in a row ended without a reason that the user could act on. */
   genericErrors: RefObject<number>;
   begin: ReturnType<typeof useSearchTurns>;
+  /** Keeps a typed number until the server has said something of it. */
+  keepSearch(search?: TicketSearch): void;
 }
 
 /** An answer counts only for the last search, and only while the screen that asked is there. */

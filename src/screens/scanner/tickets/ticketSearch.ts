@@ -14,10 +14,15 @@ import { getTransaction, isOffline, isOwing, NOW, paymentTypeOf, type SearchTool
 
 export const MANUAL = 'manual';
 
+const { SERVER, PARKING_OFFLINE, PARKING_HAS_INTERMITTENCE } = TRANSACTION_ERR_TYPES;
+/** These are about the way to the ticket, not about its number. */
+const SAYS_NOTHING: string[] = [SERVER, PARKING_OFFLINE, PARKING_HAS_INTERMITTENCE];
+
 /** Finds the cart of a typed ticket number. */
 export const createTypedSearch =
   (tools: SearchTools): SheetStateProps['searchTicket'] =>
-  async ({ establishment, ticket }) => {
+  async (search) => {
+    const { establishment, ticket } = search;
     const { dispatch, latest, genericErrors, paymentMethod, paymentFlags } = tools;
     if (isOffline(dispatch)) return;
     const sheet = latest.current;
@@ -26,6 +31,7 @@ export const createTypedSearch =
     genericErrors.current = 0;
     sheet.clearError();
     sheet.setScanData([{ type: MANUAL, data: ticket }]);
+    tools.keepSearch(search);
     sheet.setNewState({ state: 'LOADING' });
     const { prepaid: useWallet } = paymentFlags;
     logTypedSearch(ticket, establishment.id, { useWallet, paymentMethod: paymentMethod.type });
@@ -43,10 +49,12 @@ export const createTypedSearch =
       const cart = answer.data?.newScanTicket;
       if (!cart?.id) throw new Error('NO CART');
       logTypedTicket(cart as Cart, ticket, establishment, paymentMethod.type);
+      tools.keepSearch();
       await tools.onScanTicket({ ticket, cart, establishment, fromManual: true }, isCurrent);
     } catch (error) {
       if (!isCurrent()) return;
       const classified = checkErrorHelper(getServerErrors(error), ERR_TYPES.TRANSACTION);
+      if (!SAYS_NOTHING.includes(classified.errCode)) tools.keepSearch();
       logTypedFailure(error, classified, ticket, establishment);
       setParkingConnectionStatusOrError({ ...classified, err: error }, establishment, latest.current);
     }

@@ -58,7 +58,7 @@ export function useCartHandOver(flow: HandOverInput) {
   const scanningTicket = useAppSelector(({ app }) => app.scanningTicket);
   const networkConnection = useAppSelector(({ app }) => app.networkConnection);
   const cartId = useAppSelector(({ transaction }) => transaction.id);
-  /** The scan in flight was sent before this screen came up: nobody waits for its answer any more. */
+  /** The scan was sent before the app was closed. Its answer won't come any more. */
   const isLeftOver = useRef(scanningTicket.scanning);
 
   /** Stores the cart and moves the sheet to it. */
@@ -146,7 +146,7 @@ export function useCartHandOver(flow: HandOverInput) {
     }
   }
 
-  // Its price may have changed meanwhile, and its words are in the language of then.
+  // The offer's price or the app's language may have changed meanwhile.
   useReturn(flow.componentId, async () => {
     const openCart = () => getStateStore().getState().transaction.cart;
     const { id } = openCart();

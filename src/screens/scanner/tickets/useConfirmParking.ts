@@ -27,7 +27,7 @@ const {
   SELECT_PARKING,
 } = CONFIRM_PARKING_ACTIONS;
 
-/** What follows a confirmed parking, the wallet, the coupon book's tick, and what moves the user by itself. */
+/** What happens once a parking is confirmed; also the wallet, the coupon book's tick, and the notices of debts and blocks. */
 export function useConfirmParking({
   componentId,
   sheetState,

@@ -1,5 +1,6 @@
-import { useRef } from 'react';
+import { useCallback, useRef, useState } from 'react';
 
+import { type TicketSearch } from '@/core/scanner';
 import { useAppDispatch } from '@/core/store';
 import { useLatest } from '@/platform/useLatest';
 import { useApplePay, useCheckUserStatus } from '@/screens/payments/public';
@@ -23,6 +24,7 @@ export function useFunctions(flow: FlowInput): ScannerFunctions {
   const begin = useSearchTurns();
   const genericErrors = useRef(0);
   const giveUp = useRef(() => {});
+  const [unansweredSearch, keepSearch] = useState<TicketSearch>();
 
   const { onScanTicket, checkTransactionActive } = useCartHandOver({
     ...flow,
@@ -35,7 +37,7 @@ export function useFunctions(flow: FlowInput): ScannerFunctions {
     onScan: (input) => onScan(input),
   });
 
-  const tools: SearchTools = { ...method, dispatch, latest, onScanTicket, genericErrors, begin };
+  const tools: SearchTools = { ...method, dispatch, latest, onScanTicket, genericErrors, begin, keepSearch };
   const scan = createScan({
     ...tools,
     userBloqued,
@@ -57,6 +59,8 @@ export function useFunctions(flow: FlowInput): ScannerFunctions {
     onScan,
     onScanValet: createValetSearch(tools),
     searchTicket,
+    unansweredSearch,
+    forgetSearch: useCallback(() => keepSearch(undefined), []),
     cancelSearch() {
       begin();
       giveUp.current();

@@ -14,7 +14,7 @@ import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 const appear = FadeIn.duration(300).delay(200).reduceMotion(ReduceMotion.Never);
 
-/** Whether the user has a digital ticket is not known. What a new start of the app would find out can be asked here too. */
+/** Nobody knows whether the user has a digital ticket. The words say to restart the app; the button asks without that. */
 export function GenericErrorMulticheck({
   error,
   transaction,

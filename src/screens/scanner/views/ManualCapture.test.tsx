@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 
 import { type FullSheetRequest, type SheetContentProps } from '@/components/useFullSheet';
-import { type Establishment, type SheetStateProps } from '@/core/scanner';
+import { type Establishment, type SheetStateProps, type TicketSearch } from '@/core/scanner';
 import { configureStore } from '@/core/store/configure';
 import { provideUpper } from '@/core/upper';
 import { renderView } from '@/screens/testView';
@@ -11,11 +11,13 @@ import { ManualCapture } from './ManualCapture';
 beforeAll(() => configureStore());
 
 /** Shows the screen for a parking and writes down what it asks of the scanner. */
-function show(parking: Partial<Establishment>) {
+function show(parking: Partial<Establishment>, unansweredSearch?: TicketSearch) {
   const asked: string[] = [];
   const props = {
     establishment: { id: '1', online: true, ...parking },
     searchTicket: ({ ticket }: { ticket: string }) => Promise.resolve(void asked.push(ticket)),
+    unansweredSearch,
+    forgetSearch: () => undefined,
     setNewState: ({ state }: { state: string }) => void asked.push(state),
   } as unknown as SheetStateProps;
   return { asked, ...renderView(<ManualCapture {...props} />) };
@@ -40,6 +42,14 @@ test.each([
   expect(field().value).toBe(shown);
   press('Buscar boleto');
   expect(asked).toEqual([searched]);
+});
+
+test.each([
+  ['is back in its parking', '1', '12-00-35-7'],
+  ['is gone at another one', '2', ''],
+])('a number whose search the line has lost %s', (_, id, shown) => {
+  show({ ticketData: { boleto: '1200357' } }, { establishment: { id }, ticket: '1200357' });
+  expect(field().value).toBe(shown);
 });
 
 test('a number that is too short is not searched; the field takes the focus again', () => {

@@ -8,6 +8,7 @@ import { KeyboardAvoidingView } from '@/components/KeyboardAvoidingView';
 import { MaskedInput } from '@/components/MaskedInput';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
+import { applyMask } from '@/components/TextInput/mask';
 import { useLowRoom } from '@/components/useLowRoom';
 import { useFullSheet } from '@/components/useFullSheet';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
@@ -41,9 +42,14 @@ export function ManualCapture({
   componentId,
   establishment,
   searchTicket,
+  unansweredSearch: lost,
+  forgetSearch,
   setNewState,
-}: Pick<SheetStateProps, 'componentId' | 'establishment' | 'searchTicket' | 'setNewState'>) {
-  const { id: parkingId, name, online, confirmTicket, ticketUrl } = establishment;
+}: Pick<
+  SheetStateProps,
+  'componentId' | 'establishment' | 'searchTicket' | 'unansweredSearch' | 'forgetSearch' | 'setNewState'
+>) {
+  const { id: parkingId, online, confirmTicket, ticketUrl } = establishment;
   const { digits, inCells, mask } = getTicketFormat(establishment);
   const { marginBottom } = useInsets();
   const { isLow, onLayout } = useLowRoom(WITH_PICTURE);
@@ -54,7 +60,9 @@ export function ManualCapture({
     refocus.current = setTimeout(() => input.current?.focus(), 200);
   };
 
-  const [typed, setTyped] = useState('');
+  const [typed, setTyped] = useState(() => (lost && lost.establishment.id === parkingId ? lost.ticket : ''));
+  // Whoever comes another time has another ticket.
+  useEffect(forgetSearch, [forgetSearch]);
   useEffect(() => {
     // A browser can't focus a field that has yet to fade in, so the first focus may have come to nothing.
     focusSoon();
@@ -74,7 +82,7 @@ export function ManualCapture({
     atClose: focusSoon,
     component: ({ close }) => (
       <ManualCaptureConfirmation
-        ticket={text}
+        ticket={inCells ? ticket : applyMask(ticket, { type: 'custom', options: { mask } }).text}
         ticketUrl={ticketUrl}
         deny={() => {
           track('manual capture confirm ticket dialog cancelled', { parkingId });
@@ -136,14 +144,11 @@ export function ManualCapture({
           />
         )}
         {!online && (
-          <View style={styles.offline}>
-            <Text role="status" predefined="Headline" style={styles.centred}>
-              {t('screens.scanner.offlineParking.title', { parkingName: name ?? '' })}
-            </Text>
-            <Text style={styles.centred}>{t('screens.scanner.offlineParking.message2')}</Text>
-          </View>
+          <Text role="status" predefined="Headline" style={styles.offline}>
+            {t('screens.scanner.offlineParking.message2')}
+          </Text>
         )}
-        {online && !!ticketUrl && !isLow && <Picture source={{ uri: ticketUrl }} style={styles.picture} />}
+        {!!ticketUrl && !isLow && <Picture source={{ uri: ticketUrl }} style={styles.picture} />}
       </View>
       <KeyboardAvoidingView bottom={marginBottom}>
         <Button
@@ -165,6 +170,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1, justifyContent: 'space-between', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   title: { marginTop: 24, marginBottom: 24 },
   picture: { height: 140, marginTop: 16 },
-  offline: { gap: 4, marginTop: 24 },
-  centred: { textAlign: 'center' },
+  offline: { marginTop: 16, textAlign: 'center' },
 });

@@ -134,7 +134,7 @@ const styles = StyleSheet.create({
   shut: { flex: 1, justifyContent: 'center', gap: 16 },
   shutPicture: { width: 160, height: 160 },
   centred: { textAlign: 'center' },
-  // Its own empty edges count as gaps: below a title of two lines the button is whole while the sheet is low.
+  // The button has empty edges and needs no gap. So it fits into the low sheet, also below a title of two lines.
   picture: isSmallScreen
     ? { width: 100, height: 100 }
     : { width: 140, height: 140, marginTop: -18, marginBottom: -12 },

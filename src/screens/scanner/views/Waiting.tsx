@@ -18,7 +18,7 @@ export function LoadingState({
   transaction,
   cancelSearch,
 }: Pick<SheetStateProps, 'transaction' | 'cancelSearch'>) {
-  // What opens a barrier may have done so already: that answer is waited for.
+  // An entry's scan can't be cancelled: it may have opened the barrier already.
   const isEntering = useAppSelector(({ app }) => app.scanningTicket.scanning);
   const isSlow = useHasPassed(SLOW);
   const canCancel = isSlow && !isEntering && !transaction.paymentInProgress;
