@@ -57,7 +57,7 @@ function copyEngines() {
     fs.copyFileSync(path.join(root, 'node_modules', file), path.join(root, 'public', path.basename(file)));
 }
 
-function newest(entry) {
+export function newest(entry) {
   const full = path.join(root, entry);
   const stat = fs.statSync(full, { throwIfNoEntry: false });
   if (!stat) return 0;
