@@ -48,6 +48,7 @@ describe('back in the foreground', () => {
     ['a fresh session, with a valet cart', ago(5), { ...cart, quilletMode: true }, []],
     ['a session of twelve hours', ago(12 * 60), cart, ['validate']],
     ['a session never validated', null, {}, []],
+    ['a session validated at no time', 'yesterday', {}, []],
   ])('%s', async (_case, lastSessionValidated, transaction, expected) => {
     restore({ auth: { userId: 'ana', lastSessionValidated }, transaction });
     store.dispatch(onChangeAppState('background'));
