@@ -7,7 +7,7 @@ import { useFittedText } from '@/platform/fittedText';
 import { type TextVariant, useTheme } from '@/theme';
 import { fontFamily } from '@/platform/font';
 
-import { type CleverTapProps, cleverTapProps, report } from './analytics';
+import { type CleverTapProps, cleverTapProps, reportLink } from './analytics';
 import { type PressProps } from './press';
 import { useOccluded } from './useOccluded';
 
@@ -75,8 +75,7 @@ export function Text({
   useFittedText(newRef, rest, children);
 
   const followLink = () => {
-    const registerOnClevertap = !featureFlagDisabled && cleverTap.registerOnClevertap;
-    report(`Link ${cleverTap.name} pressed`, { ...cleverTap, registerOnClevertap });
+    reportLink({ ...cleverTap, registerOnClevertap: !featureFlagDisabled && cleverTap.registerOnClevertap });
     if (featureFlagDisabled && featureFlagDisabledPress) featureFlagDisabledPress();
     else onPress?.();
   };

@@ -19,11 +19,19 @@ export const cleverTapProps: Required<CleverTapProps> = {
 };
 
 /** Sends `event` for a control that has an analytics name; every control of the kit reports through here. */
-export function report(event: string, { name, props = {}, registerOnClevertap }: CleverTapProps) {
+export function report(
+  event: string,
+  { name, props = {}, registerOnClevertap }: CleverTapProps,
+  services = [ClerverTap, Firebase],
+) {
   if (!name) return;
-  if (registerOnClevertap) ClerverTap.logEvent({ event, props });
-  Firebase.logEvent({ event, props });
+  for (const service of services)
+    if (service === Firebase || registerOnClevertap) service.logEvent({ event, props });
 }
+
+/** Of a link Firebase hears first. */
+export const reportLink = (cleverTap: CleverTapProps) =>
+  report(`Link ${cleverTap.name} pressed`, cleverTap, [Firebase, ClerverTap]);
 
 export const reportInput = (cleverTap: CleverTapProps, what: 'focused' | 'filled' | 'onSubmitEditing') =>
   report(`Input ${cleverTap.name} ${what}`, cleverTap);

@@ -74,7 +74,7 @@ test.each<[string, ReactElement, string[], string[]]>([
     ['explained'],
   ],
   ['a busy button', <Button loading disabled onPress={onPress} onPressDisabled={onPress} />, [], []],
-  ['a link', <Text cleverTap={pay} onPress={onPress} />, both('Link pay pressed'), ['pressed']],
+  ['a link', <Text cleverTap={pay} onPress={onPress} />, both('Link pay pressed').reverse(), ['pressed']],
   ['a link switched off', <Text {...explained} />, ['analytics: Link pay pressed'], ['explained']],
   ['a busy switch', <Toggle loading value cleverTap={pay} onToggle={onPress} />, [], []],
   ['a fixed check box', <CheckBox bloqued cleverTap={pay} onChecked={onPress} />, [], []],

@@ -4,6 +4,7 @@ import { config } from '@/platform/config';
 import { getStateStore, type AppStore } from '../store';
 import { getEnvironment } from '../store/app/constants';
 
+export { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 export { getEnvironment };
 export { getIdentityId, Identities, Role, UserStatus } from './identities';
 
