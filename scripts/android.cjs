@@ -1,5 +1,5 @@
 const {
-  AndroidConfig: { Styles },
+  AndroidConfig: { Manifest, Styles },
   CodeGenerator,
   withAndroidManifest,
   withAndroidStyles,
@@ -23,6 +23,9 @@ const withManifest = (config) =>
     (manifest.queries ??= []).push({ intent });
     // Tablets and unfolded phones would turn and stretch the app, which is drawn for one size. Until it targets Android 17.
     (manifest.application[0].property ??= []).push({ $: upright });
+    // With another font or display size the view stays, and all that is open. In a new one the framework would go on
+    // drawing by the old size.
+    Manifest.getMainActivityOrThrow(result.modResults).$['android:configChanges'] += '|density|fontScale';
     return result;
   });
 
