@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import errorPicture from '@/assets/pictures/error.svg';
@@ -25,6 +26,11 @@ const WORDS = {
 export function StartFailed({ retry }: { retry: () => void }) {
   const words = WORDS[getInitialLocale()];
   useAnnounced(`${words.title}. ${words.text}`);
+  const [isTrying, setTrying] = useState(false);
+  const tryAgain = () => {
+    setTrying(true);
+    retry();
+  };
   return (
     <View style={[styles.screen, themes.light.common.screen]}>
       <Picture source={errorPicture} style={styles.picture} />
@@ -32,7 +38,7 @@ export function StartFailed({ retry }: { retry: () => void }) {
         {words.title}
       </Text>
       <Text style={styles.text}>{words.text}</Text>
-      <Button onPress={retry} style={styles.button}>
+      <Button loading={isTrying} onPress={tryAgain} style={styles.button}>
         {words.button}
       </Button>
     </View>
