@@ -16,6 +16,8 @@ export const initTabListener = (callback: (id: TabStack) => void) =>
     if (id) callback(id);
   });
 
+let lastLaunchLink: string | null = '';
+
 const HANDLE_DELAY = 300;
 const BUSY_TIME = 1000;
 
@@ -34,9 +36,10 @@ export const onDeepLink =
     setTimeout(() => dispatch(SET_HANDELING_DEEP_LINK(false)), BUSY_TIME);
     await new Promise((resolve) => setTimeout(resolve, HANDLE_DELAY));
     await upper.handleURL(url, dispatch).catch(Firebase.recordError);
+    // It was followed: should the same one start the app's next view, somebody has opened it again.
+    if (!(await getInitialURL())) lastLaunchLink = null;
   };
 
-let lastLaunchLink: string | null = '';
 let removers: (() => void)[] | undefined;
 
 const listen = (): AppThunk<(() => void)[]> => (dispatch, getState) => {

@@ -50,7 +50,7 @@ export function useSheet({
   const dispatch = useAppDispatch();
   const transaction = useAppSelector((state) => state.transaction);
   const hasLocation = useAppSelector(({ app }) => app.permissions.location === 'granted');
-  const road = useSheetTrack(setTorchOn);
+  const road = useSheetTrack(setTorchOn, componentId);
   const { place, goBackTo, setNewState, resetNavigation } = road;
   const parking = useCurrentParking();
   const { establishment, getEstablishment, setEstablishment, refreshParking, armRefresh } = parking;

@@ -1,25 +1,40 @@
 import { useCallback, useLayoutEffect, useRef, useState } from 'react';
 
 import { type SheetPosition, type SheetStateProps } from '@/core/scanner';
+import { navigation } from '@/platform/navigation';
 
 import { goBack, record, type SheetTrack, START } from './sheetHistory';
 
+type Move = (next: SheetTrack, torchRule?: boolean) => void;
+
+/** By screen, the sheet in sight. Android can make a screen's view anew: what was begun in the former moves this one. */
+const sheets = new Map<string, Move>();
+
 /** The sheet's position and the way that led there. Its operations never change, so views can keep them. */
-export function useSheetTrack(setTorchOn: (on: boolean) => void) {
+export function useSheetTrack(setTorchOn: (on: boolean) => void, componentId = '') {
   const [track, setTrack] = useState(START);
   const current = useRef(START);
   /** What the user sees; several moves in one go count as one. */
   const seen = useRef(START.sheetState);
   useLayoutEffect(() => void (seen.current = track.sheetState), [track]);
 
-  const move = useCallback(
-    (next: SheetTrack, torchRule = true) => {
+  /** The next user's scanner has the same name. */
+  const isClosed = useRef(false);
+  useLayoutEffect(() => {
+    isClosed.current = false;
+    sheets.set(componentId, (next, torchRule = true) => {
       const { state, index } = next.sheetState;
       if (torchRule && (index === 1 || state === 'LOADING')) setTorchOn(false);
       current.current = next;
       setTrack(next);
+    });
+    return () => void (isClosed.current = !navigation.isOpen(componentId));
+  }, [componentId, setTorchOn]);
+  const move: Move = useCallback(
+    (...to) => {
+      if (!isClosed.current) sheets.get(componentId)?.(...to);
     },
-    [setTorchOn],
+    [componentId],
   );
   const place = useCallback(
     (sheetState: SheetPosition, torchRule = false) => move({ ...current.current, sheetState }, torchRule),
