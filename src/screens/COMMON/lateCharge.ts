@@ -1,4 +1,6 @@
-import { askForStart, askProgress, isRunning } from '@/core/cart/followOrder';
+import { useEffect, useEffectEvent } from 'react';
+
+import { askForStart, askProgress, isAsking, isRunning } from '@/core/cart/followOrder';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { getStateStore } from '@/core/store';
 import { type TransactionState } from '@/core/store/initialState';
@@ -62,34 +64,40 @@ export function reopen(paid: TransactionState, method: PaymentMethod) {
 }
 
 interface LateCharge {
-  /** When it was sent, in ms, and with what. */
-  since?: number;
-  method?: PaymentMethod;
   /** The payment has arrived after all, and its ticket is the open one. */
-  begin: () => void;
-  showUnsure?: () => UnsureNotice | undefined;
+  begin: (paid: TransactionState, method: PaymentMethod) => void;
+  /** Says that nobody knows yet; without it a dialog does. */
+  showUnsure?: (paid: TransactionState) => UnsureNotice | undefined;
 }
 
 /** A ticket's payment was sent and never answered: the server is asked until it is known what became of it. */
 export function awaitLateCharge(
   paid: TransactionState,
-  {
-    since,
-    method = paid.paymentMethod,
-    begin,
-    showUnsure = () => showPaymentUnknown(ticketSubject(paid), 'legendLost'),
-  }: LateCharge,
+  { begin, showUnsure = () => showPaymentUnknown(ticketSubject(paid), 'legendLost') }: LateCharge,
 ) {
   const mark = markOf(paid.id);
+  const { since, method = paid.paymentMethod } = paid.payment.unanswered ?? {};
   awaitUnanswered(paid.id, findPayment(paid), {
     about: ticketSubject(paid),
     sentAt: since,
     release: () => mark.clear(true),
     settle: () => mark.clear(),
-    showUnsure,
+    showUnsure: () => showUnsure(paid),
     begin() {
       mark.clear();
-      if (reopen(paid, method)) begin();
+      if (reopen(paid, method)) begin(paid, method);
     },
   });
+}
+
+/** The same for a ticket that is found so, with nobody who asks: the app was closed meanwhile, for example. */
+export function useLateCharge(transaction: TransactionState, late: LateCharge) {
+  const { id, cartLoaded, payment } = transaction;
+  const isUnsure = cartLoaded && !payment.phase && !!payment.unanswered;
+  const ask = useEffectEvent(() => {
+    if (!isAsking(id)) awaitLateCharge(transaction, late);
+  });
+  useEffect(() => {
+    if (isUnsure) ask();
+  }, [isUnsure]);
 }

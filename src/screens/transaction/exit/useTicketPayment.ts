@@ -1,9 +1,7 @@
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { useAppDispatch } from '@/core/store';
 import { setPaymentInProgress } from '@/core/store/transaction/actions';
-import { awaitLateCharge } from '@/screens/COMMON/lateCharge';
-
-import { useOpenDoubt } from '../cart/useOpenDoubt';
+import { useLateCharge } from '@/screens/COMMON/lateCharge';
 
 /** The way from an open ticket to its payment. One that was in doubt takes it by itself, should it arrive. */
 export function useTicketPayment({
@@ -15,6 +13,6 @@ export function useTicketPayment({
     dispatch(setPaymentInProgress(true));
     setNewState({ state: SHEET_STATES.PARKING_TRANSACTION_IN_PROGRESS });
   }
-  useOpenDoubt(transaction, (paid, request) => awaitLateCharge(paid, { ...request, begin: showPayment }));
+  useLateCharge(transaction, { begin: showPayment });
   return showPayment;
 }
