@@ -83,7 +83,10 @@ const tell = (what: 'discounts.ended' | 'otherMethod') =>
 /** The exit was scanned without a digital ticket: the server says what is wrong. */
 const NO_TICKET: Pick<Due, 'cart' | 'method' | 'obstacle'> = { cart: {}, method: { type: '' } };
 
-/** Pays the open ticket with the code read at the exit. */
+/**
+ * Pays the open ticket with the code read at the exit. It doesn't go through `payOnce`: nobody has pressed a button beside a
+ * total, and with a queue behind the driver the last known price has to do.
+ */
 export function useCheckout({
   componentId,
   setNewState,

@@ -44,7 +44,7 @@ import { sendPayment } from './sendPayment';
 const { APPLE_PAY, CARD } = DEFAULT_PAYMENT_METHODS;
 
 /** What the records call each kind of ticket, and where its payment is shown once the server has taken it. */
-const KINDS = {
+const TICKETS = {
   parking: {
     what: 'parking transaction',
     begun: 'Parking Transaction | Payment process started',
@@ -75,7 +75,7 @@ export type CartPaymentSheet = Pick<
 >;
 
 interface CartPaymentOptions extends CartPaymentSheet {
-  kind?: keyof typeof KINDS;
+  kind?: keyof typeof TICKETS;
   /** In place of the usual notice that nothing was paid. */
   showFailed?: () => unknown;
   flags: CartFlags;
@@ -111,7 +111,7 @@ class CantPay extends Error {
  * sheet shows how it goes on.
  */
 export function useCartPayment(options: CartPaymentOptions) {
-  const names = KINDS[options.kind ?? 'parking'];
+  const names = TICKETS[options.kind ?? 'parking'];
   /** Why the last press charged nothing, in words unless it is for a new total. */
   const [change, setChange] = useState<string | undefined>(
     // A payment that was followed elsewhere, after a restart for example, may have ended with one.
