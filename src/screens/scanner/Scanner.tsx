@@ -211,7 +211,8 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
         setPriceVerifyError={setPriceVerifyError}
         setShowingDialog={setShowingDialog}
         refreshingLocation={refreshingLocation}
-        activeDeepLinkValet={activeDeepLinkValet}
+        // A linked ticket whose search has failed is offered again, also at the valet's parking that was chosen for it.
+        activeDeepLinkValet={hasLinkedValet}
         showQuickActions={showQuickActions}
         showModalQuillet={() => setShowsValet(true)}
       />

@@ -341,6 +341,19 @@ describe('the exit', () => {
     expect(messages).toContain(t('screens.digitalTicket.otherMethod.legend'));
   });
 
+  test('is not let go as a debt on a slow line, where the wallet alone is too small for the new fare', async () => {
+    const phone = '+525510000001';
+    const none = { cards: [], hasMercadoPago: false, defaultPaymentMethod: null };
+    await app.sandbox.control('account', { phone, ...none });
+    const { result, scan, charges } = await openTicket();
+    await app.later(2 * 24 * 60 * 60);
+    await app.sandbox.control('fault', { operation: 'SEARCH_TICKET_SINGLE_CHECK', kind: 'delay', ms: 3500 });
+    await scan(EXIT);
+    expect(result.current.showingDialog).toBe(true);
+    expect(transaction().paymentInProgress).toBe(false);
+    expect(await charges()).toHaveLength(0);
+  });
+
   test('and the next ticket are priced without the account that was unlinked on another phone', async () => {
     const phone = '+525510000001';
     const defaultPaymentMethod = { type: 'MERCADO_PAGO', id: '' };
