@@ -1,5 +1,7 @@
 import { renderHook, waitFor } from '@testing-library/react';
 
+import { FETCH_REMOTE_CONFIG_SUCCESS } from '@/core/store/featureFlags';
+import { defaultFeatureFlags } from '@/core/store/featureFlags/defaults';
 import { testServer } from '@/screens/testApp';
 
 import { usePayOnce } from './payOnce';
@@ -61,4 +63,14 @@ test('nothing is charged before its price is known, however long that takes', as
   );
   expect(send).not.toHaveBeenCalled();
   await waitFor(() => expect(result.current.isPaying).toBe(false));
+});
+
+test.each([true, false])('with cards switched on: %s, a press pays by card only then', async (active) => {
+  const { payments } = defaultFeatureFlags;
+  const flags = { ...defaultFeatureFlags, payments: { ...payments, cards: { ...payments.cards, active } } };
+  const { paying, send } = press({ feature: {}, method: { type: 'CARD', id: 'c' } });
+  // Known only after the press.
+  app.store.dispatch(FETCH_REMOTE_CONFIG_SUCCESS(flags));
+  await paying;
+  expect(send).toHaveBeenCalledTimes(active ? 1 : 0);
 });
