@@ -242,7 +242,7 @@ test.each(Object.entries(priced))(
     await app.phone.ask(DELETE, { id: cards.payment.creditCards.find(({ last4 }) => last4 === '4242')!.id });
     outdatePrices();
     fireEvent.click(button);
-    await screen.findByText(/Cambió/);
+    await screen.findByText(/^Esta tarjeta ya no está en tu cuenta/);
     await screen.findAllByText(/^\*(?!4242)\d{4}$/);
     await app.later(60);
     expect(await app.charges()).toEqual(before);
