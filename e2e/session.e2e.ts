@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { suite } from 'node:test';
 import { setTimeout } from 'node:timers/promises';
 
 import { enter, openPhone, type Phone, road, signIn } from './phone';
@@ -105,17 +106,19 @@ const endings: Record<string, { ending: string; before?: Road; then: Road }> = {
   },
 };
 
-for (const [name, { ending, before, then }] of Object.entries(endings))
-  road(name, async (t) => {
-    const phone = await openPhone();
-    t.after(phone.close);
-    await signIn(phone, '02');
-    await tabs(phone);
-    await phone.sandbox.control('start', { ending });
-    await before?.(phone);
-    await phone.page.reload();
-    await then(phone);
-  });
+suite('a start that ends otherwise', { concurrency: 3 }, () => {
+  for (const [name, { ending, before, then }] of Object.entries(endings))
+    road(name, async (t) => {
+      const phone = await openPhone();
+      t.after(phone.close);
+      await signIn(phone, '02');
+      await tabs(phone);
+      await phone.sandbox.control('start', { ending });
+      await before?.(phone);
+      await phone.page.reload();
+      await then(phone);
+    });
+});
 
 /** What was open when the user signs in is what the app opens with. */
 const unfinished: Record<string, { who: string; shows: string }> = {

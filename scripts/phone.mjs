@@ -24,7 +24,7 @@ function shareSandbox() {
     .on('exit', (status) => status === 0 && start('adb', ['wait-for-disconnect']).on('exit', shareSandbox));
 }
 
-ensurePackages();
+await ensurePackages();
 // What the native project was written from. It has its own copy of the fonts, which hold only the icons in use.
 const sources = ['app.json', 'package-lock.json', 'scripts/android.cjs', 'src/assets/fonts'];
 await (await import('./fonts.mjs')).cutFonts();

@@ -5,16 +5,16 @@ import path from 'node:path';
 
 import { ensurePackages, exportApp, prebuild, root, step } from './prepare.mjs';
 
-ensurePackages();
+await ensurePackages();
 for (const platform of ['android', 'ios']) {
-  exportApp(platform);
+  await exportApp(platform);
   // Only phones run what is compiled for them: here the same starts as a plain script.
   const plain = `dist/${platform}-plain`;
-  exportApp(platform, plain, '--no-bytecode');
+  await exportApp(platform, plain, '--no-bytecode');
   const folder = path.join(root, plain, '_expo/static/js', platform);
   const script = fs.readdirSync(folder).find((file) => file.endsWith('.js'));
   const args = ['scripts/firstScreen.cjs', path.join(folder, script), platform];
-  step('Starting it up to its first screen', 'node', args, { timeout: 60_000 });
+  await step('Starting it up to its first screen', 'node', args, { timeout: 60_000 });
 }
 
 // The native projects are written into a copy, so that the work tree stays as it is.
@@ -31,7 +31,7 @@ try {
   ])
     fs.cpSync(path.join(root, file), path.join(copy, file), { recursive: true });
   fs.symlinkSync(path.join(root, 'node_modules'), path.join(copy, 'node_modules'));
-  step('Writing the native projects', 'npx', prebuild, {
+  await step('Writing the native projects', 'npx', prebuild, {
     cwd: copy,
     env: { ...process.env, EXPO_NO_TELEMETRY: '1', CI: '1' },
   });

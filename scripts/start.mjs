@@ -2,8 +2,8 @@ import { spawn } from 'node:child_process';
 
 import { ensurePackages, ensureWebBuild, root, webBuild } from './prepare.mjs';
 
-ensurePackages();
-ensureWebBuild();
+await ensurePackages();
+await ensureWebBuild();
 // One process group: Ctrl-C reaches the server too, which closes by itself.
 const server = spawn(
   'node',
