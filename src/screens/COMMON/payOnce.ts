@@ -119,11 +119,11 @@ export async function nameRefusal(error: unknown, method?: PaymentMethod) {
  * `total` stands beside the button.
  */
 export function usePayOnce(total?: number) {
-  /** A total that has just changed can't be paid yet: the thumb was on its way to the former one. */
+  /** A total that has just risen can't be paid yet: the thumb was on its way to the former one. */
   const changedAt = useRef(-Infinity);
   const former = useRef(total);
   useEffect(() => {
-    if (former.current !== undefined && former.current !== total) changedAt.current = performance.now();
+    if (former.current! < total!) changedAt.current = performance.now();
     former.current = total;
   }, [total]);
   const [isPaying, setPaying] = useState(false);
