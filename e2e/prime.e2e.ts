@@ -27,7 +27,8 @@ road('a first Prime plan is taken with one tap, runs, and is cancelled without a
 
   // The phone's own back leads to the other plans, and from there out.
   await page.goBack();
-  await button('Volver a suscribirme: Básico').last().waitFor();
+  const plans = page.getByRole('main').last();
+  await plans.getByRole('button', { name: 'Volver a suscribirme: Básico', exact: true }).waitFor();
   await page.goBack();
   await button('Cerrar sesión').waitFor();
   assert.deepEqual(await sandbox.control<unknown[]>('ledger', {}), before);
