@@ -91,7 +91,7 @@ async function findChange<Priced extends Price>({ price: shown, method, quote }:
     // What the server refuses to price it refuses to charge, with the reason that counts.
     if (!isRefusal(error)) throw error;
   });
-  const [now, answer] = await Promise.all([price, inTime(refreshCards())]);
+  const [now, answer] = await Promise.all([price, inTime(refreshCards(), WAITS.aside)]);
   const pays = method && methodNow(method, answer?.data?.user);
   if (pays && !pays.type) return { change: `${nameGone(method)}. ${t('errors.cardGone.check')}` };
   if (pays?.extraData?.status === CARD_STATUS.BLOCKED) return { change: t('errors.cardBlocked') };
