@@ -152,8 +152,6 @@ export interface OrderPayment {
   unanswered?: PaymentRequest;
   /** The same of the one before it, while the last is on its way. */
   earlier?: PaymentRequest;
-  /** Why the last press charged nothing: this was otherwise than the user had seen it. */
-  changed?: 'FARE' | 'SPLIT';
 }
 
 export interface TransactionState {

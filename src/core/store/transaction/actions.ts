@@ -1,6 +1,6 @@
 import { createAction } from '@reduxjs/toolkit';
 
-import { type OrderPayment, type TicketParking, type TransactionState } from '../initialState';
+import { type TicketParking, type TransactionState } from '../initialState';
 import { type CartAnswer, type PaymentMethod } from './cart';
 
 /** The payload of SET_TRANSACTION: a cart that becomes the current one. */
@@ -55,8 +55,8 @@ export const PRICE_PAYMENT = createAction('PRICE_PAYMENT');
 export const START_PAYMENT = createAction('START_PAYMENT', (method?: PaymentMethod) => ({
   payload: { since: Date.now(), method },
 }));
-/** Nothing was charged for the last press, and nothing will be. `changed` says why, if it is known. */
-export const END_PAYMENT = createAction<OrderPayment['changed']>('END_PAYMENT');
+/** Nothing was charged for the last press, and nothing will be. */
+export const END_PAYMENT = createAction('END_PAYMENT');
 
 export {
   CLEAR_RECEIPT as clearReceipt,

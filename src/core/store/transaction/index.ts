@@ -67,8 +67,6 @@ function setAside({ ticketAside, ...open }: TransactionState, id?: string) {
   return aside?.id === id ? undefined : aside;
 }
 
-const idle = ({ unanswered, changed }: OrderPayment): OrderPayment => ({ unanswered, changed });
-
 const set = setIn<TransactionState>();
 
 export default createReducer(initial, (on) =>
@@ -137,7 +135,9 @@ export default createReducer(initial, (on) =>
       ...pay(
         state,
         // A payment that the server knows of is in no doubt.
-        inProgress ? { phase: 'RUNNING', unanswered: state.payment.earlier } : idle(state.payment),
+        inProgress
+          ? { phase: 'RUNNING', unanswered: state.payment.earlier }
+          : { unanswered: state.payment.unanswered },
       ),
       ...newVariables,
     }))
@@ -147,9 +147,9 @@ export default createReducer(initial, (on) =>
     .addCase(actions.START_PAYMENT, (state, { payload }) =>
       pay(state, { phase: 'SENT', unanswered: payload, earlier: state.payment.unanswered }),
     )
-    .addCase(actions.END_PAYMENT, (state, { payload: changed }) => {
+    .addCase(actions.END_PAYMENT, (state) => {
       const { phase, unanswered, earlier } = state.payment;
-      return pay(state, { unanswered: phase === 'PRICING' ? unanswered : earlier, changed });
+      return pay(state, { unanswered: phase === 'PRICING' ? unanswered : earlier });
     })
     .addCase(actions.SHOULD_PERSIST_RECEIPT, set('shouldPersistReceipt'))
     .addCase(actions.UPDATE_CHECK_CART_ACTIVE_ERROR, set('checkTransactionActiveError'))
