@@ -5,7 +5,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { SkeletonLoader } from '@/components';
 import { refetchValetTransaction } from '@/core/cart/operations';
-import { whileOpen } from '@/core/cart/whileOpen';
+import { whileOpen } from '@/core/cart/fetchTransaction';
 import { getServerErrors, onWalletError } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';

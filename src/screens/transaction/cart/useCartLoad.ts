@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
+import { fetchTransaction as quoteCart } from '@/core/cart/fetchTransaction';
 import { isFareAwaited, type Quote } from '@/core/cart/operations';
 import { ERR_TYPES, TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { getServerErrors, isNetworkError } from '@/core/facade';
@@ -13,7 +14,6 @@ import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { checkErrorHelper, isTicketExpired } from '@/screens/scanner/public';
 
 import { awaitPromise } from './awaitPromise';
-import { fetchTransaction as quoteCart } from '../fetchTransaction';
 import { handlePaidCartCashier } from '../progress/paidAtCashier';
 
 const { PAID, NOT_FOUND, VERIFY_TICKET_IN_CASHIER, VERIFY_TICKET_WITHOUT_CASHIER } = TRANSACTION_ERR_TYPES;

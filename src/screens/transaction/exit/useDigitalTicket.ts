@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 
+import { fetchTransaction } from '@/core/cart/fetchTransaction';
 import { isFareAwaited, type Quote } from '@/core/cart/operations';
 import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { getServerErrors, isNetworkError } from '@/core/facade';
@@ -12,7 +13,6 @@ import { useLatest } from '@/platform/useLatest';
 import { checkErrorHelper } from '@/screens/scanner/public';
 
 import { awaitPromise } from '../cart/awaitPromise';
-import { fetchTransaction } from '../fetchTransaction';
 import { handlePaidCartCashier } from '../progress/paidAtCashier';
 import { useTicketPayment } from './useTicketPayment';
 

@@ -1,4 +1,5 @@
-import { getStateStore } from '../store';
+import { type AppThunk, getStateStore } from '../store';
+import { type Quote, refetchTransaction } from './operations';
 
 const openId = () => getStateStore().getState().transaction.id;
 
@@ -15,3 +16,9 @@ export async function whileOpen<Answer extends { id?: string }>(
     if (openId() === asked) throw error;
   }
 }
+
+/** Quotes the open cart again. */
+export const fetchTransaction =
+  (...request: Parameters<typeof refetchTransaction>): AppThunk<Promise<Quote | undefined>> =>
+  (dispatch) =>
+    whileOpen(() => dispatch(refetchTransaction(...request)));
