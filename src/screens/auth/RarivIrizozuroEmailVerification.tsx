@@ -9,7 +9,7 @@ import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { ENV_VARIABLES } from '@/core/constants';
 import { atOnce } from '@/core/graphql/atOnce';
-import { openWhatsAppZuvel } from '@/core/facade';
+import { isNetworkError, openWhatsAppZuvel } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
 import { getGraphQLClient, useAppDispatch, useAppSelector } from '@/core/store';
@@ -23,8 +23,8 @@ import { EMAIL_LOGIN } from './documents';
 import { requestEmailCode } from './requestEmailCode';
 import { endSession, logIn } from './signIn';
 import { useCountdown } from './useCountdown';
+import { CODE_LENGTH, useTypedCode } from './useTypedCode';
 
-const CODE_LENGTH = 4;
 const RESEND_TIME = 60;
 const now = () => new Date().toISOString();
 
@@ -37,7 +37,7 @@ export function RarivIrizozuroEmailVerification({
   const { common } = useTheme().theme;
   const field = useRef<TextInput>(null);
   const hasLeft = useHasLeft();
-  const [code, setCode] = useState('');
+  const { code, setCode, onFailure, canRetry } = useTypedCode();
   const [sentAt, setSentAt] = useState(now);
   const [resending, setResending] = useState(false);
   const [verifying, setVerifying] = useState(false);
@@ -65,11 +65,12 @@ export function RarivIrizozuroEmailVerification({
       );
     } catch (error) {
       if (attempt !== latest.current || hasLeft.current) return;
-      setCode('');
+      const isLost = isNetworkError(error);
+      onFailure(isLost);
       setVerifying(false);
       showSnackBar({
         type: 'error',
-        title: t('screens.rarivIrizozuroEmailVerification.validateCode'),
+        title: t(isLost ? 'errors.408.message' : 'screens.rarivIrizozuroEmailVerification.validateCode'),
         errorMessage: (error as Error).message,
         hideCloseButton: false,
       });
@@ -83,9 +84,11 @@ export function RarivIrizozuroEmailVerification({
   };
 
   const resend = async () => {
-    setCode('');
     setResending(true);
-    if (await requestEmailCode(email, true)) setSentAt(now());
+    if (await requestEmailCode(email, true)) {
+      setCode('');
+      setSentAt(now());
+    }
     setResending(false);
   };
 
@@ -121,7 +124,7 @@ export function RarivIrizozuroEmailVerification({
           cellCount={CODE_LENGTH}
           autoFocus
         />
-        <CheckSign visible={verifying} />
+        <CheckSign visible={verifying} canRetry={canRetry} retry={() => type(code)} />
         <Text predefined="Footnote" style={styles.note}>
           {t('screens.rarivIrizozuroEmailVerification.inputFooter', { time })}
         </Text>

@@ -21,7 +21,7 @@ import { isArchived, showAccountArchived } from './archivedAccount';
 import { LOGIN, USER_PHONE } from './documents';
 import { digitsOf, fullNumber } from './phone';
 import { changePhone, mayTakePhone } from './phoneChange';
-import { type CodeRequest, sayCodeSent, sendLoginCode } from './sendCode';
+import { ChallengeFailure, type CodeRequest, sayCodeSent, sendLoginCode } from './sendCode';
 import { endSession } from './signIn';
 
 /** What a sign-in waits for: a code that is being sent, by one of the ways, or one that is being checked. */
@@ -91,7 +91,10 @@ const isFor = (one: RootState, other: RootState) =>
 export function usePhoneSignIn(
   componentId: string,
   use: PhoneUse,
-  { firstStep = null, onRefused = () => {} }: { firstStep?: Step | null; onRefused?: () => void } = {},
+  {
+    firstStep = null,
+    onFailure = () => {},
+  }: { firstStep?: Step | null; onFailure?: (isLineLost: boolean) => void } = {},
 ) {
   const { fromEdit = false, fromSocialLogin = false, fromEditVerifyPhone = false } = use;
   const [step, setStep] = useState<Step | null>(firstStep);
@@ -156,7 +159,7 @@ export function usePhoneSignIn(
       }
     } catch (error) {
       if (!hasLeft.current) {
-        onRefused();
+        onFailure(isNetworkError(error) || error instanceof ChallengeFailure);
         flash('danger', wordsFor(error, 'screens.login.sendCodeError'), MESSAGE);
       }
     }
@@ -179,7 +182,7 @@ export function usePhoneSignIn(
       running = undefined;
       if (hasLeft.current) return;
       setStep(null);
-      onRefused();
+      onFailure(isNetworkError(error));
       if (isArchived(error)) return showAccountArchived(componentId);
       return flash('danger', wordsForRefusal(error), { ...MESSAGE, duration: 3500 });
     }
