@@ -91,6 +91,15 @@ export function ScannerCameraModule({
   useEffect(() => onCamera?.(!missing), [missing, onCamera]);
   const [offersOthers, setOffersOthers] = useState(false);
 
+  // A code that the line has lost is still there for the next try; it goes once something has come of it.
+  const [typed, setTyped] = useState('');
+  const outcome = sheetState.state === 'SCAN_DISCOUNT_RESULT' || cartId;
+  const [lastOutcome, setLastOutcome] = useState(outcome);
+  if (outcome !== lastOutcome) {
+    setLastOutcome(outcome);
+    setTyped('');
+  }
+
   const isAppInFront = useAppSelector(({ app }) => app.state === APP_STATES.ACTIVE);
   const isActive = useInView(componentId) && isAppInFront && isEnabled;
   const isRunning = isActive && !isPaused;
@@ -189,7 +198,15 @@ export function ScannerCameraModule({
         />
       )}
       {hasCameraPermission && <PausedLayer isActive={isActive} />}
-      {isInSight && hasField && <WithoutCamera reason={reason} freeHeight={freeHeight} onCodes={hold} />}
+      {isInSight && hasField && (
+        <WithoutCamera
+          reason={reason}
+          freeHeight={freeHeight}
+          text={typed}
+          setText={setTyped}
+          onCodes={hold}
+        />
+      )}
     </Reach>
   );
 }

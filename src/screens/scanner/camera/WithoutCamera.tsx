@@ -24,14 +24,15 @@ interface WithoutCameraProps {
   reason: keyof typeof PLACES;
   /** How much of the camera is in sight. */
   freeHeight: number;
+  text: string;
+  setText(text: string): void;
   /** Takes the codes as if they were held to the camera. */
   onCodes(codes: ReadCode[]): void;
 }
 
 /** The ways to give a code where there is no camera to hold it to: a picture of it, or its text. */
-export function WithoutCamera({ reason, freeHeight, onCodes }: WithoutCameraProps) {
+export function WithoutCamera({ reason, freeHeight, text, setText, onCodes }: WithoutCameraProps) {
   const { top } = useInsets();
-  const [text, setText] = useState('');
   const [isFocused, setIsFocused] = useState(false);
   const use = () => {
     const data = text.trim();
