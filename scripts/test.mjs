@@ -11,30 +11,23 @@ const tells =
 console.log('Checks everything, which takes some minutes.');
 await ensurePackages();
 ensureBrowser();
-// Tests and roads mostly wait, for the app's own seconds: there is room for more of them than there are processors.
-const abreast = 2 * Math.max(4, os.availableParallelism());
-const tests = step(
-  'Functions and screens, against the sandbox',
-  'npx',
-  ['jest', `--maxWorkers=${abreast / 2}`],
-  { tells },
-);
+// These two keep all processors busy. What comes after them mostly waits, for the app's own seconds.
 await Promise.all([
   step('Types, lint, layers and form', 'npm', ['run', '--silent', 'check']),
-  step(
-    'The main road and every screen, as Android and iOS run them',
-    'npx',
-    ['jest', '-c', 'jest.phones.js'],
-    { tells },
-  ),
   ensureWebBuild(),
 ]);
 weighFirstScript();
+const abreast = Math.max(4, os.availableParallelism());
+await Promise.all([
+  step('Functions and screens, against the sandbox', 'npx', ['jest', `--maxWorkers=${abreast}`], { tells }),
+  step('The main road and every screen, as phones run them', 'npx', ['jest', '-c', 'jest.phones.js'], {
+    tells,
+  }),
+]);
 const roads = fs.readdirSync(path.join(root, 'e2e')).filter((name) => name.endsWith('.e2e.ts'));
 await step(
   'The main roads, walked in a browser',
   'node',
-  ['--import', 'tsx', '--test', `--test-concurrency=${abreast}`, ...roads.map((name) => `e2e/${name}`)],
+  ['--import', 'tsx', '--test', `--test-concurrency=${1.5 * abreast}`, ...roads.map((name) => `e2e/${name}`)],
   { tells },
 );
-await tests;
