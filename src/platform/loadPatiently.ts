@@ -1,3 +1,4 @@
+import { awaitPromise } from './awaitPromise';
 import { sharedCode } from './sharedCode';
 
 const NEXT_TRY = 2000;
@@ -9,6 +10,6 @@ export async function loadPatiently<Module>(load: () => Promise<Module>): Promis
       await sharedCode();
       return await load();
     } catch {
-      await new Promise((resolve) => setTimeout(resolve, NEXT_TRY));
+      await awaitPromise(NEXT_TRY);
     }
 }

@@ -9,6 +9,7 @@ import MEDIUM from '@/assets/fonts/Poppins_500Medium.ttf';
 import SEMI_BOLD from '@/assets/fonts/Poppins_600SemiBold.ttf';
 import BOLD from '@/assets/fonts/Poppins_700Bold.ttf';
 import EXTRA_BOLD from '@/assets/fonts/Poppins_800ExtraBold.ttf';
+import { awaitPromise } from '@/platform/awaitPromise';
 
 // Words never wait for their font; a picture from an icon font has nothing to stand in for it.
 const face = (family: string, file: string, weight: number, display: 'swap' | 'block') =>
@@ -58,7 +59,7 @@ async function serveIcons(family: string, file: string) {
   const sheet = addRules(face(family, file, 400, 'block'));
   let hidden: HTMLStyleElement | undefined;
   for (;;) {
-    await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    await awaitPromise(PAUSE);
     try {
       await document.fonts.load(`16px "${family}"`);
       return hidden?.remove();

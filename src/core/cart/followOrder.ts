@@ -5,7 +5,7 @@ import { sessionOf } from '../graphql/session';
 import { getGraphQLClient, getStateStore } from '../store';
 import { type Cart } from '../store/transaction/cart';
 import { CHECK_TR_IN_PROGRESS_QUERY } from '../store/transaction/documents';
-import { markBlocked } from './cards';
+import { markBlocked } from './methods';
 import { WAITS } from './waits';
 
 /** Rejects without an answer, which counts for nothing. */

@@ -1,3 +1,4 @@
+import { awaitPromise } from '@/platform/awaitPromise';
 import { devLog } from '@/platform/devConsole';
 import { clearInitialURL, getInitialURL, onURL } from '@/platform/links';
 import { navigation } from '@/platform/navigation';
@@ -34,7 +35,7 @@ export const onDeepLink =
     }
     dispatch(SET_HANDELING_DEEP_LINK(true));
     setTimeout(() => dispatch(SET_HANDELING_DEEP_LINK(false)), BUSY_TIME);
-    await new Promise((resolve) => setTimeout(resolve, HANDLE_DELAY));
+    await awaitPromise(HANDLE_DELAY);
     await upper.handleURL(url, dispatch).catch(Firebase.recordError);
     // It was followed: should the same one start the app's next view, somebody has opened it again.
     if (!(await getInitialURL())) lastLaunchLink = null;

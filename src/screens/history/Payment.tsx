@@ -2,7 +2,7 @@ import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { CreditCardIcon, Text } from '@/components';
-import { kindNamed } from '@/core/cart/payerOf';
+import { kindNamed } from '@/core/cart/methods';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { DATE_FORMATS, isTransactionPaymentPending } from '@/core/facade';
 import { t } from '@/i18n';

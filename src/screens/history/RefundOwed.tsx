@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components';
-import { kindNamed } from '@/core/cart/payerOf';
+import { kindNamed } from '@/core/cart/methods';
 import { t } from '@/i18n';
 import { RefundChoice, RefundRequest, tellRefunded, useRefund } from '@/screens/transaction/public';
 

@@ -7,6 +7,7 @@ import { showSnackBar } from '@/core/feedback';
 import { atOnce } from '@/core/graphql/atOnce';
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
+import { awaitPromise } from '@/platform/awaitPromise';
 
 import { BILLING_ERRORS, type BillingRecord } from './billing/documents';
 import { useHasBillingData } from './billing/useHasBillingData';
@@ -99,7 +100,7 @@ export function useInvoice({
   const generate = (billedTo: Partial<BillingRecord>, delay = 0) =>
     run(
       async () => {
-        if (delay) await new Promise((resolve) => setTimeout(resolve, delay));
+        if (delay) await awaitPromise(delay);
         await invoice([id], billedTo);
       },
       () => {

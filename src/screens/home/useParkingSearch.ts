@@ -3,13 +3,14 @@ import { useState } from 'react';
 
 import { NEAR_PARKINGS_QUERY, type Parking } from '@/core/documents/parking';
 import { useHasLeft } from '@/core/useHasLeft';
+import { awaitPromise } from '@/platform/awaitPromise';
 
 import { isPlace, LOCATION_ERRORS, type LocationError, type MaybePoint } from './rules';
 
 const PAUSE = 1000;
 const PATIENCE = 4000;
 
-const pause = () => new Promise((resolve) => setTimeout(resolve, PAUSE));
+const pause = () => awaitPromise(PAUSE);
 
 interface SearchInput {
   /** Why there was a search before this one. */

@@ -1,4 +1,4 @@
-import { type PaymentOptionsFlags } from '@/core/cart/methodSwitch';
+import { type PaymentOptionsFlags } from '@/core/cart/methods';
 
 /** What a payment accepts, the prepaid wallet included. */
 export interface CartPaymentFlags extends PaymentOptionsFlags {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-import { CARD_STATUS } from '@/core/cart/cards';
+import { CARD_STATUS } from '@/core/cart/methods';
 import { getErrorStatusCode } from '@/core/facade';
 import { PRIME_ERRORS, type PrimeSubscriptionSummary, type Subscription } from '@/core/prime';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';

@@ -1,4 +1,4 @@
-import { isMethodOn } from '@/core/cart/methodSwitch';
+import { isMethodOn } from '@/core/cart/methods';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 
 /** Only cards pay for a plan. */

@@ -25,11 +25,10 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { type AppDispatch, useAppDispatch } from '@/core/store';
 import { t } from '@/i18n';
 import { type PermissionsAnswer } from '@/navigation/roots';
+import { awaitPromise } from '@/platform/awaitPromise';
 import { isIOS } from '@/platform/device';
 import { navigation } from '@/platform/navigation';
 import { Colors } from '@/theme';
-
-const wait = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** Asked one after the other; each waits until the last system dialog has gone. */
 const STEPS: [keyof PermissionsAnswer, number, (dispatch: AppDispatch) => Promise<boolean>][] = [
@@ -73,7 +72,7 @@ export function PermissionsFlow({ componentId, onDissmiss }: PermissionsFlowProp
       transparency: false,
     };
     for (const [permission, pause, request] of STEPS) {
-      await wait(pause);
+      await awaitPromise(pause);
       answer[permission] = await request(dispatch).catch(() => false);
     }
     // What had been allowed already is not asked for, so nothing has told the store.

@@ -13,6 +13,7 @@ import { validateSession } from '@/core/store/session';
 import { t } from '@/i18n';
 import { logOut, userArchivedCode } from '@/screens/auth/public';
 import { pushScreen } from '@/navigation/pushScreen';
+import { awaitPromise } from '@/platform/awaitPromise';
 
 import { failureOf, type LoadedUser, NEW_VERSION_REQUIRED, validate } from './attempt';
 import { AppInShutDown, ErrorView, type Failure, Splash } from './ValidationViews';
@@ -61,7 +62,7 @@ function Validation({ componentId, showHelp }: { componentId: string; showHelp()
       const onDone = startSession(outcome.user);
       if (outcome.end === 'session') {
         const left = SPLASH_TIME - (performance.now() - started.current);
-        if (left > 0) await new Promise((resolve) => setTimeout(resolve, left));
+        if (left > 0) await awaitPromise(left);
       }
       if (!isCurrent.current) return;
       slowNetwork.stop();

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 
 import { getErrorStatusCode } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
+import { awaitPromise } from '@/platform/awaitPromise';
 
 import { askForTags, GET_TAGS_QUERY } from './documents';
 
@@ -33,7 +34,7 @@ export function useTags() {
       const message = (error as Error).message || 'na';
       Firebase.recordBreadcrumb(step, { statusCode: getErrorStatusCode(error, 500), message });
       const left = shortest - (performance.now() - begin);
-      if (left > 0) await new Promise((resolve) => setTimeout(resolve, left));
+      if (left > 0) await awaitPromise(left);
     }
     setErr(failed);
     setLoading(false);

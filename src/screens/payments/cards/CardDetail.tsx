@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button, CreditCardIcon, ErrorRetry, FullLoading, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
-import { CARD_STATUS } from '@/core/cart/cards';
+import { CARD_STATUS } from '@/core/cart/methods';
 import { useInsets } from '@/core/device';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { GET_CARDS_QUERY, GET_DEFAULT_PAYMENT_METHOD_QUERY } from '@/core/documents/payments';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { CreditCardIcon, Loading, SkeletonLoader, Text, Touchable, UnavailableTag } from '@/components';
 import { ShutDown } from '@/components/headers';
-import { CARD_STATUS } from '@/core/cart/cards';
+import { CARD_STATUS } from '@/core/cart/methods';
 import { showFeatureDisabled } from '@/core/dialogs';
 import { type Card } from '@/core/documents/payments';
 import { showMessage } from '@/core/feedback';

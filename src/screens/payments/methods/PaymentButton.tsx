@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button, Text } from '@/components';
 import { type ButtonProps } from '@/components/Button';
-import { isMethodOn, type PaymentOptionsFlags, showMethodOff } from '@/core/cart/methodSwitch';
+import { isMethodOn, type PaymentOptionsFlags, showMethodOff } from '@/core/cart/methods';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppSelector } from '@/core/store';

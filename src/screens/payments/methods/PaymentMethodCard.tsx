@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Card, cleverTapProps, Text, Touchable, UnavailableTag } from '@/components';
 import { type CleverTapProps } from '@/components/analytics';
 import { Icon } from '@/components/Icon';
-import { isMethodOn } from '@/core/cart/methodSwitch';
+import { isMethodOn } from '@/core/cart/methods';
 import { type Card as CreditCard } from '@/core/documents/payments';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';

@@ -1,7 +1,7 @@
 import { createContext, useContext } from 'react';
 
 import { Icon } from '@/components/Icon';
-import { type PaymentOptionsFlags } from '@/core/cart/methodSwitch';
+import { type PaymentOptionsFlags } from '@/core/cart/methods';
 import { track } from '@/core/telemetry/track';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { type PaymentMethod } from '@/core/store/transaction/cart';

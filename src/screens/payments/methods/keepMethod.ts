@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 
-import { refreshCards } from '@/core/cart/cards';
+import { refreshCards } from '@/core/cart/methods';
 import { type Card } from '@/core/documents/payments';
 import { EventsApi } from '@/core/events/bus';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';

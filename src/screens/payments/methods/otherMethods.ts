@@ -1,4 +1,4 @@
-import { type PaymentOptionsFlags, showMethodOff } from '@/core/cart/methodSwitch';
+import { type PaymentOptionsFlags, showMethodOff } from '@/core/cart/methods';
 import { DialogTypes, showDialog } from '@/core/dialogs';
 import { track } from '@/core/telemetry/track';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';

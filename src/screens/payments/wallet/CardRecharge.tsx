@@ -8,7 +8,7 @@ import { BELOW_TITLE } from '@/components/Fade';
 import { ScreenHeader2 } from '@/components/headers';
 import { PayPanel } from '@/components/PayPanel';
 import { Picture } from '@/components/Picture';
-import { CARD_STATUS } from '@/core/cart/cards';
+import { CARD_STATUS } from '@/core/cart/methods';
 import { isSmallScreen } from '@/core/device';
 import { GET_WALLET_CARDS_QUERY } from '@/core/documents/payments';
 import { createNumberFormat } from '@/core/facade';

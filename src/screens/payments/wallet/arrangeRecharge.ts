@@ -4,6 +4,7 @@ import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { isRefusal } from '@/core/facade';
 import { getGraphQLClient } from '@/core/store';
 import { track } from '@/core/telemetry/track';
+import { awaitPromise } from '@/platform/awaitPromise';
 
 import { atOnce } from '../accounts/linking';
 import { CONFIG_WALLET_RECHARGE } from '../documents';
@@ -67,7 +68,7 @@ export async function cancelRecharge() {
 export async function hasFilled(before: number, looks: number) {
   let isKnown = false;
   for (let look = 0; look < looks; look++) {
-    if (look) await new Promise((resolve) => setTimeout(resolve, WAITS.nextLook));
+    if (look) await awaitPromise(WAITS.nextLook);
     const wallet = await readWallet().catch(() => undefined);
     if ((wallet?.amount ?? 0) > before) return true;
     isKnown ||= !!wallet;

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 
-import { markBlocked } from '@/core/cart/cards';
+import { markBlocked } from '@/core/cart/methods';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { findSent, forgetSent, isForgotten, noteTold, type SentRecharge } from '@/core/cart/sentRecharge';
 import { WAITS } from '@/core/cart/waits';

@@ -3,6 +3,7 @@ import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { type Establishment, type ScanData } from '@/core/scanner';
 import { getStateStore, useAppSelector } from '@/core/store';
 import { Firebase } from '@/core/telemetry/firebase';
+import { awaitPromise } from '@/platform/awaitPromise';
 import { addPrintedDigits, readsDigits, type ReadCode } from '@/platform/camera';
 import { isIOS } from '@/platform/device';
 import { useLatest } from '@/platform/useLatest';
@@ -64,7 +65,7 @@ export function useCodeReader({ est, onScan, isRunning, isCartLoading }: ReaderI
       Firebase.recordError(error);
     }
     const answered = turn.current;
-    await new Promise((resolve) => setTimeout(resolve, REST));
+    await awaitPromise(REST);
     const { app, transaction } = getStateStore().getState();
     const { id, paymentInProgress } = transaction;
     const hasBegun = (!!id && id !== before) || paymentInProgress;

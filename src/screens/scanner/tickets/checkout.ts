@@ -30,6 +30,7 @@ import { Firebase } from '@/core/telemetry/firebase';
 import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { awaitPromise } from '@/platform/awaitPromise';
 import { useLatest } from '@/platform/useLatest';
 import { awaitLateCharge, findPayment } from '@/screens/COMMON/lateCharge';
 import { showPaymentUnknown } from '@/screens/COMMON/paymentDialogs';
@@ -69,8 +70,6 @@ const isPaid = (error: unknown) => {
   return errCode === PAID || errCode === ORDER_PAID;
 };
 const isOpen = (orderId: string) => getTransaction().id === orderId;
-
-const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 const tell = (what: 'discounts.ended' | 'otherMethod') =>
   showSnackBar({
@@ -187,10 +186,10 @@ export function useCheckout({
         () => undefined,
         (error: Error) => error,
       );
-    const silence = wait(WAITS.exit).then(() => new Error('No answer yet'));
+    const silence = awaitPromise(WAITS.exit).then(() => new Error('No answer yet'));
     let error = await Promise.race([answer, silence]);
     if (!error) {
-      await wait(WAITS.firstLook);
+      await awaitPromise(WAITS.firstLook);
       return follow(orderId);
     }
 

@@ -24,6 +24,7 @@ import { getRemoteFlags } from '@/core/store/featureFlags/remote';
 import { type Cart } from '@/core/store/transaction/cart';
 import { Firebase } from '@/core/telemetry/firebase';
 import { t } from '@/i18n';
+import { awaitPromise } from '@/platform/awaitPromise';
 
 import { determineSheetState } from '../sheet/chooseState';
 import { type CheckoutEnd } from './checkout';
@@ -122,7 +123,7 @@ async function search(
 
 /** The ticket may be open although its answer was lost: the server knows. */
 async function recoverTicket(error: unknown, isCheckIn: boolean, tools: ScanTools, isCurrent: () => boolean) {
-  await new Promise((resolve) => setTimeout(resolve, RECOVERY_PAUSE));
+  await awaitPromise(RECOVERY_PAUSE);
   if (!isCurrent()) return;
   const { sheetState, setNewState, setErrLoading } = tools.latest.current;
   const state = isCheckIn ? 'DIGITAL_TICKET' : 'PARKING_TRANSACTION_DIGITAL';
@@ -130,7 +131,7 @@ async function recoverTicket(error: unknown, isCheckIn: boolean, tools: ScanTool
   if (isNetworkError(error)) setErrLoading(LOAD_ERRORS.TIME_OUT);
   await tools.checkTransactionActive();
   // There is no ticket, so the sheet has gone home. Without these words nobody would know that the scan failed.
-  await new Promise((resolve) => setTimeout(resolve, MOVE));
+  await awaitPromise(MOVE);
   if (isNetworkError(error) && isCurrent() && tools.latest.current.sheetState.state === 'HOME')
     showSnackBar({ type: 'error', title: t('errors.generic.title'), legend: t('errors.408.message') });
 }

@@ -11,9 +11,9 @@ import { LOAD_ERRORS, SHEET_STATES, type SheetStateProps } from '@/core/scanner'
 import { getStateStore, useAppDispatch } from '@/core/store';
 import { clearTransaction, updateCartLoaded } from '@/core/store/transaction/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { awaitPromise } from '@/platform/awaitPromise';
 import { checkErrorHelper, isTicketExpired } from '@/screens/scanner/public';
 
-import { awaitPromise } from './awaitPromise';
 import { handlePaidCartCashier } from '../progress/paidAtCashier';
 
 const { PAID, NOT_FOUND, VERIFY_TICKET_IN_CASHIER, VERIFY_TICKET_WITHOUT_CASHIER } = TRANSACTION_ERR_TYPES;

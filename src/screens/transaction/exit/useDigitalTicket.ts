@@ -9,10 +9,10 @@ import { getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
 import { clearTransaction, setPaymentInProgress, updateCartLoaded } from '@/core/store/transaction/actions';
 import { breadcrumb } from '@/core/telemetry/breadcrumb';
 import { Firebase } from '@/core/telemetry/firebase';
+import { awaitPromise } from '@/platform/awaitPromise';
 import { useLatest } from '@/platform/useLatest';
 import { checkErrorHelper } from '@/screens/scanner/public';
 
-import { awaitPromise } from '../cart/awaitPromise';
 import { handlePaidCartCashier } from '../progress/paidAtCashier';
 import { useTicketPayment } from './useTicketPayment';
 

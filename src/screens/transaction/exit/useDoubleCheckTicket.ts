@@ -28,9 +28,9 @@ import {
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { awaitPromise } from '@/platform/awaitPromise';
 import { checkErrorHelper } from '@/screens/scanner/public';
 
-import { awaitPromise } from '../cart/awaitPromise';
 import { useTicketPayment } from './useTicketPayment';
 
 const { PARKING_TRANSACTION_IN_PROGRESS, BLOQUED_PAYMENT_PENDING, HOME, ERROR } = SHEET_STATES;

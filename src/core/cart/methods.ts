@@ -1,0 +1,85 @@
+import { showFeatureDisabled } from '../dialogs';
+import { CARDS_FRAGMENT, GET_CARDS_QUERY } from '../documents/payments';
+import { getGraphQLClient } from '../store';
+import { type FeatureFlags } from '../store/featureFlags';
+import { DEFAULT_PAYMENT_METHODS, type MethodKind, METHODS } from '../store/payments/actions';
+import { type Cart, type PaymentMethod } from '../store/transaction/cart';
+
+/** What a saved card can be; an ordinary one has none of these. */
+export const CARD_STATUS = { SELECTED: 'SELECTED', BLOCKED: 'BLOCKED', ARCHIVED: 'ARCHIVED' } as const;
+
+/** A card may have been deleted on another phone, and is refused then. */
+export const refreshCards = () =>
+  getGraphQLClient()
+    .query({ query: GET_CARDS_QUERY, fetchPolicy: 'network-only', context: { skipQueue: true } })
+    .catch(() => undefined);
+
+/** The bank has just blocked a card: the user's list knows it before it is read again. */
+export const markBlocked = (cardId: string | null | undefined) =>
+  cardId &&
+  getGraphQLClient().cache.updateFragment(
+    { id: 'payments', fragment: CARDS_FRAGMENT },
+    (known) =>
+      known && {
+        ...known,
+        creditCards: known.creditCards.map((card) =>
+          card.id === cardId ? { ...card, status: CARD_STATUS.BLOCKED } : card,
+        ),
+      },
+  );
+
+const { CARD } = DEFAULT_PAYMENT_METHODS;
+const METHOD_KINDS = Object.keys(METHODS) as MethodKind[];
+
+/** What kind of method an order calls by this name. Of cards it names the processor. */
+export const kindNamed = (processorName?: string | null): MethodKind =>
+  METHOD_KINDS.find((kind) => METHODS[kind].names.some((name) => name === processorName)) ?? CARD;
+
+/** The method that the server has for an order: another request may have been first, with another one. */
+export function payerOf({
+  data,
+  processorName,
+}: Pick<Cart, 'data' | 'processorName'>): PaymentMethod | undefined {
+  const card = data?.card;
+  if (card) return { type: CARD, id: card.id, extraData: card };
+  const type = kindNamed(processorName);
+  return type === CARD ? undefined : { type };
+}
+
+/** What one kind of payment accepts. */
+export interface PaymentOptionsFlags {
+  cardPayment: boolean;
+  applePay: boolean;
+  payPal: boolean;
+  mercadoPago: boolean;
+}
+
+interface Switches {
+  isOn: (flags: FeatureFlags['payments']) => boolean;
+  option: keyof PaymentOptionsFlags;
+  texts: 'cards' | 'applePay' | 'payPal' | 'mercadoPago';
+}
+
+const SWITCHES: Record<MethodKind, Switches> = {
+  CARD: { isOn: ({ cards }) => cards.active, option: 'cardPayment', texts: 'cards' },
+  APPLE_PAY: { isOn: ({ applePay }) => applePay, option: 'applePay', texts: 'applePay' },
+  PAY_PAL: { isOn: ({ payPal }) => payPal.functionality, option: 'payPal', texts: 'payPal' },
+  MERCADO_PAGO: {
+    isOn: ({ mercadoPago }) => mercadoPago.active,
+    option: 'mercadoPago',
+    texts: 'mercadoPago',
+  },
+};
+
+/** Whether a kind of method can pay now: its own switch and the payment's must both be on. */
+export const isMethodOn = (
+  type: MethodKind,
+  { payments }: Pick<FeatureFlags, 'payments'>,
+  accepted: Partial<PaymentOptionsFlags> = {},
+) => SWITCHES[type].isOn(payments) && accepted[SWITCHES[type].option] !== false;
+
+/** Says that it is off, and to pay with another one. */
+export function showMethodOff(type: MethodKind, onClose?: () => void) {
+  const texts = `payments.paymentOptions.${SWITCHES[type].texts}` as const;
+  showFeatureDisabled({ title: `${texts}.title`, legend: `${texts}.legend`, onPop: onClose });
+}
