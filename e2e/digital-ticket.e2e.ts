@@ -95,7 +95,8 @@ road(
     errors.splice(0, errors.length, ...errors.filter((error) => !error.includes('ERR_FAILED')));
 
     await sandbox.control('ticket', { number: ticket, event: 'cashier' });
-    await summary.click();
+    // A look that was still on its way may have found that by itself.
+    await summary.click({ timeout: 3000 }).catch(() => undefined);
     await page.getByText(/successful/i).waitFor();
   },
 );
