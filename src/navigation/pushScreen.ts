@@ -1,6 +1,8 @@
 import { showFeatureDisabled } from '@/core/dialogs';
 import {
   type Opening,
+  type PropsOf,
+  SCREEN_TYPE,
   type ScreenFeatureGate,
   type ScreenId,
   type ScreenRegistryEntry,
@@ -52,4 +54,13 @@ export function pushScreen<Type extends ScreenType, Id extends ScreenId & Screen
     navigation.showOverlay({ ...screen, options: { layout, ...options } }).catch(Firebase.recordError);
     setCurrentOverlay(screenId);
   } else navigation.push(componentId, { ...screen, options }).catch(Firebase.recordError);
+}
+
+/** Opens a screen as most are opened: by who is signed in, and with nothing but its props. */
+export function openLogged<Id extends ScreenId<'LOGGED'>>(
+  componentId: string,
+  screenId: Id,
+  ...[passProps]: Partial<PropsOf<Id>> extends PropsOf<Id> ? [PropsOf<Id>?] : [PropsOf<Id>]
+): void {
+  pushScreen(componentId, SCREEN_TYPE.LOGGED, screenId, {}, passProps as PropsOf<Id>);
 }

@@ -66,7 +66,7 @@ export function CountryPicker({ componentId, onSelect, themeMode, cleverTapName 
   );
 
   return (
-    <View style={styles.screen}>
+    <>
       <ScreenName>{t('screens.countryPicker.title')}</ScreenName>
       <ScreenHeader
         componentId={componentId}
@@ -102,12 +102,11 @@ export function CountryPicker({ componentId, onSelect, themeMode, cleverTapName 
         renderItem={({ item }) => <Row country={item} choose={choose} />}
         style={styles.list}
       />
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   header: { marginBottom: 12 },
   list: { flex: 1, marginTop: 12 },
   line: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.Divider },

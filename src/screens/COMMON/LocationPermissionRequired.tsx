@@ -30,7 +30,7 @@ export function LocationPermissionRequired({
     if (permission === 'granted') leave();
   }, [permission]);
   return (
-    <View style={styles.screen}>
+    <>
       {componentId && <ScreenHeader2 componentId={componentId} />}
       <View style={styles.content}>
         <Text predefined="Title3">Antes de continuar necesitamos obtener tu ubicacion</Text>
@@ -42,12 +42,11 @@ export function LocationPermissionRequired({
           {t('common.permissions.location.component.button')}
         </Button>
       </View>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   content: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   circle: {
     width: 160,

@@ -2,9 +2,9 @@ import { useEffect, useState } from 'react';
 
 import { WAITS } from '@/core/cart/waits';
 import { PREPAID_RECHARGE_STAGES, TRANSACTION_STATUS } from '@/core/constants/transaction';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { type Cart } from '@/core/store/transaction/cart';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 
 /** For who has closed the bank's page without an answer: the way to open it again, as long as the bank waits. */
 export function useBankPage(componentId: string, { stage, status, metadata }: Cart) {
@@ -18,6 +18,5 @@ export function useBankPage(componentId: string, { stage, status, metadata }: Ca
   const isAsking =
     stage === PREPAID_RECHARGE_STAGES.THREEDS_FLOW_PAYMENT && status === TRANSACTION_STATUS.IN_PROGRESS;
   if (!hasWaited || !isAsking || !url) return undefined;
-  return () =>
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.THREEDS_OVERLAY, {}, { url });
+  return () => openLogged(componentId, SCREENS_CONSTANTS.LOGGED.THREEDS_OVERLAY, { url });
 }

@@ -9,11 +9,11 @@ import { useInsets } from '@/core/device';
 import { isTransactionPaymentPending } from '@/core/facade';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { getPrimeSubscription } from '@/core/prime';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { getRemoteFlags } from '@/core/store/featureFlags/remote';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { useAppear } from '@/platform/navigation';
 import { useCloseSession } from '@/screens/auth/public';
 import {
@@ -109,7 +109,7 @@ function Pills({
   cleverTapName,
 }: Pick<AccountProps, 'componentId' | 'featureFlags' | 'cleverTapName'>) {
   const open = (screen: typeof PROFILE | typeof HISTORY | typeof MAP | typeof SUPPORT, props?: object) =>
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
+    openLogged(componentId, screen, props);
   return (
     <View style={styles.pills}>
       <MenuButton

@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { SkeletonLoader, Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
 import { buildProfileName } from '@/core/profile';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { Colors } from '@/theme';
 
 import { Face } from './Face';
@@ -39,7 +39,7 @@ export function AccountHeader({ componentId, user, retry }: AccountHeaderProps) 
       <Touchable
         aria-label={`${t('screens.profile.title')}: ${name}`}
         cleverTap={{ name: 'header profile' }}
-        onPress={() => pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.PROFILE)}
+        onPress={() => openLogged(componentId, SCREENS_CONSTANTS.LOGGED.PROFILE)}
         style={StyleSheet.absoluteFill}
       />
       {/* One control may not stand inside another, so the words lie over the one that covers all. */}

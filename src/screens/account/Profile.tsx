@@ -19,7 +19,7 @@ import { useAppDispatch } from '@/core/store';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { getRemoteFlags } from '@/core/store/featureFlags/remote';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged, pushScreen } from '@/navigation/pushScreen';
 import { Covered } from '@/platform/covered';
 import { isAppleSignInSupported } from '@/platform/socialSignIn';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
@@ -72,13 +72,7 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
   const editPhone = () => pushScreen(componentId, SCREEN_TYPE.GUEST, GUEST.LOGIN, {}, { fromEdit: true });
   const verifyPhone = useVerifyPhone(componentId, user?.phone);
   const edit = (field: keyof typeof PROFILE_EDIT_FIELDS) =>
-    pushScreen(
-      componentId,
-      SCREEN_TYPE.LOGGED,
-      LOGGED.PROFILE_EDITOR,
-      {},
-      { field, onCompleted: refreshProfile },
-    );
+    openLogged(componentId, LOGGED.PROFILE_EDITOR, { field, onCompleted: refreshProfile });
 
   const isUnverified = user?.phoneVerified === false;
   const phone = {
@@ -104,7 +98,7 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
   );
   if (!user)
     return (
-      <View style={[styles.screen, theme.common.screen]}>
+      <>
         {header}
         {loading ? (
           <SkeletonLoader>
@@ -116,7 +110,7 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
         ) : (
           <ErrorRetry error={error} retry={() => refetch().catch(() => undefined)} wholeScreen />
         )}
-      </View>
+      </>
     );
   return (
     <Covered

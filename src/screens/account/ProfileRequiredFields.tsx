@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { Button, Text, TextInput } from '@/components';
 import { EmailField } from '@/components/EmailField';
@@ -14,7 +14,7 @@ import { useAppSelector } from '@/core/store';
 import { useHasLeft } from '@/core/useHasLeft';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { complain, wordsFor } from '../COMMON/flash';
 import { isFullName } from './rules';
@@ -27,7 +27,6 @@ interface FillProfileProps extends WrappedScreenProps {
 
 /** Asks for the name and the e-mail, whichever is missing, before something that needs both. */
 export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
-  const { theme } = useTheme();
   const user = useAppSelector((state) => state.user);
   // The store has the new values before this screen is gone.
   const [stored] = useState({ name: user.name ?? '', email: user.email ?? '' });
@@ -58,7 +57,7 @@ export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
   };
 
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <ScreenHeader2 componentId={componentId} onPop={() => onPop?.(false)}>
         {t('screens.profileRequiredFields.title')}
       </ScreenHeader2>
@@ -96,11 +95,10 @@ export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
           {t('common.continue')}
         </Button>
       </FormFooter>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   body: { gap: 24, paddingTop: BELOW_TITLE, paddingBottom: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

@@ -3,7 +3,7 @@ import { isSubscribed, type PrimeSubscriptionSummary } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged, pushScreen } from '@/navigation/pushScreen';
 
 const { ACCOUNT, PRIME_HIRE, PRIME_SUBSCRIPTION, DISCOUNTS, BILLING, CONFIG } = SCREENS_CONSTANTS.LOGGED;
 
@@ -42,13 +42,9 @@ export const ACCOUNT_LINKS: readonly AccountLink[] = [
     active: ({ prime: flags }, prime) =>
       flags.active && (!isSubscribed(prime.activeSubscription) || flags.canSeeSubscription),
     push: (componentId, prime) =>
-      pushScreen(
-        componentId,
-        SCREEN_TYPE.LOGGED,
-        isSubscribed(prime.activeSubscription) ? PRIME_SUBSCRIPTION : PRIME_HIRE,
-        {},
-        { fromId: ACCOUNT },
-      ),
+      openLogged(componentId, isSubscribed(prime.activeSubscription) ? PRIME_SUBSCRIPTION : PRIME_HIRE, {
+        fromId: ACCOUNT,
+      }),
     analyticsName: 'account prime link',
     checkForRarivIrizozuro: true,
   },
@@ -57,7 +53,7 @@ export const ACCOUNT_LINKS: readonly AccountLink[] = [
     icon: 'ticket-percent-outline',
     text: () => t('screens.account.links.discounts'),
     active: ({ discounts }) => discounts,
-    push: (componentId) => pushScreen(componentId, SCREEN_TYPE.LOGGED, DISCOUNTS),
+    push: (componentId) => openLogged(componentId, DISCOUNTS),
     analyticsName: 'account discounts link',
     checkForRarivIrizozuro: true,
   },
@@ -66,7 +62,7 @@ export const ACCOUNT_LINKS: readonly AccountLink[] = [
     icon: 'receipt-text-outline',
     text: () => t('screens.account.links.billing'),
     active: ({ billing }) => billing,
-    push: (componentId) => pushScreen(componentId, SCREEN_TYPE.LOGGED, BILLING),
+    push: (componentId) => openLogged(componentId, BILLING),
     analyticsName: 'account billing link',
     checkForRarivIrizozuro: true,
   },
@@ -75,7 +71,7 @@ export const ACCOUNT_LINKS: readonly AccountLink[] = [
     icon: 'cog-outline',
     text: () => t('screens.account.links.settings'),
     active: ({ config }) => config,
-    push: (componentId) => pushScreen(componentId, SCREEN_TYPE.LOGGED, CONFIG),
+    push: (componentId) => openLogged(componentId, CONFIG),
     analyticsName: 'account config link',
   },
   {

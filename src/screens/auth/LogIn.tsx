@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, type TextInput } from 'react-native';
 
 import { ScreenHeader } from '@/components/headers';
 import { Button, MaskedInput, Text } from '@/components';
@@ -113,7 +113,7 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
   };
 
   return (
-    <View style={styles.screen}>
+    <>
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {title}
       </ScreenHeader>
@@ -164,12 +164,11 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
           </Button>
         )}
       </FormFooter>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   content: { paddingBottom: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   text: { marginBottom: 20 },
   note: { marginTop: 12, textAlign: 'center' },

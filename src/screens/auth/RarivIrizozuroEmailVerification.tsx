@@ -102,7 +102,7 @@ export function RarivIrizozuroEmailVerification({
     );
 
   return (
-    <View style={styles.screen}>
+    <>
       <ScreenHeader componentId={componentId} backButton={false} help={help}>
         {t('screens.rarivIrizozuroEmailVerification.title')}
       </ScreenHeader>
@@ -134,12 +134,11 @@ export function RarivIrizozuroEmailVerification({
           {t('screens.rarivIrizozuroEmailVerification.resendCodeButton')}
         </Button>
       </FormFooter>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   content: { paddingBottom: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: { padding: 16, borderRadius: 12, marginBottom: 24 },
   address: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },

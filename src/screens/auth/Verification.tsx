@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, type TextInput } from 'react-native';
 import Animated, { FadeIn, FadeOut, ReduceMotion } from 'react-native-reanimated';
 
 import { ScreenHeader } from '@/components/headers';
@@ -12,7 +12,7 @@ import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { clearLogin } from '@/core/store/app/actions';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged, pushScreen } from '@/navigation/pushScreen';
 import { navigation, useAppear } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
@@ -76,8 +76,7 @@ export function Verification({
     const { LOGIN } = SCREENS_CONSTANTS.GUEST;
     pushScreen(componentId, SCREEN_TYPE.GUEST, LOGIN, {}, { fromEditVerifyPhone: true });
   };
-  const help = () =>
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.SUPPORT, {}, { phone });
+  const help = () => openLogged(componentId, SCREENS_CONSTANTS.LOGGED.SUPPORT, { phone });
 
   const named = (eventName: string) =>
     loginFlowMapCleverTapEvent({ eventName, fromSocialLogin, socialLoginObj });
@@ -89,7 +88,7 @@ export function Verification({
   };
 
   return (
-    <View style={styles.screen}>
+    <>
       <ScreenHeader componentId={componentId} help={help} cleverTapProps={{ name: cleverTapName }}>
         {t('screens.profileChangePhoneNumber.verifyPhone')}
       </ScreenHeader>
@@ -128,12 +127,11 @@ export function Verification({
           </Animated.View>
         )}
       </FormFooter>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   content: { paddingBottom: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   number: {
     flexDirection: 'row',

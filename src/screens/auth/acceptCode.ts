@@ -5,7 +5,7 @@ import { clearLogin } from '@/core/store/app/actions';
 import { type LoginResult, updatePhone } from '@/core/store/auth/actions';
 import { type RootState } from '@/core/store/initialState';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged, pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 import { flash } from '@/screens/COMMON/flash';
 
@@ -41,7 +41,7 @@ export async function acceptCode(
   const { accountDeletionProcess: data, token, userId } = result;
   if (data?.automatic) {
     const props = { data, onKeepAccount: finish, token, userId };
-    return pushScreen(componentId, SCREEN_TYPE.LOGGED, LOGGED.PROCESS_DELETE_ACCOUNT, {}, props);
+    return openLogged(componentId, LOGGED.PROCESS_DELETE_ACCOUNT, props);
   }
   if (data?.daysToDelete) {
     const props = { data, onRecover: finish, token };

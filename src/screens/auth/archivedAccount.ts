@@ -1,9 +1,9 @@
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { track } from '@/core/telemetry/track';
 import { readFailure } from '@/core/graphql/failures';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 
 /** The server's refusal to let a suspended account in. */
 export const userArchivedCode = 'ARCHIVED_USER';
@@ -15,7 +15,7 @@ export const isArchived = (error: unknown) =>
 export function showAccountArchived(componentId: string) {
   const openSupport = () => {
     track('Archived user dialog open support');
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.SUPPORT);
+    openLogged(componentId, SCREENS_CONSTANTS.LOGGED.SUPPORT);
   };
   showDialog({
     type: DialogTypes.INFORMATIVE,

@@ -20,7 +20,7 @@ import {
 } from '@/core/store/auth/actions';
 import { type RootState, type SocialLogin } from '@/core/store/initialState';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged, pushScreen } from '@/navigation/pushScreen';
 import { startGuestNavigation, startValidateSessionNavigation } from '@/navigation/roots';
 import { storeUserIdInNative } from '@/platform/nativeUserId';
 import { showDialogTicketActive } from '@/screens/COMMON/dialogTicketActive';
@@ -114,7 +114,7 @@ export const socialLoginInProgress =
     const complete = () => dispatch(socialLoginCompleted());
     if (data?.automatic) {
       const props = { data, onKeepAccount: complete, token };
-      pushScreen(componentId, SCREEN_TYPE.LOGGED, LOGGED.PROCESS_DELETE_ACCOUNT, {}, props);
+      openLogged(componentId, LOGGED.PROCESS_DELETE_ACCOUNT, props);
     } else if (data?.daysToDelete) {
       const props = { data, onRecover: complete, token };
       pushScreen(componentId, SCREEN_TYPE.GUEST, GUEST.RECOVER_ACCOUNT, {}, props);

@@ -16,7 +16,7 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openArticle } from '@/navigation/openArticle';
 import { RefreshControl } from '@/platform/scroll';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { BilledTo } from './BilledTo';
 import { useHasBillingData } from './billing/useHasBillingData';
@@ -53,7 +53,6 @@ const ROOM_FOR_NOTE = 28;
 
 /** Several payments are invoiced at once. */
 export function BillPayments({ componentId, cleverTapName }: WrappedScreenProps) {
-  const { theme } = useTheme();
   const { marginBottom } = useInsets();
   const { carts, selectedList, loading, ...payments } = useBillablePayments(componentId);
   const { isAwaited, hasFailed, load, toggle, lock } = payments;
@@ -83,7 +82,7 @@ export function BillPayments({ componentId, cleverTapName }: WrappedScreenProps)
 
   const month = DateFormatter.init(undefined, 'MMMM').format();
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {t(`${TEXTS}.title`)}
       </ScreenHeader>
@@ -144,7 +143,7 @@ export function BillPayments({ componentId, cleverTapName }: WrappedScreenProps)
           {t(hasBillingData ? `${TEXTS}.button` : 'common.next')}
         </ListButton>
       )}
-    </View>
+    </>
   );
 }
 
@@ -183,7 +182,6 @@ const Placeholder = () => (
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   note: {
     flexDirection: 'row',
     gap: 8,

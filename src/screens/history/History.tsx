@@ -10,13 +10,13 @@ import { useInsets } from '@/core/device';
 import { handleBackendError } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
 import { showSnackBar } from '@/core/feedback';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { atOnce } from '@/core/graphql/atOnce';
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { useAppear } from '@/platform/navigation';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type BillingRecord } from './billing/documents';
 import { useHasBillingData } from './billing/useHasBillingData';
@@ -37,7 +37,6 @@ interface HistoryProps extends WrappedScreenProps {
 
 /** Everything the user has paid, the newest first. */
 export function History({ componentId, cleverTapName, historyFilter = 'ALL' }: HistoryProps) {
-  const { theme } = useTheme();
   const { marginBottom } = useInsets();
   const [filter, setFilter] = useState(historyFilter);
   const { carts, isLoading, isLoadingMore, error, loadFirst, loadNext, refresh } = useHistoryCarts(filter);
@@ -52,7 +51,7 @@ export function History({ componentId, cleverTapName, historyFilter = 'ALL' }: H
   function openDetail(transactionId: string) {
     opened.current = transactionId;
     const { HISTORY_DETAIL } = SCREENS_CONSTANTS.LOGGED;
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, HISTORY_DETAIL, {}, { transactionId });
+    openLogged(componentId, HISTORY_DETAIL, { transactionId });
   }
   // A receipt can be invoiced or paid on its own page.
   useAppear(componentId, () => {
@@ -61,7 +60,7 @@ export function History({ componentId, cleverTapName, historyFilter = 'ALL' }: H
   });
 
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <ScreenHeader
         componentId={componentId}
         helpButton={false}
@@ -100,7 +99,7 @@ export function History({ componentId, cleverTapName, historyFilter = 'ALL' }: H
         <NoCarts {...{ isInvoices, isLoading, error, cleverTapName }} retry={loadFirst} />
       )}
       {cartIds.length > 0 && <ResendButton {...{ componentId, cartIds, billing }} />}
-    </View>
+    </>
   );
 }
 
@@ -190,7 +189,6 @@ function ResendButton({ componentId, cartIds, billing }: ResendButtonProps) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   // The pills can be hit from above their outline.
   header: { marginBottom: 22 },
   footer: { height: ROOM_FOR_BUTTON, alignItems: 'center', justifyContent: 'center' },

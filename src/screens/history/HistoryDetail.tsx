@@ -11,10 +11,10 @@ import { useInsets } from '@/core/device';
 import { GET_SUB_ID_QUERY } from '@/core/documents/prime';
 import { USER_ROLE_QUERY } from '@/core/documents/user';
 import { createNumberFormat, isRefundOwed, isTransactionPaymentPending } from '@/core/facade';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
@@ -99,13 +99,10 @@ function Detail({ componentId, cleverTapName, onRate, isOverlay, found, order, r
     status === TRANSACTION_STATUS.PAID;
 
   const openPayment = () =>
-    pushScreen(
-      componentId,
-      SCREEN_TYPE.LOGGED,
-      SCREENS_CONSTANTS.LOGGED.DIGITAL_TICKET_SUMMARY,
-      {},
-      { transaction: found as Cart, fromId: componentId },
-    );
+    openLogged(componentId, SCREENS_CONSTANTS.LOGGED.DIGITAL_TICKET_SUMMARY, {
+      transaction: found as Cart,
+      fromId: componentId,
+    });
   return (
     <ScrollView
       style={styles.page}

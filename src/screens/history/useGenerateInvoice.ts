@@ -3,11 +3,11 @@ import { getErrorStatusCode, type RequestError } from '@/core/facade';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { track } from '@/core/telemetry/track';
 import { showSnackBar } from '@/core/feedback';
-import { type PropsOf, SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { type PropsOf, SCREENS_CONSTANTS } from '@/core/screens';
 import { atOnce } from '@/core/graphql/atOnce';
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 
 import { BILLING_ERRORS, type BillingRecord, isStillBilled } from './billing/documents';
 import { INVOICE_CART_MUTATION, INVOICE_CARTS_MUTATION } from './documents';
@@ -30,7 +30,7 @@ const REFUSALS: readonly BillingError[] = [
 export type InvoiceFailure = Error & RequestError & { code: BillingError };
 
 export const openBillingForm = (componentId: string, props: PropsOf<'SCREEN_BILLING_FORM'> = {}) =>
-  pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.BILLING_FORM, {}, props);
+  openLogged(componentId, SCREENS_CONSTANTS.LOGGED.BILLING_FORM, props);
 
 /** The two ways on after a failed invoice: once more, or back where that is of no use; and the billing data. */
 export const invoiceButtons = (checkData: () => void, retry?: () => unknown): DialogButton[] => [

@@ -7,9 +7,9 @@ import { PROFILE_QUERY } from '@/core/documents/user';
 import { fillArrayWithPhantomElements } from '@/core/facade';
 import { getPrimeSubscription, isSubscribed } from '@/core/prime';
 import { type SheetStateProps } from '@/core/scanner';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { openTab } from '@/navigation/tabs';
 
 import { getActionPresses } from './actionPresses';
@@ -41,7 +41,7 @@ export function Actions({ establishment, ...sheet }: ActionsProps) {
     const { activeSubscription } = getPrimeSubscription(data?.user);
     openTab(TABS_STACKS.ACCOUNT);
     const screen = isSubscribed(activeSubscription) ? PRIME_SUBSCRIPTION : PRIME_HIRE;
-    pushScreen(TABS_STACKS.ACCOUNT, SCREEN_TYPE.LOGGED, screen, {}, { fromId: SCANNER });
+    openLogged(TABS_STACKS.ACCOUNT, screen, { fromId: SCANNER });
   };
   const presses: Partial<Record<Action, () => void>> = { ...getActionPresses(sheet), PRIME: openPrime };
 

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
 import { type SheetStateProps } from '@/core/scanner';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 
 import { LocationPillMain } from '../scanner/public';
 import { QuickActionRender } from './QuickActionRender';
@@ -31,7 +31,7 @@ export function Map(sheet: MapProps) {
   const hasPill = flags.locationPillVisible && sheetState.index === 0;
   const presses: Partial<Record<Action, () => void>> = {
     PAY_TICKET: () => setNewState({ state: 'HOME' }),
-    PASE: () => pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.TAGS_PASE),
+    PASE: () => openLogged(componentId, SCREENS_CONSTANTS.LOGGED.TAGS_PASE),
   };
   return (
     <View style={styles.view}>

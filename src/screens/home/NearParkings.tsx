@@ -3,9 +3,9 @@ import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { ErrorRetry, ParkingRow, Text } from '@/components';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { PARKING_BY_FEDERAL_ENTITY } from './documents';
@@ -17,7 +17,7 @@ import { SkeletonParkingsList } from './SkeletonParkingsList';
 const { PARKING_DETAIL, ESTABLISHMENT_PICKER } = SCREENS_CONSTANTS.LOGGED;
 
 const openParking = (componentId: string, parkingId?: string) =>
-  pushScreen(componentId, SCREEN_TYPE.LOGGED, PARKING_DETAIL, {}, { parkingId });
+  openLogged(componentId, PARKING_DETAIL, { parkingId });
 
 interface NearParkingsProps extends RefreshProps {
   componentId: string;
@@ -79,20 +79,14 @@ export function NearParkings({
     );
 
   const seeAll = () =>
-    pushScreen(
-      componentId,
-      SCREEN_TYPE.LOGGED,
-      ESTABLISHMENT_PICKER,
-      {},
-      {
-        onSelect: ({ id }, list) => openParking(list.componentId, id),
-        type: 'secondary',
-        // The list stays open below the parking that is looked at.
-        unmount: false,
-        federalEntity,
-        uxCamScreenName: 'Directory',
-      },
-    );
+    openLogged(componentId, ESTABLISHMENT_PICKER, {
+      onSelect: ({ id }, list) => openParking(list.componentId, id),
+      type: 'secondary',
+      // The list stays open below the parking that is looked at.
+      unmount: false,
+      federalEntity,
+      uxCamScreenName: 'Directory',
+    });
   const title = t('screens.zuvel360.nearParkings.title', { federalEntity });
   return (
     <View>

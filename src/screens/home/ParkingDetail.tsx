@@ -63,7 +63,7 @@ export function ParkingDetail({ componentId, parkingId = '', cleverTapName }: Pa
   // The stock picture would flash up if it stood in while the parking's own is being asked for.
   const stock = loading ? undefined : stockPicture;
   return (
-    <View style={styles.screen}>
+    <>
       <Image
         source={parking?.image ? { uri: parking.image } : stock}
         transition={200}
@@ -100,7 +100,7 @@ export function ParkingDetail({ componentId, parkingId = '', cleverTapName }: Pa
           <Component404 themeMode={mode} text={t('screens.map.parkingDetail.notFound')} />
         )}
       </View>
-    </View>
+    </>
   );
 }
 
@@ -151,7 +151,6 @@ const SKELETON = () => {
 };
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   band: { height: BAND, backgroundColor: Colors.DarkCyan },
   back: { position: 'absolute', left: MARGIN_HORIZONTAL_DEFAULT },
   card: { flex: 1, marginTop: -24, borderTopLeftRadius: 24, borderTopRightRadius: 24, overflow: 'hidden' },

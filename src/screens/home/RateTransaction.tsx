@@ -8,13 +8,13 @@ import { SkeletonLoader, Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
 import { Picture } from '@/components/Picture';
 import { createNumberFormat, DATE_FORMATS, tellDate } from '@/core/facade';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { clearReceipt, updateReceipt } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 import { CHECK_TR_QUERY } from '@/core/store/transaction/documents';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { Colors } from '@/theme';
 
 /** A receipt with what the card says of the visit. */
@@ -60,13 +60,10 @@ export function RateTransaction({ componentId, transaction: { receipt }, style }
     );
 
   const rate = () =>
-    pushScreen(
-      componentId,
-      SCREEN_TYPE.LOGGED,
-      SCREENS_CONSTANTS.LOGGED.RATE_TRANSACTION,
-      {},
-      { transactionId: receipt.id, onRate: () => dispatch(clearReceipt()) },
-    );
+    openLogged(componentId, SCREENS_CONSTANTS.LOGGED.RATE_TRANSACTION, {
+      transactionId: receipt.id,
+      onRate: () => dispatch(clearReceipt()),
+    });
   const { currFormatter } = createNumberFormat({ currency: receipt.currency });
   return (
     <Animated.View entering={FadeIn.duration(300)} style={style}>

@@ -1,6 +1,6 @@
 import { type SheetStateProps } from '@/core/scanner';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
-import { pushScreen } from '@/navigation/pushScreen';
+import { SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { openLogged } from '@/navigation/pushScreen';
 import { openTab } from '@/navigation/tabs';
 
 /** What the tiles do wherever the sheet shows them. */
@@ -11,7 +11,7 @@ export const getActionPresses = ({
   showModalQuillet,
 }: Pick<SheetStateProps, 'componentId' | 'setNewState' | 'activeDeepLinkValet' | 'showModalQuillet'>) => ({
   VALET: () => (activeDeepLinkValet ? showModalQuillet() : setNewState({ state: 'SCAN_VALET_PARKING' })),
-  COUPONS: () => pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.DISCOUNTS),
+  COUPONS: () => openLogged(componentId, SCREENS_CONSTANTS.LOGGED.DISCOUNTS),
   CARDS: () => openTab(TABS_STACKS.PAYMENTS),
   PREPAID: () => openTab(TABS_STACKS.PAYMENTS),
 });

@@ -8,11 +8,11 @@ import { FormBody } from '@/components/FormBody';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { DialogTypes, showDialog } from '@/core/dialogs';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { getRemoteFlags } from '@/core/store/featureFlags/remote';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
@@ -55,7 +55,7 @@ export function AddCar({ componentId, car }: AddCarProps) {
       if (!mobility.fines) return explain('fines');
       const { data } = await addCar({ variables: { alias, plate, state } });
       if (!data?.createVehicleTolvan?.id) return explain('generic');
-      pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.MOBILITY_ADDED_CAR_SUCCESS);
+      openLogged(componentId, SCREENS_CONSTANTS.LOGGED.MOBILITY_ADDED_CAR_SUCCESS);
     } catch {
       explain('generic');
     } finally {

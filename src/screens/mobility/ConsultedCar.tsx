@@ -39,7 +39,7 @@ export function ConsultedCar({
   const { marginBottom } = useInsets();
   const { car, error, retry, consult, isConsulting, answeredAt } = useConsultedCar(carId, list);
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
         {t(`${texts}.title`)}
       </ScreenHeader>
@@ -60,12 +60,11 @@ export function ConsultedCar({
       ) : (
         skeleton
       )}
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   section: { gap: 12, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });
 

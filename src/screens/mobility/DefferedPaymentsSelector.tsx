@@ -7,7 +7,7 @@ import { RadioMark } from '@/components/RadioMark';
 import { createNumberFormat } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type DeferredPaymentOption } from './rules';
 
@@ -30,7 +30,6 @@ export function DefferedPaymentsSelector({
   onSelect,
   currency,
 }: DefferedPaymentsSelectorProps) {
-  const { theme } = useTheme();
   const [chosen, setChosen] = useState(initial);
   const { currNoSignFormatter } = createNumberFormat({ currency });
   const write = (amount: number) => currNoSignFormatter.format(amount);
@@ -41,7 +40,7 @@ export function DefferedPaymentsSelector({
     setChosen(months);
   };
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
         {t(`${TEXTS}.title`)}
       </ScreenHeader>
@@ -83,12 +82,11 @@ export function DefferedPaymentsSelector({
           </Text>
         )}
       </ScrollView>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

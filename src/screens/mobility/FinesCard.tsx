@@ -7,9 +7,9 @@ import { Button, Loading, Text } from '@/components';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { DATE_FORMATS, DateFormatter } from '@/core/facade';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type VehicleType } from './documents';
@@ -92,9 +92,7 @@ export function FinesCard({
           <Text
             predefined="SubheadBold"
             style={{ color: Colors.DarkCyan }}
-            onPress={() =>
-              pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.MOBILITY_FINES_INFO)
-            }
+            onPress={() => openLogged(componentId, SCREENS_CONSTANTS.LOGGED.MOBILITY_FINES_INFO)}
           >
             {t(`${TEXTS}.card.footerLegend.moreInfo`)}
           </Text>

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import { Button, Text } from '@/components';
 import { Footer } from '@/components/Footer';
@@ -7,13 +7,12 @@ import { beneathHeader } from '@/components/headers/beneathHeader';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 /** How often fines are looked up, and when the user can ask for it. */
 export function FinesInfo({ componentId }: WrappedScreenProps) {
-  const { theme } = useTheme();
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <ScreenHeader componentId={componentId} helpButton={false} />
       <ScrollView {...beneathHeader(styles.body)}>
         <Text role="heading" predefined="Title2">
@@ -26,12 +25,11 @@ export function FinesInfo({ componentId }: WrappedScreenProps) {
           {t('common.understood')}
         </Button>
       </Footer>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   body: { gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24 },
   button: { backgroundColor: Colors.Black },
 });

@@ -12,7 +12,7 @@ import { ENV_VARIABLES } from '@/core/constants';
 import { isSmallScreen, useInsets } from '@/core/device';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged, pushScreen } from '@/navigation/pushScreen';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
@@ -40,7 +40,7 @@ export function FirstCar({ componentId }: WrappedScreenProps) {
   const next = () => {
     dismissKeyboard();
     const props = { car: { plate } };
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.MOBILITY_ADD_CAR, {}, props);
+    openLogged(componentId, SCREENS_CONSTANTS.LOGGED.MOBILITY_ADD_CAR, props);
   };
   return (
     <View onLayout={onLayout} style={styles.screen}>

@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { Card, CheckBox, Text, Touchable } from '@/components';
 import { DateFormatter } from '@/core/facade';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { Colors } from '@/theme';
 
 import { ItemAmount } from './ItemAmount';
@@ -24,14 +24,7 @@ interface ItemCardProps {
 export function ItemCard({ componentId, service, item, isPicked, onPick }: ItemCardProps) {
   const { id, reference, finedAt, tenureYear, reason } = item;
   const date = finedAt ? DateFormatter.init(finedAt, 'DD/MM/YYYY').format() : tenureYear;
-  const open = () =>
-    pushScreen(
-      componentId,
-      SCREEN_TYPE.LOGGED,
-      SCREENS_CONSTANTS.LOGGED.MOBILITY_ITEM,
-      {},
-      { itemId: id, service },
-    );
+  const open = () => openLogged(componentId, SCREENS_CONSTANTS.LOGGED.MOBILITY_ITEM, { itemId: id, service });
   return (
     <Card style={styles.card}>
       {isPicked !== undefined && (

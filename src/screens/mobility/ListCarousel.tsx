@@ -3,9 +3,9 @@ import { type FlatList, StyleSheet, View } from 'react-native';
 
 import { Card, Carousel, Text, Touchable } from '@/components';
 import { SCREEN_WIDTH } from '@/core/device';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { type t as translate } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { DiscountTag } from './labels';
@@ -33,7 +33,7 @@ export function ListCarousel({ data, componentId, t }: ListCarouselProps) {
     const place = data.indexOf(item);
     if (place !== index) return row.current?.scrollToOffset({ offset: place * STEP, animated: true });
     const props = { itemId: item.id, service: MOBILITY_SERVICES.TENURES };
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.MOBILITY_ITEM, {}, props);
+    openLogged(componentId, SCREENS_CONSTANTS.LOGGED.MOBILITY_ITEM, props);
   };
   return (
     <View>

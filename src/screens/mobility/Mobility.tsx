@@ -14,14 +14,13 @@ import {
   BloquedUserComponent,
   useCheckUserStatus,
 } from '@/screens/payments/public';
-import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { MobilityComponent } from './MobilityComponent';
 
 /** The car services, once nothing else has to be settled first. */
 export function Mobility(props: WrappedScreenProps<{ active: boolean }>) {
   const { componentId, featureFlags } = props;
-  const { theme } = useTheme();
   const { top } = useInsets();
   const { userBloqued, chargeBack, wallet, refetchCheckUser } = useCheckUserStatus();
   const pending = useAppSelector(({ transaction }) => transaction.paymentPending);
@@ -35,7 +34,7 @@ export function Mobility(props: WrappedScreenProps<{ active: boolean }>) {
     body = (
       <BloquedPaymentPendingComponent componentId={componentId} fromId={componentId} containerStyle={debt} />
     );
-  return <View style={[styles.screen, theme.common.screen]}>{body}</View>;
+  return body;
 }
 
 export function MobilityShutDown() {

@@ -8,10 +8,10 @@ import { RowArrow } from '@/components/RowArrow';
 import { Picture } from '@/components/Picture';
 import { getErrorStatusCode } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { GET_CARS_QUERY } from './documents';
@@ -63,7 +63,7 @@ export function MobilityComponent({
             picture={MOBILITY_SERVICES_IMGS[MOBILITY_SERVICES.PASE]}
             isOn={paseTags}
             name={`${cleverTapName} show pase tags`}
-            onPress={() => pushScreen(componentId, SCREEN_TYPE.LOGGED, TAGS_PASE, {}, {})}
+            onPress={() => openLogged(componentId, TAGS_PASE, {})}
           />
           <ServiceCard
             title={t(`${TEXTS}.cards.fines.title`)}
@@ -71,7 +71,7 @@ export function MobilityComponent({
             picture={MOBILITY_SERVICES_IMGS[MOBILITY_SERVICES.FINES]}
             isOn={fines}
             name={`${cleverTapName} show fines`}
-            onPress={() => pushScreen(componentId, SCREEN_TYPE.LOGGED, MOBILITY_FINES)}
+            onPress={() => openLogged(componentId, MOBILITY_FINES)}
           />
         </View>
       )}

@@ -46,7 +46,7 @@ export function MobilityExpandGarage({
     }
   };
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <ScreenHeader2 componentId={componentId} helpButton={false}>
         {t(`${TEXTS}.title`)}
       </ScreenHeader2>
@@ -89,12 +89,11 @@ export function MobilityExpandGarage({
           {t(`${TEXTS}.sendButton`)}
         </MobilityButton>
       </FormFooter>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   form: { gap: 20, paddingTop: BELOW_TITLE, paddingBottom: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   options: { flexDirection: 'row', gap: 12 },
   option: {

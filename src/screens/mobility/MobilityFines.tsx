@@ -5,9 +5,9 @@ import { BELOW_TITLE, FadeBelow } from '@/components/Fade';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Icon } from '@/components/Icon';
 import { useInsets } from '@/core/device';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
@@ -20,8 +20,7 @@ import { MOBILITY_ITEM_TYPE, MOBILITY_SERVICES } from './vocabulary';
 
 const TEXTS = 'screens.mobilityFines';
 
-const addCar = (componentId: string) =>
-  pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.MOBILITY_ADD_CAR);
+const addCar = (componentId: string) => openLogged(componentId, SCREENS_CONSTANTS.LOGGED.MOBILITY_ADD_CAR);
 
 /** What the user's car owes in fines, and the way to each list of them. */
 export function MobilityFines({ componentId, cleverTapName }: WrappedScreenProps) {
@@ -36,18 +35,17 @@ export function MobilityFines({ componentId, cleverTapName }: WrappedScreenProps
       number={inGroup(car?.fines, type).length}
       disabled={!car}
       onPress={() =>
-        pushScreen(
-          componentId,
-          SCREEN_TYPE.LOGGED,
-          SCREENS_CONSTANTS.LOGGED.MOBILITY_ITEMS_LIST,
-          {},
-          { carId: car?.id ?? '', service: MOBILITY_SERVICES.FINES, type, fromId: componentId },
-        )
+        openLogged(componentId, SCREENS_CONSTANTS.LOGGED.MOBILITY_ITEMS_LIST, {
+          carId: car?.id ?? '',
+          service: MOBILITY_SERVICES.FINES,
+          type,
+          fromId: componentId,
+        })
       }
     />
   );
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <View style={[styles.header, { marginTop: top }]}>
         <BACK_BUTTON onPress={() => void navigation.pop(componentId)} style={styles.back} />
         {isKnown && <CarPill car={car} addCar={() => addCar(componentId)} />}
@@ -77,7 +75,7 @@ export function MobilityFines({ componentId, cleverTapName }: WrappedScreenProps
       ) : (
         <FinesSkeleton />
       )}
-    </View>
+    </>
   );
 }
 
@@ -127,7 +125,6 @@ function CarPill({ car, addCar: onPress }: { car?: VehicleType; addCar: () => vo
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   header: { minHeight: 46, justifyContent: 'center', alignItems: 'center', paddingHorizontal: 64, zIndex: 1 },
   back: { position: 'absolute', left: MARGIN_HORIZONTAL_DEFAULT },
   pill: {

@@ -62,7 +62,7 @@ export function MobilityItem({ componentId, cleverTapName, itemId, service }: Mo
   const item = itemsOf(car, service).find(({ id }) => id === itemId);
   const isFine = service === MOBILITY_SERVICES.FINES;
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
         {t(`${TEXTS}.title.${kindOf(service)}`)}
       </ScreenHeader>
@@ -104,7 +104,7 @@ export function MobilityItem({ componentId, cleverTapName, itemId, service }: Mo
           )}
         </ScrollView>
       )}
-    </View>
+    </>
   );
 }
 
@@ -133,7 +133,6 @@ function RowsSkeleton({ isFine }: { isFine: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   body: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   car: { marginTop: 8, marginBottom: 8 },
   row: {

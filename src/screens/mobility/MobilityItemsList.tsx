@@ -61,7 +61,7 @@ export function MobilityItemsList({
   const pick = (id: string, isPicked: boolean) =>
     setSelected((before) => (isPicked ? [...before, id] : before.filter((other) => other !== id)));
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
         {car
           ? `${car.manufacturer ?? ''} ${modelYear(car)}`
@@ -131,7 +131,7 @@ export function MobilityItemsList({
       ) : (
         <ListSkeleton />
       )}
-    </View>
+    </>
   );
 }
 
@@ -158,7 +158,6 @@ const ListSkeleton = () => (
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   title: { alignItems: 'center', marginRight: MARGIN_HORIZONTAL_DEFAULT + 44 },
   pills: {
     flexDirection: 'row',

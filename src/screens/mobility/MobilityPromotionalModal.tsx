@@ -15,9 +15,9 @@ import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { isSmallScreen } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { navigation, useBack } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
@@ -45,10 +45,7 @@ export function MobilityPromotionalModal({ componentId, fromId }: WrappedScreenP
   });
   const claim = () => {
     close();
-    setTimeout(
-      () => pushScreen(fromId ?? '', SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.MOBILITY_ADD_CAR),
-      NEXT_AFTER,
-    );
+    setTimeout(() => openLogged(fromId ?? '', SCREENS_CONSTANTS.LOGGED.MOBILITY_ADD_CAR), NEXT_AFTER);
   };
   const { currFormatter } = createNumberFormat();
   const title = t(`${TEXTS}.title`, { amount: currFormatter.format(REWARD) });

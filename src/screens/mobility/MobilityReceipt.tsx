@@ -3,16 +3,16 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Rate, Text } from '@/components';
 import { useInsets } from '@/core/device';
 import { createNumberFormat, tellDate } from '@/core/facade';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, TABS_STACKS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { openTab } from '@/navigation/tabs';
 import { navigation } from '@/platform/navigation';
 import { Captioned } from '@/screens/COMMON/Captioned';
 import { ReceiptBand } from '@/screens/COMMON/ReceiptBand';
 import { ReceiptLink } from '@/screens/COMMON/ReceiptSummary';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
-import { Colors, useTheme } from '@/theme';
+import { Colors } from '@/theme';
 
 import { kindOf, monthsCharge, type MobilityCartRecord } from './rules';
 import { type MobilityService } from './vocabulary';
@@ -31,7 +31,6 @@ export function MobilityReceipt({
   receipt: { cart, service },
   featureFlags: { showReceipt = true },
 }: MobilityReceiptProps) {
-  const { theme } = useTheme();
   const { top, marginBottom } = useInsets();
   const { id, createdAt, currency, items, commission, metadata } = cart;
   const { cardCharge = 0, walletCharge = 0 } = metadata ?? {};
@@ -55,13 +54,13 @@ export function MobilityReceipt({
 
   const close = () => void navigation.pop(componentId);
   const openDetail = () => {
-    pushScreen(SCANNER, SCREEN_TYPE.LOGGED, HISTORY_DETAIL, {}, { transactionId: id });
+    openLogged(SCANNER, HISTORY_DETAIL, { transactionId: id });
     // It opens on another tab, where nobody would look for it.
     openTab(TABS_STACKS.SCANNER);
     close();
   };
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <ReceiptBand title={t(`${TEXTS}.title`, { type })} titleType="Title2" close={close} insets={{ top }} />
       <ScrollView contentContainerStyle={[styles.body, { paddingBottom: marginBottom }]}>
         <View style={[styles.line, styles.charge]}>
@@ -97,7 +96,7 @@ export function MobilityReceipt({
           />
           <ReceiptLink
             label={t('screens.parkingTransactionReceipt.helpLabel')}
-            onPress={() => pushScreen(componentId, SCREEN_TYPE.LOGGED, SUPPORT)}
+            onPress={() => openLogged(componentId, SUPPORT)}
           />
         </View>
         <Rate componentId={componentId} transaction={cart} />
@@ -107,12 +106,11 @@ export function MobilityReceipt({
           style={styles.referral}
         />
       </ScrollView>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   body: { gap: 8, paddingHorizontal: 20, paddingTop: 24 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16 },
   charge: { paddingBottom: 12, borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.borderColor },

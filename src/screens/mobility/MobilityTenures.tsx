@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Divider, SkeletonLoader, Text } from '@/components';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { carSection, ConsultedCar } from './ConsultedCar';
@@ -62,13 +62,12 @@ interface ListsProps {
 function Lists({ componentId, carId, tenures }: ListsProps) {
   const { theme } = useTheme();
   const openList = (type: ItemGroup) =>
-    pushScreen(
-      componentId,
-      SCREEN_TYPE.LOGGED,
-      SCREENS_CONSTANTS.LOGGED.MOBILITY_ITEMS_LIST,
-      {},
-      { carId, service: MOBILITY_SERVICES.TENURES, type, fromId: componentId },
-    );
+    openLogged(componentId, SCREENS_CONSTANTS.LOGGED.MOBILITY_ITEMS_LIST, {
+      carId,
+      service: MOBILITY_SERVICES.TENURES,
+      type,
+      fromId: componentId,
+    });
   return (
     <>
       <ListCarousel data={inGroup(tenures, not_paid)} componentId={componentId} t={t} />

@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { Colors } from '@/theme';
 
 import { type MobilityCartRecord, planFor, plansOf } from './rules';
@@ -34,13 +34,12 @@ export function MonthsRow({
   const instalment = currNoSignFormatter.format(planFor(cart, months).monthlyPayment);
   const plan = `${months}x $ ${instalment}`;
   const choose = () =>
-    pushScreen(
-      componentId,
-      SCREEN_TYPE.LOGGED,
-      SCREENS_CONSTANTS.LOGGED.DEFFERED_PAYMENT_SELECTOR,
-      {},
-      { currency: cart.currency, onSelect: selectMonths, initial: months, data: plans },
-    );
+    openLogged(componentId, SCREENS_CONSTANTS.LOGGED.DEFFERED_PAYMENT_SELECTOR, {
+      currency: cart.currency,
+      onSelect: selectMonths,
+      initial: months,
+      data: plans,
+    });
   return (
     <View style={styles.row}>
       <View style={styles.words}>

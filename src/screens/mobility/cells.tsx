@@ -2,9 +2,9 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Text, Touchable } from '@/components';
 import { OldPrice } from '@/components/OldPrice';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { Colors } from '@/theme';
 
 import { MobilityItemStatusTag } from './labels';
@@ -50,17 +50,11 @@ export function MobilityItemConceptRender({ style, componentId = '', ...props }:
   const { type, concept, metadata, data } = item;
   const status = statusOf(props);
   const open = () =>
-    pushScreen(
-      componentId,
-      SCREEN_TYPE.LOGGED,
-      SCREENS_CONSTANTS.LOGGED.MOBILITY_ITEM,
-      {},
-      {
-        itemId: data?.fine?.id ?? metadata?.id ?? '',
-        service: type === 'FINE' ? MOBILITY_SERVICES.FINES : MOBILITY_SERVICES.TENURES,
-        showPaymentFooter: false,
-      },
-    );
+    openLogged(componentId, SCREENS_CONSTANTS.LOGGED.MOBILITY_ITEM, {
+      itemId: data?.fine?.id ?? metadata?.id ?? '',
+      service: type === 'FINE' ? MOBILITY_SERVICES.FINES : MOBILITY_SERVICES.TENURES,
+      showPaymentFooter: false,
+    });
   return (
     <Touchable onPress={open} style={[styles.concept, style]}>
       <Text predefined="Headline" style={showStatus && styles.red}>

@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { Text, Touchable } from '@/components';
 import { Picture } from '@/components/Picture';
 import { SCREEN_WIDTH } from '@/core/device';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 
 import { GET_DIRECTORY_TAB } from './documents';
 import { DisabledSection, OfferSection } from './Section';
@@ -34,7 +34,7 @@ function DirectoryComponent({
     fetchPolicy: 'no-cache',
   });
   const open = (screen: typeof PARKING_DIRECTORY | typeof PARKING_DIRECTORY_STORE, props: object) =>
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
+    openLogged(componentId, screen, props);
   return (
     <OfferSection
       {...section}

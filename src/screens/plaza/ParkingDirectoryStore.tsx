@@ -10,9 +10,9 @@ import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { useInsets } from '@/core/device';
 import { getPrimeSubscription, getRunning } from '@/core/prime';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { disabledPushPromo } from './access';
@@ -62,14 +62,14 @@ export function ParkingDirectoryStore({ componentId, localId = '', onUnmount, cl
     );
   else content = <Promotions {...{ componentId, promos, prime }} />;
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <ParkingDirectoryHeader {...{ componentId, cleverTapName, store }} loading={loading} />
       <View style={[styles.panel, theme.common.screen]}>
         <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + 24 }]}>
           {content}
         </ScrollView>
       </View>
-    </View>
+    </>
   );
 }
 
@@ -156,7 +156,7 @@ function Promotions({ componentId, promos, prime }: PromotionsProps) {
   ] as const;
   const shown = sections.filter(({ data }) => data.length);
   const open = (promotionId: string) =>
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.PROMOTION_VIEW, {}, { promotionId });
+    openLogged(componentId, SCREENS_CONSTANTS.LOGGED.PROMOTION_VIEW, { promotionId });
 
   return shown.map(({ key, title, data }) => (
     <View key={key} style={styles.section}>
@@ -207,7 +207,6 @@ const Skeleton = () => (
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   header: { paddingBottom: 32, backgroundColor: Colors.DarkerGray },
   top: { marginBottom: 8 },
   info: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },

@@ -12,9 +12,9 @@ import { PrimeLogo } from '@/components/PrimeLogo';
 import { SCREEN_WIDTH, useInsets } from '@/core/device';
 import { launchWhatsAppChat } from '@/core/facade';
 import { getPrimeSubscription, getRunning, PLANS_IDS } from '@/core/prime';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
@@ -113,7 +113,7 @@ function PromoRender({ componentId, promo, prime, ink }: PromoRenderProps) {
   const { code, lang, local } = promo;
   const { disabled, onlyElite, message } = disabledPushPromo({ promo, prime });
   const open = (screen: typeof PARKING_DIRECTORY_STORE | typeof PRIME_HIRE, props: object) =>
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
+    openLogged(componentId, screen, props);
   const subscribe = () =>
     open(PRIME_HIRE, { fromId: componentId, ...(onlyElite && { selectedPlan: PLANS_IDS.prime_elite }) });
 

@@ -1,9 +1,9 @@
 import { useQuery } from '@apollo/client/react';
 
 import { Touchable } from '@/components';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 
 import { GET_TAB_PROMOS } from './documents';
 import { PROM_ASPECT_RATIO, PROMOTION_WIDTH, PromotionCard } from './PromotionCard';
@@ -32,7 +32,7 @@ function PromotionsComponent({
   });
   const offers = query.data?.getPromos ?? [];
   const open = (screen: typeof PROMOTIONS | typeof PROMOTION_VIEW, props: object) =>
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
+    openLogged(componentId, screen, props);
   return (
     <OfferSection
       {...section}

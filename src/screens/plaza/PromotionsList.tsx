@@ -6,9 +6,9 @@ import { ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
 import { TitledListScreen } from '@/components/headers/TitledListScreen';
 import { Icon } from '@/components/Icon';
 import { useInsets } from '@/core/device';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { GET_PARKING_PROMOS, GET_PARKING_PROMOS_INITIAL_DATA, type ListedPromo } from './documents';
@@ -48,13 +48,7 @@ export function PromotionsList({
   const others = all.filter((promo) => !promo.prime);
 
   const open = ({ id }: ListedPromo) =>
-    pushScreen(
-      componentId,
-      SCREEN_TYPE.LOGGED,
-      SCREENS_CONSTANTS.LOGGED.PROMOTION_VIEW,
-      {},
-      { promotionId: id },
-    );
+    openLogged(componentId, SCREENS_CONSTANTS.LOGGED.PROMOTION_VIEW, { promotionId: id });
   const card = (promo: ListedPromo, size: number | '100%') => {
     const store = promo.local?.name;
     return (

@@ -1,6 +1,6 @@
 import { useQuery } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { ErrorRetry, SkeletonLoader } from '@/components';
 import { ScrollableHeader } from '@/components/headers';
@@ -113,7 +113,7 @@ function OnePlan({
     return <PrimeSubscription {...{ componentId, fromId, featureFlags, cleverTapName, ...rest }} />;
 
   return (
-    <View style={styles.screen}>
+    <>
       <ScrollableHeader
         componentId={componentId}
         header={(!hasFailed && plan?.description?.title) || ''}
@@ -156,11 +156,10 @@ function OnePlan({
           />
         </FooterPanel>
       )}
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   content: { flexGrow: 1, paddingBottom: 24 },
 });

@@ -5,11 +5,11 @@ import { CreditCardIcon, Loading, Text } from '@/components';
 import { Icon } from '@/components/Icon';
 import { DATE_FORMATS, tellDate } from '@/core/facade';
 import { type PrimeCard, type PrimeSubscriptionEntry } from '@/core/prime';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { Colors, useTheme } from '@/theme';
 
 interface MethodProps extends PrimeSubscriptionEntry {
@@ -39,18 +39,12 @@ export function Method({
   const { theme } = useTheme();
   const brand = card.brand ?? '';
   const choose = () =>
-    pushScreen(
-      componentId,
-      SCREEN_TYPE.LOGGED,
-      SCREENS_CONSTANTS.LOGGED.PAYMENTS,
-      {},
-      {
-        onSelect: changePayment,
-        showPrepaid: false,
-        showOtherPaymentMethods: false,
-        selected: { type: DEFAULT_PAYMENT_METHODS.CARD, id: card.id },
-      },
-    );
+    openLogged(componentId, SCREENS_CONSTANTS.LOGGED.PAYMENTS, {
+      onSelect: changePayment,
+      showPrepaid: false,
+      showOtherPaymentMethods: false,
+      selected: { type: DEFAULT_PAYMENT_METHODS.CARD, id: card.id },
+    });
   // A declined charge of a subscription that has ended has no next one: then it is the day it ended.
   const declinedOn = sub.nextBillingAt ?? sub.canceledAt;
 

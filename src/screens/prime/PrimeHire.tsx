@@ -11,9 +11,9 @@ import { createNumberFormat } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
 import { useAccountRecording } from '@/core/listeners/recording';
 import { getPrimeSubscription } from '@/core/prime';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { navigation, useBack, useReturn } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
@@ -65,10 +65,10 @@ export function PrimeHire({
     const { sub, extraData } = subscription.activeSubscription;
     if (isCurrent) {
       const props = { fromId, fromAlreadySubscribed: extraData.canceled };
-      return pushScreen(componentId, SCREEN_TYPE.LOGGED, PRIME_SUBSCRIPTION, {}, props);
+      return openLogged(componentId, PRIME_SUBSCRIPTION, props);
     }
     const props = { planId: plan.id, fromId, fromChangePlan: !!sub.id };
-    return pushScreen(componentId, SCREEN_TYPE.LOGGED, PRIME_HIRE_PLAN, {}, props);
+    return openLogged(componentId, PRIME_HIRE_PLAN, props);
   };
 
   const title = (
@@ -78,7 +78,7 @@ export function PrimeHire({
   );
   const isEmpty = !!error || plans.length === 0;
   return (
-    <View style={styles.screen}>
+    <>
       <View style={[styles.band, { paddingTop: top + 5 }]}>
         <BACK_BUTTON inverse cleverTapProps={{ name: cleverTapName }} onPress={leave} />
         <PrimeLogo />
@@ -117,12 +117,11 @@ export function PrimeHire({
           </Text>
         </ScrollView>
       )}
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   band: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -9,16 +9,10 @@ import { createNumberFormat } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
 import { useAccountRecording } from '@/core/listeners/recording';
 import { PLANS_IDS, SUBSCRIPTION_STATUS } from '@/core/prime';
-import {
-  SCREEN_TYPE,
-  SCREENS_CONSTANTS,
-  type PropsOf,
-  type ScreenId,
-  type WrappedScreenProps,
-} from '@/core/screens';
+import { SCREENS_CONSTANTS, type PropsOf, type ScreenId, type WrappedScreenProps } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { navigation, useBack } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
@@ -81,7 +75,7 @@ export function PrimeSubscription({
   const { showRestrictions } = ZuvelPrimeRestrictionsSheet({ componentId, restrictions });
 
   const open = <Id extends ScreenId<'LOGGED'>>(screen: Id, props: PropsOf<Id>) =>
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
+    openLogged(componentId, screen, props);
   const popCB = () => {
     if (isCanceledHere) open(PRIME_HIRE, { fromId });
     else if (fromAlreadySubscribed && !active) void navigation.pop(componentId);
@@ -191,7 +185,7 @@ export function PrimeSubscription({
   );
 
   return (
-    <View style={styles.screen}>
+    <>
       <ScrollableHeader
         {...page}
         componentId={componentId}
@@ -235,12 +229,11 @@ export function PrimeSubscription({
         onRenewed={subscription.renewed}
         cleverTapName={cleverTapName}
       />
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   grow: { flexGrow: 1 },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   title: { flexShrink: 1 },

@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { LinkButton } from '@/components';
 import { type CleverTapProps } from '@/components/analytics';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { HISTORY_CART_TYPES } from '@/screens/history/public';
 
 import { openPrimeTerms } from './ways';
@@ -33,30 +33,14 @@ export const SubscriptionLinks = ({
       <LinkButton
         text={t(`${TEXTS}.seeLastPlan`)}
         clevertap={cleverTap('show last plan')}
-        onPress={() =>
-          pushScreen(
-            componentId,
-            SCREEN_TYPE.LOGGED,
-            PRIME_SUBSCRIPTION,
-            {},
-            { showLast: true, fromId: componentId },
-          )
-        }
+        onPress={() => openLogged(componentId, PRIME_SUBSCRIPTION, { showLast: true, fromId: componentId })}
       />
     )}
     {hasBilled && (
       <LinkButton
         text={t(`${TEXTS}.paymentHistoryLabel`)}
         clevertap={cleverTap('show history')}
-        onPress={() =>
-          pushScreen(
-            componentId,
-            SCREEN_TYPE.LOGGED,
-            HISTORY,
-            {},
-            { historyFilter: HISTORY_CART_TYPES.SUBSCRIPTION },
-          )
-        }
+        onPress={() => openLogged(componentId, HISTORY, { historyFilter: HISTORY_CART_TYPES.SUBSCRIPTION })}
       />
     )}
     <LinkButton

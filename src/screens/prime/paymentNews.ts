@@ -1,8 +1,8 @@
 import { type PrimeSubscriptionEntry, type Subscription } from '@/core/prime';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { type AppThunk } from '@/core/store';
 import { clearCheckPrimeSub } from '@/core/store/payments/actions';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 
 import { openOnAccount } from './ways';
@@ -26,7 +26,7 @@ export const onSuccessPrimePayment =
   (dispatch, getState) => {
     if (getState().transaction.paymentInProgress) throw new Error('PAYMENT_IN_PROGRESS');
     dispatch(clearCheckPrimeSub());
-    pushScreen('', SCREEN_TYPE.LOGGED, PRIME_SUCCESS_MODAL, {}, { plan: sub.sub.Plan, currentSub, close });
+    openLogged('', PRIME_SUCCESS_MODAL, { plan: sub.sub.Plan, currentSub, close });
   };
 
 export const onErrorPrimePayment =
@@ -39,5 +39,5 @@ export const onErrorPrimePayment =
       creditCard: sub.extraData.paymentMethod,
       planId: sub.sub.Plan?.id,
     };
-    pushScreen(getState().app.currentTabId, SCREEN_TYPE.LOGGED, PRIME_PAYMENT_FAILED, {}, props);
+    openLogged(getState().app.currentTabId, PRIME_PAYMENT_FAILED, props);
   };

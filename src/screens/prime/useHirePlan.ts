@@ -3,11 +3,11 @@ import { useState } from 'react';
 import { CARD_STATUS } from '@/core/cart/methods';
 import { getErrorStatusCode } from '@/core/facade';
 import { PRIME_ERRORS, type PrimeSubscriptionSummary, type Subscription } from '@/core/prime';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { setCheckPrimeSub } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 import { useCreditCard } from '@/screens/payments/public';
 
@@ -61,10 +61,9 @@ export function useHirePlan({
 
   const showSubscription = () =>
     navigation.stackOf(componentId)
-      ? pushScreen(componentId, SCREEN_TYPE.LOGGED, PRIME_SUBSCRIPTION, {}, { fromId })
+      ? openLogged(componentId, PRIME_SUBSCRIPTION, { fromId })
       : openOnAccount(PRIME_SUBSCRIPTION);
-  const openModal = (props: SuccessModalProps) =>
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, PRIME_SUCCESS_MODAL, {}, props);
+  const openModal = (props: SuccessModalProps) => openLogged(componentId, PRIME_SUCCESS_MODAL, props);
 
   const declined = () => {
     logPrimeError('Payment declined');

@@ -1,10 +1,10 @@
 import paymentFailedPicture from '@/assets/pictures/paymentFailed.svg';
 import { DialogTypes, showDialog } from '@/core/dialogs';
 import { type PrimeCard } from '@/core/prime';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 
 import { openOnAccount } from './ways';
 
@@ -40,20 +40,14 @@ export const chooseAnotherCard = (
   selected: PaymentFailedRequest['paymentMethod'],
   onSelect: PaymentFailedRequest['setPaymentMethod'],
 ) =>
-  pushScreen(
-    componentId,
-    SCREEN_TYPE.LOGGED,
-    PAYMENTS_OVERLAY,
-    {},
-    {
-      onSelect,
-      selected,
-      onlyCardsAllowed: true,
-      showPrepaid: false,
-      showOtherPaymentMethods: false,
-      isOverlay: true,
-    },
-  );
+  openLogged(componentId, PAYMENTS_OVERLAY, {
+    onSelect,
+    selected,
+    onlyCardsAllowed: true,
+    showPrepaid: false,
+    showOtherPaymentMethods: false,
+    isOverlay: true,
+  });
 
 function showPaymentFailedDialog(request: PaymentFailedRequest) {
   const { onHireScreen = false, recurrentPayment = false } = request;

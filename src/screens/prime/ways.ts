@@ -2,7 +2,7 @@ import { ENV_VARIABLES } from '@/core/constants';
 import { openWhatsAppZuvel } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged, pushScreen } from '@/navigation/pushScreen';
 import { openTab } from '@/navigation/tabs';
 import { config } from '@/platform/config';
 import { navigation } from '@/platform/navigation';
@@ -26,7 +26,7 @@ export const openPrimeTerms = (componentId: string) =>
 /** Opens a Prime screen on the account tab, whichever tab the user is on. */
 export function openOnAccount(screen: OwnPlan, props: { planId?: string | null } = {}) {
   openTab(ACCOUNT);
-  pushScreen(ACCOUNT, SCREEN_TYPE.LOGGED, screen, {}, { fromId: ACCOUNT, ...props });
+  openLogged(ACCOUNT, screen, { fromId: ACCOUNT, ...props });
 }
 
 /** Goes back past all Prime screens to where the user came from: a screen, a tab's first one, or the scanner. */

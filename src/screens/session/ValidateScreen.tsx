@@ -12,7 +12,7 @@ import { track } from '@/core/telemetry/track';
 import { validateSession } from '@/core/store/session';
 import { t } from '@/i18n';
 import { logOut, userArchivedCode } from '@/screens/auth/public';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged, pushScreen } from '@/navigation/pushScreen';
 import { awaitPromise } from '@/platform/awaitPromise';
 
 import { failureOf, type LoadedUser, NEW_VERSION_REQUIRED, validate } from './attempt';
@@ -28,7 +28,7 @@ const hasOfflineTicket = ({ transaction }: RootState) =>
   canShowOfflineTicket && !!transaction.id && transaction.isSingleCheckDigital;
 
 export function ValidateScreen({ componentId, featureFlags }: WrappedScreenProps<{ appActive: boolean }>) {
-  const showHelp = () => pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.SUPPORT);
+  const showHelp = () => openLogged(componentId, SCREENS_CONSTANTS.LOGGED.SUPPORT);
   return featureFlags.appActive ? (
     <Validation componentId={componentId} showHelp={showHelp} />
   ) : (

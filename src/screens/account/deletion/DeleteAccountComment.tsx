@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { Button, Text, TextInput } from '@/components';
 import { FormFooter } from '@/components/Footer';
@@ -35,7 +35,7 @@ export function DeleteAccountComment({
   };
 
   return (
-    <View style={styles.screen}>
+    <>
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }} />
       <FormBody {...beneathHeader(styles.content)}>
         <Text role="heading" predefined="Title2" style={styles.title}>
@@ -65,12 +65,11 @@ export function DeleteAccountComment({
           {t('common.send')}
         </Button>
       </FormFooter>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24, gap: 20 },
   title: { textAlign: 'center' },
 });

@@ -1,12 +1,12 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import { Button, Text } from '@/components';
 import { Footer } from '@/components/Footer';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
@@ -20,10 +20,9 @@ export function DeleteAccountPrimeScreen({
   cleverTapName,
   continueDelete,
 }: DeleteAccountPrimeProps) {
-  const showSubscription = () =>
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.PRIME_SUBSCRIPTION);
+  const showSubscription = () => openLogged(componentId, SCREENS_CONSTANTS.LOGGED.PRIME_SUBSCRIPTION);
   return (
-    <View style={styles.screen}>
+    <>
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }} />
       <ScrollView {...beneathHeader(styles.content)}>
         <Text role="heading" predefined="Title2">
@@ -48,12 +47,11 @@ export function DeleteAccountPrimeScreen({
           {t('screens.profileDeleteAccountPrimeScreen.continueDeleteButton')}
         </Button>
       </Footer>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, gap: 12 },
   legend: { marginBottom: 12 },
 });

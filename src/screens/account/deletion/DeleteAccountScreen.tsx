@@ -9,9 +9,9 @@ import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { createNumberFormat, isRefundOwed } from '@/core/facade';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { navigation, useBack, useHold } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
@@ -48,15 +48,9 @@ export function DeleteAccountScreen({ componentId, cleverTapName }: WrappedScree
   };
   const afterReason = () => {
     if (reason === PRIME_REASON)
-      pushScreen(
-        componentId,
-        SCREEN_TYPE.LOGGED,
-        PROFILE_DELETE_ACCOUNT_PRIME,
-        {},
-        { continueDelete: confirm },
-      );
+      openLogged(componentId, PROFILE_DELETE_ACCOUNT_PRIME, { continueDelete: confirm });
     else if (reason === OTHER_REASON)
-      pushScreen(componentId, SCREEN_TYPE.LOGGED, PROFILE_DELETE_ACCOUNT_COMMENT, {}, { onSendComment });
+      openLogged(componentId, PROFILE_DELETE_ACCOUNT_COMMENT, { onSendComment });
     else confirm();
   };
 
@@ -66,7 +60,7 @@ export function DeleteAccountScreen({ componentId, cleverTapName }: WrappedScree
   });
   const isLast = step === STEP.CONFIRMATION;
   return (
-    <View style={styles.screen}>
+    <>
       <ScreenHeader
         componentId={componentId}
         helpButton={false}
@@ -121,7 +115,7 @@ export function DeleteAccountScreen({ componentId, cleverTapName }: WrappedScree
           </>
         )}
       </Footer>
-    </View>
+    </>
   );
 }
 
@@ -194,7 +188,6 @@ const Confirmation = () => (
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   page: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24, gap: 20 },
   reason: { minHeight: 56, paddingVertical: 8, alignItems: 'center', gap: 8 },
   reasonText: { fontSize: 16, lineHeight: 24 },

@@ -6,11 +6,11 @@ import { getErrorStatusCode } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
 import { atOnce } from '@/core/graphql/atOnce';
 import { getPrimeSubscription } from '@/core/prime';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';
 import { USER_HAS_ACTIVE_TRANSACTION } from '@/core/store/auth/actions';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { showDialogTicketActive } from '@/screens/COMMON/dialogTicketActive';
 import { complain, wordsFor } from '@/screens/COMMON/flash';
 
@@ -40,7 +40,7 @@ export function useDeletion(componentId: string) {
       if (!answer.data) return complain('DELETE_ACCOUNT_ERROR');
       const { phone, name, lastName, email } = data?.user ?? {};
       track('Delete account', { phone, name, lastName, email, deleteReason });
-      pushScreen(componentId, SCREEN_TYPE.LOGGED, PROFILE_DELETE_ACCOUNT_SUCCESS);
+      openLogged(componentId, PROFILE_DELETE_ACCOUNT_SUCCESS);
     } catch (error) {
       if (getErrorStatusCode(error) === USER_HAS_ACTIVE_TRANSACTION) showDialogTicketActive();
       else complain(wordsFor(error));

@@ -54,7 +54,7 @@ export function ServiceDetail({ componentId, cleverTapName, themeMode, serviceId
     );
 
   return (
-    <View style={styles.screen}>
+    <>
       <View style={[styles.band, { paddingTop: top + 5, backgroundColor: color }]}>
         <View style={styles.buttons}>
           <BACK_BUTTON onPress={() => void navigation.pop(componentId)} />
@@ -71,7 +71,7 @@ export function ServiceDetail({ componentId, cleverTapName, themeMode, serviceId
         )}
       </View>
       <View style={[styles.sheet, theme.common.screen]}>{content}</View>
-    </View>
+    </>
   );
 }
 
@@ -131,7 +131,6 @@ function Content({ componentId, service }: { componentId: string; service: Partn
 const CORNER = 20;
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   band: { minHeight: 220, paddingBottom: CORNER + 16 },
   buttons: {
     flexDirection: 'row',

@@ -5,9 +5,9 @@ import { ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
 import { TitledListScreen } from '@/components/headers/TitledListScreen';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type PartnerService, SERVICES_QUERY } from './documents';
@@ -66,13 +66,7 @@ function ServiceRow({ service, componentId }: { service: PartnerService; compone
     <Touchable
       disabled={!!archived}
       onPress={() =>
-        pushScreen(
-          componentId,
-          SCREEN_TYPE.LOGGED,
-          SCREENS_CONSTANTS.LOGGED.SERVICE_DETAIL,
-          {},
-          { serviceId: id, service },
-        )
+        openLogged(componentId, SCREENS_CONSTANTS.LOGGED.SERVICE_DETAIL, { serviceId: id, service })
       }
       style={[styles.row, archived && styles.archived]}
     >

@@ -78,7 +78,7 @@ export function ActiveSessions({ componentId, cleverTapName }: WrappedScreenProp
     useSessions();
   const name = cleverTapName ?? '';
   return (
-    <View style={styles.screen}>
+    <>
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name }}>
         {t('screens.activeSessions.title')}
       </ScreenHeader>
@@ -120,7 +120,7 @@ export function ActiveSessions({ componentId, cleverTapName }: WrappedScreenProp
           </Button>
         </Footer>
       )}
-    </View>
+    </>
   );
 }
 
@@ -199,7 +199,6 @@ const SkeletonSessions = () => (
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24 },
   card: { borderRadius: 12, marginBottom: 16, paddingBottom: 4 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },

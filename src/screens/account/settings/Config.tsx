@@ -8,14 +8,14 @@ import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Role } from '@/core/constants/identities';
 import { showFeatureDisabled } from '@/core/dialogs';
 import { getErrorStatusCode, hasActiveTransaction } from '@/core/facade';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { atOnce } from '@/core/graphql/atOnce';
 import { getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
 import { USER_HAS_ACTIVE_TRANSACTION } from '@/core/store/auth/actions';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { getRemoteFlags } from '@/core/store/featureFlags/remote';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { LogOutButton } from '@/screens/auth/public';
 import { showDialogTicketActive } from '@/screens/COMMON/dialogTicketActive';
 import { complain, wordsFor } from '@/screens/COMMON/flash';
@@ -54,11 +54,11 @@ export function Config({
   const { changeLanguage } = featureFlags;
   const lngDisabled = !changeLanguage.active || !Object.values(changeLanguage.languages).some(Boolean);
   const open = (screen: typeof NOTIFICATIONS | typeof DEVELOPER_TOOLS | typeof ACTIVE_SESSIONS) => () =>
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, screen);
+    openLogged(componentId, screen);
   const named = (control: string) => ({ name: `${cleverTapName} ${control}` });
 
   return (
-    <View style={styles.screen}>
+    <>
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {t('screens.config.title')}
       </ScreenHeader>
@@ -76,7 +76,7 @@ export function Config({
           {choosesLens && (
             <LinkButton
               text={t('screens.config.cameraConfigSection.menuOption')}
-              onPress={() => pushScreen(componentId, SCREEN_TYPE.LOGGED, SCANNER_CONFIG)}
+              onPress={() => openLogged(componentId, SCANNER_CONFIG)}
             />
           )}
           <LinkButton
@@ -112,7 +112,7 @@ export function Config({
         <AppVersion style={styles.version} />
       </ScrollView>
       {showDeleteAccount.isRefused && <DeleteAccountModal close={showDeleteAccount.close} />}
-    </View>
+    </>
   );
 }
 
@@ -130,7 +130,7 @@ function useDeletionEntry(componentId: string) {
     try {
       // Without an answer nobody knows whether anything keeps the account.
       const { userDeleteApproval } = (data ?? (await refetch()).data)!;
-      if (userDeleteApproval) pushScreen(componentId, SCREEN_TYPE.LOGGED, PROFILE_DELETE_ACCOUNT);
+      if (userDeleteApproval) openLogged(componentId, PROFILE_DELETE_ACCOUNT);
       else setIsRefused(true);
     } catch (error) {
       if (getErrorStatusCode(error) === USER_HAS_ACTIVE_TRANSACTION) showDialogTicketActive();
@@ -142,7 +142,6 @@ function useDeletionEntry(componentId: string) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   content: { paddingBottom: 24 },
   rows: { paddingTop: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   last: { marginBottom: 0, borderBottomWidth: 0 },

@@ -43,12 +43,11 @@ interface BillingFormProps extends WrappedScreenProps {
 
 /** Who the user's invoices are made out to. An empty form would say nobody, so it waits until that is known. */
 export function BillingForm(props: BillingFormProps) {
-  const { theme } = useTheme();
   const { isUnknown, error, retry } = useHasBillingData();
   if (!isUnknown && !error) return <RecordForm {...props} />;
   const { componentId, cleverTapName } = props;
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <CustomScreenHeader {...{ componentId, cleverTapName }} hideDeleteBtn />
       {isUnknown ? (
         <SkeletonLoader>
@@ -61,7 +60,7 @@ export function BillingForm(props: BillingFormProps) {
       ) : (
         <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName ?? '' }} wholeScreen />
       )}
-    </View>
+    </>
   );
 }
 
@@ -136,7 +135,7 @@ function RecordForm({ componentId, cleverTapName, onSuccessSubmit, initValidatio
   });
 
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <CustomScreenHeader
         {...{ componentId, cleverTapName }}
         hideDeleteBtn={!form.hasBillingData}
@@ -224,7 +223,7 @@ function RecordForm({ componentId, cleverTapName, onSuccessSubmit, initValidatio
           {isDeleting && <Loading size={60} />}
         </View>
       )}
-    </View>
+    </>
   );
 }
 
@@ -244,7 +243,6 @@ const CardInfo = ({ children }: { children: ReactNode }) => (
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   content: { paddingHorizontal: 16 },
   awaited: { gap: 20 },
   field: { height: 45, borderRadius: 8 },

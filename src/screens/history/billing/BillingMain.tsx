@@ -2,16 +2,10 @@ import { StyleSheet, View } from 'react-native';
 
 import { LinkButton, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
-import {
-  SCREEN_TYPE,
-  type PropsOf,
-  type ScreenId,
-  SCREENS_CONSTANTS,
-  type WrappedScreenProps,
-} from '@/core/screens';
+import { type PropsOf, type ScreenId, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { openLogged } from '@/navigation/pushScreen';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { OTHER_HISTORY_FILTERS } from '../filters';
 import { useHasBillingData } from './useHasBillingData';
@@ -28,13 +22,12 @@ export function BillingMain({
   cleverTapName,
   featureFlags,
 }: WrappedScreenProps<{ billing?: boolean }>) {
-  const { theme } = useTheme();
   const { rfc } = useHasBillingData().data;
   const open = <Id extends ScreenId<'LOGGED'>>(screen: Id, props: PropsOf<Id>) =>
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
+    openLogged(componentId, screen, props);
   const report = (name: string) => ({ isButton: true, cleverTap: { name, registerOnClevertap: true } });
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {t('screens.billing.title')}
       </ScreenHeader>
@@ -62,12 +55,11 @@ export function BillingMain({
           onPress={() => open(HISTORY, INVOICES)}
         />
       </View>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   links: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginVertical: 16 },
   rfc: {
     alignSelf: 'center',

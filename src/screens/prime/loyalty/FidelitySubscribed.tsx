@@ -6,7 +6,7 @@ import { useInsets } from '@/core/device';
 import { DATE_FORMATS, tellDate } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { ProgressBar } from './CircularProgress';
 import { LOYALTY_COLORS } from './colors';
@@ -17,7 +17,6 @@ const TERMS = ['term1', 'term2', 'term3', 'term4'] as const;
 
 /** The points of a member of the loyalty programme, and what they are worth. */
 export function FidelitySubscribed({ componentId }: WrappedScreenProps) {
-  const { theme } = useTheme();
   const { bottom } = useInsets();
   const { data, loading, error, refetch } = useQuery(GET_FIDELITY_PROGRAM, {
     fetchPolicy: 'no-cache',
@@ -29,7 +28,7 @@ export function FidelitySubscribed({ componentId }: WrappedScreenProps) {
   const expiration = tellDate(reward?.expiration, DATE_FORMATS.DATE_TIME);
 
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <Header title={t('screens.zuvelLealtad.subscribed.title')} componentId={componentId} />
       <Skeleton loading={loading}>
         {!reward || typeof amount !== 'number' ? (
@@ -70,12 +69,11 @@ export function FidelitySubscribed({ componentId }: WrappedScreenProps) {
           </ScrollView>
         )}
       </Skeleton>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   top: { alignItems: 'center', paddingVertical: 24, backgroundColor: Colors.Black },
   light: { color: Colors.White },
   body: { gap: 20, paddingTop: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
