@@ -170,18 +170,12 @@ export const prepaid = {
       title: 'Are you sure?',
       description:
         'Would you like to set an automatic recharge for the amount of {{amount}} when your Prepaid is under {{minAmount}}?',
-      fillsNow: 'It already is: your card *{{last4}} is charged {{amount}} today.',
-      limitReached: 'It already is, but you have reached the recharge limit: nothing is charged today.',
+      fillsNow: 'It already is, so your card *{{last4}} may be charged {{amount}} today.',
     },
     cancelAlert: { title: 'Do you want to cancel your automatic recharge?' },
     config: {
       success: 'Automatic recharge set up successfully',
-      changed: 'Your card, your balance or your recharge limit has changed. Check them and confirm again.',
-      filled: 'Automatic recharge set up. We recharged {{amount}} with your card *{{last4}}.',
-      notFilled: {
-        title: "Your first recharge hasn't been made yet",
-        legend: 'Check that your card *{{last4}} can pay {{amount}}, or choose another one.',
-      },
+      changed: 'Your card or your balance has changed. Check them and confirm again.',
       error: 'Something went wrong, please try again.',
     },
     cancel: { success: 'Automatic recharge canceled', error: 'Something went wrong, please try again.' },

@@ -168,18 +168,12 @@ export const prepaid = {
     configAlert: {
       title: 'Confirmar',
       description: '¿Realizar una recarga de {{amount}} cuando tu prepago sea inferior a {{minAmount}}?',
-      fillsNow: 'Ya lo es: hoy se cobran {{amount}} a tu tarjeta *{{last4}}.',
-      limitReached: 'Ya lo es, pero llegaste al límite de recargas: hoy no se cobra nada.',
+      fillsNow: 'Ya lo es, así que hoy mismo podemos cobrar {{amount}} a tu tarjeta *{{last4}}.',
     },
     cancelAlert: { title: '¿Quieres cancelar tu recarga automática?' },
     config: {
       success: 'Recarga automática configurada con éxito',
-      changed: 'Cambió tu tarjeta, tu saldo o tu límite de recargas. Revísalos y confirma de nuevo.',
-      filled: 'Recarga automática configurada. Recargamos {{amount}} con tu tarjeta *{{last4}}.',
-      notFilled: {
-        title: 'Tu primera recarga aún no se ha hecho',
-        legend: 'Revisa que tu tarjeta *{{last4}} pueda pagar {{amount}}, o elige otra.',
-      },
+      changed: 'Cambió tu tarjeta o tu saldo. Revísalos y confirma de nuevo.',
       error: 'Algo salió mal, por favor intenta de nuevo.',
     },
     cancel: { success: 'Recarga automática cancelada', error: 'Algo salió mal, por favor intenta de nuevo.' },

@@ -1,10 +1,8 @@
 import { refreshWallet } from '@/core/cart/refreshWallet';
-import { WAITS } from '@/core/cart/waits';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { isRefusal } from '@/core/facade';
 import { getGraphQLClient } from '@/core/store';
 import { track } from '@/core/telemetry/track';
-import { awaitPromise } from '@/platform/awaitPromise';
 
 import { atOnce } from '../accounts/linking';
 import { CONFIG_WALLET_RECHARGE } from '../documents';
@@ -62,16 +60,4 @@ export const arrangeRecharge = (minWallet: number, amount: number) =>
 export async function cancelRecharge() {
   await settle(send(0, 0, true), ({ configCard }) => !configCard);
   track('Prepaid automatic recharges cancelled');
-}
-
-/** Whether the wallet holds more than `before` after so many looks. Nothing where nobody knows. */
-export async function hasFilled(before: number, looks: number) {
-  let isKnown = false;
-  for (let look = 0; look < looks; look++) {
-    if (look) await awaitPromise(WAITS.nextLook);
-    const wallet = await readWallet().catch(() => undefined);
-    if ((wallet?.amount ?? 0) > before) return true;
-    isKnown ||= !!wallet;
-  }
-  return isKnown ? false : undefined;
 }
