@@ -55,11 +55,11 @@ export function useInView(componentId: string) {
 }
 
 /**
- * Answers the system's back while this screen is the one it is for. The handler returns true when it did something;
- * false leaves it to the handlers set before it and then to the screen's options.
+ * Answers the system's back while this screen is the one it is for. A handler that returns false leaves
+ * it to the handlers set before it and then to the screen's options.
  */
-export function useBack(handler: () => boolean) {
+export function useBack(handler: () => unknown) {
   const componentId = useContext(ScreenContext);
   const latest = useLatest(handler);
-  useEffect(() => host.handleBack(componentId, () => latest.current()), [componentId, latest]);
+  useEffect(() => host.handleBack(componentId, () => latest.current() !== false), [componentId, latest]);
 }

@@ -30,7 +30,6 @@ export function DialogOverlay(props: DialogOverlayProps & NavigationProps) {
   const mayLeave = clossable && type !== DialogTypes.CONFIRMATION;
   useBack(() => {
     if (mayLeave) void close();
-    return true;
   });
 
   return (

@@ -46,7 +46,6 @@ function WindowOverlay({
   useEffect(() => () => gone(), []);
   useBack(() => {
     if (closable) close();
-    return true;
   });
   return (
     <MovingView style={[StyleSheet.absoluteFill, APPEAR]}>
@@ -98,7 +97,6 @@ function SheetOverlay({
 
   useBack(() => {
     if (closable || !renderAsModal) slideAway();
-    return true;
   });
 
   const points = snapPoints.filter((point) => point !== 'CONTENT_HEIGHT');

@@ -24,10 +24,7 @@ export function AlertCard({ componentId, onCancel, label, style, children }: Ale
     onCancel?.();
     void navigation.dismissOverlay(componentId);
   };
-  useBack(() => {
-    cancel();
-    return true;
-  });
+  useBack(cancel);
   return (
     <>
       <Shade strength={0.5} />

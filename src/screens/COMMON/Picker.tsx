@@ -59,10 +59,7 @@ export function Picker<Value>({
     setChosen(value);
     leave(() => onSelect?.(value));
   };
-  useBack(() => {
-    leave();
-    return true;
-  });
+  useBack(leave);
 
   const place = useAnimatedStyle(() => ({
     transform: [{ translateY: SCREEN_HEIGHT * (1 - motion.value) }],

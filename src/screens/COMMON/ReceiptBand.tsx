@@ -35,10 +35,7 @@ export function ReceiptBand({
   code,
   children,
 }: ReceiptBandProps) {
-  useBack(() => {
-    close();
-    return true;
-  });
+  useBack(close);
   return (
     <View style={[styles.band, { paddingTop: insets.top + 5 }]}>
       <Animated.View entering={FadeIn.duration(300).delay(300)}>

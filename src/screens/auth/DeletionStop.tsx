@@ -71,10 +71,7 @@ interface QuestionProps {
 
 export function Question({ close, header, title, children, buttons }: QuestionProps) {
   // Merely going back would leave a session open that nobody holds.
-  useBack(() => {
-    close();
-    return true;
-  });
+  useBack(close);
   return (
     <View style={styles.screen}>
       {header}

@@ -49,10 +49,7 @@ export function GrupoMorvesaDialog({
 }: GrupoMorvesaDialogProps) {
   const { currNoSignFormatter } = createNumberFormat();
   const close = () => navigation.dismissOverlay(componentId);
-  useBack(() => {
-    void close();
-    return true;
-  });
+  useBack(close);
   const { act, isInvoiced, isBusy, isUnknown, rfc } = useInvoice({
     cart,
     refusals: REFUSALS,

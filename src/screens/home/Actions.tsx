@@ -20,18 +20,8 @@ import { getHomeFlags } from './rules';
 const { PRIME_HIRE, PRIME_SUBSCRIPTION, SCANNER } = SCREENS_CONSTANTS.LOGGED;
 const COLUMNS = 4;
 
-type ActionsProps = Pick<
-  SheetStateProps,
-  | 'componentId'
-  | 'cleverTapName'
-  | 'establishment'
-  | 'setNewState'
-  | 'activeDeepLinkValet'
-  | 'showModalQuillet'
->;
-
 /** All that can be done from here. */
-export function Actions({ establishment, ...sheet }: ActionsProps) {
+export function Actions({ establishment, ...sheet }: SheetStateProps) {
   const { cleverTapName } = sheet;
   const remoteConfigFeatureFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
   const flags = { ...getHomeFlags({ remoteConfigFeatureFlags }), prime: remoteConfigFeatureFlags.prime };

@@ -18,18 +18,6 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 import { useLocation } from '../scanner/public';
 import { isPlace, type MaybePoint } from './rules';
 
-type ConfirmParkingProps = Pick<
-  SheetStateProps,
-  | 'establishment'
-  | 'setNewEstablishment'
-  | 'nearEstablishments'
-  | 'setNewState'
-  | 'onConfirmParking'
-  | 'onCancelConfirmParking'
-  | 'confirmParkingState'
-  | 'showPicker'
->;
-
 /** Several parkings lie here: the user says which one it is, and what was begun goes on. */
 export function ConfirmParking({
   establishment,
@@ -40,7 +28,7 @@ export function ConfirmParking({
   onCancelConfirmParking,
   confirmParkingState,
   showPicker,
-}: ConfirmParkingProps) {
+}: SheetStateProps) {
   const choose = (parking: Establishment) => {
     const newEstablishment = { ...parking, confirmed: true };
     setNewEstablishment({ newEstablishment });

@@ -23,17 +23,7 @@ const COMING = [isAndroid ? 0.25 : 0.07, 0.52];
 /** A sheet that comes down from a receipt is at rest by then. */
 const AT_REST = 600;
 
-type HomeProps = ComponentProps<typeof LocationPillMain> &
-  Pick<
-    SheetStateProps,
-    | 'componentId'
-    | 'cleverTapName'
-    | 'sheetState'
-    | 'showQuickActions'
-    | 'transaction'
-    | 'activeDeepLinkValet'
-    | 'showModalQuillet'
-  >;
+type HomeProps = ComponentProps<typeof LocationPillMain> & SheetStateProps;
 
 /** The sheet at rest: the parking, what the user does most, and what lies around. */
 export function Home({ sheetState, showQuickActions, establishment, transaction, ...sheet }: HomeProps) {

@@ -10,18 +10,13 @@ import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 import { useLocation } from '../scanner/public';
 import { LocationPin } from './pictures';
 
-type LocationPermissionProps = Pick<
-  SheetStateProps,
-  'establishment' | 'setSheetState' | 'setNewEstablishment' | 'showPicker'
->;
-
 /** Asks for the location, or for the parking itself. */
 export function LocationPermission({
   establishment,
   setSheetState,
   setNewEstablishment,
   showPicker,
-}: LocationPermissionProps) {
+}: SheetStateProps) {
   const { button } = useTheme().theme;
   const location = useLocation({
     establishment,

@@ -10,21 +10,8 @@ import { QuickActionRender } from './QuickActionRender';
 import { type Action, QUICK_ACTIONS_OUT_OF_COVERAGE } from './actionTable';
 import { getMapFlags } from './rules';
 
-type MapProps = Pick<
-  SheetStateProps,
-  | 'componentId'
-  | 'setNewState'
-  | 'establishment'
-  | 'cleverTapName'
-  | 'sheetState'
-  | 'nearEstablishments'
-  | 'setNewEstablishment'
-  | 'showPicker'
-  | 'setOnConfirmParking'
->;
-
 /** Below the map that shows when no parking is anywhere near. */
-export function Map(sheet: MapProps) {
+export function Map(sheet: SheetStateProps) {
   const { componentId, setNewState, cleverTapName, sheetState } = sheet;
   const remoteConfigFeatureFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
   const flags = getMapFlags({ remoteConfigFeatureFlags });

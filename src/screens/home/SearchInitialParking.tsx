@@ -16,11 +16,6 @@ import { LOCATION_ERRORS, type LocationError } from './rules';
 import { SkeletonParkingsList } from './SkeletonParkingsList';
 import { useParkingSearch } from './useParkingSearch';
 
-type SearchInitialParkingProps = Pick<
-  SheetStateProps,
-  'setNewState' | 'setNewEstablishment' | 'setNearEstablishments' | 'error' | 'clearError' | 'showPicker'
->;
-
 const errorOf = (error: SheetStateProps['error']): LocationError =>
   error?.code === LOCATION_ERRORS.NO_PARKINGS ? LOCATION_ERRORS.NO_PARKINGS : LOCATION_ERRORS.BACK;
 
@@ -32,7 +27,7 @@ export function SearchInitialParking({
   error: sheetError,
   clearError,
   showPicker,
-}: SearchInitialParkingProps) {
+}: SheetStateProps) {
   const choose = (newEstablishment: Establishment) => {
     setNewEstablishment({ newEstablishment });
     setNewState({ state: isConnected(newEstablishment) ? 'HOME' : 'PARKING_CONNECTION_STATUS' });

@@ -14,10 +14,7 @@ export function AddedCarSuccessOverlay() {
   const { theme } = useTheme();
   const { top, marginBottom } = useInsets();
   const close = () => void navigation.dismissAllOverlays();
-  useBack(() => {
-    close();
-    return true;
-  });
+  useBack(close);
   return (
     <View style={[styles.screen, theme.common.screen, { paddingTop: top + 5, paddingBottom: marginBottom }]}>
       <BACK_BUTTON closeIcon="close" onPress={close} style={styles.close} />

@@ -98,7 +98,6 @@ export function MobilityCartInProgress({ componentId, transaction, onRefused }: 
         if (!isDone) onRefused?.();
       });
     close();
-    return true;
   });
 
   const isPaid = rows.processor === SUCCESS;

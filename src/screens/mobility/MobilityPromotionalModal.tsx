@@ -41,7 +41,6 @@ export function MobilityPromotionalModal({ componentId, fromId }: WrappedScreenP
   useBack(() => {
     if (about.value) about.value = withTiming(0, MOTION);
     else close();
-    return true;
   });
   const claim = () => {
     close();

@@ -56,7 +56,6 @@ export function PrimeHire({
   useBack(() => {
     // Below may lie a subscription that was cancelled, whose own way back leads here.
     leave();
-    return true;
   });
 
   const joinPlan = (plan: PrimePlan) => {

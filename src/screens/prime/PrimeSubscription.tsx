@@ -81,10 +81,7 @@ export function PrimeSubscription({
     else if (fromAlreadySubscribed && !active) void navigation.pop(componentId);
     else leavePrime(componentId, fromId);
   };
-  useBack(() => {
-    popCB();
-    return true;
-  });
+  useBack(popCB);
 
   const showLastSub = () => setWantsLast(true);
   const changePlan = () =>

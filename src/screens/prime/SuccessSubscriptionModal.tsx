@@ -87,7 +87,6 @@ export function SuccessSubscriptionModal({
   useBack(() => {
     if (isWelcome) closeCB();
     else if (!isBusy) discard();
-    return true;
   });
 
   const isBasic = plan?.nameId === PLANS_IDS.prime_basico;

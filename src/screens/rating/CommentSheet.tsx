@@ -53,10 +53,7 @@ export function CommentSheet({
     dismissKeyboard();
     slide.value = withTiming(0, { duration: 300, reduceMotion: always }, () => scheduleOnRN(closeSheet));
   };
-  useBack(() => {
-    close();
-    return true;
-  });
+  useBack(close);
   const change = (typed: string) => {
     setText(typed);
     onChangeComment(typed);

@@ -7,12 +7,12 @@ import { ADD_DISCOUNT_MUTATION, type Discount } from '@/core/documents/discount'
 import { getErrorStatusCode } from '@/core/facade/errors';
 import { showMessage } from '@/core/feedback';
 import { atOnce } from '@/core/graphql/atOnce';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, useAppDispatch } from '@/core/store';
 import { Firebase } from '@/core/telemetry/firebase';
 import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { wordsFor } from '@/screens/COMMON/flash';
 import { hasDiscount } from '@/screens/discounts/public';
 import { Colors } from '@/theme';
@@ -64,7 +64,7 @@ export function useValidations({ componentId }: { componentId: string }) {
       onClearScanResult?.();
     },
 
-    showDiscounts: () => pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.DISCOUNTS),
+    showDiscounts: () => openLogged(componentId, SCREENS_CONSTANTS.LOGGED.DISCOUNTS),
 
     async saveDiscount(discount: Discount) {
       Firebase.recordBreadcrumb('save discount', { discountId: discount.id });

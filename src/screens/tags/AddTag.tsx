@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
 import { Button } from '@/components';
 import { FormFooter } from '@/components/Footer';
@@ -16,13 +16,13 @@ import { Firebase } from '@/core/telemetry/firebase';
 import { SingularSDK } from '@/core/telemetry/singular';
 import { track } from '@/core/telemetry/track';
 import { showSnackBar } from '@/core/feedback';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { navigation, useBack } from '@/platform/navigation';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { AliasStep } from './AliasStep';
 import { ADD_TAG, askForTags, changeTags, type TagPase, VALIDATE_TAG } from './documents';
@@ -72,7 +72,6 @@ export function AddTag({
   initialTag,
   cleverTapName,
 }: AddTagProps) {
-  const { theme } = useTheme();
   const [step, setStep] = useState<'tag' | 'alias'>('tag');
   const [formData, setFormData] = useState({
     prefix: initialTag?.prefix ?? '',
@@ -109,13 +108,11 @@ export function AddTag({
   };
 
   const pushRecharge = (tag: TagPase) =>
-    pushScreen(
-      fromId,
-      SCREEN_TYPE.LOGGED,
-      SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE,
-      {},
-      { tag, shouldValidateRecharge: true, tagsId: fromId },
-    );
+    openLogged(fromId, SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE, {
+      tag,
+      shouldValidateRecharge: true,
+      tagsId: fromId,
+    });
 
   const addTagCB = async () => {
     const { alias } = formData;
@@ -155,7 +152,7 @@ export function AddTag({
 
   const blocked = errs.tagCode || !formData.tagCode || !formData.prefix;
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <ScreenHeader
         componentId={componentId}
         helpButton={false}
@@ -188,12 +185,11 @@ export function AddTag({
           {t(step === 'tag' ? 'common.continue' : 'screens.addTag.buttons.save')}
         </Button>
       </FormFooter>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   body: { paddingBottom: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   blocked: { backgroundColor: Colors.Divider },
   blockedText: { color: Colors.LightGray },

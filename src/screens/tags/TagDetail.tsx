@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import { Button, CheckBox } from '@/components';
 import { Footer } from '@/components/Footer';
@@ -11,12 +11,12 @@ import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { getErrorStatusCode, handleBackendError, RenderHandlerType } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
 import { showSnackBar } from '@/core/feedback';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { getGraphQLClient, useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { CardTag } from './CardTag';
 import { askForTags, changeTags, deleteTag, type TagPase, UPDATE_TAG } from './documents';
@@ -35,7 +35,6 @@ const TEXTS = 'screens.tagDetail';
 
 /** One tag: make it the one to recharge, remove it, recharge it. */
 export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapName }: TagDetailProps) {
-  const { theme } = useTheme();
   const canPay = useAppSelector(
     ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.rechargeTagPayment.canPay,
   );
@@ -116,13 +115,12 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
     setLoadingCanRecharge(true);
     const can = await callCanRechage(tag);
     setLoadingCanRecharge(false);
-    if (can)
-      pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE, {}, { tag, tagsId });
+    if (can) openLogged(componentId, SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE, { tag, tagsId });
     else setIsRefused(true);
   };
 
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }} />
       <ScreenName>{tag.name || 'PASE'}</ScreenName>
       <ScrollView {...beneathHeader(styles.body)}>
@@ -166,12 +164,11 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
           {t(`${TEXTS}.buttons.recharge`)}
         </Button>
       </Footer>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   body: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24 },
   choice: { alignSelf: 'flex-start', marginTop: 28 },
   footer: { flexDirection: 'row' },

@@ -13,13 +13,13 @@ import { breadcrumb } from '@/core/telemetry/breadcrumb';
 import { track } from '@/core/telemetry/track';
 import { showSnackBar } from '@/core/feedback';
 import { showNotNetwork } from '@/core/listeners/network';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 import { getMethodHook } from '@/screens/payments/public';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { AmountRecharge } from './AmountRecharge';
 import { CardTag } from './CardTag';
@@ -53,7 +53,6 @@ export function TagRecharge({
   tagsId,
   cleverTapName,
 }: TagRechargeProps) {
-  const { theme } = useTheme();
   const { marginBottom } = useInsets();
   const { methodVars } = useRechargeFlags();
   const getMethod = getMethodHook(methodVars);
@@ -106,13 +105,13 @@ export function TagRecharge({
         { ...details, paymentMethod: { id, type } },
         { name: 'Tag recharge | Show cart summary', more: { cartId: cart.id, paymentMethod: type } },
       );
-      pushScreen(
-        componentId,
-        SCREEN_TYPE.LOGGED,
-        SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE_SUMMARY,
-        {},
-        { tag, paymentMethod, cart, removeCampaign, tagsId },
-      );
+      openLogged(componentId, SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE_SUMMARY, {
+        tag,
+        paymentMethod,
+        cart,
+        removeCampaign,
+        tagsId,
+      });
       setTimeout(() => setCreating(false), COVERED_AFTER);
     } catch (failure) {
       setCreating(false);
@@ -140,7 +139,7 @@ export function TagRecharge({
   const rowProps = { canRechargeGeneral, loading: creating, freeComision: campaign.isFree };
   const { isFree, ...period } = campaign;
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
         {t(`${TEXTS}.title`)}
       </ScreenHeader>
@@ -195,7 +194,7 @@ export function TagRecharge({
         )}
       </ScrollView>
       {(creating || checking) && <FullLoading />}
-    </View>
+    </>
   );
 }
 
@@ -212,7 +211,6 @@ const ListSkeleton = () => (
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   body: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   info: {
     flexDirection: 'row',

@@ -6,10 +6,10 @@ import paymentWaiting from '@/assets/pictures/paymentWaiting.svg';
 import { Button } from '@/components';
 import { useInsets } from '@/core/device';
 import { openWhatsAppZuvel } from '@/core/facade';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { navigation, useHold } from '@/platform/navigation';
 import { labelSubject } from '@/screens/COMMON/paymentDoubt';
 import { PaymentProgress } from '@/screens/COMMON/PaymentProgress';
@@ -50,8 +50,7 @@ export function TagRechargeInProgress({
   const { top } = useInsets();
   const progress = useTagProgress({
     ...recharge,
-    onDone: (receipt) =>
-      pushScreen(componentId, SCREEN_TYPE.LOGGED, TAG_RECHARGE_RECEIPT, {}, { receipt, tag, tagsId }),
+    onDone: (receipt) => openLogged(componentId, TAG_RECHARGE_RECEIPT, { receipt, tag, tagsId }),
   });
   const { cart, rows, isBroken } = progress;
   const openBank = useBankPage(componentId, cart);
@@ -62,13 +61,7 @@ export function TagRechargeInProgress({
   const changePaymentMethod = () => {
     const home = navigation.stackOf(componentId) ?? fromId;
     goBack();
-    pushScreen(
-      home,
-      SCREEN_TYPE.LOGGED,
-      PAYMENTS,
-      {},
-      { onSelect: onSelectNewMethod, selected: paymentMethod, showPrepaid: false },
-    );
+    openLogged(home, PAYMENTS, { onSelect: onSelectNewMethod, selected: paymentMethod, showPrepaid: false });
   };
   const requestRefund = () =>
     openWhatsAppZuvel(

@@ -9,10 +9,10 @@ import { Icon } from '@/components/Icon';
 import { isPriceFresh } from '@/core/cart/freshPrice';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { createNumberFormat } from '@/core/facade';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { navigation, useAppear } from '@/platform/navigation';
 import {
   explainCantPay,
@@ -22,7 +22,7 @@ import {
   useCreditCard,
 } from '@/screens/payments/public';
 import { CartSectionDivider } from '@/screens/transaction/public';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { CommisionInfoSheet } from './CommisionInfoSheet';
 import { type RechargeCart, type TagPase } from './documents';
@@ -55,7 +55,6 @@ export function TagRechargeSummary({
   cleverTapName,
   ...opened
 }: TagRechargeSummaryProps) {
-  const { theme } = useTheme();
   const { canPay: isOn, paymentOptions } = useRechargeFlags();
   const recharge = useRechargeCart(opened);
   const { cart, paymentMethod, obstacle, isBusiness, useWallet, onSelectNewMethod, toggleWallet } = recharge;
@@ -92,7 +91,7 @@ export function TagRechargeSummary({
     applePay,
     showProgress(home, payment) {
       const props = { ...payment, tag, onSelectNewMethod, toggleWallet, fromId: componentId, tagsId };
-      pushScreen(home, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE_IN_PROGRESS, {}, props);
+      openLogged(home, SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE_IN_PROGRESS, props);
     },
     removeCampaign: recharge.removeCampaign,
   });
@@ -115,7 +114,7 @@ export function TagRechargeSummary({
   const { currNoSignFormatter } = createNumberFormat();
   const hasCardCharge = (cart.processorCharge ?? 0) > 0;
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }} />
       <ScrollView {...beneathHeader(styles.body)}>
         <Text predefined="Overline" style={styles.gray}>
@@ -202,12 +201,11 @@ export function TagRechargeSummary({
           }}
         />
       </PaymentFooter>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   body: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 32 },
   gray: { color: Colors.BlackText },
   tear: { marginVertical: 16 },

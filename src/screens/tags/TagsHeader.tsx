@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button, SkeletonLoader, Text, Touchable, TouchableNoFeedBack } from '@/components';
 import { Icon } from '@/components/Icon';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { BalanceTagOverlay } from './BalanceTagOverlay';
@@ -62,14 +62,7 @@ function WithTag({
     setChecking(true);
     const can = await callCanRechage(tag);
     setChecking(false);
-    if (can)
-      pushScreen(
-        componentId,
-        SCREEN_TYPE.LOGGED,
-        SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE,
-        {},
-        { tag, tagsId: componentId },
-      );
+    if (can) openLogged(componentId, SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE, { tag, tagsId: componentId });
     else setRefused(true);
   };
 

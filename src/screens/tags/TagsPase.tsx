@@ -6,13 +6,13 @@ import { ScreenHeader, ShutDown } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { RefreshButton } from '@/components/headers/RefreshButton';
 import { Icon } from '@/components/Icon';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { getRemoteFlags } from '@/core/store/featureFlags/remote';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { useAppear } from '@/platform/navigation';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type TagPase } from './documents';
 import { RecurringTagModal } from './RecurringTagModal';
@@ -38,7 +38,6 @@ const TagsPaseShutDown = () => (
 );
 
 function TagsPaseComponent({ componentId, cleverTapName }: WrappedScreenProps<object>) {
-  const { theme } = useTheme();
   const { tags = NONE, loading, refreshing, err, refresh, retry } = useTags();
   const sorted = sortTags(tags);
   const recurringTags = tags.filter(isRecurring);
@@ -51,10 +50,9 @@ function TagsPaseComponent({ componentId, cleverTapName }: WrappedScreenProps<ob
   }
   useAppear(componentId, () => setVisible(recurringTags.length > 0));
 
-  const pushAddTagScreen = () =>
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, ADD_TAG, {}, { fromId: componentId });
+  const pushAddTagScreen = () => openLogged(componentId, ADD_TAG, { fromId: componentId });
   const showTagDetail = (tag: TagPase) =>
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, TAG_DETAIL, {}, { tagId: tag.id, tag, tagsId: componentId });
+    openLogged(componentId, TAG_DETAIL, { tagId: tag.id, tag, tagsId: componentId });
 
   const refreshControl = () => (
     <RefreshButton
@@ -66,7 +64,7 @@ function TagsPaseComponent({ componentId, cleverTapName }: WrappedScreenProps<ob
   );
 
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <ScreenHeader
         componentId={componentId}
         backButton={false}
@@ -127,7 +125,7 @@ function TagsPaseComponent({ componentId, cleverTapName }: WrappedScreenProps<ob
         {...{ visible, recurringTags, refresh, componentId }}
         setRecurringTagsVisible={setVisible}
       />
-    </View>
+    </>
   );
 }
 
@@ -145,7 +143,6 @@ const LoadingSkeleton = () => (
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   middle: { flex: 1, justifyContent: 'center' },
   body: { paddingBottom: 24 },
   listHeader: {

@@ -12,10 +12,7 @@ const REASONS = ['0', '1', '2'] as const;
 
 /** Says what keeps the account from being deleted now. */
 export function DeleteAccountModal({ close }: { close: () => void }) {
-  useBack(() => {
-    close();
-    return true;
-  });
+  useBack(close);
   const title = t('screens.config.deleteAccountModal.title');
 
   return (

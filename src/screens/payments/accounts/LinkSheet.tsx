@@ -46,7 +46,6 @@ export function LinkSheet({
   useEffect(() => clearCurrentOverlay, []);
   useBack(() => {
     if (!backDisabled) onBack();
-    return true;
   });
 
   return (

@@ -107,7 +107,7 @@ function LinkedAccount({ componentId, kind }: WrappedScreenProps & { kind: Kind 
     });
 
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <ScreenHeader2 componentId={componentId} helpButton={false}>
         {t(`${texts}.title`)}
       </ScreenHeader2>
@@ -141,12 +141,11 @@ function LinkedAccount({ componentId, kind }: WrappedScreenProps & { kind: Kind 
         {t(`${texts}.unlink.button`)}
       </Button>
       {isUnlinking && <FullLoading />}
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   body: { flex: 1, gap: 20, marginTop: BELOW_TITLE, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: { alignItems: 'center', gap: 8, padding: 24, borderRadius: 12 },
   skeleton: { width: 180, height: 20, borderRadius: 6 },

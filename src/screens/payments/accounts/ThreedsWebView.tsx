@@ -46,10 +46,7 @@ export function ThreedsWebView({
     if (status === 'paid' || status === 'error') leave(status);
   };
   const close = () => leave('paid');
-  useBack(() => {
-    close();
-    return true;
-  });
+  useBack(close);
 
   return (
     <SlideUp

@@ -93,7 +93,7 @@ export function CardDetail({
     });
 
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <ScreenHeader
         componentId={componentId}
         helpButton={false}
@@ -146,12 +146,11 @@ export function CardDetail({
         {t('screens.cardDetail.delete.button')}
       </Button>
       {isDeleting && <FullLoading />}
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   // The card's name stands as high as that of a linked account.
   header: { marginBottom: 14 },
   body: { flex: 1, gap: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },

@@ -7,10 +7,10 @@ import { CARD_STATUS } from '@/core/cart/methods';
 import { showFeatureDisabled } from '@/core/dialogs';
 import { type Card } from '@/core/documents/payments';
 import { showMessage } from '@/core/feedback';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { alert } from '@/platform/alert';
 import { Colors } from '@/theme';
 
@@ -136,7 +136,7 @@ function CardRow({ card, isFirst, isDefault, selecting, setSelecting }: CardRowP
   const press = () => {
     if (!onSelect) {
       const { CARD_DETAIL } = SCREENS_CONSTANTS.LOGGED;
-      return pushScreen(componentId, SCREEN_TYPE.LOGGED, CARD_DETAIL, {}, { cardId: id });
+      return openLogged(componentId, CARD_DETAIL, { cardId: id });
     }
     if (!fromFlags.cardPayment) return showPaymentDisabled();
     if (!setAsDefault || card.selected) return choose(opened, getCreditCardMethod(card));

@@ -1,8 +1,8 @@
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
-import { type PropsOf, SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { type PropsOf, SCREENS_CONSTANTS } from '@/core/screens';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 
 interface CreditCardOptions {
   componentId: string;
@@ -45,13 +45,11 @@ export function useCreditCard({
           buttonType: 'primary',
           text: t('screens.parkingTransaction.changeMethod'),
           onPress: () =>
-            pushScreen(
-              componentId,
-              SCREEN_TYPE.LOGGED,
-              isOverlay ? PAYMENTS_OVERLAY : PAYMENTS,
-              {},
-              { ...chooser, isOverlay, onSelect: onSelectNewPayment },
-            ),
+            openLogged(componentId, isOverlay ? PAYMENTS_OVERLAY : PAYMENTS, {
+              ...chooser,
+              isOverlay,
+              onSelect: onSelectNewPayment,
+            }),
         },
       ],
     });

@@ -18,11 +18,11 @@ import {
 } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
 import { showNotNetwork } from '@/core/listeners/network';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, useAppSelector } from '@/core/store';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { LabelStatus } from '@/screens/history/public';
 import { Colors } from '@/theme';
 
@@ -85,7 +85,7 @@ export function BloquedPaymentPendingComponent({
       });
       const transaction = answer?.newScanTicket as Cart | undefined;
       if (!transaction?.id) throw new Error('Missing newScanTicket ID in response');
-      pushScreen(componentId, SCREEN_TYPE.LOGGED, DIGITAL_TICKET_SUMMARY, {}, { transaction, fromId });
+      openLogged(componentId, DIGITAL_TICKET_SUMMARY, { transaction, fromId });
     } catch (error) {
       if (isNetworkError(error)) showNotNetwork();
       else handleBackendError({ error, renderType: 'SNACKBAR' });

@@ -4,9 +4,9 @@ import { Button, Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
 import { isSmallScreen } from '@/core/device';
 import { createNumberFormat, DATE_FORMATS, tellDate } from '@/core/facade';
-import { SCREEN_TYPE, TABS_STACKS } from '@/core/screens';
+import { TABS_STACKS } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { openTab } from '@/navigation/tabs';
 import { navigation } from '@/platform/navigation';
 import { Captioned } from '@/screens/COMMON/Captioned';
@@ -32,7 +32,7 @@ const openRecharge = (screen: (typeof PREPAID_OPTIONS)['SPEI' | 'OXXO']['screen'
     const { PAYMENTS } = TABS_STACKS;
     openTab(PAYMENTS);
     if (screen === PREPAID_OPTIONS.OXXO.screen) openOxxo(PAYMENTS);
-    else pushScreen(PAYMENTS, SCREEN_TYPE.LOGGED, screen);
+    else openLogged(PAYMENTS, screen);
   }, OVERLAY_LEAVES);
 
 /** Tells a user who disputed a charge what they owe, and how to pay it back. */

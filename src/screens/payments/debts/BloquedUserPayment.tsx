@@ -23,10 +23,7 @@ export function BloquedUserPayment({
   useEffect(() => {
     if (userBloqued) return () => void navigation.dismissOverlay(componentId);
   }, [userBloqued, componentId]);
-  useBack(() => {
-    void navigation.dismissOverlay(componentId);
-    return true;
-  });
+  useBack(() => void navigation.dismissOverlay(componentId));
   return (
     <>
       <Shade strength={0.8} />

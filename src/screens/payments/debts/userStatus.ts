@@ -2,10 +2,10 @@ import { useQuery } from '@apollo/client/react';
 import { useEffect, useEffectEvent } from 'react';
 
 import { UserStatus } from '@/core/constants';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { setPendingTransaction } from '@/core/store/transaction/actions';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 
 import { USER_BLOQUED_QUERY } from '../documents';
 
@@ -26,13 +26,7 @@ export function useCheckUserStatus() {
   return {
     userBloqued: status === UserStatus.LOCKED,
     showUserBloqued: (fromId?: string) =>
-      pushScreen(
-        fromId ?? '',
-        SCREEN_TYPE.LOGGED,
-        SCREENS_CONSTANTS.LOGGED.BLOQUED_USER_PAYMENT,
-        {},
-        { fromId, chargeBack, wallet },
-      ),
+      openLogged(fromId ?? '', SCREENS_CONSTANTS.LOGGED.BLOQUED_USER_PAYMENT, { fromId, chargeBack, wallet }),
     chargeBack,
     wallet,
     userBloquedPaymentPending,

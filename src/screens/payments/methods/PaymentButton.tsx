@@ -5,12 +5,12 @@ import { Button, Text } from '@/components';
 import { type ButtonProps } from '@/components/Button';
 import { isMethodOn, type PaymentOptionsFlags, showMethodOff } from '@/core/cart/methods';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { Colors } from '@/theme';
 
 import { ALL_OPTIONS } from '../flags';
@@ -93,13 +93,11 @@ function MethodButton({
         {...rest}
         style={style}
         onPress={() =>
-          pushScreen(
-            componentId,
-            SCREEN_TYPE.LOGGED,
-            isOverlay ? PAYMENTS_OVERLAY : PAYMENTS,
-            {},
-            { onSelect: onChangePaymentMethod, fromFlags: flags, isOverlay },
-          )
+          openLogged(componentId, isOverlay ? PAYMENTS_OVERLAY : PAYMENTS, {
+            onSelect: onChangePaymentMethod,
+            fromFlags: flags,
+            isOverlay,
+          })
         }
       >
         {t('components.paymentMethodCard.noPaymentMethod')}

@@ -6,11 +6,11 @@ import { Icon } from '@/components/Icon';
 import { isMethodOn } from '@/core/cart/methods';
 import { type Card as CreditCard } from '@/core/documents/payments';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { Colors } from '@/theme';
 
 import { ALL_OPTIONS, type CartPaymentFlags } from '../flags';
@@ -92,25 +92,19 @@ export function PaymentMethodCard({
 
   const recharge = () => rechargeByTransfer({ componentId, isOverlay });
   const changeMethod = () =>
-    pushScreen(
-      componentId,
-      SCREEN_TYPE.LOGGED,
-      isOverlay ? PAYMENTS_OVERLAY : PAYMENTS,
-      {},
-      {
-        selected: paymentMethod,
-        onSelect: onChange,
-        showPrepaid,
-        fromFlags: flags,
-        showOtherPaymentMethods,
-        uxCamScreenName: 'Payment Methods',
-        isOverlay,
-      },
-    );
+    openLogged(componentId, isOverlay ? PAYMENTS_OVERLAY : PAYMENTS, {
+      selected: paymentMethod,
+      onSelect: onChange,
+      showPrepaid,
+      fromFlags: flags,
+      showOtherPaymentMethods,
+      uxCamScreenName: 'Payment Methods',
+      isOverlay,
+    });
   const addCard = () => {
     const onCardAdded = (card: CreditCard) => onChange(getCreditCardMethod(card));
     const screen = isOverlay ? ADD_CARD_OVERLAY : ADD_CARD;
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, { onCardAdded, isOverlay });
+    openLogged(componentId, screen, { onCardAdded, isOverlay });
   };
   const pushChangePaymentMethod = isBusiness ? recharge : changeMethod;
   const pushAddMethod = isBusiness ? recharge : addCard;

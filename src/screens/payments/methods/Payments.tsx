@@ -8,13 +8,13 @@ import { beneathHeader } from '@/components/headers/beneathHeader';
 import { useInsets } from '@/core/device';
 import { type Card } from '@/core/documents/payments';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { getRemoteFlags } from '@/core/store/featureFlags/remote';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { navigation, useAppear, useBack } from '@/platform/navigation';
 import { RefreshControl } from '@/platform/scroll';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
@@ -122,7 +122,7 @@ function PaymentsComponent({
       if (fromFlags.cardPayment) choose(opened, getCreditCardMethod(card));
     };
     const props = { isOverlay, ...(opened.onSelect && { onCardAdded }) };
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, isOverlay ? ADD_CARD_OVERLAY : ADD_CARD, {}, props);
+    openLogged(componentId, isOverlay ? ADD_CARD_OVERLAY : ADD_CARD, props);
   };
 
   const hasFailed = data.cardsError ?? (!onlyCardsAllowed && data.walletError);

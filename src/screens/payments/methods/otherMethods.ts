@@ -1,12 +1,12 @@
 import { type PaymentOptionsFlags, showMethodOff } from '@/core/cart/methods';
 import { DialogTypes, showDialog } from '@/core/dialogs';
 import { track } from '@/core/telemetry/track';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { getStateStore } from '@/core/store';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { isIOS } from '@/platform/device';
 
 import { showApplePayNotConfig } from './showApplePayNotConfig';
@@ -117,5 +117,5 @@ export function pressOtherMethod(
   if (!isLinked) return canLink ? link[kind]() : showCantLink(kind);
   if (choose) return choose(kind);
   track(`Show ${kind} account screen`);
-  pushScreen(componentId, SCREEN_TYPE.LOGGED, ACCOUNT_SCREENS[kind]);
+  openLogged(componentId, ACCOUNT_SCREENS[kind]);
 }

@@ -9,7 +9,7 @@ import { getErrorStatusCode, isRefusal } from '@/core/facade';
 import { SCREEN_TYPE } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged, pushScreen } from '@/navigation/pushScreen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { USER_CAN_RECHARGE } from '../documents';
@@ -84,7 +84,7 @@ function RechargeWays({
     setTimeout(() => {
       if (isOverlay) pushScreen(componentId, SCREEN_TYPE.LOGGED, screenOverlay, { layout }, props);
       else if (key === 'OXXO') openOxxo(componentId, props);
-      else pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
+      else openLogged(componentId, screen, props);
     }, LEAVES);
   };
 

@@ -8,7 +8,7 @@ import { isNarrowScreen } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { useCheckUserStatus } from '../debts/userStatus';
 import { SuccessMsg } from '../methods/pieces';
@@ -18,7 +18,6 @@ const TEXTS = 'screens.automaticCardRecharge';
 
 /** Lets the default card fill the wallet whenever its balance gets low. */
 export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedScreenProps) {
-  const { screen } = useTheme().theme.common;
   const arrangement = useArrangement(componentId);
   const { data, loading, error, refetch, choose, minAmount, amountToRecharge, card, isBlocked, busy } =
     arrangement;
@@ -33,7 +32,7 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
   // Until it is known whether there is an arrangement, there is nothing to change, nor to begin.
   if (!data?.user)
     return (
-      <View style={[styles.screen, screen]}>
+      <>
         {header}
         {loading ? (
           <View style={styles.awaited}>
@@ -42,10 +41,10 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
         ) : (
           <ErrorRetry error={error} retry={() => refetch().catch(() => undefined)} wholeScreen />
         )}
-      </View>
+      </>
     );
   return (
-    <View style={[styles.screen, screen]}>
+    <>
       {header}
       <ScrollView {...beneathHeader(styles.body)}>
         <Choice
@@ -95,7 +94,7 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
           </Text>
         )}
       </PayPanel>
-    </View>
+    </>
   );
 }
 
@@ -134,7 +133,6 @@ const Choice = ({ title, legend, values, value, onChange }: ChoiceProps) => (
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   awaited: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   body: { gap: 28, paddingBottom: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   choice: { gap: 8 },

@@ -12,10 +12,10 @@ import { CARD_STATUS } from '@/core/cart/methods';
 import { isSmallScreen } from '@/core/device';
 import { GET_WALLET_CARDS_QUERY } from '@/core/documents/payments';
 import { createNumberFormat } from '@/core/facade';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { useBack } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
@@ -86,7 +86,7 @@ export function CardRecharge({
         showOtherPaymentMethods: false,
         isOverlay,
       };
-      pushScreen(componentId, SCREEN_TYPE.LOGGED, isOverlay ? PAYMENTS_OVERLAY : PAYMENTS, {}, props);
+      openLogged(componentId, isOverlay ? PAYMENTS_OVERLAY : PAYMENTS, props);
     };
     return <FailedRecharge {...{ failure, amount, card, changeMethod }} goBack={forgetFailure} />;
   }

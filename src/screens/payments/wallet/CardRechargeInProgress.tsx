@@ -8,10 +8,10 @@ import { useInsets } from '@/core/device';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { type Card } from '@/core/documents/payments';
 import { openWhatsAppZuvel } from '@/core/facade';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { navigation, type NavigationProps, useHold } from '@/platform/navigation';
 import { PaymentProgress } from '@/screens/COMMON/PaymentProgress';
 import { REFUNDED_TO, STAGE_STATES } from '@/screens/COMMON/stages';
@@ -104,7 +104,7 @@ export function CardRechargeInProgress({
       showOtherPaymentMethods: false,
       isOverlay,
     };
-    pushScreen(home, SCREEN_TYPE.LOGGED, isOverlay ? PAYMENTS_OVERLAY : PAYMENTS, {}, props);
+    openLogged(home, isOverlay ? PAYMENTS_OVERLAY : PAYMENTS, props);
   };
 
   const openBank = useBankPage(componentId, cart);

@@ -10,11 +10,11 @@ import { LABEL_FIT } from '@/components/Button';
 import { ScreenHeader2 } from '@/components/headers';
 import { UserStatus } from '@/core/constants';
 import { track } from '@/core/telemetry/track';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, useAppDispatch, useAppSelector } from '@/core/store';
 import { setLastOxxoOrder } from '@/core/store/payments/actions';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { flash, hideFlash, wordsFor } from '@/screens/COMMON/flash';
 import { isStillOpen } from '@/screens/COMMON/stillOpen';
@@ -45,7 +45,7 @@ export function Oxxo({ componentId, cleverTapName, isOverlay = false }: Recharge
   const showOrder = (order: typeof lastOrder) => {
     dismissKeyboard();
     const screen = isOverlay ? OXXO_ORDER_OVERLAY : OXXO_ORDER;
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, { order, isOverlay });
+    openLogged(componentId, screen, { order, isOverlay });
   };
   const createOrder = async () => {
     const { amount, error } = readAmount(text);

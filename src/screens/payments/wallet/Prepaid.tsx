@@ -5,16 +5,10 @@ import { Button, CreditCardIcon, Text } from '@/components';
 import { BELOW_TITLE } from '@/components/Fade';
 import { ScreenHeader2 } from '@/components/headers';
 import { useInsets } from '@/core/device';
-import {
-  type PropsOf,
-  type ScreenId,
-  SCREEN_TYPE,
-  SCREENS_CONSTANTS,
-  type WrappedScreenProps,
-} from '@/core/screens';
+import { type PropsOf, type ScreenId, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { openOxxo } from './openOxxo';
@@ -25,15 +19,14 @@ const { OXXO_ORDER } = SCREENS_CONSTANTS.LOGGED;
 
 /** All ways to fill the prepaid wallet. */
 export function Prepaid({ componentId, cleverTapName }: WrappedScreenProps) {
-  const { common } = useTheme().theme;
   const { marginBottom } = useInsets();
   const lastOrder = useAppSelector(({ payments }) => payments.lastOxxoOrder);
 
   const open = <Id extends ScreenId<'LOGGED'>>(screen: Id, props: PropsOf<Id>) =>
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, props);
+    openLogged(componentId, screen, props);
 
   return (
-    <View style={[styles.screen, common.screen]}>
+    <>
       <ScreenHeader2 componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
         {t('screens.prepaid.title')}
       </ScreenHeader2>
@@ -72,7 +65,7 @@ export function Prepaid({ componentId, cleverTapName }: WrappedScreenProps) {
           note={t('screens.prepaid.automaticCardRechargeMessage')}
         />
       </ScrollView>
-    </View>
+    </>
   );
 }
 
@@ -112,7 +105,6 @@ function Way({ name, logo, button, onPress, note, children }: WayProps) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   body: { gap: 16, paddingTop: BELOW_TITLE, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: { gap: 12, padding: 16, borderRadius: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },

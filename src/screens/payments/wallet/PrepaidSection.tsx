@@ -4,10 +4,10 @@ import { CreditCardIcon, SkeletonLoader, Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
 import { showFeatureDisabled } from '@/core/dialogs';
 import { createNumberFormat } from '@/core/facade';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { Colors, useTheme } from '@/theme';
 
 import { type Arrangement } from './arrangeRecharge';
@@ -59,7 +59,7 @@ function Prepaid({ wallet, loading, flags, onAddPrepaid, cleverTapName }: Prepai
   const seeMovements = () => {
     const { HISTORY_PREPAID, HISTORY_PREPAID_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
     const screen = isOverlay ? HISTORY_PREPAID_OVERLAY : HISTORY_PREPAID;
-    pushScreen(componentId, SCREEN_TYPE.LOGGED, screen, {}, { isOverlay });
+    openLogged(componentId, screen, { isOverlay });
   };
 
   return (

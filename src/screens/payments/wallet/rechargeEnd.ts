@@ -1,8 +1,8 @@
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { track } from '@/core/telemetry/track';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 import { tellElsewhere } from '@/screens/COMMON/paymentDoubt';
 
@@ -33,5 +33,5 @@ export function endRecharge({ componentId, recharge, fromId, isOverlay, overlays
   track('Credit card recharge', { amount: recharge.total, ...event });
   const receipt = isOverlay ? CARD_RECHARGE_RECEIPT_OVERLAY : CARD_RECHARGE_RECEIPT;
   tellElsewhere(componentId, { type: 'success', title: t('screens.cardRechargeReceipt.title') });
-  pushScreen(componentId, SCREEN_TYPE.LOGGED, receipt, {}, { walletRecharge: recharge, isOverlay });
+  openLogged(componentId, receipt, { walletRecharge: recharge, isOverlay });
 }

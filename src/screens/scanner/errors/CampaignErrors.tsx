@@ -9,18 +9,7 @@ import { LeaveButton, ScannerError } from './PlainErrors';
 
 const PICTURE = { widthImg: 81, heightImg: 142 };
 
-type CampaignErrorsProps = Pick<
-  SheetStateProps,
-  | 'error'
-  | 'establishment'
-  | 'transaction'
-  | 'showPicker'
-  | 'setNewEstablishment'
-  | 'goToLastState'
-  | 'clearError'
->;
-
-function NOT_IN_PARKING(props: CampaignErrorsProps) {
+function NOT_IN_PARKING(props: SheetStateProps) {
   const { error, establishment, showPicker, transaction, setNewEstablishment, goToLastState } = props;
   // An open cart belongs to its parking.
   const canMove = !transaction.id;
@@ -61,7 +50,7 @@ const OutOfSchedule = ({ campaign, ...sheet }: OutOfScheduleProps) => (
   </>
 );
 
-export function CampaignErrors(props: CampaignErrorsProps) {
+export function CampaignErrors(props: SheetStateProps) {
   const { code, data } = props.error ?? {};
   const { campaign } = (data ?? {}) as { campaign?: OutOfScheduleCampaign | null };
   if (code === CAMPAIGN_ERR_TYPES.NOT_IN_PARKING) return <NOT_IN_PARKING {...props} />;

@@ -17,13 +17,8 @@ import { ButtonsContainer, HelpButton, UnderstoodButton } from './ErrorButtons';
 import { LeaveButton } from './PlainErrors';
 import { LIVE_TRANSACTION_ERROR } from './TicketErrors';
 
-type DoubleCheckErrorsProps = Pick<
-  SheetStateProps,
-  'error' | 'establishment' | 'clearScanData' | 'clearError' | 'goToLastState'
->;
-
 /** The exit was scanned, and there is no digital ticket from the entry. */
-function CHECK_OUT_WITHOUT_CHECK_IN({ establishment, ...sheet }: DoubleCheckErrorsProps) {
+function CHECK_OUT_WITHOUT_CHECK_IN({ establishment, ...sheet }: SheetStateProps) {
   const parking = sheet.error?.extra?.ticketParking;
   const texts =
     `screens.scanner.error.${parking ? 'EXIT_OF_OTHER_PARKING' : 'CHECK_OUT_WITHOUT_CHECK_IN'}` as const;
@@ -57,7 +52,7 @@ function CHECK_OUT_WITHOUT_CHECK_IN({ establishment, ...sheet }: DoubleCheckErro
   );
 }
 
-const GENERIC_ERROR = ({ error, clearScanData, clearError, goToLastState }: DoubleCheckErrorsProps) => (
+const GENERIC_ERROR = ({ error, clearScanData, clearError, goToLastState }: SheetStateProps) => (
   <>
     <ScrollComponent>
       <HeaderError error={error} widthImg={80} heightImg={120} />
@@ -76,12 +71,12 @@ const GENERIC_ERROR = ({ error, clearScanData, clearError, goToLastState }: Doub
   </>
 );
 
-const VIEWS: Record<string, ComponentType<DoubleCheckErrorsProps>> = {
+const VIEWS: Record<string, ComponentType<SheetStateProps>> = {
   [DOUBLE_CHECK_ERR_TYPES.LIVE_TRANSACTION]: LIVE_TRANSACTION_ERROR,
   [DOUBLE_CHECK_ERR_TYPES.CHECK_OUT_WITHOUT_CHECK_IN]: CHECK_OUT_WITHOUT_CHECK_IN,
 };
 
-export function DoubleCheckErrors(props: DoubleCheckErrorsProps) {
+export function DoubleCheckErrors(props: SheetStateProps) {
   const View = VIEWS[props.error?.code ?? ''] ?? GENERIC_ERROR;
   return <View {...props} />;
 }

@@ -19,25 +19,12 @@ import { HeaderError, ScrollComponent } from './ErrorBlocks';
 import { ButtonsContainer } from './ErrorButtons';
 
 const { NOT_FOUND_SCD } = SINGLE_CHECK_DIGITAL_ERR_TYPES;
-
-type ChangeParkingProps = Pick<
-  SheetStateProps,
-  | 'establishment'
-  | 'scanData'
-  | 'navigationHistory'
-  | 'goToLastState'
-  | 'setNewState'
-  | 'retrySearch'
-  | 'clearScanData'
-  | 'clearError'
-  | 'setNewEstablishment'
->;
-type ParkingPillProps = ChangeParkingProps & Pick<SheetStateProps, 'showPicker'>;
+type ParkingPillProps = SheetStateProps & Pick<SheetStateProps, 'showPicker'>;
 type TicketNotFoundProps = ParkingPillProps &
   Pick<SheetStateProps, 'componentId' | 'error' | 'lastSheetState' | 'locale'>;
 
 /** The ticket may belong to another parking; where the user goes on there depends on how it takes tickets. */
-function changeParking(parking: Establishment, sheet: ChangeParkingProps) {
+function changeParking(parking: Establishment, sheet: SheetStateProps) {
   const { establishment, scanData, navigationHistory, goToLastState, setNewState, retrySearch } = sheet;
   const { hasManualCapture, digits } = getEstData(parking);
   const forget = () => {

@@ -1,10 +1,10 @@
 import { NEAR_PARKINGS_QUERY, type Parking } from '@/core/documents/parking';
 import { getLocation } from '@/core/listeners/location';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, getStateStore } from '@/core/store';
 import { type AppState } from '@/core/store/initialState';
 import { Firebase } from '@/core/telemetry/firebase';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { isIOS } from '@/platform/device';
 import { LOCATION_ERRORS, type LocationError } from '@/screens/home/public';
 
@@ -83,9 +83,7 @@ export async function showSurveyFrom(componentId: string) {
     const data = await askNearestParking();
     if (!data?.farEnough) return;
     const { SURVEY_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
-    await new Promise<void>((onClose) =>
-      pushScreen(componentId, SCREEN_TYPE.LOGGED, SURVEY_OVERLAY, {}, { data, onClose }),
-    );
+    await new Promise<void>((onClose) => openLogged(componentId, SURVEY_OVERLAY, { data, onClose }));
   } catch (error) {
     Firebase.recordError(error);
   }

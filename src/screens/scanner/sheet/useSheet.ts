@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import {
   getEstData,
   INITIAL_ERROR,
@@ -16,7 +16,7 @@ import { getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
 import { shouldPersistReceipt } from '@/core/store/transaction/actions';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { track } from '@/core/telemetry/track';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { showPermissionsFlowScreen } from '@/navigation/roots';
 
 import { chooseFirstState, getPendingReceipt } from './chooseState';
@@ -101,7 +101,7 @@ export function useSheet({
           resolve();
         };
         const props = { ...options, establishment: getEstablishment(), onUnmount };
-        pushScreen(componentId, SCREEN_TYPE.LOGGED, LOGGED.ESTABLISHMENT_PICKER, {}, props);
+        openLogged(componentId, LOGGED.ESTABLISHMENT_PICKER, props);
       });
     },
     [armRefresh, componentId, getEstablishment],
@@ -168,7 +168,7 @@ export function useSheet({
       if (!app.oneSignalId) void dispatch(checkNotificationPermission());
       open(hasLocation);
     }
-    if (app.showMigrationModal) pushScreen(componentId, SCREEN_TYPE.LOGGED, LOGGED.MIGRATION_MODAL);
+    if (app.showMigrationModal) openLogged(componentId, LOGGED.MIGRATION_MODAL);
     setStarted({ Loaded: true, showSurvey: app.showPermissionsFlow });
   });
   useEffect(() => void start(), []);

@@ -45,10 +45,7 @@ export function ManualCapture({
   unansweredSearch: lost,
   forgetSearch,
   setNewState,
-}: Pick<
-  SheetStateProps,
-  'componentId' | 'establishment' | 'searchTicket' | 'unansweredSearch' | 'forgetSearch' | 'setNewState'
->) {
+}: SheetStateProps) {
   const { id: parkingId, online, confirmTicket, ticketUrl } = establishment;
   const { digits, inCells, mask } = getTicketFormat(establishment);
   const { marginBottom } = useInsets();

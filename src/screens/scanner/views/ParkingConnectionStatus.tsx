@@ -21,20 +21,7 @@ const appear = FadeIn.duration(500).delay(100).reduceMotion(ReduceMotion.Never);
 const PICTURES = { offlineParking, intermittentParking };
 
 /** The parking's gates can't be reached, or not always. */
-export function ParkingConnectionStatus(
-  props: Pick<
-    SheetStateProps,
-    | 'clearError'
-    | 'componentId'
-    | 'confirmParkingState'
-    | 'error'
-    | 'establishment'
-    | 'goToLastState'
-    | 'navigationHistory'
-    | 'onConfirmParking'
-    | 'transaction'
-  >,
-) {
+export function ParkingConnectionStatus(props: SheetStateProps) {
   const { componentId, establishment, error, transaction, confirmParkingState } = props;
   const isOffline = !establishment.online;
   const kind = isOffline ? 'offlineParking' : 'intermittentParking';

@@ -24,12 +24,7 @@ void fetchPicturesAhead(Object.values(PICTURES));
 const appear = FadeIn.duration(500).reduceMotion(ReduceMotion.Never);
 
 /** How to pay where the user is, or that the camera is of no use right now. */
-export function PayParkingInstructions(
-  props: Pick<
-    SheetStateProps,
-    'componentId' | 'establishment' | 'minimizeSheet' | 'setNewState' | 'sheetState'
-  >,
-) {
+export function PayParkingInstructions(props: SheetStateProps) {
   const { componentId, establishment, setNewState, minimizeSheet } = props;
   const flags = useAppSelector(({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.scanner);
   const { marginBottom } = useInsets();

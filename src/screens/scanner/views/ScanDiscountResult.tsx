@@ -8,12 +8,7 @@ import { type SheetStateProps } from '@/core/scanner';
 import { DiscountSheet } from '@/screens/discounts/public';
 
 /** The discount that was just read: kept for later, or also put on the open cart. */
-export function ScanDiscountResult(
-  props: Pick<
-    SheetStateProps,
-    'goToLastState' | 'saveDiscount' | 'scanResult' | 'selectDiscountForOrder' | 'transaction'
-  >,
-) {
+export function ScanDiscountResult(props: SheetStateProps) {
   const { scanResult, transaction, saveDiscount, selectDiscountForOrder, goToLastState } = props;
   const { marginBottom } = useInsets();
   // Applying may fail where saving did not, and a discount can be saved only once.
