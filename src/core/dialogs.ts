@@ -6,7 +6,7 @@ import { t, type TextKey } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { type ButtonType } from '@/theme';
 
-import { type FeatureDisabledTexts, SCREEN_TYPE, SCREENS_CONSTANTS } from './screens';
+import { type FeatureDisabledTexts, type FeatureStem, SCREEN_TYPE, SCREENS_CONSTANTS } from './screens';
 import { upper } from './upper';
 
 export const DialogTypes = {
@@ -87,3 +87,7 @@ export function showFeatureDisabled(
     clossable: false,
   });
 }
+
+/** The same in the words of one feature. */
+export const sayItIsOff = (feature: FeatureStem, fromId?: string) =>
+  showFeatureDisabled({ title: `${feature}.title`, legend: `${feature}.legend` }, fromId);

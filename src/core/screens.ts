@@ -219,6 +219,13 @@ type FeatureText = TextKey extends infer Key
     : never
   : never;
 
+/** Below it stand the title and the legend that say that a feature is switched off. */
+export type FeatureStem = FeatureText extends infer Text
+  ? Text extends `${infer Stem}.legend`
+    ? Stem
+    : never
+  : never;
+
 export interface FeatureDisabledTexts {
   /** Empty ones select the common texts. */
   title: FeatureText | '';

@@ -64,3 +64,7 @@ export function openLogged<Id extends ScreenId<'LOGGED'>>(
 ): void {
   pushScreen(componentId, SCREEN_TYPE.LOGGED, screenId, {}, passProps as PropsOf<Id>);
 }
+
+/** Shows a page of the web inside the app. */
+export const openPage = (componentId: string, title: string, uri: string) =>
+  pushScreen(componentId, SCREEN_TYPE.COMMON, SCREENS_CONSTANTS.COMMON.WEB_SCREEN, {}, { title, uri });

@@ -74,6 +74,8 @@ export const PROFILE_QUERY = graphql(
   `,
   [PROFILE_FRAGMENT, USER_PRIME_FRAGMENT],
 );
+/** As far as it is known. */
+export type ProfileUser = Partial<ResultOf<typeof PROFILE_FRAGMENT>>;
 
 export const UPDATE_USER_MUTATION = repeatable(`
   mutation updateUser($data: Any) {

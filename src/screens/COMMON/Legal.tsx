@@ -6,9 +6,9 @@ import { Row } from '@/components/Row';
 import { RowArrow } from '@/components/RowArrow';
 import { Text } from '@/components/Text';
 import { ENV_VARIABLES } from '@/core/constants';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openPage } from '@/navigation/pushScreen';
 import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 const PAGES = [
@@ -30,18 +30,7 @@ export function Legal({ componentId, cleverTapName }: WrappedScreenProps) {
             role="link"
             cleverTap={{ name: `${cleverTapName} open ${event}` }}
             style={styles.row}
-            onPress={() =>
-              pushScreen(
-                componentId,
-                SCREEN_TYPE.COMMON,
-                SCREENS_CONSTANTS.COMMON.WEB_SCREEN,
-                {},
-                {
-                  title: t(key),
-                  uri: address(),
-                },
-              )
-            }
+            onPress={() => openPage(componentId, t(key), address())}
           >
             <Text style={styles.text}>{t(key)}</Text>
             <RowArrow size={theme.text.Body.fontSize} color={theme.text.Body.color} />

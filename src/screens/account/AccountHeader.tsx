@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { SkeletonLoader, Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
+import { type ProfileUser } from '@/core/documents/user';
 import { buildProfileName } from '@/core/profile';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
@@ -11,18 +12,9 @@ import { Colors } from '@/theme';
 import { Face } from './Face';
 import { useVerifyPhone } from './useVerifyPhone';
 
-interface AccountUser {
-  userId?: string | null;
-  name?: string | null;
-  lastName?: string | null;
-  picture?: string | null;
-  phone?: string | null;
-  phoneVerified?: boolean | null;
-}
-
 interface AccountHeaderProps {
   componentId: string;
-  user?: AccountUser | null;
+  user?: ProfileUser | null;
   /** Who it is couldn't be read. */
   retry?: () => unknown;
 }

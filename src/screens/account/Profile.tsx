@@ -9,7 +9,7 @@ import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { getIdentityId, Identities } from '@/core/constants/identities';
 import { useInsets } from '@/core/device';
-import { showFeatureDisabled } from '@/core/dialogs';
+import { sayItIsOff } from '@/core/dialogs';
 import { PROFILE_QUERY } from '@/core/documents/user';
 import { track } from '@/core/telemetry/track';
 import { useAccountRecording } from '@/core/listeners/recording';
@@ -169,8 +169,7 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
   );
 }
 
-const showCantEditPhoto = () =>
-  showFeatureDisabled({ title: 'profile.editImg.title', legend: 'profile.editImg.legend' });
+const showCantEditPhoto = () => sayItIsOff('profile.editImg');
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },

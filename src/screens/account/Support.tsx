@@ -90,9 +90,7 @@ function SupportComponent(props: SupportScreenProps) {
         />
       )}
       {error ? (
-        <View style={styles.middle}>
-          <ErrorRetry cleverTap={{ name: cleverTapName ?? '' }} retry={retry} />
-        </View>
+        <ErrorRetry wholeScreen cleverTap={{ name: cleverTapName ?? '' }} retry={retry} />
       ) : (
         <WebView
           key={visit}

@@ -1,17 +1,7 @@
+import { type ProfileUser } from '@/core/documents/user';
 import { DATE_FORMATS, tellDate } from '@/core/facade';
 import { buildProfileName, readBirthday, readGender } from '@/core/profile';
 import { t } from '@/i18n';
-
-interface ProfileUser {
-  name?: string | null;
-  lastName?: string | null;
-  email?: string | null;
-  phone?: string | null;
-  picture?: string | null;
-  gender?: string | null;
-  birthday?: string | null;
-  referenceCode?: string | null;
-}
 
 interface ProfileField {
   /** As the screen shows it. */

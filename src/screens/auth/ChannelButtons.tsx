@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button, SmsIcon, Text } from '@/components';
 import { type CleverTapProps } from '@/components/analytics';
 import { Icon } from '@/components/Icon';
-import { showFeatureDisabled } from '@/core/dialogs';
+import { sayItIsOff } from '@/core/dialogs';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -47,9 +47,7 @@ function ChannelButton({ channel, icon, disabled, busy, cleverTap, onPress }: Ch
       disabled={disabled}
       loading={busy === channel}
       featureFlagDisabled={!isOn}
-      featureFlagDisabledPress={() =>
-        showFeatureDisabled({ title: `login.${texts}.title`, legend: `login.${texts}.legend` })
-      }
+      featureFlagDisabledPress={() => sayItIsOff(`login.${texts}`)}
       cleverTap={{ ...cleverTap, props: { ...cleverTap.props, method: channel } }}
       onPress={onPress}
       style={type === 'primary' && styles.half}

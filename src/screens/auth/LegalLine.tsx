@@ -2,9 +2,8 @@ import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 
 import { Text } from '@/components/Text';
 import { ENV_VARIABLES } from '@/core/constants';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openPage } from '@/navigation/pushScreen';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 interface LegalLineProps {
@@ -24,15 +23,7 @@ export function LegalLine({ componentId, texts, end, cleverTapName, style }: Leg
       predefined="Footnote"
       style={[style, styles.link]}
       cleverTap={{ name: cleverTapName ? `${cleverTapName} ${event}` : '' }}
-      onPress={() =>
-        pushScreen(
-          componentId,
-          SCREEN_TYPE.COMMON,
-          SCREENS_CONSTANTS.COMMON.WEB_SCREEN,
-          {},
-          { title, uri: uri() },
-        )
-      }
+      onPress={() => openPage(componentId, title, uri())}
     >
       {words}
     </Text>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button, LABEL_FIT } from '@/components/Button';
 import { Text } from '@/components/Text';
-import { showFeatureDisabled } from '@/core/dialogs';
+import { sayItIsOff } from '@/core/dialogs';
 import { Colors } from '@/theme';
 
 interface WelcomeButtonProps {
@@ -33,9 +33,7 @@ export const WelcomeButton = ({
     testID={testID}
     aria-label={label}
     featureFlagDisabled={!isOn}
-    featureFlagDisabledPress={() =>
-      showFeatureDisabled({ title: `login.${feature}.title`, legend: `login.${feature}.legend` })
-    }
+    featureFlagDisabledPress={() => sayItIsOff(`login.${feature}`)}
     cleverTap={{ name: eventName }}
     onPress={onPress}
     style={isOn && (isMain ? styles.main : styles.other)}

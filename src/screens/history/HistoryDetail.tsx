@@ -73,9 +73,12 @@ export function HistoryDetail(props: HistoryDetailProps) {
           <Loading />
         </View>
       ) : error || !found || !order ? (
-        <View style={styles.centre}>
-          <ErrorRetry error={error} retry={() => refetch()} cleverTap={{ name: cleverTapName ?? '' }} />
-        </View>
+        <ErrorRetry
+          wholeScreen
+          error={error}
+          retry={() => refetch()}
+          cleverTap={{ name: cleverTapName ?? '' }}
+        />
       ) : (
         <Detail {...props} {...{ found, order, refetch }} />
       )}

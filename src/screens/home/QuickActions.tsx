@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Icon } from '@/components/Icon';
-import { showFeatureDisabled } from '@/core/dialogs';
+import { sayItIsOff } from '@/core/dialogs';
 import { type SheetStateProps } from '@/core/scanner';
 import { t } from '@/i18n';
 
@@ -40,9 +40,7 @@ export function QuickActions({ showValet, featureFlags, style, ...sheet }: Quick
         label={t('screens.scanner.home.quickActions.ALL')}
         dimmed={!allActive}
         featureFlagDisabled={!allActive}
-        featureFlagDisabledPress={() =>
-          showFeatureDisabled({ title: 'actions.main.title', legend: 'actions.main.legend' }, componentId)
-        }
+        featureFlagDisabledPress={() => sayItIsOff('actions.main', componentId)}
         cleverTap={{ name: `${cleverTapName ?? ''} actions see all`, registerOnClevertap: true }}
         onPress={() => setNewState({ state: 'ACTIONS', index: 0 })}
         style={styles.tile}

@@ -1,6 +1,6 @@
 import { type ComponentType } from 'react';
 
-import { showFeatureDisabled } from '@/core/dialogs';
+import { sayItIsOff } from '@/core/dialogs';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 
 import { Cards, Coupons, Fines, Pase, PayParking, Prepaid, Prime, Valet } from './pictures';
@@ -53,11 +53,7 @@ export const ALL_ACTIONS: Record<Action, QuickAction> = {
     Picture: Valet,
     analytics: ' valet',
     featureDisabled: ({ quillet }) => !quillet?.active,
-    featureDisabledPress: () =>
-      showFeatureDisabled({
-        title: 'quillet.serviceDisabled.title',
-        legend: 'quillet.serviceDisabled.legend',
-      }),
+    featureDisabledPress: () => sayItIsOff('quillet.serviceDisabled'),
   },
   COUPONS: {
     Picture: Coupons,

@@ -46,15 +46,14 @@ export function MobilityComponent({
         {t(`${TEXTS}.title`)}
       </ScreenHeader>
       {error ? (
-        <View style={styles.middle}>
-          <ErrorRetry
-            title={t(`${TEXTS}.loadingError.title`)}
-            message={t(`${TEXTS}.loadingError.message`)}
-            retry={() => refetch()}
-            cleverTap={{ name: `${cleverTapName} retry get cars` }}
-            buttonStyle={{ style: styles.retry }}
-          />
-        </View>
+        <ErrorRetry
+          wholeScreen
+          title={t(`${TEXTS}.loadingError.title`)}
+          message={t(`${TEXTS}.loadingError.message`)}
+          retry={() => refetch()}
+          cleverTap={{ name: `${cleverTapName} retry get cars` }}
+          buttonStyle={{ style: styles.retry }}
+        />
       ) : (
         <View style={styles.cards}>
           <ServiceCard
@@ -114,7 +113,6 @@ function ServiceCard({ title, legend, picture, isOn, name, onPress }: ServiceCar
 export const DisabledCard = () => <View style={styles.veil} />;
 
 const styles = StyleSheet.create({
-  middle: { flex: 1, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   retry: { backgroundColor: Colors.Black },
   cards: { flexDirection: 'row', gap: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: { flex: 1, gap: 4, padding: 16, borderRadius: 12 },

@@ -1,15 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text, Toggle, TouchableNoFeedBack } from '@/components';
-import { showFeatureDisabled } from '@/core/dialogs';
+import { sayItIsOff } from '@/core/dialogs';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
-const showPrepaidDisabled = () =>
-  showFeatureDisabled({
-    title: 'payments.paymentOptions.prepaid.title',
-    legend: 'payments.paymentOptions.prepaid.legend',
-  });
+const showPrepaidDisabled = () => sayItIsOff('payments.paymentOptions.prepaid');
 
 interface PrepaidRowProps {
   balance: string;

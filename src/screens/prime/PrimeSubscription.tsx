@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button, ErrorRetry, LogoLoader, Text } from '@/components';
 import { GoldButton } from '@/components/GoldButton';
 import { ScrollableHeader } from '@/components/headers';
-import { DIALOG_BUTTONS, DialogTypes, showDialog, showFeatureDisabled } from '@/core/dialogs';
+import { DIALOG_BUTTONS, DialogTypes, sayItIsOff, showDialog } from '@/core/dialogs';
 import { createNumberFormat } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
 import { useAccountRecording } from '@/core/listeners/recording';
@@ -165,9 +165,7 @@ export function PrimeSubscription({
       {!isLast && canLeave && (
         <Button
           featureFlagDisabled={!featureFlags.canCancelSubscription}
-          featureFlagDisabledPress={() =>
-            showFeatureDisabled({ title: 'prime.cancel.title', legend: 'prime.cancel.legend' })
-          }
+          featureFlagDisabledPress={() => sayItIsOff('prime.cancel')}
           loading={subscription.isCanceling}
           disabled={subscription.isChangingCard}
           cleverTap={cleverTap('show cancel dialog')}

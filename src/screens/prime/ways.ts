@@ -1,8 +1,8 @@
 import { ENV_VARIABLES } from '@/core/constants';
 import { openWhatsAppZuvel } from '@/core/facade';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
+import { SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { t } from '@/i18n';
-import { openLogged, pushScreen } from '@/navigation/pushScreen';
+import { openLogged, openPage } from '@/navigation/pushScreen';
 import { openTab } from '@/navigation/tabs';
 import { config } from '@/platform/config';
 import { navigation } from '@/platform/navigation';
@@ -15,13 +15,7 @@ export const askSales = () =>
   openWhatsAppZuvel(t('screens.primeHire.infoPlanBusiness'), config.BUSINESS_SALES_PHONE);
 
 export const openPrimeTerms = (componentId: string) =>
-  pushScreen(
-    componentId,
-    SCREEN_TYPE.COMMON,
-    SCREENS_CONSTANTS.COMMON.WEB_SCREEN,
-    {},
-    { title: t('common.termsAndConditionsPrime'), uri: ENV_VARIABLES.PRIME_TERMS() },
-  );
+  openPage(componentId, t('common.termsAndConditionsPrime'), ENV_VARIABLES.PRIME_TERMS());
 
 /** Opens a Prime screen on the account tab, whichever tab the user is on. */
 export function openOnAccount(screen: OwnPlan, props: { planId?: string | null } = {}) {

@@ -7,10 +7,10 @@ import { ENV_VARIABLES } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { tellDate } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openPage } from '@/navigation/pushScreen';
 import { logOut } from '@/screens/auth/public';
 import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
@@ -47,9 +47,7 @@ export function TermsAndConditionsUpdate({ componentId, data, onUpdate }: TermsP
     <Text
       role="link"
       style={[styles.link, { color: colors.DarkCyan }]}
-      onPress={() =>
-        pushScreen(componentId, SCREEN_TYPE.COMMON, SCREENS_CONSTANTS.COMMON.WEB_SCREEN, {}, { title, uri })
-      }
+      onPress={() => openPage(componentId, title, uri)}
     >
       {text}
     </Text>

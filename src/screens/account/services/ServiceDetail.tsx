@@ -35,22 +35,16 @@ export function ServiceDetail({ componentId, cleverTapName, themeMode, serviceId
   const isMissing = error ? getServerErrors(error)[0]?.statusCode === 404 : !!data && !service?.id;
 
   let content = service && <Content {...{ componentId, service }} />;
-  if (loading)
-    content = (
-      <View style={styles.middle}>
-        <LogoLoader />
-      </View>
-    );
+  if (loading) content = <LogoLoader />;
   else if (isMissing)
     content = <Component404 themeMode={themeMode} size={300} text={t('screens.serviceDetail.404')} />;
   else if (!service)
     content = (
-      <View style={styles.middle}>
-        <ErrorRetry
-          retry={() => refetch().catch(() => undefined)}
-          cleverTap={{ name: cleverTapName ?? '' }}
-        />
-      </View>
+      <ErrorRetry
+        wholeScreen
+        retry={() => refetch().catch(() => undefined)}
+        cleverTap={{ name: cleverTapName ?? '' }}
+      />
     );
 
   return (
@@ -145,7 +139,6 @@ const styles = StyleSheet.create({
     borderTopRightRadius: CORNER,
     overflow: 'hidden',
   },
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: MARGIN_HORIZONTAL_DEFAULT },
   content: { padding: MARGIN_HORIZONTAL_DEFAULT, gap: 16 },
   link: {
     flexDirection: 'row',

@@ -6,7 +6,7 @@ import { AppVersion, Divider, LinkButton, Loading, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Role } from '@/core/constants/identities';
-import { showFeatureDisabled } from '@/core/dialogs';
+import { sayItIsOff } from '@/core/dialogs';
 import { getErrorStatusCode, hasActiveTransaction } from '@/core/facade';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { atOnce } from '@/core/graphql/atOnce';
@@ -28,11 +28,7 @@ import { useLanguageSelector } from './LanguageSelector';
 const { SCANNER_CONFIG, NOTIFICATIONS, DEVELOPER_TOOLS, ACTIVE_SESSIONS, PROFILE_DELETE_ACCOUNT } =
   SCREENS_CONSTANTS.LOGGED;
 
-const showLngDisabled = () =>
-  showFeatureDisabled({
-    title: 'config.changeLanguage.main.title',
-    legend: 'config.changeLanguage.main.legend',
-  });
+const showLngDisabled = () => sayItIsOff('config.changeLanguage.main');
 
 /** The user's settings, and what ends a session or the account. */
 export function Config({

@@ -62,9 +62,12 @@ export function LinkSheet({
       </Touchable>
       <View style={[styles.fill, { paddingBottom: bottom }]}>
         {error ? (
-          <View style={styles.middle}>
-            <ErrorRetry iconSize={80} message={error.title.replace(/\s*\n/, ' ')} retry={error.retry} />
-          </View>
+          <ErrorRetry
+            wholeScreen
+            iconSize={80}
+            message={error.title.replace(/\s*\n/, ' ')}
+            retry={error.retry}
+          />
         ) : isBusy ? (
           <LogoLoader />
         ) : (
@@ -87,5 +90,4 @@ const styles = StyleSheet.create({
     borderColor: Colors.Divider,
   },
   faint: { opacity: 0.4 },
-  middle: { flex: 1, justifyContent: 'center', paddingHorizontal: 24 },
 });

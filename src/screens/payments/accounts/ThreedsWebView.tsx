@@ -65,13 +65,12 @@ export function ThreedsWebView({
       </View>
       <View style={[styles.page, { paddingBottom: bottom }]}>
         {hasFailed ? (
-          <View style={styles.middle}>
-            <ErrorRetry
-              iconSize={80}
-              message={t('screens.threeds.error')}
-              retry={() => setHasFailed(false)}
-            />
-          </View>
+          <ErrorRetry
+            wholeScreen
+            iconSize={80}
+            message={t('screens.threeds.error')}
+            retry={() => setHasFailed(false)}
+          />
         ) : (
           <WebView
             title={t('screens.threeds.title')}
@@ -89,5 +88,4 @@ export function ThreedsWebView({
 const styles = StyleSheet.create({
   header: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56, paddingHorizontal: 16 },
   page: { flex: 1 },
-  middle: { flex: 1, justifyContent: 'center', paddingHorizontal: 24 },
 });

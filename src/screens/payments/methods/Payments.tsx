@@ -143,13 +143,12 @@ function PaymentsComponent({
           {title}
         </ScreenHeader>
         {hasFailed ? (
-          <View style={styles.middle}>
-            <ErrorRetry
-              title={t(`${errorTexts}.title`)}
-              message={t(`${errorTexts}.message`)}
-              retry={data.refresh}
-            />
-          </View>
+          <ErrorRetry
+            wholeScreen
+            title={t(`${errorTexts}.title`)}
+            message={t(`${errorTexts}.message`)}
+            retry={data.refresh}
+          />
         ) : (
           <ScrollView
             {...beneathHeader(styles.body)}

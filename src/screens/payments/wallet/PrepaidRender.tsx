@@ -4,7 +4,7 @@ import { cleverTapProps, CreditCardIcon, Text, Toggle, Touchable } from '@/compo
 import { type CleverTapProps } from '@/components/analytics';
 import { RowArrow } from '@/components/RowArrow';
 import { isNarrowScreen } from '@/core/device';
-import { showFeatureDisabled } from '@/core/dialogs';
+import { sayItIsOff } from '@/core/dialogs';
 import { createNumberFormat } from '@/core/facade';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
@@ -27,11 +27,7 @@ export interface PrepaidRenderProps {
   isDigitalTicketDC?: boolean;
 }
 
-const showWhyNot = () =>
-  showFeatureDisabled({
-    title: 'payments.paymentOptions.prepaid.title',
-    legend: 'payments.paymentOptions.prepaid.legend',
-  });
+const showWhyNot = () => sayItIsOff('payments.paymentOptions.prepaid');
 
 /** The prepaid wallet with its balance, and whether the payment uses it. */
 export function PrepaidRender({

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { CreditCardIcon, SkeletonLoader, Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
-import { showFeatureDisabled } from '@/core/dialogs';
+import { sayItIsOff } from '@/core/dialogs';
 import { createNumberFormat } from '@/core/facade';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
@@ -25,7 +25,7 @@ interface PrepaidSectionProps {
 }
 
 const OFF = 'payments.prepaid.main.overlay';
-const explain = () => showFeatureDisabled({ title: `${OFF}.title`, legend: `${OFF}.legend` });
+const explain = () => sayItIsOff(OFF);
 
 /** The balance of the prepaid wallet, with the ways to fill it and to see what moved. */
 export function PrepaidSection({ flags, ...props }: PrepaidSectionProps) {

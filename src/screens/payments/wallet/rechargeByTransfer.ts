@@ -1,4 +1,4 @@
-import { showFeatureDisabled } from '@/core/dialogs';
+import { sayItIsOff } from '@/core/dialogs';
 import { SCREEN_TYPE } from '@/core/screens';
 import { getStateStore } from '@/core/store';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -17,8 +17,7 @@ const OFF = 'payments.prepaid.recharges.options.speiRarivIrizozuro';
 /** A business account pays from its wallet only, and this is how it fills it. */
 export function rechargeByTransfer({ componentId, isOverlay = false, onAddPrepaid }: Opener) {
   const { remoteConfigFeatureFlags, app } = getStateStore().getState();
-  if (!remoteConfigFeatureFlags.payments.prepaid.recharges.options.spei)
-    return showFeatureDisabled({ title: `${OFF}.title`, legend: `${OFF}.legend` });
+  if (!remoteConfigFeatureFlags.payments.prepaid.recharges.options.spei) return sayItIsOff(OFF);
   const { screen, screenOverlay } = PREPAID_OPTIONS.SPEI;
   const layout = { componentBackgroundColor: String(themes[app.theme].common.screen.backgroundColor) };
   pushScreen(
