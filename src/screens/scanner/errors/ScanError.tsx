@@ -1,4 +1,4 @@
-import { type ComponentProps, type ComponentType } from 'react';
+import { type ComponentType } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
 
@@ -7,6 +7,7 @@ import parkingIntermittent from '@/assets/pictures/parkingIntermittent.svg';
 import parkingOffline from '@/assets/pictures/parkingOffline.svg';
 import { fetchPicturesAhead } from '@/components/Picture';
 import { ERR_TYPES } from '@/core/constants/transaction';
+import { type SheetStateProps } from '@/core/scanner';
 
 import { CampaignErrors } from './CampaignErrors';
 import { DoubleCheckErrors } from './DoubleCheckErrors';
@@ -15,11 +16,7 @@ import { ParkingErrors } from './TicketErrors';
 
 void fetchPicturesAhead([errorPicture, parkingIntermittent, parkingOffline]);
 
-type ScanErrorProps = ComponentProps<typeof ParkingErrors> &
-  ComponentProps<typeof CampaignErrors> &
-  ComponentProps<typeof DoubleCheckErrors>;
-
-const FAMILIES: Record<string, ComponentType<ScanErrorProps>> = {
+const FAMILIES: Record<string, ComponentType<SheetStateProps>> = {
   [ERR_TYPES.TRANSACTION]: ParkingErrors,
   [ERR_TYPES.CAMPAIGN]: CampaignErrors,
   [ERR_TYPES.DOUBLE_CHECK]: DoubleCheckErrors,
@@ -29,7 +26,7 @@ const FAMILIES: Record<string, ComponentType<ScanErrorProps>> = {
 const appear = FadeIn.duration(500).reduceMotion(ReduceMotion.Never);
 
 /** Why a scan or a search failed, and the way on. */
-export function ScanError(props: ScanErrorProps) {
+export function ScanError(props: SheetStateProps) {
   const View = FAMILIES[props.error?.type ?? ''] ?? GENERIC_ERROR;
   return (
     <Animated.View entering={appear} style={styles.body}>
