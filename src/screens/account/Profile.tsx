@@ -135,7 +135,7 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
           completion={completion}
           uploading={uploading}
           canEdit={featureFlags.editPhoto}
-          onEdit={() => (featureFlags.editPhoto ? setSheetShown(true) : showCantEditPhoto())}
+          onEdit={() => (featureFlags.editPhoto ? setSheetShown(true) : sayItIsOff('profile.editImg'))}
         />
         {ROWS.map(({ key, label, event }, index) => (
           <FieldRow
@@ -168,8 +168,6 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
     </Covered>
   );
 }
-
-const showCantEditPhoto = () => sayItIsOff('profile.editImg');
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },

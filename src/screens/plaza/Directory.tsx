@@ -9,7 +9,7 @@ import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 
 import { GET_DIRECTORY_TAB } from './documents';
-import { DisabledSection, OfferSection } from './Section';
+import { OfferSection } from './Section';
 import { type PlazaSectionProps } from './sectionProps';
 
 const TEXTS = 'screens.parkingDirectory.carousel';
@@ -17,24 +17,12 @@ const UNIT = SCREEN_WIDTH * 0.25;
 const { PARKING_DIRECTORY, PARKING_DIRECTORY_STORE } = SCREENS_CONSTANTS.LOGGED;
 
 /** The stores of one parking. */
-export const Directory = ({ active, ...props }: PlazaSectionProps) =>
-  active ? (
-    <DirectoryComponent {...props} />
-  ) : (
-    <DisabledSection title={t(`${TEXTS}.title`)} style={props.style} />
-  );
-
-function DirectoryComponent({
-  componentId,
-  establishment: { id: parkingId },
-  ...section
-}: Omit<PlazaSectionProps, 'active'>) {
+export function Directory({ componentId, establishment: { id: parkingId }, ...section }: PlazaSectionProps) {
   const query = useQuery(GET_DIRECTORY_TAB, {
     variables: { where: { parkingId } },
     fetchPolicy: 'no-cache',
+    skip: !section.active,
   });
-  const open = (screen: typeof PARKING_DIRECTORY | typeof PARKING_DIRECTORY_STORE, props: object) =>
-    openLogged(componentId, screen, props);
   return (
     <OfferSection
       {...section}
@@ -47,9 +35,12 @@ function DirectoryComponent({
       emptyIcon="shopping-outline"
       emptyText={t(`${TEXTS}.noStores`)}
       linkName="Directory see all"
-      seeAll={() => open(PARKING_DIRECTORY, { establishmentId: parkingId })}
+      seeAll={() => openLogged(componentId, PARKING_DIRECTORY, { establishmentId: parkingId })}
       renderItem={({ id, name, profileImg }) => (
-        <Touchable onPress={() => open(PARKING_DIRECTORY_STORE, { localId: id })} style={styles.card}>
+        <Touchable
+          onPress={() => openLogged(componentId, PARKING_DIRECTORY_STORE, { localId: id })}
+          style={styles.card}
+        >
           <View style={styles.logo}>
             <Picture source={{ uri: profileImg ?? undefined }} style={styles.picture} />
           </View>

@@ -7,32 +7,20 @@ import { openLogged } from '@/navigation/pushScreen';
 
 import { GET_TAB_PROMOS } from './documents';
 import { PROM_ASPECT_RATIO, PROMOTION_WIDTH, PromotionCard } from './PromotionCard';
-import { DisabledSection, OfferSection } from './Section';
+import { OfferSection } from './Section';
 import { type PlazaSectionProps } from './sectionProps';
 
 const TEXTS = 'screens.promotionsList.carousel';
 const { PROMOTIONS, PROMOTION_VIEW } = SCREENS_CONSTANTS.LOGGED;
 
 /** The active promotions of one parking. */
-export const Promotions = ({ active, ...props }: PlazaSectionProps) =>
-  active ? (
-    <PromotionsComponent {...props} />
-  ) : (
-    <DisabledSection title={t(`${TEXTS}.title`)} style={props.style} />
-  );
-
-function PromotionsComponent({
-  componentId,
-  establishment: { id: parkingId },
-  ...section
-}: Omit<PlazaSectionProps, 'active'>) {
+export function Promotions({ componentId, establishment: { id: parkingId }, ...section }: PlazaSectionProps) {
   const query = useQuery(GET_TAB_PROMOS, {
     variables: { where: { parkingId, status: 'ACTIVE', archived: false } },
     fetchPolicy: 'no-cache',
+    skip: !section.active,
   });
   const offers = query.data?.getPromos ?? [];
-  const open = (screen: typeof PROMOTIONS | typeof PROMOTION_VIEW, props: object) =>
-    openLogged(componentId, screen, props);
   return (
     <OfferSection
       {...section}
@@ -45,14 +33,14 @@ function PromotionsComponent({
       emptyIcon="tag-off-outline"
       emptyText={t(`${TEXTS}.noPromotions`)}
       linkName="Promotions see all"
-      seeAll={() => open(PROMOTIONS, { establishmentId: parkingId })}
+      seeAll={() => openLogged(componentId, PROMOTIONS, { establishmentId: parkingId })}
       renderItem={({ id, lang }) => (
         <Touchable
           aria-label={t('screens.promotionsList.openOne', {
             place: offers.findIndex((offer) => offer.id === id) + 1,
             all: offers.length,
           })}
-          onPress={() => open(PROMOTION_VIEW, { promotionId: id })}
+          onPress={() => openLogged(componentId, PROMOTION_VIEW, { promotionId: id })}
         >
           <PromotionCard
             img={lang.imgs?.[2] || lang.imgs?.[0]}

@@ -1,5 +1,5 @@
-import { type ReactElement, type ReactNode } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ReactElement } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { ErrorRetry, SkeletonLoader, Text } from '@/components';
 import { Icon, type IconName } from '@/components/Icon';
@@ -12,25 +12,6 @@ import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 import { type PlazaSectionProps } from './sectionProps';
 import { SelfAdvancing } from './SelfAdvancing';
 
-interface FrameProps {
-  title: string;
-  link?: ReactNode;
-  style?: StyleProp<ViewStyle>;
-  children: ReactNode;
-}
-
-const Frame = ({ title, link, style, children }: FrameProps) => (
-  <View>
-    <View style={[HomeSectionStyles.headerContainer, style]}>
-      <Text role="heading" predefined="Title3" style={HomeSectionStyles.headerLabel}>
-        {title}
-      </Text>
-      {link}
-    </View>
-    {children}
-  </View>
-);
-
 const Plate = ({ icon, children }: { icon?: IconName; children: string }) => (
   <View style={[styles.plate, !icon && styles.low]}>
     {icon && <Icon name={icon} size={36} color={Colors.DarkCyan} />}
@@ -40,17 +21,7 @@ const Plate = ({ icon, children }: { icon?: IconName; children: string }) => (
   </View>
 );
 
-/** What a plaza offers, while that is out of service. */
-export const DisabledSection = ({ title, style }: Pick<FrameProps, 'title' | 'style'>) => (
-  <Frame title={title} style={style}>
-    <Plate>{t('featureFlags.common.unavailableTagLong')}</Plate>
-  </Frame>
-);
-
-interface OfferSectionProps<Item> extends Omit<
-  PlazaSectionProps,
-  'active' | 'componentId' | 'establishment'
-> {
+interface OfferSectionProps<Item> extends Omit<PlazaSectionProps, 'componentId' | 'establishment'> {
   title: string;
   query: { data?: unknown; loading: boolean; error?: unknown; refetch: () => Promise<unknown> };
   offers?: readonly Item[];
@@ -67,6 +38,7 @@ interface OfferSectionProps<Item> extends Omit<
 
 /** A titled carousel of what one plaza offers, with the way to all of it. */
 export function OfferSection<Item extends { id: string }>({
+  active,
   title,
   style,
   query,
@@ -84,13 +56,14 @@ export function OfferSection<Item extends { id: string }>({
   onRefresh,
   ...carousel
 }: OfferSectionProps<Item>) {
-  useSectionRefresh({ refreshKey, refreshing, onRefresh }, query.refetch);
+  useSectionRefresh(active ? { refreshKey, refreshing, onRefresh } : {}, query.refetch);
   const isSeen = appState === APP_STATES.ACTIVE && currentTab === TABS_STACKS.SCANNER;
   const name = cleverTapName ?? '';
 
   let content;
+  if (!active) content = <Plate>{t('featureFlags.common.unavailableTagLong')}</Plate>;
   // What is there stays in view while it is refreshed.
-  if (query.loading && !query.data)
+  else if (query.loading && !query.data)
     content = (
       <SkeletonLoader>
         <View style={styles.skeleton}>
@@ -113,7 +86,7 @@ export function OfferSection<Item extends { id: string }>({
   else if (offers.length) content = <SelfAdvancing {...carousel} data={offers} paused={!isSeen} />;
   else content = <Plate icon={emptyIcon}>{emptyText}</Plate>;
 
-  const link = offers.length > 0 && (
+  const link = active && offers.length > 0 && (
     <SectionLink
       text={t('common.seeAll')}
       about={title}
@@ -122,9 +95,15 @@ export function OfferSection<Item extends { id: string }>({
     />
   );
   return (
-    <Frame title={title} style={style} link={link}>
+    <View>
+      <View style={[HomeSectionStyles.headerContainer, style]}>
+        <Text role="heading" predefined="Title3" style={HomeSectionStyles.headerLabel}>
+          {title}
+        </Text>
+        {link}
+      </View>
       {content}
-    </Frame>
+    </View>
   );
 }
 

@@ -28,8 +28,6 @@ import { useLanguageSelector } from './LanguageSelector';
 const { SCANNER_CONFIG, NOTIFICATIONS, DEVELOPER_TOOLS, ACTIVE_SESSIONS, PROFILE_DELETE_ACCOUNT } =
   SCREENS_CONSTANTS.LOGGED;
 
-const showLngDisabled = () => sayItIsOff('config.changeLanguage.main');
-
 /** The user's settings, and what ends a session or the account. */
 export function Config({
   componentId,
@@ -49,8 +47,6 @@ export function Config({
 
   const { changeLanguage } = featureFlags;
   const lngDisabled = !changeLanguage.active || !Object.values(changeLanguage.languages).some(Boolean);
-  const open = (screen: typeof NOTIFICATIONS | typeof DEVELOPER_TOOLS | typeof ACTIVE_SESSIONS) => () =>
-    openLogged(componentId, screen);
   const named = (control: string) => ({ name: `${cleverTapName} ${control}` });
 
   return (
@@ -65,7 +61,7 @@ export function Config({
             righChildren={<Text predefined="Subhead">{t(`screens.config.language.options.${locale}`)}</Text>}
             disabled={lngDisabled}
             featureFlagDisabled={lngDisabled}
-            featureFlagDisabledPress={showLngDisabled}
+            featureFlagDisabledPress={() => sayItIsOff('config.changeLanguage.main')}
             clevertap={named('language')}
             onPress={showLngSelector}
           />
@@ -78,20 +74,20 @@ export function Config({
           <LinkButton
             text={t('screens.config.notifications.title')}
             clevertap={named('notifications')}
-            onPress={open(NOTIFICATIONS)}
+            onPress={() => openLogged(componentId, NOTIFICATIONS)}
           />
           {isTester && (
             <LinkButton
               text={t('screens.config.developerTools.title')}
               clevertap={named('developer tools')}
-              onPress={open(DEVELOPER_TOOLS)}
+              onPress={() => openLogged(componentId, DEVELOPER_TOOLS)}
             />
           )}
           <LinkButton
             text={t('screens.config.activeSessions')}
             disabled={!featureFlags.activeSessions}
             clevertap={named('active sessions')}
-            onPress={open(ACTIVE_SESSIONS)}
+            onPress={() => openLogged(componentId, ACTIVE_SESSIONS)}
           />
           <LinkButton
             text={t('screens.config.deleteAccount')}

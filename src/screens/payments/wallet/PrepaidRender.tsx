@@ -27,8 +27,6 @@ export interface PrepaidRenderProps {
   isDigitalTicketDC?: boolean;
 }
 
-const showWhyNot = () => sayItIsOff('payments.paymentOptions.prepaid');
-
 /** The prepaid wallet with its balance, and whether the payment uses it. */
 export function PrepaidRender({
   useWallet,
@@ -58,7 +56,7 @@ export function PrepaidRender({
       cleverTap={eventOf(cleverTap, 'payment method prepaid', { useWallet: !useWallet })}
       disabled={disabled || loadingToggleWallet}
       featureFlagDisabled={!isOn}
-      featureFlagDisabledPress={showWhyNot}
+      featureFlagDisabledPress={() => sayItIsOff('payments.paymentOptions.prepaid')}
       onPress={() => (isBusiness ? pushAddMethod() : toggleWallet?.())}
       style={[renderAsCardRow ? styles.tile : styles.row, !isOn && styles.off]}
     >

@@ -25,8 +25,6 @@ interface PrepaidSectionProps {
 }
 
 const OFF = 'payments.prepaid.main.overlay';
-const explain = () => sayItIsOff(OFF);
-
 /** The balance of the prepaid wallet, with the ways to fill it and to see what moved. */
 export function PrepaidSection({ flags, ...props }: PrepaidSectionProps) {
   const isArranged = !!(props.wallet?.metadata as Arrangement | null | undefined)?.configCard;
@@ -39,7 +37,7 @@ export function PrepaidSection({ flags, ...props }: PrepaidSectionProps) {
         </Text>
         <Text predefined="Subhead">
           {t('featureFlags.payments.prepaid.main.card.legend')}
-          <Text predefined="Subhead" style={styles.underlined} onPress={explain}>
+          <Text predefined="Subhead" style={styles.underlined} onPress={() => sayItIsOff(OFF)}>
             {t('featureFlags.payments.prepaid.main.card.link')}
           </Text>
         </Text>
