@@ -303,12 +303,16 @@ test('a refused card takes nothing, and the next one pays', async () => {
   expect(await cart.charges()).toEqual([cart.total]);
 });
 
-test('a card that is deleted on another phone right after it was priced is missing, not refused', async () => {
+test.each([
+  ['the list of cards', 0],
+  ['the refusal', WAITS.aside + 500],
+])('a card that is deleted right after it was priced is missing, as %s tells', async (_, ms) => {
   render(<NavigationHost />);
   await act(() => navigation.setRoot({ stack: { screens: [{ name: 'ROOT', id: 'ROOT' }] } }));
   const cart = await openCart('77');
   const { id } = app.store.getState().transaction.paymentMethod;
   await app.phone.ask('mutation DROP($id: String) { archiveCreditCard(creditCardId: $id) { id } }', { id });
+  await app.sandbox.control('fault', { operation: 'USER', kind: 'delay', ms });
   await cart.press();
   await cart.end();
   await waitFor(() => expect(cart.result.current.notice).toMatch('Esta tarjeta ya no está en tu cuenta'));
@@ -370,18 +374,23 @@ test.each<[string, boolean, () => Promise<unknown>, () => Promise<unknown>]>([
   );
 });
 
-test('what a refused card has left on the order is not taken for the next payment', async () => {
-  const cart = await openCart('77');
-  app.store.dispatch(updateTransactionPaymentMethod(await method('9995')));
+test.each<[string, string, string, string, () => unknown]>([
+  // A new price would take the mark away.
+  ['refused', '77', '9995', 'PAYMENT_ERROR', () => fault('error', QUOTE)],
+  // A new price leaves it, with a new time.
+  ['pending', '39', '4242', 'PAYMENT_PENDING_MANUAL', outdatePrices],
+])('what a %s charge has left on the order is not taken for the next payment', async (...road) => {
+  const [, ending, last4, status, before] = road;
+  const cart = await openCart(ending);
+  app.store.dispatch(updateTransactionPaymentMethod(await method(last4)));
   await cart.press();
   await cart.end();
   await act(() => app.store.dispatch(checkTransationCartInProgress()));
-  expect(app.store.getState().transaction.cart).toMatchObject({ status: 'PAYMENT_ERROR' });
+  expect(app.store.getState().transaction.cart).toMatchObject({ status });
 
   app.store.dispatch(setPaymentInProgress(false));
   app.store.dispatch(updateTransactionPaymentMethod(await method('4242')));
-  // A new price would take the mark away.
-  await fault('error', 'SEARCH_TICKET_SINGLE_CHECK');
+  await before();
   await fault('cut');
   await cart.press();
   await cart.end();

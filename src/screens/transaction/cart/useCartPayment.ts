@@ -9,7 +9,13 @@ import {
   TRANSACTION_ERR_TYPES,
   TRANSACTION_STATUS,
 } from '@/core/constants/transaction';
-import { getBackendError, getServerErrors, isRefundOwed, isSheetClosed } from '@/core/facade';
+import {
+  getBackendError,
+  getErrorStatusCode,
+  getServerErrors,
+  isRefundOwed,
+  isSheetClosed,
+} from '@/core/facade';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { getStateStore } from '@/core/store';
 import { type TransactionState } from '@/core/store/initialState';
@@ -159,6 +165,8 @@ export function useCartPayment(options: CartPaymentOptions) {
         // Payments may have been switched off since the press.
         const { obstacle } = dueNow(withOffer);
         if (obstacle) throw new CantPay(obstacle);
+        // The new price may have left its mark on the order, which is no payment.
+        return findPayment(ticket());
       },
       explain(words, reason) {
         // A discount may have ended, while the parking asks for no more than before.
@@ -185,7 +193,7 @@ export function useCartPayment(options: CartPaymentOptions) {
         Firebase.recordBreadcrumb(`${names.what} started`, { singleCheckDigital });
         return cart;
       },
-      find: findPayment(paid),
+      find: (afterRefusal, find) => find(afterRefusal),
       follow: (_, onRefused) => (reopen(paid, method) ? awaitFare(paid, method, onRefused) : undefined),
       refuse(error, isUnsure) {
         const { type, errCode } = classify(error);
@@ -193,7 +201,7 @@ export function useCartPayment(options: CartPaymentOptions) {
           const { establishment, setErr, setNewEstablishment } = latest.current;
           setErr({ type, err: error, code: errCode });
           setNewEstablishment({ newEstablishment: { ...establishment, online: false } }, true);
-        } else if (errCode === CARD_GONE) setChange(getBackendError({ error }).title);
+        } else if (getErrorStatusCode(error) === CARD_GONE) setChange(getBackendError({ error }).title);
         else if (!isUnsure && !isSheetClosed(error)) tellFailed(paid);
       },
       showUnsure: () => showUnsure(paid),
