@@ -26,7 +26,7 @@ const pay = (state: TransactionState, payment: OrderPayment): TransactionState =
   paymentInProgress: payment.phase === 'SENT' || payment.phase === 'RUNNING',
 });
 
-/** Until October 2026 the unanswered request lay beside the rest. */
+/** Until December 2026 the unanswered request lay beside the rest. */
 type Stored = Partial<TransactionState> & { payingSince?: number; payingWith?: PaymentMethod };
 
 /** The app was closed meanwhile: what was sent may have arrived all the same, a press that sent nothing is forgotten. */
