@@ -1,5 +1,6 @@
 import { useEffect, useReducer, useRef } from 'react';
 
+import { payerOf } from '@/core/cart/methods';
 import { refetchTransaction, showReceipt } from '@/core/cart/operations';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { WAITS } from '@/core/cart/waits';
@@ -19,7 +20,7 @@ import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { REFUNDED_TO, STAGE_STATES } from '@/screens/COMMON/stages';
 import { useApplePay } from '@/screens/payments/public';
 
-import { mayStillArrive, payerNow, useFollowedTicket } from './followTicket';
+import { mayStillArrive, useFollowedTicket } from './followTicket';
 import { handlePaidCartCashier } from './paidAtCashier';
 import * as events from './paymentEvents';
 import { tellIntermittence, tellRefunded, tellRefundReady } from '../cart/paymentNotices';
@@ -231,7 +232,8 @@ export function useParkingPayment({
   useFollowedTicket(id, (cart, waited) => {
     const byPhone = paymentMethod.type === DEFAULT_PAYMENT_METHODS.APPLE_PAY;
     const progress = readProgress(cart, { rows, doubleCheck, byPhone });
-    const payer = payerNow(transaction, rows, progress.rows);
+    // An earlier request may have been first, with another card.
+    const payer = payerOf(cart) ?? paymentMethod;
     change({ transaction: { ...transaction, cart, paymentMethod: payer }, rows: progress.rows });
     return reactions[progress.outcome](cart, waited);
   });

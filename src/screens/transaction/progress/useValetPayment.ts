@@ -1,5 +1,6 @@
 import { useState } from 'react';
 
+import { payerOf } from '@/core/cart/methods';
 import { showReceipt } from '@/core/cart/operations';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { WAITS } from '@/core/cart/waits';
@@ -10,7 +11,7 @@ import { getStateStore, useAppDispatch } from '@/core/store';
 import { setPaymentInProgress, shouldPersistReceipt } from '@/core/store/transaction/actions';
 import { STAGE_STATES } from '@/screens/COMMON/stages';
 
-import { mayStillArrive, payerNow, useFollowedTicket } from './followTicket';
+import { mayStillArrive, useFollowedTicket } from './followTicket';
 import { handlePaidCartCashier } from './paidAtCashier';
 import { describe } from './paymentEvents';
 import { openingRows, readProgress } from './stages';
@@ -43,7 +44,8 @@ export function useValetPayment({
 
   useFollowedTicket(id, (cart, waited) => {
     const progress = readProgress(cart, { rows, doubleCheck: false, byPhone: false });
-    setTransaction({ ...transaction, cart, paymentMethod: payerNow(transaction, rows, progress.rows) });
+    // An earlier request may have been first, with another card.
+    setTransaction({ ...transaction, cart, paymentMethod: payerOf(cart) ?? paymentMethod });
     setRows(progress.rows);
     switch (progress.outcome) {
       case 'WAIT':
