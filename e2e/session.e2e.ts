@@ -113,9 +113,11 @@ suite('a start that ends otherwise', { concurrency: 3 }, () => {
       t.after(phone.close);
       await signIn(phone, '02');
       await tabs(phone);
+      // What the app still asks for would meet the fault that is meant for its next start.
+      await phone.page.goto('about:blank');
       await phone.sandbox.control('start', { ending });
       await before?.(phone);
-      await phone.page.reload();
+      await phone.page.goBack();
       await then(phone);
     });
 });
