@@ -54,32 +54,23 @@ export interface PaymentOptionsFlags {
   mercadoPago: boolean;
 }
 
-interface Switches {
-  isOn: (flags: FeatureFlags['payments']) => boolean;
-  option: keyof PaymentOptionsFlags;
-  texts: 'cards' | 'applePay' | 'payPal' | 'mercadoPago';
-}
-
-const SWITCHES: Record<MethodKind, Switches> = {
-  CARD: { isOn: ({ cards }) => cards.active, option: 'cardPayment', texts: 'cards' },
-  APPLE_PAY: { isOn: ({ applePay }) => applePay, option: 'applePay', texts: 'applePay' },
-  PAY_PAL: { isOn: ({ payPal }) => payPal.functionality, option: 'payPal', texts: 'payPal' },
-  MERCADO_PAGO: {
-    isOn: ({ mercadoPago }) => mercadoPago.active,
-    option: 'mercadoPago',
-    texts: 'mercadoPago',
-  },
-};
+/** Whether each kind of method is switched on at all. */
+const switchesOf = (payments: FeatureFlags['payments']): Record<MethodKind, boolean> => ({
+  CARD: payments.cards.active,
+  APPLE_PAY: payments.applePay,
+  PAY_PAL: payments.payPal.functionality,
+  MERCADO_PAGO: payments.mercadoPago.active,
+});
 
 /** Whether a kind of method can pay now: its own switch and the payment's must both be on. */
 export const isMethodOn = (
   type: MethodKind,
   { payments }: Pick<FeatureFlags, 'payments'>,
   accepted: Partial<PaymentOptionsFlags> = {},
-) => SWITCHES[type].isOn(payments) && accepted[SWITCHES[type].option] !== false;
+) => switchesOf(payments)[type] && accepted[type === CARD ? 'cardPayment' : METHODS[type].key] !== false;
 
 /** Says that it is off, and to pay with another one. */
 export function showMethodOff(type: MethodKind, onClose?: () => void) {
-  const texts = `payments.paymentOptions.${SWITCHES[type].texts}` as const;
+  const texts = `payments.paymentOptions.${type === CARD ? 'cards' : METHODS[type].key}` as const;
   showFeatureDisabled({ title: `${texts}.title`, legend: `${texts}.legend`, onPop: onClose });
 }

@@ -18,6 +18,7 @@ import {
   refetchTransaction,
   refetchValetTransaction,
   setTransaction,
+  withNewFacts,
 } from './operations';
 
 const SCAN = 'mutation Scan($input: ScanInput) { scan(input: $input) { operationType data } }';
@@ -50,15 +51,14 @@ test('a wallet that was switched off since a cart was priced pays no part of it'
   await store.dispatch(refetchValetTransaction({ useWallet: true }, false));
   expect(current().cart.walletCharge).toBeGreaterThan(0);
   await sandbox.control('flag', { path: 'payments.prepaid.active', value: false });
-  outdatePrices();
-  await store.dispatch(quoteToPay());
+  await store.dispatch(withNewFacts(() => store.dispatch(quoteToPay())));
   expect(current().cart.walletCharge).toBe(0);
 });
 
 test('who pays waits for the price, not for what is asked beside it', async () => {
   await sandbox.control('fault', { operation: 'USER', kind: 'timeout', ms: 4000, times: 2 });
   outdatePrices();
-  const priced = store.dispatch(quoteToPay()).then(() => 'priced');
+  const priced = store.dispatch(withNewFacts(() => store.dispatch(quoteToPay()))).then(() => 'priced');
   const silence = new Promise<string>(() => undefined);
   expect(await Promise.race([priced, inTime(silence)])).toBe('priced');
 });

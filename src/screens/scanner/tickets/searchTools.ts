@@ -1,10 +1,9 @@
 import { type RefObject, useEffect, useRef } from 'react';
 
-import { GET_CARDS_QUERY } from '@/core/documents/payments';
 import { isTransactionPaymentPending } from '@/core/facade/carts';
 import { showNotNetworkMessage } from '@/core/listeners/network';
 import { type TicketSearch } from '@/core/scanner';
-import { type AppDispatch, getGraphQLClient, getStateStore } from '@/core/store';
+import { type AppDispatch, getStateStore } from '@/core/store';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 
@@ -53,9 +52,6 @@ export function isOffline(dispatch: AppDispatch) {
 
 /** A ticket is looked up now or not at all: an answer that comes once the network is back helps nobody. */
 export const NOW = { skipQueue: true };
-
-export const readCards = () =>
-  getGraphQLClient().query({ query: GET_CARDS_QUERY, fetchPolicy: 'network-only', context: NOW });
 
 export const paymentTypeOf = ({ type, id }: PaymentMethod) => ({
   ...(type && { type }),
