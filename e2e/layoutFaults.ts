@@ -1,15 +1,22 @@
 import { type Frame } from 'playwright-core';
 
-/** Runs in the page: what is drawn where, once the letters have come. */
-function readPlaces() {
-  if (document.fonts.status === 'loading') return undefined;
-  const drawn = document.querySelectorAll(
-    ':is([dir=auto], button, [role], img, svg, input):not([inert] *, [aria-hidden=true] *)',
-  );
-  return Array.from(drawn, (element) => {
-    const { x, y, width, height } = element.getBoundingClientRect();
-    return [x, y, width, height].map(Math.round).join();
-  }).join(' ');
+/** Runs in the page: whether nothing moves for a moment in a screen whose letters have come. */
+async function rests() {
+  const drawn = () =>
+    document.querySelectorAll(
+      ':is([dir=auto], button, [role], img, svg, input):not([inert] *, [aria-hidden=true] *)',
+    );
+  const places = () =>
+    Array.from(drawn(), (element) => {
+      const { x, y, width, height } = element.getBoundingClientRect();
+      return [x, y, width, height].map(Math.round).join();
+    }).join(' ');
+  const before = places();
+  for (let look = 0; look < 3; look++) {
+    await new Promise((done) => setTimeout(done, 30));
+    if (document.fonts.status === 'loading' || places() !== before) return false;
+  }
+  return true;
 }
 
 type Place = 'start' | 'next' | 'end';
@@ -26,8 +33,9 @@ function roll(to: Place) {
     moved ||= Math.abs(element.scrollTop - before) > 1;
   }
   // A long list draws its next lines first.
-  return new Promise<boolean>((done) =>
-    requestAnimationFrame(() => requestAnimationFrame(() => done(moved))),
+  return (
+    moved &&
+    new Promise<boolean>((done) => requestAnimationFrame(() => requestAnimationFrame(() => done(true))))
   );
 }
 
@@ -233,13 +241,9 @@ function findFaults() {
 
 /** Waits until nothing moves any more in a screen that has what it asked for. */
 export async function comesToRest(app: Frame, isWaiting: () => boolean) {
-  let before: string | undefined;
-  for (let looks = 0, alike = 0; alike < 3 && looks < 60; looks++) {
-    const now = isWaiting() ? undefined : await app.evaluate(readPlaces);
-    alike = now !== undefined && now === before ? alike + 1 : 0;
-    before = now;
-    await app.waitForTimeout(30);
-  }
+  for (let looks = 0; looks < 60; looks++)
+    if (isWaiting()) await app.waitForTimeout(30);
+    else if ((await app.evaluate(rests)) && !isWaiting()) return;
 }
 
 /** A long list is looked through so far, and at its end. */

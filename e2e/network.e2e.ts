@@ -1,3 +1,5 @@
+import { suite } from 'node:test';
+
 import { enter, openPhone, type Phone, road } from './phone';
 
 async function arrive(ending = '01') {
@@ -19,124 +21,127 @@ const forgive = ({ errors }: Phone) =>
     ...errors.filter((error) => !/ERR_(INTERNET_DISCONNECTED|FAILED)/.test(error)),
   );
 
-road('a network that returns at any moment finds the app online, and its requests answered', async (t) => {
-  const phone = await arrive();
-  t.after(phone.close);
-  const { page, context } = phone;
-  const online = () =>
-    page.waitForFunction(
-      () =>
-        (JSON.parse(localStorage.getItem('root')!) as { state: { app: { networkConnection: boolean } } })
-          .state.app.networkConnection,
-    );
-  // Before, during and after the check of a loss.
-  for (const away of [0, 2500, 5000, 5050, 7000]) {
-    await context.setOffline(true);
-    await pause(away);
-    await context.setOffline(false);
-    await page.getByRole('tab', { name: 'Cuenta' }).click();
-    await page.getByRole('tab', { name: 'Escanear' }).click();
-    await pause(500);
-    await page.getByText(NO_NETWORK).waitFor({ state: 'detached' });
-    await online();
-  }
-  forgive(phone);
-});
-
-road(
-  'a driver who searches just after the network went is told of it, and finds the ticket once it is back',
-  async (t) => {
+// They mostly wait, for as long as the app gives a network.
+suite('a network that comes and goes', { concurrency: 3 }, () => {
+  road('a network that returns at any moment finds the app online, and its requests answered', async (t) => {
     const phone = await arrive();
     t.after(phone.close);
     const { page, context } = phone;
-    await button(phone, 'Captura manual').click();
-    await page.getByLabel(/Número de boleto/).fill('1200377');
-    await button(phone, 'Buscar boleto').click();
-    await context.setOffline(true);
-    await button(phone, 'Si').click();
-    await page.getByText(NO_NETWORK).waitFor({ timeout: 3000 });
-    await page.getByText(/verifica que estás en un lugar con conexión/).waitFor();
-    await context.setOffline(false);
-    await page.getByText(NO_NETWORK).waitFor({ state: 'detached' });
-    await button(phone, 'Reintentar').click();
-    await page.getByLabel(/Número de boleto/).fill('1200377');
-    await button(phone, 'Buscar boleto').click();
-    await button(phone, 'Si').click();
-    await button(phone, 'Pagar boleto').waitFor();
+    const online = () =>
+      page.waitForFunction(
+        () =>
+          (JSON.parse(localStorage.getItem('root')!) as { state: { app: { networkConnection: boolean } } })
+            .state.app.networkConnection,
+      );
+    // Before, during and after the check of a loss.
+    for (const away of [0, 2500, 5000, 5050, 7000]) {
+      await context.setOffline(true);
+      await pause(away);
+      await context.setOffline(false);
+      await page.getByRole('tab', { name: 'Cuenta' }).click();
+      await page.getByRole('tab', { name: 'Escanear' }).click();
+      await pause(500);
+      await page.getByText(NO_NETWORK).waitFor({ state: 'detached' });
+      await online();
+    }
     forgive(phone);
-  },
-);
+  });
 
-road('a list that is opened just after the network went comes by itself once it is back', async (t) => {
-  const phone = await arrive();
-  t.after(phone.close);
-  const { page, context } = phone;
-  await page.getByRole('tab', { name: 'Cuenta' }).click();
-  await button(phone, 'Historial').click();
-  await page
-    .getByRole('button', { name: /Torre Glorieta/ })
-    .first()
-    .waitFor();
-  await context.setOffline(true);
-  await page.getByRole('tab', { name: 'Recargas' }).click();
-  // Longer than all attempts take, shorter than it takes to call the network lost.
-  await pause(3000);
-  await context.setOffline(false);
-  await page.getByRole('button', { name: /Recarga Prepago/ }).waitFor();
-  forgive(phone);
-});
+  road(
+    'a driver who searches just after the network went is told of it, and finds the ticket once it is back',
+    async (t) => {
+      const phone = await arrive();
+      t.after(phone.close);
+      const { page, context } = phone;
+      await button(phone, 'Captura manual').click();
+      await page.getByLabel(/Número de boleto/).fill('1200377');
+      await button(phone, 'Buscar boleto').click();
+      await context.setOffline(true);
+      await button(phone, 'Si').click();
+      await page.getByText(NO_NETWORK).waitFor({ timeout: 3000 });
+      await page.getByText(/verifica que estás en un lugar con conexión/).waitFor();
+      await context.setOffline(false);
+      await page.getByText(NO_NETWORK).waitFor({ state: 'detached' });
+      await button(phone, 'Reintentar').click();
+      await page.getByLabel(/Número de boleto/).fill('1200377');
+      await button(phone, 'Buscar boleto').click();
+      await button(phone, 'Si').click();
+      await button(phone, 'Pagar boleto').waitFor();
+      forgive(phone);
+    },
+  );
 
-road(
-  'a driver who starts the app at the gate gets the code of the ticket though nothing answers',
-  async (t) => {
+  road('a list that is opened just after the network went comes by itself once it is back', async (t) => {
     const phone = await arrive();
     t.after(phone.close);
     const { page, context } = phone;
-    const code = page.getByRole('textbox', { name: /^Pega aquí/ });
-    await code.fill('SCD:a10000000000000000000007:01');
-    await code.press('Enter');
-    await button(phone, 'Ir a resumen de pago').waitFor();
-    await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false }));
-    await context.route('**/probe', (route) => route.abort());
-    await context.route('**/graphql', () => undefined);
+    await page.getByRole('tab', { name: 'Cuenta' }).click();
+    await button(phone, 'Historial').click();
+    await page
+      .getByRole('button', { name: /Torre Glorieta/ })
+      .first()
+      .waitFor();
+    await context.setOffline(true);
+    await page.getByRole('tab', { name: 'Recargas' }).click();
+    // Longer than all attempts take, shorter than it takes to call the network lost.
+    await pause(3000);
+    await context.setOffline(false);
+    await page.getByRole('button', { name: /Recarga Prepago/ }).waitFor();
+    forgive(phone);
+  });
+
+  road(
+    'a driver who starts the app at the gate gets the code of the ticket though nothing answers',
+    async (t) => {
+      const phone = await arrive();
+      t.after(phone.close);
+      const { page, context } = phone;
+      const code = page.getByRole('textbox', { name: /^Pega aquí/ });
+      await code.fill('SCD:a10000000000000000000007:01');
+      await code.press('Enter');
+      await button(phone, 'Ir a resumen de pago').waitFor();
+      await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false }));
+      await context.route('**/probe', (route) => route.abort());
+      await context.route('**/graphql', () => undefined);
+      await page.reload();
+      await page.getByText(/usa este QR en el cajero/).waitFor({ timeout: 25_000 });
+      phone.errors.splice(
+        0,
+        phone.errors.length,
+        ...phone.errors.filter((error) => !error.includes('ERR_FAILED')),
+      );
+    },
+  );
+
+  road('a screen whose code hangs on a dead line says so, and comes by itself', async (t) => {
+    const phone = await arrive();
+    t.after(phone.close);
+    const { page } = phone;
+    const code = /\/Config-/;
+    await page.route(code, () => undefined);
     await page.reload();
-    await page.getByText(/usa este QR en el cajero/).waitFor({ timeout: 25_000 });
-    phone.errors.splice(
-      0,
-      phone.errors.length,
-      ...phone.errors.filter((error) => !error.includes('ERR_FAILED')),
-    );
-  },
-);
+    await page.getByRole('tab', { name: 'Cuenta' }).click();
+    await button(phone, 'Configuración').click();
+    await page.getByText(/Tu conexión está tardando más de lo normal/).waitFor();
+    await page.unroute(code);
+    await page.getByText('Idioma').waitFor();
+  });
 
-road('a screen whose code hangs on a dead line says so, and comes by itself', async (t) => {
-  const phone = await arrive();
-  t.after(phone.close);
-  const { page } = phone;
-  const code = /\/Config-/;
-  await page.route(code, () => undefined);
-  await page.reload();
-  await page.getByRole('tab', { name: 'Cuenta' }).click();
-  await button(phone, 'Configuración').click();
-  await page.getByText(/Tu conexión está tardando más de lo normal/).waitFor();
-  await page.unroute(code);
-  await page.getByText('Idioma').waitFor();
-});
-
-road('icons whose font the network cut off come by themselves', async (t) => {
-  const phone = await openPhone();
-  t.after(phone.close);
-  const { page } = phone;
-  await page.route(/Ionicons/, (route) => route.abort());
-  await button(phone, 'Continuar con mi celular').click();
-  await page.getByLabel('Ingresa tu número de celular').fill('55');
-  const fontIs = (status: string) =>
-    page.waitForFunction(
-      (wanted) => [...document.fonts].some((font) => font.family === 'Ionicons' && font.status === wanted),
-      status,
-    );
-  await fontIs('error');
-  await page.unroute(/Ionicons/);
-  await fontIs('loaded');
-  forgive(phone);
+  road('icons whose font the network cut off come by themselves', async (t) => {
+    const phone = await openPhone();
+    t.after(phone.close);
+    const { page } = phone;
+    await page.route(/Ionicons/, (route) => route.abort());
+    await button(phone, 'Continuar con mi celular').click();
+    await page.getByLabel('Ingresa tu número de celular').fill('55');
+    const fontIs = (status: string) =>
+      page.waitForFunction(
+        (wanted) => [...document.fonts].some((font) => font.family === 'Ionicons' && font.status === wanted),
+        status,
+      );
+    await fontIs('error');
+    await page.unroute(/Ionicons/);
+    await fontIs('loaded');
+    forgive(phone);
+  });
 });

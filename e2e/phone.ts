@@ -22,10 +22,25 @@ export interface PhoneOptions {
   viewport?: { width: number; height: number };
   /** What `sandbox.device` holds before the app starts: which phone, where it stands. */
   device?: Record<string, unknown>;
-  /** More switches of the browser, a made video for its camera for example. */
+  /** Switches that give the browser a camera with a made video. */
   args?: string[];
   path?: string;
 }
+
+/**
+ * Runs in each page before the app: the splash of a start, which stays for three seconds at least, gives way as soon as
+ * the app is ready. No other wait of so odd a length comes before it.
+ */
+const hurrySplash = () => {
+  const { setTimeout } = window;
+  Object.assign(window, {
+    setTimeout(run: () => void, ms = 0, ...more: unknown[]) {
+      const isSplash = ms > 2000 && ms < 3000;
+      if (isSplash) Object.assign(window, { setTimeout });
+      return setTimeout(run, isSplash ? 0 : ms, ...more);
+    },
+  });
+};
 
 /** A phone of its own with a back end of its own: roads can't disturb each other. */
 export async function openPhone({
@@ -38,7 +53,12 @@ export async function openPhone({
   const sandbox = await startSandbox({ port: 0, appDir: webBuild });
   const browser: Browser = await chromium.launch({
     executablePath: findBrowser() ?? undefined,
-    args: ['--disable-background-networking', '--disable-component-update', ...args],
+    args: [
+      '--disable-background-networking',
+      '--disable-component-update',
+      '--font-render-hinting=none',
+      ...args,
+    ],
   });
   const context = await browser.newContext({
     locale,
@@ -46,7 +66,9 @@ export async function openPhone({
     hasTouch: true,
     isMobile: true,
     timezoneId: 'America/Mexico_City',
+    ...(args.length && { permissions: ['camera'] }),
   });
+  await context.addInitScript(hurrySplash);
   const page = await context.newPage();
   page.setDefaultTimeout(15_000);
   const errors: string[] = [];
