@@ -2,7 +2,7 @@ import { getSentEvents } from '@/platform/telemetry';
 
 import { configureStore } from '../store/configure';
 import { type Cart } from '../store/transaction/cart';
-import { showReceipt } from './operations';
+import { showReceipt } from './purchase';
 
 const cart: Cart = {
   id: 'c1',

@@ -3,6 +3,8 @@ import { appEvents } from '@/platform/telemetry';
 import { DISCOUNT_TYPES } from '../constants';
 import { TRANSACTION_STATUS } from '../constants/transaction';
 import { getDiscounts, isTransactionPaymentPending } from '../facade/carts';
+import { type AppThunk } from '../store';
+import { setReceipt } from '../store/transaction/actions';
 import { type Cart, type CartDiscountLine, type PaymentMethod } from '../store/transaction/cart';
 import { ClerverTap } from '../telemetry/cleverTap';
 import { Firebase } from '../telemetry/firebase';
@@ -27,7 +29,7 @@ function discountProperties(line?: CartDiscountLine) {
 }
 
 /** Tells the four services of a purchase. A cart paid elsewhere, or still to be paid, is none. */
-export function logPurchase(cart: Cart, method?: Partial<PaymentMethod>) {
+function logPurchase(cart: Cart, method?: Partial<PaymentMethod>) {
   if (isTransactionPaymentPending(cart) || cart.status === TRANSACTION_STATUS.PAID_IN_CASHIER) return;
   const item = cart.items?.[0];
   const { parkingId, checkOut, ticket } = item?.metadata ?? {};
@@ -99,3 +101,10 @@ export function logPurchase(cart: Cart, method?: Partial<PaymentMethod>) {
     ticketData: ticket,
   });
 }
+
+export const showReceipt =
+  ({ cart, paymentMethod }: { cart: Cart; paymentMethod?: Partial<PaymentMethod> }): AppThunk =>
+  (dispatch) => {
+    logPurchase(cart, paymentMethod);
+    dispatch(setReceipt(cart));
+  };

@@ -39,11 +39,9 @@ const { PAID_IN_CASHIER, ERROR_VERIFYING_FARE, PRICE_CHANGE } = TRANSACTION_STAT
 const DECIDED: (string | undefined)[] = [PAID_IN_CASHIER, ERROR_VERIFYING_FARE, PRICE_CHANGE];
 const hasBegun = ({ stage, status }: Cart) => !!stage || DECIDED.includes(status);
 
-/** Finds the payment of a ticket at the server, once it has begun. `paid` is the ticket as it stood before. */
-export const findPayment =
-  ({ id, cart }: TransactionState) =>
-  (afterRefusal: boolean) =>
-    (afterRefusal ? askForStart(askProgress(id), isRunning) : askForStart(askProgress(id), hasBegun, cart))();
+/** Finds the payment of a ticket at the server, once it has begun. The ticket is given as it stood before. */
+export const findPayment = ({ id, cart }: TransactionState, afterRefusal: boolean) =>
+  (afterRefusal ? askForStart(askProgress(id), isRunning) : askForStart(askProgress(id), hasBegun, cart))();
 
 /**
  * A payment has begun, perhaps long after it was sent. Its ticket comes back if it was deleted meanwhile; false: another
@@ -77,7 +75,7 @@ export function awaitLateCharge(
 ) {
   const mark = markOf(paid.id);
   const { since, method = paid.paymentMethod } = paid.payment.unanswered ?? {};
-  awaitUnanswered(paid.id, findPayment(paid), {
+  awaitUnanswered(paid.id, (afterRefusal) => findPayment(paid, afterRefusal), {
     about: ticketSubject(paid),
     sentAt: since,
     release: () => mark.clear(true),

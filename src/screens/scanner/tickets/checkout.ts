@@ -207,7 +207,7 @@ export function useCheckout({
       error = end;
     }
     // Whose ticket it is may have signed out meanwhile.
-    if (isOpen(orderId) && (isPaid(error) || (await inTime(findPayment(getTransaction())(true)))))
+    if (isOpen(orderId) && (isPaid(error) || (await inTime(findPayment(getTransaction(), true)))))
       return follow(orderId);
     if (isOpen(orderId)) {
       // The refusal says nothing of an earlier request that was never answered.

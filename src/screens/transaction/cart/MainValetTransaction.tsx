@@ -4,8 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { SkeletonLoader } from '@/components';
-import { refetchValetTransaction } from '@/core/cart/operations';
-import { whileOpen } from '@/core/cart/fetchTransaction';
+import { refetchValetTransaction, whileOpen } from '@/core/cart/operations';
 import { getServerErrors, onWalletError } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';

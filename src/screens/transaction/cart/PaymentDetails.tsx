@@ -1,14 +1,30 @@
 import { type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
 import { Text } from '@/components';
 import { TRANSACTION_TYPES } from '@/core/constants';
 import { type TransactionState } from '@/core/store/initialState';
 import { type Cart, type CartDiscountLine } from '@/core/store/transaction/cart';
 import { hasText, t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, type TextVariant } from '@/theme';
 
-import { DiscountRowSummary } from './DiscountRowSummary';
+const LABELS = 'screens.parkingTransaction.summary.discount';
+
+interface DiscountRowSummaryProps {
+  discountType?: string | null;
+  style?: StyleProp<TextStyle>;
+  predefined?: TextVariant;
+}
+
+/** What kind of discount was applied, in one word. */
+function DiscountRowSummary({ discountType, style, predefined = 'Body' }: DiscountRowSummaryProps) {
+  const label = `${LABELS}.${discountType}`;
+  return (
+    <Text predefined={predefined} style={style}>
+      {t(hasText(label) ? label : `${LABELS}.default`)}
+    </Text>
+  );
+}
 
 interface DiscountAmountTagProps {
   amount?: number;

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { fetchTransaction as quoteCart } from '@/core/cart/fetchTransaction';
-import { isFareAwaited, type Quote } from '@/core/cart/operations';
+import { isFareAwaited, type Quote, refetchTransaction, whileOpen } from '@/core/cart/operations';
 import { ERR_TYPES, TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { getServerErrors, isNetworkError } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
@@ -80,7 +79,9 @@ export function useCartLoad(
     checkInProgress = false,
     method,
   } = {}) => {
-    const quote = await dispatch(quoteCart(newVariables, checkInProgress, 'SINGLE', method));
+    const quote = await whileOpen(() =>
+      dispatch(refetchTransaction(newVariables, checkInProgress, 'SINGLE', method)),
+    );
     if (!quote) return;
     if (quote.paymentInProgress) {
       // The payment of this window moves on by itself, and its cart tells how it goes until then.

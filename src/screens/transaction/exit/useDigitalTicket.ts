@@ -1,7 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 
-import { fetchTransaction } from '@/core/cart/fetchTransaction';
-import { isFareAwaited, type Quote } from '@/core/cart/operations';
+import { isFareAwaited, type Quote, refetchTransaction, whileOpen } from '@/core/cart/operations';
 import { TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { getServerErrors, isNetworkError } from '@/core/facade';
 import { LOAD_ERRORS, SHEET_STATES, type SheetStateProps } from '@/core/scanner';
@@ -61,7 +60,7 @@ export function useDigitalTicket({
   function quote() {
     const { ticket, parkingId, parkingType } = cart.items?.[0]?.metadata ?? {};
     const byTicket = checkRepaymentSCD ? { ticket, parkingId, parkingType } : {};
-    return dispatch(fetchTransaction(byTicket, !checkRepaymentSCD));
+    return whileOpen(() => dispatch(refetchTransaction(byTicket, !checkRepaymentSCD)));
   }
 
   function onAnswer(answer: Quote, toSummary: boolean) {

@@ -23,7 +23,7 @@ interface Following {
 }
 
 /** Follows the payment of the open ticket, from its request to its receipt. Gives the way to stop. */
-export function followTicket({ onAnswer, onOtherTicket, mayTell, first }: Following) {
+function followTicket({ onAnswer, onOtherTicket, mayTell, first }: Following) {
   const { dispatch } = getStateStore();
   const paid = ticket();
   const isOpen = () => ticket().id === paid.id;
@@ -47,6 +47,23 @@ export function followTicket({ onAnswer, onOtherTicket, mayTell, first }: Follow
     stop();
   };
 }
+
+/** The first answer that is enough; none when the ticket was left meanwhile. */
+export const awaitTicket = (
+  isEnough: (cart: Cart) => boolean,
+  following: Pick<Following, 'mayTell' | 'first'>,
+) =>
+  new Promise<Cart | undefined>((resolve) => {
+    followTicket({
+      ...following,
+      onAnswer(cart) {
+        if (!isEnough(cart)) return true;
+        resolve(cart);
+        return false;
+      },
+      onOtherTicket: () => resolve(undefined),
+    });
+  });
 
 /** For the view that shows how the payment goes. */
 export function useFollowedTicket(orderId: string, onAnswer: Following['onAnswer']) {

@@ -1,4 +1,4 @@
-import { showReceipt } from '@/core/cart/operations';
+import { showReceipt } from '@/core/cart/purchase';
 import { WAITS } from '@/core/cart/waits';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { type AppDispatch } from '@/core/store';

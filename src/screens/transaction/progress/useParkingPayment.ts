@@ -1,7 +1,8 @@
 import { useEffect, useReducer, useRef } from 'react';
 
 import { payerOf } from '@/core/cart/methods';
-import { refetchTransaction, showReceipt } from '@/core/cart/operations';
+import { refetchTransaction } from '@/core/cart/operations';
+import { showReceipt } from '@/core/cart/purchase';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { WAITS } from '@/core/cart/waits';
 import {

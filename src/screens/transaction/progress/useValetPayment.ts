@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { payerOf } from '@/core/cart/methods';
-import { showReceipt } from '@/core/cart/operations';
+import { showReceipt } from '@/core/cart/purchase';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { WAITS } from '@/core/cart/waits';
 import { Firebase } from '@/core/telemetry/firebase';
