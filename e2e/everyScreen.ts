@@ -1,4 +1,4 @@
-import { embed, signIn } from './phone';
+import { embed, openScreen, signIn } from './phone';
 import { type Locale, type SmallPhone, smallPhoneRoad } from './smallPhone';
 
 /** The kit's parts on one page, which no driver sees. */
@@ -16,25 +16,9 @@ async function openEach(phone: SmallPhone) {
 
   const { screens } = await sandbox.control<{ screens: { id: string; props?: object }[] }>('state');
   const last = ({ id }: { id: string }) => Number(endsSession.test(id));
-  for (const { id, props = {} } of screens.sort((one, other) => last(one) - last(other))) {
+  for (const { id, props } of screens.sort((one, other) => last(one) - last(other))) {
     if (id === GALLERY) continue;
-    const before = await page.evaluate(
-      (open) => {
-        document
-          .querySelector('iframe')!
-          .contentWindow!.postMessage({ source: 'sandbox', clear: true, open }, location.origin);
-        return (window as unknown as { shown: string[] }).shown.length;
-      },
-      { screen: id, props },
-    );
-    // Some only say why they can't be opened.
-    await page.waitForFunction(
-      ([from, screen]) =>
-        (window as unknown as { shown: string[] }).shown
-          .slice(from)
-          .some((name) => name === screen || name === 'DIALOG_OVERLAY'),
-      [before, id] as const,
-    );
+    await openScreen(phone, id, props, true);
     await phone.look(id, app);
   }
 }

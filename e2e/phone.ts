@@ -186,21 +186,26 @@ export async function embed({ page, sandbox }: Phone): Promise<Frame> {
   return app!;
 }
 
-/** Opens a screen in the embedded app and waits until it, or what stands in its place, has come into view. */
-export async function openScreen({ page }: Phone, screen: string, props: object = {}) {
+/**
+ * Opens a screen in the embedded app, if asked in place of what lies above the tabs, and waits until it has come into
+ * view. Some only say why they can't be opened.
+ */
+export async function openScreen({ page }: Phone, screen: string, props: object = {}, clear = false) {
   const seen = await page.evaluate(
-    (open) => {
+    (message) => {
       const { shown } = window as unknown as { shown: string[] };
-      document
-        .querySelector('iframe')
-        ?.contentWindow?.postMessage({ source: 'sandbox', open }, location.origin);
+      document.querySelector('iframe')?.contentWindow?.postMessage(message, location.origin);
       return shown.length;
     },
-    { screen, props },
+    { source: 'sandbox', clear, open: { screen, props } },
   );
-  await page.waitForFunction(
-    (before) => (window as unknown as { shown: string[] }).shown.length > before,
-    seen,
-  );
-  return page.evaluate((before) => (window as unknown as { shown: string[] }).shown.slice(before), seen);
+  await page
+    .waitForFunction(
+      ([before, id]) =>
+        (window as unknown as { shown: string[] }).shown
+          .slice(before)
+          .some((name) => name === id || name === 'DIALOG_OVERLAY'),
+      [seen, screen] as const,
+    )
+    .catch(() => assert.fail(`${screen} did not open`));
 }

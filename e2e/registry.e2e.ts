@@ -17,12 +17,11 @@ road('every screen opens by its id, and shows no name of a text in place of its 
   const { screens } = await sandbox.control<{ screens: { id: string; props?: object }[] }>('state');
   const faults: string[] = [];
   for (const { id, props } of screens) {
-    const shown = await openScreen(phone, id, props);
+    await openScreen(phone, id, props, true);
     // What is in view for a moment only must have been drawn.
     await page.waitForTimeout(100);
     const raw = rawKey.exec(await app.locator('body').innerText())?.[0];
     if (raw) faults.push(`${id} shows "${raw}"`);
-    if (!shown.includes(id) && !shown.includes('DIALOG_OVERLAY')) faults.push(`${id} did not open`);
     faults.push(...errors.splice(0).map((error) => `${id}: ${error}`));
   }
   assert.deepEqual(faults, []);
