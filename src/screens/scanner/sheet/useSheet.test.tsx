@@ -15,7 +15,7 @@ import { provideUpper } from '@/core/upper';
 import { testServer } from '@/screens/testApp';
 import { Around } from '@/screens/testView';
 
-import { useCartHandOver } from '../tickets/useCartHandOver';
+import { useFoundTicket } from '../tickets/useFoundTicket';
 import { useSheet } from './useSheet';
 
 const REFORMA = '5da72935954061000ee397c1';
@@ -135,8 +135,8 @@ describe('a scan that was cut off by a restart', () => {
       clearScanData: nothing,
       paymentMethod: { type: 'CARD', id: 'card' },
       applePaySupported: false,
-    } as unknown as Parameters<typeof useCartHandOver>[0];
-    renderHook(() => useCartHandOver(flow), { wrapper: Around });
+    } as unknown as Parameters<typeof useFoundTicket>[0];
+    renderHook(() => useFoundTicket(flow), { wrapper: Around });
     return setNewState;
   };
   const isSettled = () => waitFor(() => expect(app.store.getState().app.scanningTicket.scanning).toBe(false));

@@ -1,7 +1,15 @@
+import { type RefObject } from 'react';
+
 import { type TicketKind } from '@/core/constants';
-import { type Establishment, type ScanData, type SheetStateProps } from '@/core/scanner';
 import { type Discount } from '@/core/documents/discount';
-import { type CartAnswer } from '@/core/store/transaction/cart';
+import { isTransactionPaymentPending } from '@/core/facade/carts';
+import { showNotNetworkMessage } from '@/core/listeners/network';
+import { type Establishment, type ScanData, type SheetStateProps, type TicketSearch } from '@/core/scanner';
+import { type AppDispatch, getStateStore } from '@/core/store';
+import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { type CartAnswer, type PaymentMethod } from '@/core/store/transaction/cart';
+
+import { type FlowMethod } from './useFunctions';
 
 /** What the scanner's screen lends to the ticket flows. */
 export interface FlowInput extends Pick<
@@ -65,3 +73,42 @@ export interface FoundTicket {
   isSingleCheckDigital?: boolean;
   transactionType?: TicketKind;
 }
+
+/** What the searches for a ticket share. */
+export interface SearchTools extends FlowMethod {
+  dispatch: AppDispatch;
+  latest: RefObject<FlowInput>;
+  /** Opens the cart, unless the search has been given up by then. */
+  onScanTicket(found: FoundTicket, isCurrent?: () => boolean): Promise<void>;
+  /** How many camera scans in a row ended without a reason that the user could act on. */
+  genericErrors: RefObject<number>;
+  /** Begins a search, and ends the one before. Gives whether it is still the last one, on a screen that is still there. */
+  begin(): () => boolean;
+  /** Keeps a typed number until the server has said something of it. */
+  keepSearch(search?: TicketSearch): void;
+}
+
+export const getTransaction = () => getStateStore().getState().transaction;
+
+/** Who owes a stay pays that first, whatever ticket comes. */
+export function isOwing({ setNewState }: Pick<FlowInput, 'setNewState'>) {
+  const { paymentPending } = getTransaction();
+  if (!paymentPending.id || !isTransactionPaymentPending(paymentPending)) return false;
+  setNewState({ state: 'BLOQUED_PAYMENT_PENDING', index: 1 });
+  return true;
+}
+
+/** Without a network nothing is sent: the message says so, and what the user scanned or typed stays. */
+export function isOffline(dispatch: AppDispatch) {
+  if (getStateStore().getState().app.networkConnection) return false;
+  dispatch(showNotNetworkMessage());
+  return true;
+}
+
+/** A ticket is looked up now or not at all: an answer that comes once the network is back helps nobody. */
+export const NOW = { skipQueue: true };
+
+export const paymentTypeOf = ({ type, id }: PaymentMethod) => ({
+  ...(type && { type }),
+  ...(type === DEFAULT_PAYMENT_METHODS.CARD && { cardId: id }),
+});

@@ -7,11 +7,24 @@ import {
   TRANSACTION_ERR_TYPES,
 } from '@/core/constants/transaction';
 import { DialogTypes } from '@/core/dialogs';
-import { getServerErrors, handleBackendError } from '@/core/facade/errors';
-import { type Establishment, LOAD_ERRORS, type SheetError, type SheetStateName } from '@/core/scanner';
+import { getServerErrors, handleBackendError, isNetworkError } from '@/core/facade/errors';
+import { showSnackBar } from '@/core/feedback';
+import {
+  CustomError,
+  type Establishment,
+  LOAD_ERRORS,
+  type ScanData,
+  type SheetError,
+  type SheetStateName,
+} from '@/core/scanner';
+import { getStateStore } from '@/core/store';
+import { setScanningTicket } from '@/core/store/app/actions';
 import { t } from '@/i18n';
+import { awaitPromise } from '@/platform/awaitPromise';
 
-import { type FlowInput } from './flow';
+import { type FlowInput, getTransaction } from './flow';
+import { type Scanned, type ScanTools } from './onScan';
+import { logScanFailure } from './scanEvents';
 
 interface ServerEntry {
   errCode?: string | null;
@@ -26,8 +39,8 @@ export interface ClassifiedError {
   data?: unknown;
 }
 
-const { SERVER, PARKING_OFFLINE, PARKING_HAS_INTERMITTENCE, NOT_FOUND } = TRANSACTION_ERR_TYPES;
-const { VEHICLE_NOT_DETECTED_IN_LANE } = SINGLE_CHECK_DIGITAL_ERR_TYPES;
+const { SERVER, PARKING_OFFLINE, PARKING_HAS_INTERMITTENCE, NOT_FOUND, TYPE_UNKNOWN } = TRANSACTION_ERR_TYPES;
+const { VEHICLE_NOT_DETECTED_IN_LANE, LIVE_TRANSACTION, NOT_FOUND_SCD } = SINGLE_CHECK_DIGITAL_ERR_TYPES;
 
 /** In the order in which they are tried: some codes belong to two. */
 const families: [type: ErrorFamily, codes: readonly string[]][] = [
@@ -125,4 +138,79 @@ export function setParkingConnectionStatusOrError(
   }
   // A ticket that wasn't found can be looked for at another parking.
   if (errCode !== NOT_FOUND) sheet.clearScanData();
+}
+
+/** What the app refuses by itself looks as if the server had. */
+const refuse = (errCode: typeof TYPE_UNKNOWN | typeof NOT_FOUND_SCD, statusCode?: number) => ({
+  graphQLErrors: [
+    {
+      errCode,
+      statusCode,
+      title: t(`screens.scanner.error.${errCode}.title`),
+      message: t(`screens.scanner.error.${errCode}.message`),
+    },
+  ],
+});
+
+export const digitalTicketsAreOff = () =>
+  new CustomError('Ticket not found', 'Ticket not found SCD', refuse(NOT_FOUND_SCD, 404));
+
+/** What was read can't be a ticket's code. */
+export function showNoTicket(establishment: Establishment, sheet: Sheet) {
+  const err = refuse(TYPE_UNKNOWN);
+  setParkingConnectionStatusOrError({ ...checkErrorHelper(err.graphQLErrors), err }, establishment, sheet);
+}
+
+/** Where the open ticket belongs, if the exit is that of another parking. */
+function parkingOfTicket([exit]: ScanData[]) {
+  const { doubleCheck, parkingId, parking } = getTransaction();
+  const id = parkingId || parking.id;
+  return doubleCheck && id && !exit?.data.includes(`DC:${id}-`) ? parking.name : undefined;
+}
+
+/** The search for a scanned code has failed: shows why, or the ticket that was opened all the same. */
+export async function onScanFailure(error: unknown, scanned: Scanned, tools: ScanTools) {
+  const { scan, establishment, markers, cartId } = scanned;
+  const { isCheckIn, isCheckOut, singleCheckDigital } = markers;
+  const { dispatch, latest, genericErrors } = tools;
+  const err: unknown = error instanceof CustomError ? error.data : error;
+  const classified = checkErrorHelper(
+    getServerErrors(err),
+    markers.isCampaign ? ERR_TYPES.CAMPAIGN : ERR_TYPES.UNKNOWN,
+    markers.isDoubleCheck || getTransaction().doubleCheck,
+  );
+  const { errCode } = classified;
+  const isGeneric = errCode === SERVER;
+  const countGenericErr = genericErrors.current + (isGeneric ? 1 : 0);
+  genericErrors.current = isGeneric ? countGenericErr : 0;
+  logScanFailure(error, classified, scanned);
+
+  const { scanning } = getStateStore().getState().app.scanningTicket;
+  const answerLost = isNetworkError(error) && !isCheckOut && (isCheckIn || singleCheckDigital || scanning);
+  if (answerLost || (!cartId && errCode === LIVE_TRANSACTION)) return recoverTicket(error, scanned, tools);
+
+  dispatch(setScanningTicket({ scanning: false, type: '' }));
+  const { CHECK_OUT_WITHOUT_CHECK_IN } = DOUBLE_CHECK_ERR_TYPES;
+  const ticketParking = errCode === CHECK_OUT_WITHOUT_CHECK_IN ? parkingOfTicket(scan) : undefined;
+  const extra = { countGenericErr, isCheckIn, singleCheckDigital, ticketParking };
+  setParkingConnectionStatusOrError({ ...classified, err, extra, scan }, establishment, latest.current);
+}
+
+const RECOVERY_PAUSE = 1000;
+/** After so long the sheet has taken its new state. */
+const MOVE = 100;
+
+/** The ticket may be open although its answer was lost: the server knows. */
+async function recoverTicket(error: unknown, { markers, isCurrent }: Scanned, tools: ScanTools) {
+  await awaitPromise(RECOVERY_PAUSE);
+  if (!isCurrent()) return;
+  const { sheetState, setNewState, setErrLoading } = tools.latest.current;
+  const state = markers.isCheckIn ? 'DIGITAL_TICKET' : 'PARKING_TRANSACTION_DIGITAL';
+  if (sheetState.state !== state) setNewState({ state });
+  if (isNetworkError(error)) setErrLoading(LOAD_ERRORS.TIME_OUT);
+  await tools.checkTransactionActive();
+  // There is no ticket, so the sheet has gone home. Without these words nobody would know that the scan failed.
+  await awaitPromise(MOVE);
+  if (isNetworkError(error) && isCurrent() && tools.latest.current.sheetState.state === 'HOME')
+    showSnackBar({ type: 'error', title: t('errors.generic.title'), legend: t('errors.408.message') });
 }

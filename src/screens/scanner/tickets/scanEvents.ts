@@ -1,29 +1,26 @@
 import { PARKING_TYPES } from '@/core/constants';
 import { SINGLE_CHECK_DIGITAL_ERR_TYPES, TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
 import { getErrorStatusCode } from '@/core/facade/errors';
-import { type Establishment, type ScanData } from '@/core/scanner';
+import { type Establishment } from '@/core/scanner';
 import { type Cart } from '@/core/store/transaction/cart';
 import { breadcrumb, monitor } from '@/core/telemetry/breadcrumb';
 import { Firebase } from '@/core/telemetry/firebase';
 import { track } from '@/core/telemetry/track';
 
+import { type Scanned } from './onScan';
 import { type ClassifiedError } from './scanErrors';
-import { type ScanMarkers } from './scanMarkers';
 
 const NONE = 'na';
 const TIME_OUT = 408;
 
-interface Scanned {
-  scan: ScanData[];
-  establishment: Establishment;
-  markers: ScanMarkers;
-  /** The open cart's id; empty without one. */
-  cartId: string;
-}
-
 const cartOf = (cartId: string) => ({ hasTransaction: !!cartId, ...(cartId && { cartId }) });
 
-export function logSomethingScanned({ scan, establishment: { id }, markers, cartId }: Scanned) {
+export function logSomethingScanned({
+  scan,
+  establishment: { id },
+  markers,
+  cartId,
+}: Omit<Scanned, 'isCurrent'>) {
   const { isDoubleCheck, singleCheckDigital } = markers;
   const details = {
     scan,

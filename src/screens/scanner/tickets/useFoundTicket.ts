@@ -15,8 +15,7 @@ import { useLatest } from '@/platform/useLatest';
 import { SPECIAL_DISCOUNT_QUERY } from '../documents';
 import { determineSheetIndex, determineSheetState } from '../sheet/chooseState';
 import { isTicketExpired } from '../sheet/layout';
-import { type FlowInput, type FoundTicket } from './flow';
-import { type SearchTools } from './searchTools';
+import { type FlowInput, type FoundTicket, type SearchTools } from './flow';
 
 async function readCouponBook({ metadata }: Pick<CartAnswer, 'metadata'>) {
   const { couponBundle, specialDiscountId } = (metadata ?? {}) as NonNullable<Cart['metadata']>;
@@ -38,7 +37,7 @@ function ticketOf(cart: Cart): FoundTicket {
   const { ticket, parkingId, parkingName, parkingType, parkingImageDc } = cart.items?.[0]?.metadata ?? {};
   return {
     ticket,
-    cart: cart,
+    cart,
     establishment: { id: parkingId, name: parkingName, ...(parkingImageDc && { parkingImageDc }) },
     transactionType: parkingType,
     doubleCheck: parkingType === 'DOUBLE_CHECK',
@@ -49,10 +48,10 @@ function ticketOf(cart: Cart): FoundTicket {
 
 const DIGITAL_STATES: readonly (SheetStateName | '')[] = ['DIGITAL_TICKET', 'PARKING_TRANSACTION_DIGITAL'];
 
-type HandOverInput = FlowInput & { paymentMethod: PaymentMethod; applePaySupported: boolean };
+type FoundTicketInput = FlowInput & { paymentMethod: PaymentMethod; applePaySupported: boolean };
 
 /** Hands a found cart to the sheet, and finds the open cart whose answer was lost. */
-export function useCartHandOver(flow: HandOverInput) {
+export function useFoundTicket(flow: FoundTicketInput) {
   const dispatch = useAppDispatch();
   const latest = useLatest(flow);
   const scanningTicket = useAppSelector(({ app }) => app.scanningTicket);
@@ -76,7 +75,7 @@ export function useCartHandOver(flow: HandOverInput) {
     const specialDiscount = await readCouponBook(cart);
     if (!isCurrent()) return;
     const { paymentMethod, applePaySupported, setNewState, clearScanData, setErrLoading } = latest.current;
-    // It was about the search for this ticket.
+    // What went wrong before no longer matters.
     setErrLoading(null);
     const { id, createdAt } = cart as Cart;
     dispatch(

@@ -1,0 +1,243 @@
+import { quoteWith } from '@/core/cart/operations';
+import { SCAN_TYPES } from '@/core/constants';
+import { CAMPAIGN_ERR_TYPES, TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
+import { SCAN_QUERY } from '@/core/documents/cart';
+import { type Discount } from '@/core/documents/discount';
+import { getServerErrors } from '@/core/facade/errors';
+import {
+  CONFIRM_PARKING_ACTIONS,
+  type Establishment,
+  type ScanData,
+  type SheetStateProps,
+} from '@/core/scanner';
+import { getGraphQLClient, getStateStore } from '@/core/store';
+import { setScanningTicket } from '@/core/store/app/actions';
+import { getRemoteFlags } from '@/core/store/featureFlags/remote';
+import { type Cart } from '@/core/store/transaction/cart';
+import { Firebase } from '@/core/telemetry/firebase';
+import { navigation } from '@/platform/navigation';
+
+import { determineSheetState } from '../sheet/chooseState';
+import {
+  getTransaction,
+  isOffline,
+  isOwing,
+  NOW,
+  paymentTypeOf,
+  type ScanInput,
+  type SearchTools,
+} from './flow';
+import { digitalTicketsAreOff, onScanFailure, showNoTicket } from './scanErrors';
+import { logScannedDiscount, logScannedTicket, logSearchScan, logSomethingScanned } from './scanEvents';
+import { type CheckoutEnd } from './useExitPayment';
+
+/** A QR code can hold pages of text. No gate prints so much, so it is neither sent nor kept. */
+const LONGEST_CODE = 500;
+
+export interface ScanTools extends SearchTools {
+  userBloqued: boolean;
+  showUserBloqued(fromId: string): void;
+  setConfirmParkingState(action: typeof CONFIRM_PARKING_ACTIONS.DO_SCAN): void;
+  payTicketDoubleCheck(scan: ScanData[]): Promise<CheckoutEnd>;
+  checkTransactionActive: SheetStateProps['checkTransactionActive'];
+}
+
+/** A scan that is being dealt with. */
+export interface Scanned extends ScanInput {
+  markers: ReturnType<typeof readMarkers>;
+  /** The open cart's id; empty without one. */
+  cartId: string;
+  /** Whether no other search has begun since. */
+  isCurrent: () => boolean;
+}
+
+/** What the text of a scan says of its kind. Codes of gates and of digital tickets name their parking themselves. */
+export function readMarkers(scan: ScanData[]) {
+  const has = (...markers: string[]) =>
+    scan.some(({ data }) => typeof data === 'string' && markers.every((marker) => data.includes(marker)));
+  const isDoubleCheck = has('DC:');
+  const singleCheckDigital = has('SCD:');
+  return {
+    isDoubleCheck,
+    isCheckIn: has('DC:', '-E-'),
+    isCheckOut: has('DC:', '-S-'),
+    singleCheckDigital,
+    isCampaign: has('pension:'),
+    namesParking: isDoubleCheck || singleCheckDigital,
+  };
+}
+
+/** What happens after the camera has read codes: they are a ticket, a discount, or the exit of the open ticket. */
+export async function onScan({ scan: read, establishment }: ScanInput, tools: ScanTools): Promise<void> {
+  const { dispatch } = tools;
+  const sheet = tools.latest.current;
+  if (tools.userBloqued) return tools.showUserBloqued(sheet.componentId);
+  if (isOwing(sheet)) return;
+
+  const scan = read.filter(({ data }) => data.length <= LONGEST_CODE);
+  if (!scan.length) return showNoTicket(establishment, sheet);
+
+  void dispatch(getRemoteFlags());
+  sheet.clearError();
+  sheet.setScanData(scan);
+  const markers = readMarkers(scan);
+  const { id: cartId } = getTransaction();
+  logSomethingScanned({ scan, establishment, markers, cartId });
+
+  if (!markers.namesParking) {
+    if (!establishment.id) return chooseParking(scan, tools);
+    if (establishment.hasParkingsNear && !establishment.confirmed) {
+      Firebase.recordBreadcrumb('show parking confirmation', { parkingId: establishment.id });
+      tools.setConfirmParkingState(CONFIRM_PARKING_ACTIONS.DO_SCAN);
+      return sheet.setNewState({ state: 'CONFIRM_PARKING' });
+    }
+  }
+  if (isOffline(dispatch)) return;
+
+  const { state } = sheet.sheetState;
+  const isOverTicket = markers.isDoubleCheck && state === 'DIGITAL_TICKET';
+  if (isOverTicket) sheet.setLoadingDC(true);
+  else sheet.setNewState({ state: 'LOADING' });
+  const scanned: Scanned = { scan, establishment, markers, cartId, isCurrent: tools.begin() };
+  try {
+    if (markers.isCheckOut) await checkOut(scan, isOverTicket, tools);
+    else if (state === 'PARKING_TRANSACTION' && !markers.namesParking) await searchOverCart(scanned, tools);
+    else await search(scanned, tools, state === 'SCAN_DISCOUNT_INFO' ? SCAN_TYPES.DISCOUNT : undefined);
+  } catch (error) {
+    if (scanned.isCurrent()) await onScanFailure(error, scanned, tools);
+  } finally {
+    tools.latest.current.setLoadingDC(false);
+  }
+}
+
+/** Nobody knows where the user is. The scan goes on in the parking that is chosen. */
+async function chooseParking(scan: ScanData[], tools: ScanTools) {
+  const { latest } = tools;
+  let chosen: Establishment | undefined;
+  await latest.current.showPicker({
+    onSelect: (parking) => void (chosen = { ...parking, confirmed: true }),
+  });
+  if (!chosen) return latest.current.clearScanData();
+  latest.current.setNewEstablishment({ newEstablishment: chosen });
+  await onScan({ scan, establishment: chosen }, tools);
+}
+
+/** The exit's code pays the open ticket. */
+async function checkOut(scan: ScanData[], isOverTicket: boolean, tools: ScanTools) {
+  const { latest, checkTransactionActive, payTicketDoubleCheck } = tools;
+  if (!getTransaction().doubleCheck) {
+    // The ticket may be on another phone, or a paper one took its place.
+    const found = await checkTransactionActive();
+    latest.current.setErrLoading(null);
+    if (found && getTransaction().doubleCheck) {
+      latest.current.setLoadingDC(true);
+      isOverTicket = true;
+    }
+  }
+  const end = await payTicketDoubleCheck(scan);
+  const { clearScanData, setSheetState } = latest.current;
+  clearScanData();
+  if (end !== 'paid' && !isOverTicket) setSheetState({ state: determineSheetState(getTransaction()) });
+}
+
+const { DISCOUNT_NOT_FOUND, CAMPAIGN_NOT_FOUND, ...refusals } = CAMPAIGN_ERR_TYPES;
+/** The code is a discount's, and can't be used. */
+const REFUSED_DISCOUNT: string[] = Object.values(refusals);
+
+/** While a cart is open, a code is most likely a discount for it. If it isn't, it may be the next ticket. */
+async function searchOverCart(scanned: Scanned, tools: ScanTools) {
+  try {
+    await search(scanned, tools, SCAN_TYPES.DISCOUNT);
+  } catch (error) {
+    const code = getServerErrors(error)[0]?.errCode;
+    if (!code || REFUSED_DISCOUNT.includes(code)) throw error;
+    if (scanned.isCurrent()) await search(scanned, tools);
+  }
+}
+
+/** Asks the server what the codes are, and shows that. */
+async function search(scanned: Scanned, tools: ScanTools, operationType?: string): Promise<void> {
+  const { scan, establishment, markers, cartId } = scanned;
+  const { dispatch, paymentMethod, paymentFlags } = tools;
+  logSearchScan(scanned, paymentMethod.type, operationType);
+  const { canScanSCD } = getStateStore().getState().remoteConfigFeatureFlags.scanner;
+  if (markers.singleCheckDigital && !canScanSCD) throw digitalTicketsAreOff();
+  if (markers.isCheckIn || markers.singleCheckDigital) {
+    const type = markers.singleCheckDigital ? 'SINGLE_CHECK_DIGITAL' : 'DOUBLE_CHECK';
+    dispatch(setScanningTicket({ scanning: true, type }));
+  }
+  const { answer } = await quoteWith(paymentMethod, (paying) =>
+    getGraphQLClient().mutate({
+      mutation: SCAN_QUERY,
+      variables: {
+        input: {
+          data: scan,
+          parkingId: establishment.id,
+          useWallet: paymentFlags.prepaid,
+          ...(cartId && { orderId: cartId }),
+          paymentType: paymentTypeOf(paying),
+          ...(operationType && { operationType }),
+        },
+      },
+      context: NOW,
+    }),
+  );
+  if (!scanned.isCurrent()) return;
+  const { operationType: kind, data: found } = answer.data?.scan ?? {};
+  if (!kind) throw new Error('NO DATA');
+  // The server's open cart may have been found first: it is the same one, and already shown.
+  const openId = getTransaction().id;
+  if (openId && openId !== cartId && (found as Cart | null)?.id === openId) return;
+
+  const { DISCOUNT, SINGLE_CHECK, SINGLE_CHECK_DIGITAL, DOUBLE_CHECK_IN } = SCAN_TYPES;
+  if (kind === DISCOUNT) return showDiscount(found as Discount, scanned, tools);
+  if (kind === SINGLE_CHECK || kind === SINGLE_CHECK_DIGITAL || kind === DOUBLE_CHECK_IN)
+    return showTicket(found as Cart, kind, scanned, tools);
+  // The server knows the code, but the app has no use for it here.
+  Firebase.recordBreadcrumb('unknown scan', { response: found, operationType: kind });
+  const { SERVER } = TRANSACTION_ERR_TYPES;
+  throw Object.assign(new Error(SERVER), { code: SERVER });
+}
+
+function showDiscount(discount: Discount, { establishment }: Scanned, { latest, genericErrors }: ScanTools) {
+  genericErrors.current = 0;
+  logScannedDiscount(discount.id, establishment.id);
+  latest.current.setScanResult(discount);
+  latest.current.setNewState({ state: 'SCAN_DISCOUNT_RESULT' });
+}
+
+async function showTicket(cart: Cart, kind: string, { establishment, isCurrent }: Scanned, tools: ScanTools) {
+  const { latest, paymentMethod, genericErrors, onScanTicket } = tools;
+  const { setNewEstablishment, componentId } = latest.current;
+  genericErrors.current = 0;
+  const { ticket, parkingType, parkingId, parkingName, parkingImageDc } = cart.items?.[0]?.metadata ?? {};
+  const doubleCheck = kind === SCAN_TYPES.DOUBLE_CHECK_IN;
+  const isSingleCheckDigital = kind === SCAN_TYPES.SINGLE_CHECK_DIGITAL;
+  // Codes at a gate name their own parking, wherever the user was thought to be.
+  const namesParking = doubleCheck || isSingleCheckDigital;
+  if (namesParking)
+    setNewEstablishment({
+      newEstablishment: { id: parkingId, name: parkingName },
+      forceRefreshParking: true,
+    });
+  logScannedTicket({
+    cart,
+    parkingId: doubleCheck ? parkingId : establishment.id,
+    parkingName: doubleCheck ? parkingName : establishment.name,
+    paymentMethod: paymentMethod.type,
+    doubleCheck,
+    singleCheckDigital: isSingleCheckDigital,
+  });
+  if (doubleCheck) navigation.updateProps(componentId, { canShowTicketWithoutPaymentMethod: false });
+  await onScanTicket(
+    {
+      ticket,
+      cart,
+      establishment: namesParking ? { id: parkingId, name: parkingName, parkingImageDc } : establishment,
+      doubleCheck,
+      isSingleCheckDigital,
+      transactionType: parkingType,
+    },
+    isCurrent,
+  );
+}

@@ -1,0 +1,108 @@
+import { quoteWith } from '@/core/cart/operations';
+import { ERR_TYPES, TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
+import { SCAN_VALET_TICKET_QUERY, SEARCH_TICKET_QUERY } from '@/core/documents/cart';
+import { getServerErrors } from '@/core/facade/errors';
+import { type TicketSearch } from '@/core/scanner';
+import { getGraphQLClient } from '@/core/store';
+import { getRemoteFlags } from '@/core/store/featureFlags/remote';
+import { type Cart } from '@/core/store/transaction/cart';
+
+import {
+  getTransaction,
+  isOffline,
+  isOwing,
+  NOW,
+  paymentTypeOf,
+  type ScanInput,
+  type SearchTools,
+} from './flow';
+import { checkErrorHelper, setParkingConnectionStatusOrError } from './scanErrors';
+import { logTypedFailure, logTypedSearch, logTypedTicket } from './scanEvents';
+
+export const MANUAL = 'manual';
+
+const { SERVER, PARKING_OFFLINE, PARKING_HAS_INTERMITTENCE } = TRANSACTION_ERR_TYPES;
+/** These are about the way to the ticket, not about its number. */
+const SAYS_NOTHING: string[] = [SERVER, PARKING_OFFLINE, PARKING_HAS_INTERMITTENCE];
+
+/** Finds the cart of a typed ticket number. */
+export async function searchTicket(search: TicketSearch, tools: SearchTools) {
+  const { establishment, ticket } = search;
+  const { dispatch, latest, genericErrors, paymentMethod, paymentFlags } = tools;
+  if (isOffline(dispatch)) return;
+  const sheet = latest.current;
+  const isCurrent = tools.begin();
+  void dispatch(getRemoteFlags());
+  genericErrors.current = 0;
+  sheet.clearError();
+  sheet.setScanData([{ type: MANUAL, data: ticket }]);
+  tools.keepSearch(search);
+  sheet.setNewState({ state: 'LOADING' });
+  const { prepaid: useWallet } = paymentFlags;
+  logTypedSearch(ticket, establishment.id, { useWallet, paymentMethod: paymentMethod.type });
+  try {
+    const { answer } = await quoteWith(paymentMethod, (paying) =>
+      getGraphQLClient().mutate({
+        mutation: SEARCH_TICKET_QUERY,
+        variables: {
+          input: { parkingId: establishment.id, ticket, useWallet, paymentType: paymentTypeOf(paying) },
+        },
+        context: NOW,
+      }),
+    );
+    if (!isCurrent()) return;
+    const cart = answer.data?.newScanTicket;
+    if (!cart?.id) throw new Error('NO CART');
+    logTypedTicket(cart as Cart, ticket, establishment, paymentMethod.type);
+    tools.keepSearch();
+    await tools.onScanTicket({ ticket, cart, establishment, fromManual: true }, isCurrent);
+  } catch (error) {
+    if (!isCurrent()) return;
+    const classified = checkErrorHelper(getServerErrors(error), ERR_TYPES.TRANSACTION);
+    if (!SAYS_NOTHING.includes(classified.errCode)) tools.keepSearch();
+    logTypedFailure(error, classified, ticket, establishment);
+    setParkingConnectionStatusOrError({ ...classified, err: error }, establishment, latest.current);
+  }
+}
+
+/** Finds the cart of a valet ticket, scanned or brought by a link. */
+export async function onScanValet({ scan, establishment }: ScanInput, tools: SearchTools) {
+  const { dispatch, latest, genericErrors, paymentFlags } = tools;
+  const sheet = latest.current;
+  if (isOwing(sheet) || isOffline(dispatch)) return;
+  const isCurrent = tools.begin();
+  sheet.clearError();
+  sheet.setScanData(scan);
+  sheet.setNewState({ state: 'LOADING' });
+  genericErrors.current = 0;
+  const { id: orderId } = getTransaction();
+  try {
+    const { data } = await getGraphQLClient().mutate({
+      mutation: SCAN_VALET_TICKET_QUERY,
+      variables: {
+        input: {
+          ticket: scan[0]?.data,
+          parkingId: establishment.id,
+          useWallet: paymentFlags.prepaid,
+          ...(orderId && { orderId }),
+        },
+      },
+      context: NOW,
+    });
+    if (!isCurrent()) return;
+    const cart = data?.scanValetTicket;
+    if (!cart) throw new Error('NO DATA');
+    await tools.onScanTicket({ ticket: '', cart, establishment, quilletMode: true }, isCurrent);
+  } catch (error) {
+    if (!isCurrent()) return;
+    const classified = checkErrorHelper(getServerErrors(error), ERR_TYPES.VALET);
+    const { ticket } = getTransaction().receipt.items?.[0]?.metadata ?? {};
+    // Who has closed the receipt comes back with the ticket: the car is called from there.
+    if (classified.errCode === TRANSACTION_ERR_TYPES.PAID && ticket === scan[0]?.data) {
+      sheet.clearScanData();
+      sheet.setNewState({ state: 'VALET_TRANSACTION_SUCCESS' }, true);
+      return;
+    }
+    setParkingConnectionStatusOrError({ ...classified, err: error, scan }, establishment, latest.current);
+  }
+}
