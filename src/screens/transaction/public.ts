@@ -9,5 +9,5 @@ export { CartSectionDivider } from './cart/CartSectionDivider';
 export { sendPayment } from './cart/sendPayment';
 export { refusalOf } from './progress/stages';
 export { tellRefunded } from './cart/paymentNotices';
-export { RefundChoice, RefundRequest } from './progress/RefundChoice';
+export { RefundChoice, RefundRequest } from './progress/RefundButtons';
 export { useRefund } from './progress/useRefund';

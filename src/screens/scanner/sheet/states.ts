@@ -205,10 +205,7 @@ export const STATES: Record<SheetStateName, StateEntry> = {
     canDrag: canDragDigitalTicket,
     showHandle: onlyAtBottom,
     header: {
-      Component: lazyScreen(
-        () => import('@/screens/transaction/exit/DigitalTicketHeader'),
-        'DigitalTicketHeader',
-      ),
+      Component: lazyScreen(() => import('@/screens/transaction/exit/DigitalTicket'), 'DigitalTicketHeader'),
       getHeaderBackground: atTop(Colors.Neutrals200),
     },
   },

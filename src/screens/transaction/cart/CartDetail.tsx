@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { WEB_VALIDATION_ID } from '@/components/DiscountRow';
+import { useMinuteClock } from '@/core/clock';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
 import { Firebase } from '@/core/telemetry/firebase';
 import { type SheetStateProps } from '@/core/scanner';
@@ -16,7 +17,6 @@ import { type useCartLoad } from './useCartLoad';
 import { useCartMethod } from './useCartMethod';
 import { type CartPaymentSheet, useCartPayment } from './useCartPayment';
 import { useCartQuotes } from './useCartQuotes';
-import { useMinuteClock } from '../exit/useMinuteClock';
 
 export type CartDetailSheet = CartPaymentSheet &
   Pick<

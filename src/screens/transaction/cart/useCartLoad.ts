@@ -13,7 +13,7 @@ import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { awaitPromise } from '@/platform/awaitPromise';
 import { checkErrorHelper, isTicketExpired } from '@/screens/scanner/public';
 
-import { handlePaidCartCashier } from '../progress/paidAtCashier';
+import { handlePaidCartCashier } from '../progress/followTicket';
 
 const { PAID, NOT_FOUND, VERIFY_TICKET_IN_CASHIER, VERIFY_TICKET_WITHOUT_CASHIER } = TRANSACTION_ERR_TYPES;
 /** Trying again won't help these tickets. */

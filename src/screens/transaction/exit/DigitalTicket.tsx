@@ -9,13 +9,16 @@ import Animated, {
   useDerivedValue,
 } from 'react-native-reanimated';
 
-import { Button, SkeletonLoader } from '@/components';
+import { Button, SkeletonLoader, Text } from '@/components';
+import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { ScreenName } from '@/components/ScreenName';
 import { hasMeans, useDue } from '@/core/cart/due';
 import { isAndroid, SCREEN_HEIGHT, useInsets } from '@/core/device';
-import { LOAD_ERRORS, type LoadError, type SheetStateProps } from '@/core/scanner';
+import { LOAD_ERRORS, type LoadError, type SheetHeaderProps, type SheetStateProps } from '@/core/scanner';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
+import { HeaderRow, LogoHeader, lowerTicket } from '@/screens/scanner/public';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { getCartFlags } from '../cart/cartRules';
@@ -65,7 +68,7 @@ export function DigitalTicket(props: DigitalTicketProps) {
   const { cartLoaded } = transaction;
   const { method, means } = useDue(transaction);
   const hasPaymentMethodValid = hasMeans({ means });
-  const { getTransaction, showPaymentPending } = useDoubleCheckTicket(props, {
+  const { getTransaction, ...ways } = useDoubleCheckTicket(props, {
     hasPaymentMethodValid,
     expirationHours: flags.expirationTicketHours.doubleCheck,
   });
@@ -100,7 +103,8 @@ export function DigitalTicket(props: DigitalTicketProps) {
     face = (
       <CART_DETAIL
         {...props}
-        {...{ flags, amountRequired, hasPaymentMethodValid, opening, goFullScreen, showPaymentPending }}
+        {...ways}
+        {...{ flags, amountRequired, hasPaymentMethodValid, opening, goFullScreen }}
       />
     );
 
@@ -124,6 +128,26 @@ export function DigitalTicket(props: DigitalTicketProps) {
         </Animated.View>
       </View>
     </Animated.View>
+  );
+}
+
+export function DigitalTicketHeader(sheet: SheetHeaderProps) {
+  const title = t('screens.digitalTicket.title');
+  if (sheet.sheetState.index === 0)
+    return (
+      <>
+        <ScreenName>{title}</ScreenName>
+        <LogoHeader />
+      </>
+    );
+  return (
+    <HeaderRow>
+      <BACK_BUTTON onPress={() => lowerTicket(sheet)} />
+      <Text role="heading" predefined="SubheadBold" numberOfLines={1} style={styles.title}>
+        {title}
+      </Text>
+      <View style={styles.opposite} />
+    </HeaderRow>
   );
 }
 
@@ -172,6 +196,9 @@ function LoadingCart() {
 
 const styles = StyleSheet.create({
   sheet: { flex: 1 },
+  title: { flex: 1, textAlign: 'center', color: Colors.LightGray },
+  // As wide as the button, so that the title stands in the middle.
+  opposite: { width: 36 },
   content: { overflow: 'hidden', marginHorizontal: 12 + MARGIN_HORIZONTAL_DEFAULT },
   retry: { marginTop: 16 },
   logoBone: { alignSelf: 'center', width: 200, height: 24 },

@@ -4,6 +4,7 @@ import Animated, { FadeIn, type SharedValue, useAnimatedStyle } from 'react-nati
 
 import { SkeletonLoader, Text, Touchable } from '@/components';
 import { OldPrice } from '@/components/OldPrice';
+import { useMinuteClock } from '@/core/clock';
 import { DialogTypes, showDialog } from '@/core/dialogs';
 import { createNumberFormat, DATE_FORMATS, tellDate } from '@/core/facade';
 import { type TransactionState } from '@/core/store/initialState';
@@ -14,7 +15,6 @@ import { Colors } from '@/theme';
 import { elapsedTime } from '../cart/cartRules';
 import { PARKING_IMG_DC } from '../cart/ParkingLogo';
 import { primeLabel } from '../cart/PaymentDetails';
-import { useMinuteClock } from './useMinuteClock';
 
 const TEXTS = 'screens.digitalTicket';
 

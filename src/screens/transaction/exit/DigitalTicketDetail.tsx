@@ -40,6 +40,7 @@ interface DigitalTicketDetailProps extends TicketDetailSheet {
   hasPaymentMethodValid: boolean;
   opening: SharedValue<number>;
   goFullScreen: () => void;
+  showPayment: () => void;
   showPaymentPending: (cart: Cart) => void;
 }
 
@@ -58,7 +59,7 @@ export function CART_DETAIL({ flags, opening, ...props }: DigitalTicketDetailPro
     dispatch(updateTransactionPaymentMethod(method));
     outdatePrices();
     goToIndex(0);
-    // At the exit some methods are paid as the last quote had them.
+    // The exit charges some methods only if the last price was asked for with them.
     void quotes.refetchTransactionCB();
   }
   const pushAddPaymentMethod = () =>
@@ -202,7 +203,7 @@ function AddPaymentMethod({
 }
 
 const styles = StyleSheet.create({
-  // Nothing is left to scroll then: keys that reached the card moved the ticket's first lines out of sight.
+  // Leaves nothing to scroll: the Tab key could move the ticket's first lines out of sight.
   low: { height: '100%', ...clipped },
   content: { paddingBottom: 24 },
   end: { bottom: 0 },

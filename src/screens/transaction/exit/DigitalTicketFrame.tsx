@@ -132,7 +132,7 @@ const ERRORS = 'screens.parkingTransactionDigital.loadErrors';
 interface ErrorLoadingProps {
   transaction: Pick<TransactionState, 'ticket' | 'parking'>;
   errLoading: LoadError;
-  getTransaction: (fromRetry: boolean) => unknown;
+  getTransaction: () => unknown;
 }
 
 /** The ticket could not be brought up to date. Its code is still good at the cashier and at the exit. */
@@ -155,8 +155,31 @@ export function ErrorLoadingCartSCD({
         </View>
       </ScrollView>
       <TicketFoot>
-        <Button onPress={() => getTransaction(true)}>{t(`${ERRORS}.button`)}</Button>
+        <Button onPress={() => getTransaction()}>{t(`${ERRORS}.button`)}</Button>
       </TicketFoot>
+    </>
+  );
+}
+
+/** The entry was scanned, and its ticket never came: there is no code to show yet. */
+export function CheckInErrors({ errLoading, getTransaction }: Omit<ErrorLoadingProps, 'transaction'>) {
+  const isTimeOut = errLoading === LOAD_ERRORS.TIME_OUT;
+  return (
+    <>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        bounces={false}
+        contentContainerStyle={styles.inTheMiddle}
+        style={styles.scroll}
+      >
+        <LoadTrouble
+          errLoading={errLoading}
+          size={80}
+          title={t(`${ERRORS}.${isTimeOut ? 'timeOutTitle' : 'serverTitle'}`)}
+          legend={t(`${ERRORS}.${isTimeOut ? 'legendCheckInOffline' : 'legendCheckInServer'}`)}
+        />
+      </ScrollView>
+      <Button onPress={() => getTransaction()}>{t(`${ERRORS}.button`)}</Button>
     </>
   );
 }
@@ -165,6 +188,7 @@ const styles = StyleSheet.create({
   frame: { flex: 1, backgroundColor: Colors.Neutrals200 },
   content: { paddingTop: isSmallScreen ? 44 : 54, paddingBottom: 24, marginHorizontal: 36 },
   scroll: { flex: 1 },
+  inTheMiddle: { flexGrow: 1, justifyContent: 'center' },
   foot: { paddingTop: 16 },
   centred: { alignItems: 'center' },
   code: {

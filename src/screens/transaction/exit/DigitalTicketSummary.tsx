@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { WAITS } from '@/core/cart/waits';
+import { useMinuteClock } from '@/core/clock';
 import { SEARCH_TICKET_QUERY } from '@/core/documents/cart';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
@@ -20,8 +21,7 @@ import { getCartFlags, TYPE_SUMMARY } from '../cart/cartRules';
 import { PaymentSummary } from '../cart/PaymentSummary';
 import { PaymentSummaryFooter } from '../cart/PaymentSummaryFooter';
 import { useCartMethod } from '../cart/useCartMethod';
-import { useMinuteClock } from './useMinuteClock';
-import { usePendingPayment } from '../progress/usePendingPayment';
+import { usePendingPayment } from './usePendingPayment';
 
 interface DigitalTicketSummaryProps extends WrappedScreenProps {
   /** As it was quoted just now. */

@@ -12,8 +12,7 @@ import { awaitPromise } from '@/platform/awaitPromise';
 import { useLatest } from '@/platform/useLatest';
 import { checkErrorHelper } from '@/screens/scanner/public';
 
-import { handlePaidCartCashier } from '../progress/paidAtCashier';
-import { useTicketPayment } from './useTicketPayment';
+import { handlePaidCartCashier, useShowPayment } from '../progress/followTicket';
 
 const REFRESH = 10 * 60_000;
 const REFRESH_OFFLINE = 60_000;
@@ -39,7 +38,7 @@ export function useDigitalTicket({
   checkTransactionActive,
 }: DigitalTicketSheet) {
   const dispatch = useAppDispatch();
-  const showPayment = useTicketPayment({ transaction, setNewState });
+  const showPayment = useShowPayment({ transaction, setNewState });
   const isOnline = useAppSelector(({ app }) => app.networkConnection);
   const [offline, setOffline] = useState(false);
   const [openingSummary, setOpeningSummary] = useState(false);
@@ -70,7 +69,7 @@ export function useDigitalTicket({
     if (answer.status === TRANSACTION_STATUS.CLOSED) return leave();
     setOffline(false);
     if (answer.paymentInProgress) {
-      // The payment itself moves on once its fare is known; until then its cart tells how it goes.
+      // Until the parking has checked the fare, the cart shows how the payment goes.
       if (!isFareAwaited(getStateStore().getState().transaction)) showPayment();
       else if (toSummary) showSummary();
       return;
@@ -111,7 +110,7 @@ export function useDigitalTicket({
     return REFRESH;
   }
 
-  async function getTransaction(fromRetry = false, toSummary = false) {
+  async function getTransaction({ fromRetry = false, toSummary = false } = {}) {
     clearTimeout(refresh.current);
     setErrLoading(null);
     if (!id) {
@@ -138,7 +137,7 @@ export function useDigitalTicket({
   const needsCart = (!cartLoaded || checkRepaymentSCD) && !errLoading;
   const latest = useLatest({ getTransaction, needsCart });
 
-  // Before anything is drawn: what is about to be read anew offers no button that goes under the finger.
+  // Before anything is drawn: a button that shows for a moment would be gone when it is pressed.
   useLayoutEffect(() => {
     isShown.current = true;
     if (latest.current.needsCart) void latest.current.getTransaction();
@@ -151,7 +150,7 @@ export function useDigitalTicket({
 
   const hasId = !!id;
   useLayoutEffect(() => {
-    if (isOnline && hasId) void latest.current.getTransaction(true);
+    if (isOnline && hasId) void latest.current.getTransaction({ fromRetry: true });
   }, [latest, isOnline, hasId]);
 
   return { offline, openingSummary, getTransaction };

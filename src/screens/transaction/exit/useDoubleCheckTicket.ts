@@ -31,7 +31,7 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { awaitPromise } from '@/platform/awaitPromise';
 import { checkErrorHelper } from '@/screens/scanner/public';
 
-import { useTicketPayment } from './useTicketPayment';
+import { useShowPayment } from '../progress/followTicket';
 
 const { PARKING_TRANSACTION_IN_PROGRESS, BLOQUED_PAYMENT_PENDING, HOME, ERROR } = SHEET_STATES;
 const ALREADY_PAID: string[] = [TRANSACTION_ERR_TYPES.PAID, TRANSACTION_ERR_TYPES.ORDER_PAID];
@@ -70,7 +70,7 @@ export function useDoubleCheckTicket(
   { hasPaymentMethodValid, expirationHours }: TicketRules,
 ) {
   const dispatch = useAppDispatch();
-  const showPayment = useTicketPayment({ transaction, setNewState });
+  const showPayment = useShowPayment({ transaction, setNewState });
   const { id, cartLoaded, cart, parking } = transaction;
 
   function showPaymentPending(pending: Cart) {
@@ -177,5 +177,5 @@ export function useDoubleCheckTicket(
     if (cartLoaded) onCartLoaded();
   }, [cartLoaded]);
 
-  return { getTransaction, showPaymentPending };
+  return { getTransaction, showPayment, showPaymentPending };
 }

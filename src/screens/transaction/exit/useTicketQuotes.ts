@@ -10,9 +10,8 @@ import { type Discount } from '@/core/documents/discount';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { getErrorStatusCode, isTransactionPaymentPending, onWalletError } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
-import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
+import { type SheetStateProps } from '@/core/scanner';
 import { getGraphQLClient, useAppDispatch } from '@/core/store';
-import { setPaymentInProgress } from '@/core/store/transaction/actions';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { navigation, useAppear } from '@/platform/navigation';
@@ -38,6 +37,7 @@ interface TicketQuotesOptions extends TicketQuotesSheet {
   /** From this fare on the ticket needs something to pay it with. */
   amountRequired: number;
   goFullScreen: () => void;
+  showPayment: () => void;
   showPaymentPending: (cart: Cart) => void;
   pushAddPaymentMethod: () => void;
 }
@@ -56,18 +56,12 @@ export function useTicketQuotes(options: TicketQuotesOptions) {
   const running = useRef(0);
   const isShown = useRef(false);
 
-  /** The exit was paid, perhaps with another phone: how that went is what there is to see. */
-  function showPayment() {
-    dispatch(setPaymentInProgress(true));
-    options.setNewState({ state: SHEET_STATES.PARKING_TRANSACTION_IN_PROGRESS });
-  }
-
   function arm() {
     clearTimeout(refresh.current);
     if (isShown.current) refresh.current = setTimeout(() => latest.current.refetchTransactionCB(), REFRESH);
   }
 
-  /** Whether the ticket stays, and with it the need for a fresh fare. */
+  /** False: something else takes the ticket's place, and its fare needn't be kept fresh. */
   function onQuote(quote: Quote) {
     const { hasPaymentMethodValid, amountRequired, canShowTicketWithoutPaymentMethod } = latest.current;
     if (isTransactionPaymentPending(quote)) {
@@ -88,11 +82,12 @@ export function useTicketQuotes(options: TicketQuotesOptions) {
     try {
       const quote = await whileOpen(() => dispatch(refetchTransaction({ ...newVariables }, false, 'DOUBLE')));
       if (!quote) return;
-      if (quote.paymentInProgress) return showPayment();
+      // The exit was paid, perhaps with another phone.
+      if (quote.paymentInProgress) return options.showPayment();
       stays = onQuote(quote);
       return quote;
     } catch (error) {
-      if (getErrorStatusCode(error) === TRANSACTION_ERR_TYPES.ORDER_PAID) return showPayment();
+      if (getErrorStatusCode(error) === TRANSACTION_ERR_TYPES.ORDER_PAID) return options.showPayment();
       onError?.(error);
     } finally {
       running.current -= 1;

@@ -11,7 +11,7 @@ import { TransactionStageRender } from '@/screens/COMMON/StageRow';
 import { Payers } from '@/screens/payments/public';
 import { Colors } from '@/theme';
 
-import { refundMethodKey, refusalOf } from './stages';
+import { isWalletOnly, refundMethodKey, refusalOf } from './stages';
 import { goesToWallet, type PaymentView } from './useParkingPayment';
 
 const TEXTS = 'screens.parkingTransactionInProgress';
@@ -20,7 +20,7 @@ const REFUND = `${TEXTS}.stages.refund` as const;
 
 const { LOADING, FAILED } = STAGE_STATES;
 const { GOLDEN_TICKET, DISCOUNT, VALIDATION } = DISCOUNT_TYPES;
-/** What its receipt says, too. */
+/** The receipt says the same. */
 export const PAID_LATER = 'screens.historyDetail.paymentStatus.PAYMENT_PENDING';
 
 interface ChargeProps {
@@ -140,7 +140,8 @@ function RefundStageRender({ view: { rows, transaction } }: { view: PaymentView 
 }
 
 function RefundErrorRender({ view: { refundTarget, transaction } }: { view: PaymentView }) {
-  const method = refundTarget === 'WALLET' ? 'prepaid' : refundMethodKey(transaction.paymentMethod.type);
+  const toWallet = refundTarget === 'WALLET' || isWalletOnly(transaction.cart);
+  const method = toWallet ? 'prepaid' : refundMethodKey(transaction.paymentMethod.type);
   return (
     <TransactionStageRender failed>
       <Text predefined="Headline">{t(`${TEXTS}.automaticRefund.error.${method ?? 'card'}`)}</Text>

@@ -13,10 +13,11 @@ import { STAGE_STATES } from '@/screens/COMMON/stages';
 import { HelpButton } from '@/screens/scanner/public';
 import { Colors } from '@/theme';
 
+import { type FollowingSheet } from './followTicket';
 import { isPaidLater, PAID_LATER, ParkingStages } from './ParkingStages';
 import { RefundButtons } from './RefundButtons';
+import { RefusedButtons } from './RefusedButtons';
 import { type PaymentView, useParkingPayment } from './useParkingPayment';
-import { useWayBack } from './useWayBack';
 
 const TEXTS = 'screens.parkingTransactionInProgress';
 const { LOADING, FAILED, SUCCESS } = STAGE_STATES;
@@ -41,22 +42,12 @@ function headerOf({ rows: { charge, gate }, transaction }: PaymentView) {
 /** The way of a payment from the user's money to the gate, and the way on from wherever it ends. */
 export function ParkingTransactionInProgress({
   componentId,
-  transaction: opened,
-  setNewState,
-  setPriceVerifyError,
   goToLastState,
-}: Pick<
-  SheetStateProps,
-  'componentId' | 'transaction' | 'setNewState' | 'setPriceVerifyError' | 'goToLastState'
->) {
-  const { view, change, tryAgain, refund, isBusy } = useParkingPayment({
-    transaction: opened,
-    setNewState,
-    setPriceVerifyError,
-  });
+  ...sheet
+}: FollowingSheet & Pick<SheetStateProps, 'componentId' | 'goToLastState'>) {
+  const { view, tryAgain, refund, refuseRefund } = useParkingPayment(sheet);
   const { rows, transaction, isBroken } = view;
   const { doubleCheck, paymentMethod } = transaction;
-  const { goBack, changePaymentMethod } = useWayBack({ componentId, goToLastState, selected: paymentMethod });
 
   const { title, picture } = headerOf(view);
   const asksForRefund = rows.gate === FAILED && !rows.refund && !doubleCheck;
@@ -90,24 +81,17 @@ export function ParkingTransactionInProgress({
         broken={gaveUp}
         buttons={
           asksForRefund ? (
-            <RefundButtons {...{ view, change, tryAgain, refund }} />
+            <RefundButtons {...{ view, refund }} refuse={refuseRefund} goBack={() => void tryAgain()} />
           ) : (
             asksForMethod && (
-              <>
-                <Button onPress={changePaymentMethod}>
-                  {t(`${TEXTS}.stages.charging.failed.buttons.changeMethod`)}
-                </Button>
-                <Button type="secondary" onPress={goBack}>
-                  {t(`${TEXTS}.stages.charging.failed.buttons.goBack`)}
-                </Button>
-              </>
+              <RefusedButtons {...{ componentId, goToLastState }} refused={paymentMethod} texts={TEXTS} />
             )
           )
         }
       >
         <ParkingStages view={view} />
       </PaymentProgress>
-      {isBusy && (
+      {view.isBusy && (
         <View style={styles.busy}>
           <Loading size={40} color={Colors.DarkCyan} otherColor={Colors.DarkCyanLighter} />
         </View>

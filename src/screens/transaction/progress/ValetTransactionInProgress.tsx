@@ -3,20 +3,26 @@ import { StyleSheet, View } from 'react-native';
 import paymentFinished from '@/assets/pictures/paymentFinished.svg';
 import paymentWaiting from '@/assets/pictures/paymentWaiting.svg';
 import { Button, Text } from '@/components';
+import { refreshWallet } from '@/core/cart/refreshWallet';
 import { openWhatsAppZuvel } from '@/core/facade';
 import { type SheetStateProps } from '@/core/scanner';
+import { getStateStore, useAppDispatch } from '@/core/store';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { setPaymentInProgress, shouldPersistReceipt } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
+import { Firebase } from '@/core/telemetry/firebase';
+import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
 import { PaymentProgress } from '@/screens/COMMON/PaymentProgress';
 import { STAGE_STATES, stageFlags } from '@/screens/COMMON/stages';
 import { TransactionStageRender } from '@/screens/COMMON/StageRow';
 import { Colors } from '@/theme';
 
+import { type FollowingSheet, type GoesOn, mayStillArrive, useFollowedTicket } from './followTicket';
 import { ChargeRender } from './ParkingStages';
-import { type PaymentRows, refusalOf } from './stages';
-import { useValetPayment } from './useValetPayment';
-import { useWayBack } from './useWayBack';
+import { describe } from './paymentEvents';
+import { RefusedButtons } from './RefusedButtons';
+import { type Outcome, type PaymentRows, refusalOf } from './stages';
 
 const TEXTS = 'screens.valetTransactionInProgress';
 const CHARGING = `${TEXTS}.stages.charging` as const;
@@ -34,20 +40,62 @@ function legendOf({ error }: Cart) {
   return !legend || legend === 'legendAmountInvalid' ? 'legend' : legend;
 }
 
-type ValetTransactionInProgressProps = Pick<
-  SheetStateProps,
-  'componentId' | 'transaction' | 'setNewState' | 'setPriceVerifyError' | 'goToLastState'
->;
+/** Follows the payment until it ends, and does what its end asks for. */
+function useValetPayment(sheet: FollowingSheet) {
+  const dispatch = useAppDispatch();
+  const { transaction, rows, setRows, leaveForCart, endWithReceipt } = useFollowedTicket(sheet, onOutcome);
+  const { id } = transaction;
+
+  function fail(errorCode?: string) {
+    dispatch(setPaymentInProgress(false));
+    refreshWallet();
+    Firebase.recordBreadcrumb('valet transaction in progress failed', { cartId: id, errorCode });
+    track('Pay valet transaction failed', { statusCode: errorCode, ...describe(transaction) });
+  }
+
+  /** What each answer asks for. */
+  function onOutcome(outcome: Outcome, cart: Cart): GoesOn {
+    switch (outcome) {
+      case 'PAID':
+        refreshWallet();
+        Firebase.recordBreadcrumb('valet transaction in progress success', { cartId: id });
+        dispatch(shouldPersistReceipt(true));
+        return endWithReceipt(cart);
+      case 'CHARGE_FAILED':
+        if (getStateStore().getState().transaction.paymentInProgress) fail(cart.status);
+        return mayStillArrive();
+      case 'GATE_FAILED':
+        return fail(cart.status);
+      case 'REFUNDING':
+      case 'REFUNDED':
+      case 'REFUND_FAILED':
+        return void dispatch(setPaymentInProgress(false));
+      default:
+        // It ended before anything was charged.
+        setRows({ charge: FAILED });
+        return fail(cart.status);
+    }
+  }
+
+  return {
+    transaction,
+    rows,
+    tryAgain() {
+      // What was taken may have come back meanwhile.
+      refreshWallet();
+      leaveForCart();
+    },
+  };
+}
 
 /** The way of a valet ticket's payment: from the user's money to the valet. */
 export function ValetTransactionInProgress({
   componentId,
   goToLastState,
   ...sheet
-}: ValetTransactionInProgressProps) {
-  const { transaction, rows, leaveForCart } = useValetPayment(sheet);
+}: FollowingSheet & Pick<SheetStateProps, 'componentId' | 'goToLastState'>) {
+  const { transaction, rows, tryAgain } = useValetPayment(sheet);
   const { cart, parking, paymentMethod } = transaction;
-  const { goBack, changePaymentMethod } = useWayBack({ componentId, goToLastState, selected: paymentMethod });
 
   const requestRefund = () =>
     openWhatsAppZuvel(
@@ -70,16 +118,11 @@ export function ValetTransactionInProgress({
             <Button type="secondary" onPress={requestRefund}>
               {t(`${TEXTS}.stages.valet.refundButton`)}
             </Button>
-            <Button onPress={leaveForCart}>{t(`${TEXTS}.stages.valet.failedRetry`)}</Button>
+            <Button onPress={tryAgain}>{t(`${TEXTS}.stages.valet.failedRetry`)}</Button>
           </>
         ) : (
           rows.charge === FAILED && (
-            <>
-              <Button onPress={changePaymentMethod}>{t(`${CHARGING}.failed.buttons.changeMethod`)}</Button>
-              <Button type="secondary" onPress={goBack}>
-                {t(`${CHARGING}.failed.buttons.goBack`)}
-              </Button>
-            </>
+            <RefusedButtons {...{ componentId, goToLastState }} refused={paymentMethod} texts={TEXTS} />
           )
         )
       }

@@ -34,13 +34,9 @@ export interface PaymentRows {
   refund?: StageState;
 }
 
-/** What an answer about the payment's progress asks for. */
+/** What an answer about the payment's progress asks for, where each kind of ticket has its own way. */
 export type Outcome =
-  | 'WAIT'
-  /** The server doesn't know yet that it is being paid. */
-  | 'NOT_BEGUN'
   | 'PAID'
-  | 'PAID_AT_CASHIER'
   /** The barrier opened, and the money is owed. */
   | 'NOT_PROCESSED'
   | 'CHARGE_FAILED'
@@ -50,13 +46,19 @@ export type Outcome =
   | 'REFUNDING'
   | 'REFUNDED'
   | 'REFUND_FAILED'
-  | 'FARE_CHANGED'
-  | 'FARE_UNKNOWN'
   | 'KILLED';
+
+type SharedOutcome =
+  | 'WAIT'
+  /** The server doesn't know yet that it is being paid. */
+  | 'NOT_BEGUN'
+  | 'PAID_AT_CASHIER'
+  | 'FARE_CHANGED'
+  | 'FARE_UNKNOWN';
 
 interface Progress {
   rows: PaymentRows;
-  outcome: Outcome;
+  outcome: Outcome | SharedOutcome;
 }
 
 const { LOADING, FAILED, SUCCESS } = STAGE_STATES;
@@ -74,7 +76,7 @@ export const isWalletOnly = ({ walletCharge = 0, processorCharge }: Cart) =>
 export const refundsWalletByItself = (cart: Cart) =>
   isWalletOnly(cart) && !!cart.data?.parking?.automaticRefund;
 
-/** The rows as the cart is found, before the first answer. A double-check barrier opens before the charge. */
+/** The steps before the first answer, as the cart has them. Where the exit's code pays, the barrier opens before the charge. */
 export function openingRows(cart: Cart, doubleCheck: boolean): PaymentRows {
   const { stage, status } = cart;
   switch (stage) {

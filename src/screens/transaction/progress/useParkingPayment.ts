@@ -1,8 +1,6 @@
 import { useEffect, useReducer, useRef } from 'react';
 
-import { payerOf } from '@/core/cart/methods';
 import { refetchTransaction } from '@/core/cart/operations';
-import { showReceipt } from '@/core/cart/purchase';
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { WAITS } from '@/core/cart/waits';
 import {
@@ -11,34 +9,22 @@ import {
   TRANSACTION_TYPES,
 } from '@/core/constants/transaction';
 import { isRefusal } from '@/core/facade';
-import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { getStateStore, useAppDispatch } from '@/core/store';
 import { type TransactionState } from '@/core/store/initialState';
-import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { setPaymentInProgress, shouldPersistReceipt } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { REFUNDED_TO, STAGE_STATES } from '@/screens/COMMON/stages';
 import { useApplePay } from '@/screens/payments/public';
 
-import { mayStillArrive, useFollowedTicket } from './followTicket';
-import { handlePaidCartCashier } from './paidAtCashier';
-import * as events from './paymentEvents';
 import { tellIntermittence, tellRefunded, tellRefundReady } from '../cart/paymentNotices';
-import {
-  isWalletOnly,
-  openingRows,
-  type Outcome,
-  type PaymentRows,
-  readProgress,
-  refundsWalletByItself,
-} from './stages';
+import { type FollowingSheet, type GoesOn, mayStillArrive, useFollowedTicket } from './followTicket';
+import * as events from './paymentEvents';
+import { isWalletOnly, type Outcome, type PaymentRows, refundsWalletByItself } from './stages';
 import { useRefund } from './useRefund';
 
-export interface PaymentView {
-  /** The payment as it was opened, with the cart of the last answer: the store forgets it before the view goes. */
-  transaction: TransactionState;
-  rows: PaymentRows;
+/** What the view shows beside the payment's steps. */
+interface Notices {
   isGateSlow: boolean;
   /** Nothing went through, and only the way back to the cart is left. */
   isBroken: boolean;
@@ -48,16 +34,18 @@ export interface PaymentView {
   isBusy: boolean;
   isRetrying: boolean;
 }
-export type ChangeView = (change: Partial<PaymentView>) => void;
 
-const openView = (transaction: TransactionState): PaymentView => ({
-  transaction,
-  rows: openingRows(transaction.cart, transaction.doubleCheck),
+export interface PaymentView extends Notices {
+  /** The payment as it was opened, with the cart of the last answer. */
+  transaction: TransactionState;
+  rows: PaymentRows;
+}
+
+const openNotices = ({ cart: { stage, status } }: TransactionState): Notices => ({
   isGateSlow: false,
   isBroken: false,
   refundFailed:
-    transaction.cart.stage === PARKING_TRANSACTION_STAGES.MAKING_REFUND &&
-    transaction.cart.status === TRANSACTION_STATUS.ERROR_MAKING_REFUND,
+    stage === PARKING_TRANSACTION_STAGES.MAKING_REFUND && status === TRANSACTION_STATUS.ERROR_MAKING_REFUND,
   isBusy: false,
   isRetrying: false,
 });
@@ -67,28 +55,21 @@ export const goesToWallet = (cart: Cart) =>
   cart.metadata?.refundedTo === REFUNDED_TO.WALLET || isWalletOnly(cart);
 
 /** Follows a payment on the server until it ends, and does what its end asks for. */
-export function useParkingPayment({
-  transaction: opened,
-  setNewState,
-  setPriceVerifyError,
-}: Pick<SheetStateProps, 'transaction' | 'setNewState' | 'setPriceVerifyError'>) {
+export function useParkingPayment(sheet: FollowingSheet) {
   const dispatch = useAppDispatch();
-  const [view, change] = useReducer(
-    (current: PaymentView, part: Partial<PaymentView>) => ({ ...current, ...part }),
-    opened,
-    openView,
+  const [notices, change] = useReducer(
+    (current: Notices, part: Partial<Notices>) => ({ ...current, ...part }),
+    sheet.transaction,
+    openNotices,
   );
-  const { transaction, rows } = view;
-  const { id, doubleCheck, paymentMethod } = transaction;
+  const { transaction, rows, setRows, leaveForCart, endWithReceipt } = useFollowedTicket(
+    sheet,
+    (outcome, cart, waited) => reactions[outcome](cart, waited),
+  );
+  const { id, doubleCheck } = transaction;
   const { applePayPayment } = useApplePay({ start: true, transaction: transaction.cart });
   /** The phone's pay sheet was accepted, or has failed in a way that may have taken the money all the same. */
   const phonePaid = useRef<{ isSure: boolean; after: number }>(undefined);
-
-  function leaveForCart() {
-    dispatch(setPaymentInProgress(false));
-    const state = doubleCheck ? SHEET_STATES.DIGITAL_TICKET : SHEET_STATES.PARKING_TRANSACTION;
-    setNewState({ state, index: 1 });
-  }
 
   async function tryAgain(useWallet = goesToWallet(transaction.cart)) {
     change({ isRetrying: true });
@@ -123,50 +104,34 @@ export function useParkingPayment({
     },
   });
 
-  function endWithReceipt(cart: Cart) {
-    dispatch(showReceipt({ cart, paymentMethod }));
-    setTimeout(() => setNewState({ state: SHEET_STATES.PARKING_TRANSACTION_SUCCESS }, true), WAITS.receipt);
-  }
-
   /** The barrier has opened, so the user may go and pay later. */
   function endAsOwed(cart: Cart, status = cart.status) {
     dispatch(setPaymentInProgress(false));
-    change({ rows: { charge: STAGE_STATES.FAILED, gate: STAGE_STATES.SUCCESS } });
+    setRows({ charge: STAGE_STATES.FAILED, gate: STAGE_STATES.SUCCESS });
     events.logFailded(transaction, status, cart.error);
     endWithReceipt({ ...cart, status: TRANSACTION_STATUS.PAYMENT_PENDING });
   }
 
-  /** The money goes back, perhaps to the wallet, so the cart's next price counts with that. */
+  /** The money goes back, perhaps to the wallet: the next price is asked for with the wallet on. */
   function stopPayment() {
     if (getStateStore().getState().remoteConfigFeatureFlags.parkingTicketPayment.serviceIntermittence)
       tellIntermittence();
     dispatch(setPaymentInProgress(false, { useWallet: true }));
   }
 
-  /** What each answer asks for. True: the payment goes on. */
-  const reactions: Record<Outcome, (cart: Cart, waited: number) => boolean | Promise<boolean>> = {
-    WAIT: () => true,
-    NOT_BEGUN: (cart, waited) => waited < WAITS.start || reactions.KILLED(cart, waited),
+  /** What each answer asks for. */
+  const reactions: Record<Outcome, (cart: Cart, waited: number) => GoesOn> = {
     KILLED() {
       ClerverTap.logEventPaymentProcessError();
       change({ isBroken: true });
-      return false;
     },
     PAID(cart) {
       events.logPaid(transaction, cart);
       if (transaction.isSingleCheckDigital)
         dispatch(shouldPersistReceipt(!cart.items?.[0]?.metadata?.ticketOut));
       endWithReceipt(cart);
-      return false;
     },
-    PAID_AT_CASHIER(cart) {
-      handlePaidCartCashier({ cart, dispatch, setNewState });
-      return false;
-    },
-    NOT_PROCESSED(cart) {
-      endAsOwed(cart);
-      return false;
-    },
+    NOT_PROCESSED: (cart) => endAsOwed(cart),
     async PAY_WITH_PHONE(cart, waited) {
       const paid = phonePaid.current;
       // The server may hear of it later than the next check comes.
@@ -181,7 +146,6 @@ export function useParkingPayment({
         }
       }
       endAsOwed(cart, TRANSACTION_STATUS.PAY_ERROR);
-      return false;
     },
     CHARGE_FAILED(cart) {
       if (getStateStore().getState().transaction.paymentInProgress) {
@@ -195,49 +159,27 @@ export function useParkingPayment({
       if (doubleCheck) {
         events.logErrorOpeningPen(transaction, cart.status);
         change({ isBroken: true });
-        return false;
+        return;
       }
       events.logFailded(transaction, cart.status);
       return refundsWalletByItself(cart);
     },
-    REFUNDING(cart) {
+    REFUNDING() {
       stopPayment();
-      if (isWalletOnly(cart)) change({ refundTarget: 'WALLET' });
       return true;
     },
-    REFUNDED(cart) {
-      void reactions.REFUNDING(cart, 0);
+    REFUNDED() {
+      stopPayment();
       refreshWallet();
       change({ isBusy: true });
       void showDialogWallet().then(() => change({ isBusy: false }));
-      return false;
     },
     REFUND_FAILED(cart) {
-      void reactions.REFUNDING(cart, 0);
+      stopPayment();
       events.logRefundError({ ...transaction, cart });
       change({ refundFailed: true });
-      return false;
-    },
-    // The cart tells of its new fare by itself.
-    FARE_CHANGED() {
-      leaveForCart();
-      return false;
-    },
-    FARE_UNKNOWN() {
-      leaveForCart();
-      setPriceVerifyError(true);
-      return false;
     },
   };
-
-  useFollowedTicket(id, (cart, waited) => {
-    const byPhone = paymentMethod.type === DEFAULT_PAYMENT_METHODS.APPLE_PAY;
-    const progress = readProgress(cart, { rows, doubleCheck, byPhone });
-    // An earlier request may have been first, with another card.
-    const payer = payerOf(cart) ?? paymentMethod;
-    change({ transaction: { ...transaction, cart, paymentMethod: payer }, rows: progress.rows });
-    return reactions[progress.outcome](cart, waited);
-  });
 
   const isGateAtWork = rows.gate === STAGE_STATES.LOADING;
   useEffect(() => {
@@ -249,5 +191,6 @@ export function useParkingPayment({
     return () => clearTimeout(notice);
   }, [isGateAtWork]);
 
-  return { view, change, tryAgain, refund, isBusy: view.isBusy || isRefunding };
+  const view: PaymentView = { ...notices, transaction, rows, isBusy: notices.isBusy || isRefunding };
+  return { view, tryAgain, refund, refuseRefund: () => change({ refundFailed: true }) };
 }

@@ -75,7 +75,7 @@ export function useRefund({ order, parking, onRefunded, onFailed }: RefundOption
           fail();
           return onRefused();
         }
-        // Its own part goes back to the wallet in any case.
+        // What the wallet has paid goes back there in any case.
         refreshWallet();
         return onRefunded(toWallet);
       },

@@ -2,30 +2,42 @@ import { useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { Rate } from '@/components';
+import paymentFailed from '@/assets/pictures/paymentFailed.svg';
+import { Rate, Text } from '@/components';
+import { Icon } from '@/components/Icon';
+import { QRCode } from '@/components/QRCode';
 import { useInsets } from '@/core/device';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
-import { createNumberFormat, DATE_FORMATS, isTransactionPaymentPending, tellDate } from '@/core/facade';
+import {
+  createNumberFormat,
+  DATE_FORMATS,
+  DateFormatter,
+  isTransactionPaymentPending,
+  tellDate,
+} from '@/core/facade';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, TAB_ORDER, TABS_STACKS } from '@/core/screens';
 import { getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
 import { setPendingTransaction, shouldPersistReceipt } from '@/core/store/transaction/actions';
+import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Covered } from '@/platform/covered';
 import { navigation } from '@/platform/navigation';
+import { ReceiptBand } from '@/screens/COMMON/ReceiptBand';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
 import { ReceiptLink, ReceiptSummary } from '@/screens/COMMON/ReceiptSummary';
 import { LabelStatus } from '@/screens/history/public';
+import { Colors } from '@/theme';
 
-import { GraceTimeExpiredSCD } from './GraceTimeExpired';
-import { RECEIPT_HEADER } from './ReceiptHeader';
-import { isWaitingToLeave, ticketOf } from './receiptRules';
-import { useGraceTime } from './useGraceTime';
-import { useReceipt } from './useReceipt';
+import { GraceTimeExpiredSCD, useGraceTime } from './GraceTimeExpired';
+import { isDigitalTicket, isWaitingToLeave, ticketOf, useReceipt } from './useReceipt';
 
 const TEXTS = 'screens.parkingTransactionReceipt';
 const { HISTORY_DETAIL, SCANNER, SUPPORT } = SCREENS_CONSTANTS.LOGGED;
+
+/** The size of the ticket's code. */
+const CODE = 156;
 
 /** Two long labels side by side: each takes the room that it needs. */
 const WHOLE_WORDS = {
@@ -136,9 +148,66 @@ export function ParkingTransactionSuccess({
   );
 }
 
+interface ReceiptHeaderProps {
+  receipt: Cart;
+  close(): void;
+  insets: { top: number };
+}
+
+export function RECEIPT_HEADER({ receipt, close, insets }: ReceiptHeaderProps) {
+  const { ticket, beforeOut } = ticketOf(receipt);
+  const isPending = isTransactionPaymentPending(receipt);
+  const isDigital = isDigitalTicket(receipt);
+  return (
+    <ReceiptBand
+      {...{ close, insets }}
+      title={t(isPending ? `${TEXTS}.titlePaymentPending` : `${TEXTS}.title`)}
+      titleType={isPending ? 'Title2' : 'LargeTitle'}
+      picture={isDigital ? null : isPending ? paymentFailed : undefined}
+      code={
+        isDigital && (
+          <View style={styles.code}>
+            {!!ticket && <QRCode content={ticket} size={CODE} label={`${t(`${TEXTS}.ticket`)} ${ticket}`} />}
+          </View>
+        )
+      }
+    >
+      {!!beforeOut && (!isDigital || isWaitingToLeave(receipt)) && (
+        <View style={[styles.tag, isDigital && styles.centredTag]}>
+          <Icon name="timer-outline" size={18} color={Colors.White} />
+          <Text predefined="SubheadBold" style={styles.white}>
+            {t(`${TEXTS}.graceTime`, { time: DateFormatter.init(beforeOut, DATE_FORMATS.TIME).format() })}
+          </Text>
+        </View>
+      )}
+    </ReceiptBand>
+  );
+}
+
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   body: { paddingHorizontal: 20, paddingTop: 24 },
   rows: { marginTop: 20, marginBottom: 20 },
   invitation: { marginTop: 20 },
+  code: {
+    alignSelf: 'center',
+    minWidth: CODE + 32,
+    minHeight: CODE + 32,
+    padding: 16,
+    borderRadius: 16,
+    backgroundColor: Colors.White,
+  },
+  white: { color: Colors.White },
+  tag: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'flex-start',
+    gap: 8,
+    marginTop: 16,
+    paddingHorizontal: 14,
+    paddingVertical: 8,
+    borderRadius: 20,
+    backgroundColor: Colors.ZuvelBlack,
+  },
+  centredTag: { alignSelf: 'center' },
 });

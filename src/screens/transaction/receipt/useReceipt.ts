@@ -1,14 +1,20 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
-import { DISCOUNT_TYPES } from '@/core/constants';
+import { DISCOUNT_TYPES, TRANSACTION_TYPES } from '@/core/constants';
 import { getDiscounts } from '@/core/facade';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { UXcam } from '@/core/telemetry/uxCam';
 import { useAppDispatch } from '@/core/store';
 import { clearReceipt, updateReceipt } from '@/core/store/transaction/actions';
-import { type Cart } from '@/core/store/transaction/cart';
+import { type Cart, type ParkingItemMetadata } from '@/core/store/transaction/cart';
 
-import { ticketOf } from './receiptRules';
+export const ticketOf = ({ items }: Cart): ParkingItemMetadata => items?.[0]?.metadata ?? {};
+
+export const isDigitalTicket = (receipt: Cart) =>
+  ticketOf(receipt).parkingType === TRANSACTION_TYPES.SINGLE_CHECK_DIGITAL;
+
+/** The driver still needs the ticket's code at the gate. */
+export const isWaitingToLeave = (receipt: Cart) => isDigitalTicket(receipt) && !ticketOf(receipt).ticketOut;
 
 /** The time for which a rated receipt stays, so that it doesn't vanish under the user's eyes. */
 const CLEAR_DELAY = 1000;

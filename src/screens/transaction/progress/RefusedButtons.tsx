@@ -1,25 +1,28 @@
+import { Button } from '@/components';
 import { type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getStateStore, useAppDispatch } from '@/core/store';
 import { setPaymentInProgress, updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 
 import { getCartFlags } from '../cart/cartRules';
 
-interface WayBack extends Pick<SheetStateProps, 'componentId' | 'goToLastState'> {
-  /** What was refused. */
-  selected: PaymentMethod;
+interface RefusedButtonsProps extends Pick<SheetStateProps, 'componentId' | 'goToLastState'> {
+  refused: PaymentMethod;
+  /** Whose words they use. */
+  texts: 'screens.parkingTransactionInProgress' | 'screens.valetTransactionInProgress';
 }
 
-/** From a refused payment back to its cart, as it is or with another method. */
-export function useWayBack({ componentId, goToLastState, selected }: WayBack) {
+/** From a refused payment back to its cart, with another method or as it is. */
+export function RefusedButtons({ componentId, goToLastState, refused, texts }: RefusedButtonsProps) {
   const dispatch = useAppDispatch();
   const goBack = () => {
     dispatch(setPaymentInProgress(false));
     goToLastState();
   };
-  const changePaymentMethod = () => {
+  const changeMethod = () => {
     goBack();
     const flags = getStateStore().getState().remoteConfigFeatureFlags;
     const { serviceIntermittence, paymentRefunds } = flags.parkingTicketPayment;
@@ -29,11 +32,19 @@ export function useWayBack({ componentId, goToLastState, selected }: WayBack) {
       SCREENS_CONSTANTS.LOGGED.PAYMENTS,
       {},
       {
-        selected,
+        selected: refused,
         fromFlags: { ...getCartFlags(flags).paymentOptions, serviceIntermittence, paymentRefunds },
         onSelect: (method: PaymentMethod) => dispatch(updateTransactionPaymentMethod(method)),
       },
     );
   };
-  return { goBack, changePaymentMethod };
+  const buttons = `${texts}.stages.charging.failed.buttons` as const;
+  return (
+    <>
+      <Button onPress={changeMethod}>{t(`${buttons}.changeMethod`)}</Button>
+      <Button type="secondary" onPress={goBack}>
+        {t(`${buttons}.goBack`)}
+      </Button>
+    </>
+  );
 }
