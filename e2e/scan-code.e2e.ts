@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { suite } from 'node:test';
 
 import { codeVideo } from './codeVideo';
 import { enter, openPhone, type Phone, road } from './phone';
@@ -17,44 +18,46 @@ async function openScanner(position: object, args: string[] = [], prepare?: (pho
   return { phone, scans };
 }
 
-road('a barcode becomes a cart, once, also when its reader was lost on the way', async (t) => {
-  const video = codeVideo('barcode', '4711200055', { wall: 6 });
-  t.after(video.remove);
-  const { phone, scans } = await openScanner(SAN_ANGEL, video.args, ({ page }) =>
-    page.route('**/*.wasm', (route) => route.abort(), { times: 4 }),
-  );
-  t.after(phone.close);
-  const { page } = phone;
-  await page.getByText('Borrar boleto').waitFor();
-  await page.waitForTimeout(4000);
-  assert.equal(scans.length, 1);
-  assert.match(scans[0]!, /"codeType":"code-128","data":"4711200055"/);
-  assert.ok(phone.errors.splice(0).some((error) => error.includes('wasm')));
-});
+suite('a code and the camera', { concurrency: 3 }, () => {
+  road('a barcode becomes a cart, once, also when its reader was lost on the way', async (t) => {
+    const video = codeVideo('barcode', '4711200055', { wall: 6 });
+    t.after(video.remove);
+    const { phone, scans } = await openScanner(SAN_ANGEL, video.args, ({ page }) =>
+      page.route('**/*.wasm', (route) => route.abort(), { times: 4 }),
+    );
+    t.after(phone.close);
+    const { page } = phone;
+    await page.getByText('Borrar boleto').waitFor();
+    await page.waitForTimeout(4000);
+    assert.equal(scans.length, 1);
+    assert.match(scans[0]!, /"codeType":"code-128","data":"4711200055"/);
+    assert.ok(phone.errors.splice(0).some((error) => error.includes('wasm')));
+  });
 
-road('the code of an entry opens one ticket, however long it is held to the camera', async (t) => {
-  const video = codeVideo('qr', 'DC:a10000000000000000000004-E-01');
-  t.after(video.remove);
-  const { phone, scans } = await openScanner({ latitude: 19.4361, longitude: -99.0719 }, video.args);
-  t.after(phone.close);
-  const { page } = phone;
-  await page.getByText('Última tarifa consultada').waitFor();
-  await page.waitForTimeout(6000);
-  assert.equal(scans.length, 1);
-  assert.ok(await page.getByText('Última tarifa consultada').isVisible());
-});
+  road('the code of an entry opens one ticket, however long it is held to the camera', async (t) => {
+    const video = codeVideo('qr', 'DC:a10000000000000000000004-E-01');
+    t.after(video.remove);
+    const { phone, scans } = await openScanner({ latitude: 19.4361, longitude: -99.0719 }, video.args);
+    t.after(phone.close);
+    const { page } = phone;
+    await page.getByText('Última tarifa consultada').waitFor();
+    await page.waitForTimeout(6000);
+    assert.equal(scans.length, 1);
+    assert.ok(await page.getByText('Última tarifa consultada').isVisible());
+  });
 
-road('without a camera, a picture of the ticket will do', async (t) => {
-  const { phone, scans } = await openScanner(SAN_ANGEL);
-  t.after(phone.close);
-  const { page, sandbox } = phone;
-  const picture = await fetch(`${sandbox.url}/codes/qr?text=4711200056`);
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: 'Elegir una foto' }).click();
-  const mimeType = picture.headers.get('content-type') ?? '';
-  await (
-    await chooser
-  ).setFiles({ name: 'ticket', mimeType, buffer: Buffer.from(await picture.arrayBuffer()) });
-  await page.getByText('Borrar boleto').waitFor();
-  assert.match(scans[0]!, /"codeType":"qr","data":"4711200056"/);
+  road('without a camera, a picture of the ticket will do', async (t) => {
+    const { phone, scans } = await openScanner(SAN_ANGEL);
+    t.after(phone.close);
+    const { page, sandbox } = phone;
+    const picture = await fetch(`${sandbox.url}/codes/qr?text=4711200056`);
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: 'Elegir una foto' }).click();
+    const mimeType = picture.headers.get('content-type') ?? '';
+    await (
+      await chooser
+    ).setFiles({ name: 'ticket', mimeType, buffer: Buffer.from(await picture.arrayBuffer()) });
+    await page.getByText('Borrar boleto').waitFor();
+    assert.match(scans[0]!, /"codeType":"qr","data":"4711200056"/);
+  });
 });

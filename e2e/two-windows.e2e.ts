@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { suite } from 'node:test';
 
 import { type BrowserContext, type Page, type Route } from 'playwright-core';
 
@@ -47,53 +48,55 @@ const recharges = [
   },
 ];
 
-for (const { what, operation, lastQuestion, open, pay, receipt, charge } of recharges)
-  road(`${what} recharged in two windows at a time is charged once, and both tell so`, async (t) => {
-    const phone = await openPhone();
-    t.after(phone.close);
-    const { page, context, sandbox } = phone;
-    const charges = async () =>
-      (await sandbox.control<{ amount: number }[]>('ledger', {})).filter(({ amount }) => amount === charge);
-    await enter(phone, '01');
-    await page.getByRole('tab', { name: 'PASE' }).waitFor();
-    const other = await context.newPage();
-    await other.goto(`${sandbox.url}/app`);
-    for (const window of [page, other]) {
-      // What moves stands still behind another window.
-      await window.bringToFront();
-      await open(window);
-      await last(window, pay).waitFor();
-    }
-    const before = await charges();
-    // The second press comes before the server has heard of the first.
-    await sandbox.control('fault', { operation, kind: 'delay', ms: 1500 });
-    await goOnTogether(context, lastQuestion);
-    for (const window of [other, page]) await last(window, pay).click();
-    for (const window of [page, other]) await window.getByText(receipt).waitFor();
-    assert.equal((await charges()).length - before.length, 1);
-  });
+suite('two windows of one phone', { concurrency: 3 }, () => {
+  for (const { what, operation, lastQuestion, open, pay, receipt, charge } of recharges)
+    road(`${what} recharged in two windows at a time is charged once, and both tell so`, async (t) => {
+      const phone = await openPhone();
+      t.after(phone.close);
+      const { page, context, sandbox } = phone;
+      const charges = async () =>
+        (await sandbox.control<{ amount: number }[]>('ledger', {})).filter(({ amount }) => amount === charge);
+      await enter(phone, '01');
+      await page.getByRole('tab', { name: 'PASE' }).waitFor();
+      const other = await context.newPage();
+      await other.goto(`${sandbox.url}/app`);
+      for (const window of [page, other]) {
+        // What moves stands still behind another window.
+        await window.bringToFront();
+        await open(window);
+        await last(window, pay).waitFor();
+      }
+      const before = await charges();
+      // The second press comes before the server has heard of the first.
+      await sandbox.control('fault', { operation, kind: 'delay', ms: 1500 });
+      await goOnTogether(context, lastQuestion);
+      for (const window of [other, page]) await last(window, pay).click();
+      for (const window of [page, other]) await window.getByText(receipt).waitFor();
+      assert.equal((await charges()).length - before.length, 1);
+    });
 
-road(
-  'who signs in as somebody else in one window is found signed in in the other, and stays so',
-  async (t) => {
-    const phone = await openPhone();
-    t.after(phone.close);
-    const { page, context, sandbox } = phone;
-    await enter(phone, '01');
-    await page.getByRole('tab', { name: 'Cuenta' }).waitFor();
-    const other = await context.newPage();
-    await other.goto(`${sandbox.url}/app`);
-    await other.getByRole('tab', { name: 'Cuenta' }).click();
-    await other.getByRole('button', { name: 'Cerrar sesión' }).click();
-    await last(other, 'Continuar').click();
-    await signIn({ ...phone, page: other }, '02');
-    await other.getByRole('tab', { name: 'Cuenta' }).waitFor();
-    await other.close();
+  road(
+    'who signs in as somebody else in one window is found signed in in the other, and stays so',
+    async (t) => {
+      const phone = await openPhone();
+      t.after(phone.close);
+      const { page, context, sandbox } = phone;
+      await enter(phone, '01');
+      await page.getByRole('tab', { name: 'Cuenta' }).waitFor();
+      const other = await context.newPage();
+      await other.goto(`${sandbox.url}/app`);
+      await other.getByRole('tab', { name: 'Cuenta' }).click();
+      await other.getByRole('button', { name: 'Cerrar sesión' }).click();
+      await last(other, 'Continuar').click();
+      await signIn({ ...phone, page: other }, '02');
+      await other.getByRole('tab', { name: 'Cuenta' }).waitFor();
+      await other.close();
 
-    await page.getByRole('tab', { name: 'Cuenta' }).click();
-    await page.getByText('Bruno Díaz').waitFor();
-    await page.reload();
-    await page.getByRole('tab', { name: 'Cuenta' }).click();
-    await page.getByText('Bruno Díaz').waitFor();
-  },
-);
+      await page.getByRole('tab', { name: 'Cuenta' }).click();
+      await page.getByText('Bruno Díaz').waitFor();
+      await page.reload();
+      await page.getByRole('tab', { name: 'Cuenta' }).click();
+      await page.getByText('Bruno Díaz').waitFor();
+    },
+  );
+});
