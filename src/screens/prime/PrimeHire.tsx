@@ -53,10 +53,7 @@ export function PrimeHire({
   }, [error]);
 
   const leave = () => leavePrime(componentId, fromId);
-  useBack(() => {
-    // Below may lie a subscription that was cancelled, whose own way back leads here.
-    leave();
-  });
+  useBack(leave);
 
   const joinPlan = (plan: PrimePlan) => {
     const { isCurrent, isPrimeBusiness } = getPlanSituation(plan, subscription);

@@ -26,7 +26,7 @@ import { SubscriptionLinks } from './SubscriptionLinks';
 import { CanceledNotice, Price, StartLegend, StatusTag } from './SubscriptionState';
 import { useNoticeInView } from './useNoticeInView';
 import { useSubscription } from './useSubscription';
-import { leavePrime } from './ways';
+import { closePrime, leavePrime } from './ways';
 
 const { PRIME_HIRE, PRIME_HIRE_PLAN } = SCREENS_CONSTANTS.LOGGED;
 const TEXTS = 'screens.primeSubscribed';
@@ -77,8 +77,12 @@ export function PrimeSubscription({
   const open = <Id extends ScreenId<'LOGGED'>>(screen: Id, props: PropsOf<Id>) =>
     openLogged(componentId, screen, props);
   const popCB = () => {
-    if (isCanceledHere) open(PRIME_HIRE, { fromId });
-    else if (fromAlreadySubscribed && !active) void navigation.pop(componentId);
+    if (isCanceledHere) {
+      const home = navigation.stackOf(componentId) ?? componentId;
+      // Nothing of it lies below the plans: a second quick press would lead back there.
+      closePrime(componentId, fromId);
+      openLogged(home, PRIME_HIRE, { fromId });
+    } else if (fromAlreadySubscribed && !active) void navigation.pop(componentId);
     else leavePrime(componentId, fromId);
   };
   useBack(popCB);

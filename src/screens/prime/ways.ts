@@ -23,15 +23,21 @@ export function openOnAccount(screen: OwnPlan, props: { planId?: string | null }
   openLogged(ACCOUNT, screen, { fromId: ACCOUNT, ...props });
 }
 
-/** Goes back past all Prime screens to where the user came from: a screen, a tab's first one, or the scanner. */
-export function leavePrime(componentId: string, fromId?: string) {
+const isScanner = (fromId?: string) => fromId === SCREENS_CONSTANTS.LOGGED.SCANNER;
+
+/** Closes all Prime screens of a stack. */
+export function closePrime(componentId: string, fromId?: string) {
   const stack = navigation.stackOf(componentId);
-  // Who has gone on already, while a payment took its time, stays where they are.
-  if (!stack) return;
-  const isScanner = fromId === SCREENS_CONSTANTS.LOGGED.SCANNER;
-  if (isScanner) openTab(SCANNER);
-  if (isScanner || Object.values<string | undefined>(TABS_STACKS).includes(fromId))
+  if (isScanner(fromId) || Object.values<string | undefined>(TABS_STACKS).includes(fromId))
     void navigation.popToRoot(componentId);
   else if (fromId && navigation.stackOf(fromId) === stack) void navigation.popTo(fromId);
   else void navigation.pop(componentId);
+}
+
+/** Goes back past all Prime screens to where the user came from: a screen, a tab's first one, or the scanner. */
+export function leavePrime(componentId: string, fromId?: string) {
+  // Who has gone on already, while a payment took its time, stays where they are.
+  if (!navigation.stackOf(componentId)) return;
+  if (isScanner(fromId)) openTab(SCANNER);
+  closePrime(componentId, fromId);
 }
