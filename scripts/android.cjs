@@ -29,12 +29,13 @@ const withManifest = (config) =>
     return result;
   });
 
-/** An app that Android has ended in the background comes back with the link that first opened it, however long ago. */
+/** The list of open apps starts one that was ended, or left by back, with the link that first opened it, however long ago. */
 const withoutOldLink = (config) =>
   withMainActivity(config, (result) => {
     result.modResults.contents = CodeGenerator.mergeContents({
       src: result.modResults.contents,
-      newSrc: '    if (savedInstanceState != null) intent.data = null',
+      newSrc: `    val isFromList = (intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0
+    if (isFromList || savedInstanceState != null) intent.data = null`,
       tag: 'old-link',
       anchor: /super\.onCreate\(/,
       offset: 0,
