@@ -248,6 +248,8 @@ export interface ScreenRegistryEntry {
   name: ScreenId;
   component: ComponentType<never>;
   isOverlay?: boolean;
+  /** Whoever has no name or e-mail yet is asked for them first. */
+  needsName?: boolean;
   deepLink?: ScreenDeepLink;
   cleverTap?: {
     name?: NameOf;

@@ -38,16 +38,26 @@ export function pushScreen<Type extends ScreenType, Id extends ScreenId & Screen
   componentId: string,
   screenType: Type,
   screenId: Id,
-  ...[options = {}, passProps, id]: Opening<Id>
+  ...opening: Opening<Id>
 ): void {
+  const [options = {}, passProps, id] = opening;
   if (screenId === SCREENS_CONSTANTS.LOGGED.SUPPORT && getStateStore().getState().auth.sessionValidated)
     return openSupportTab(passProps);
 
   const entry: ScreenRegistryEntry | undefined = SCREENS_REGISTRY[screenType][screenId];
   if (!passGate(entry?.featureFlags, componentId)) return;
+  const { name, email } = getStateStore().getState().user;
+  if (entry?.needsName && !(name && email)) {
+    const onPop = (isComplete: boolean) =>
+      isComplete && pushScreen(componentId, screenType, screenId, ...opening);
+    // What comes from an overlay lies over it.
+    const place = entry.isOverlay ? { overlay: {} } : {};
+    const props = { isOverlay: entry.isOverlay, onPop };
+    return pushScreen(componentId, 'LOGGED', SCREENS_CONSTANTS.LOGGED.PROFILE_REQUIRED_FIELDS, place, props);
+  }
 
   const screen = { name: screenId, props: passProps, ...(id && { id }) };
-  if (entry?.isOverlay) {
+  if (entry?.isOverlay || options.overlay) {
     // It would lie half seen behind the notice that the session has ended, and go with it.
     if (navigation.isOpen(SCREENS_CONSTANTS.LOGGED.SCREEN_401)) return;
     const layout = { componentBackgroundColor: 'transparent' };

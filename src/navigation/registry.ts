@@ -19,7 +19,10 @@ type Declared = Partial<Record<ScreenId, Omit<ScreenRegistryEntry, 'name'>>>;
 type LinkTo<Props> = ScreenDeepLink<Props> & (object extends Props ? unknown : { passProps: unknown });
 
 /** A screen whose component takes `Props`: its link and its flags are held against them. */
-export interface ScreenEntry<Props> extends Pick<ScreenRegistryEntry, 'isOverlay' | 'cleverTap' | 'uxCam'> {
+export interface ScreenEntry<Props> extends Pick<
+  ScreenRegistryEntry,
+  'isOverlay' | 'needsName' | 'cleverTap' | 'uxCam'
+> {
   component: (props: Props) => ReactNode;
   deepLink?: LinkTo<GivenProps<NoInfer<Props>>>;
   featureFlags?: ScreenFeatureGate<NoInfer<Props> extends { featureFlags: infer Flags } ? Flags : unknown>;

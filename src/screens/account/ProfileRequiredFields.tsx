@@ -21,12 +21,13 @@ import { isFullName } from './rules';
 
 interface FillProfileProps extends WrappedScreenProps {
   message?: string;
+  isOverlay?: boolean;
   /** Whether the account has its name and e-mail now. */
   onPop?: (completed: boolean) => unknown;
 }
 
 /** Asks for the name and the e-mail, whichever is missing, before something that needs both. */
-export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
+export function FillProfile({ componentId, message, isOverlay = false, onPop }: FillProfileProps) {
   const user = useAppSelector((state) => state.user);
   // The store has the new values before this screen is gone.
   const [stored] = useState({ name: user.name ?? '', email: user.email ?? '' });
@@ -52,13 +53,13 @@ export function FillProfile({ componentId, message, onPop }: FillProfileProps) {
       return setLoading(false);
     }
     if (hasLeft.current) return;
-    await navigation.pop(componentId);
+    await (isOverlay ? navigation.dismissOverlay(componentId) : navigation.pop(componentId));
     onPop?.(true);
   };
 
   return (
     <>
-      <ScreenHeader2 componentId={componentId} onPop={() => onPop?.(false)}>
+      <ScreenHeader2 {...{ componentId, isOverlay }} onPop={() => onPop?.(false)}>
         {t('screens.profileRequiredFields.title')}
       </ScreenHeader2>
       <FormBody contentContainerStyle={styles.body}>

@@ -4,6 +4,7 @@ import { Text } from 'react-native';
 import { keepAsking, stopAsking } from '@/core/cart/followOrder';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type ScreenId } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';
+import { updateUser } from '@/core/store/user/actions';
 import { changeAppLocale } from '@/core/store/app/actions';
 import { awaitPlan, setCheckPrimeSub } from '@/core/store/payments/actions';
 import { getCurrentLocale } from '@/i18n';
@@ -56,6 +57,7 @@ describe('the account tab', () => {
   it('leads from a debt to the form that pays it, with its amount', async () => {
     await enter(person('09'));
     await screen.findByText('$ 180.00');
+    app.store.dispatch(updateUser({ name: 'Inés', email: 'ines@correo.example' }));
     push(LOGGED.OXXO);
     const field = await screen.findByRole<HTMLInputElement>('textbox', { name: '¿Cuánto quieres recargar?' });
     expect(field.value).toBe('MXN 180.00');

@@ -145,6 +145,16 @@ describe('a missing name or e-mail', () => {
     expect(await account()).toMatchObject({ name: 'Bruno Díaz', email: 'nuevo@correo.example' });
   });
 
+  test.each([LOGGED.OXXO, LOGGED.OXXO_OVERLAY])('is asked for before %s, which opens then', async (id) => {
+    await lose({ name: '' });
+    open(id, { isOverlay: id === LOGGED.OXXO_OVERLAY });
+    await type('Nombre', 'Bruno Díaz');
+    expect(screen.queryByRole('textbox', { name: /recargar/ })).toBeNull();
+    await press('Continuar');
+    await screen.findByRole('textbox', { name: /recargar/ });
+    expect(screen.queryByRole('textbox', { name: 'Nombre' })).toBeNull();
+  });
+
   test('is asked for alone: a short name that is known already stops nobody', async () => {
     await lose({ email: '' });
     open(LOGGED.PROFILE_REQUIRED_FIELDS);

@@ -65,6 +65,8 @@ const oxxo = lazyScreen(() => import('./wallet/Oxxo'), 'Oxxo');
 const screenOXXO = (isOverlay = false): Twin<typeof oxxo> => ({
   component: oxxo,
   isOverlay,
+  // An order carries who it is for.
+  needsName: true,
   deepLink: { name: ['prepaid/oxxoRecharge'], tab: TABS_STACKS.PAYMENTS, notForBusiness: true },
   cleverTap: { name: 'Oxxo order', registerScreenView: true },
   featureFlags: activeGate((flags) => recharges(flags).oxxoRecharge, `${RECHARGES}.oxxo`),

@@ -12,7 +12,6 @@ import { navigation } from '@/platform/navigation';
 import { Captioned } from '@/screens/COMMON/Captioned';
 import { Colors } from '@/theme';
 
-import { openOxxo } from '../wallet/openOxxo';
 import { PREPAID_OPTIONS } from '../wallet/prepaidOptions';
 
 export interface BloquedUserProps {
@@ -29,10 +28,8 @@ const OVERLAY_LEAVES = 300;
 
 const openRecharge = (screen: (typeof PREPAID_OPTIONS)['SPEI' | 'OXXO']['screen']) =>
   setTimeout(() => {
-    const { PAYMENTS } = TABS_STACKS;
-    openTab(PAYMENTS);
-    if (screen === PREPAID_OPTIONS.OXXO.screen) openOxxo(PAYMENTS);
-    else openLogged(PAYMENTS, screen);
+    openTab(TABS_STACKS.PAYMENTS);
+    openLogged(TABS_STACKS.PAYMENTS, screen);
   }, OVERLAY_LEAVES);
 
 /** Tells a user who disputed a charge what they owe, and how to pay it back. */

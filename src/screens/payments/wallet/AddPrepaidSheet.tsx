@@ -13,7 +13,6 @@ import { openLogged, pushScreen } from '@/navigation/pushScreen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { USER_CAN_RECHARGE } from '../documents';
-import { openOxxo } from './openOxxo';
 import {
   optionAvailable,
   PREPAID_OPTIONS,
@@ -83,7 +82,6 @@ function RechargeWays({
     close();
     setTimeout(() => {
       if (isOverlay) pushScreen(componentId, SCREEN_TYPE.LOGGED, screenOverlay, { layout }, props);
-      else if (key === 'OXXO') openOxxo(componentId, props);
       else openLogged(componentId, screen, props);
     }, LEAVES);
   };

@@ -11,7 +11,6 @@ import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
-import { openOxxo } from './openOxxo';
 import { PREPAID_OPTIONS } from './prepaidOptions';
 
 const { OXXO, SPEI, CARD, AUTOMATIC_CARD } = PREPAID_OPTIONS;
@@ -35,7 +34,7 @@ export function Prepaid({ componentId, cleverTapName }: WrappedScreenProps) {
           name={t('screens.payments.prepaid.addSheet.links.OXXO')}
           logo={<Logos of={OXXO.imgs} />}
           button={t('screens.prepaid.createOxxoOrder')}
-          onPress={() => openOxxo(componentId)}
+          onPress={() => open(OXXO.screen, {})}
           note={t('screens.prepaid.oxxoPayMessage')}
         >
           {!!lastOrder.reference && (
