@@ -8,26 +8,30 @@ import { ensureBrowser, ensurePackages, ensureWebBuild, root, step, weighFirstSc
 const tells =
   /^(Test Suites|Tests|Snapshots|Time): |^[#ℹ] (tests|suites|pass|fail|cancelled|skipped|todo|duration_ms) /;
 
+const jest = (what, ...args) => step(what, 'npx', ['jest', ...args], { tells });
+const roads = fs
+  .readdirSync(path.join(root, 'e2e'))
+  .filter((name) => name.endsWith('.e2e.ts'))
+  .map((name) => `e2e/${name}`);
+const abreast = Math.max(4, os.availableParallelism());
+
 console.log('Checks everything, which takes some minutes.');
 await ensurePackages();
 ensureBrowser();
-// These two keep all processors busy. What comes after them mostly waits, for the app's own seconds.
+// These keep all processors busy. What comes after them mostly waits, for the app's own seconds.
 await Promise.all([
   step('Types, lint, layers and form', 'npm', ['run', '--silent', 'check']),
-  ensureWebBuild(),
+  ensureWebBuild().then(weighFirstScript),
+  jest('The main road and every screen, as phones run them', '-c', 'jest.phones.js'),
+  // Translates for all that follow what each of them would translate again, were they to begin at once.
+  jest('Functions and parts', '--maxWorkers=1', '--testPathIgnorePatterns=src/screens'),
 ]);
-weighFirstScript();
-const abreast = Math.max(4, os.availableParallelism());
 await Promise.all([
-  step('Functions and screens, against the sandbox', 'npx', ['jest', `--maxWorkers=${abreast}`], { tells }),
-  step('The main road and every screen, as phones run them', 'npx', ['jest', '-c', 'jest.phones.js'], {
-    tells,
-  }),
+  jest('Screens, against the sandbox', `--maxWorkers=${abreast}`, 'src/screens'),
+  step(
+    'The main roads, walked in a browser',
+    'node',
+    ['--import', 'tsx', '--test', `--test-concurrency=${abreast}`, ...roads],
+    { tells },
+  ),
 ]);
-const roads = fs.readdirSync(path.join(root, 'e2e')).filter((name) => name.endsWith('.e2e.ts'));
-await step(
-  'The main roads, walked in a browser',
-  'node',
-  ['--import', 'tsx', '--test', `--test-concurrency=${1.5 * abreast}`, ...roads.map((name) => `e2e/${name}`)],
-  { tells },
-);
