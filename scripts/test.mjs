@@ -16,8 +16,7 @@ const roads = fs
 const abreast = Math.max(4, os.availableParallelism());
 
 console.log('Checks everything, which takes some minutes.');
-await ensurePackages();
-ensureBrowser();
+await Promise.all([ensurePackages(), ensureBrowser()]);
 // These keep all processors busy. What comes after them mostly waits, for the app's own seconds.
 await Promise.all([
   step('Types, lint, layers and form', 'npm', ['run', '--silent', 'check']),
