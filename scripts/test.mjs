@@ -17,20 +17,19 @@ const abreast = Math.max(4, os.availableParallelism());
 
 console.log('Checks everything, which takes some minutes.');
 await Promise.all([ensurePackages(), ensureBrowser()]);
-// These keep all processors busy. What comes after them mostly waits, for the app's own seconds.
 await Promise.all([
+  jest('The main road and every screen, as phones run them', '-c', 'jest.phones.js'),
   step('Types, lint, layers and form', 'npm', ['run', '--silent', 'check']),
   ensureWebBuild().then(weighFirstScript),
-  jest('The main road and every screen, as phones run them', '-c', 'jest.phones.js'),
-  // Translates for all that follow what each of them would translate again, were they to begin at once.
-  jest('Functions and parts', '--maxWorkers=1', '--testPathIgnorePatterns=src/screens'),
-]);
-await Promise.all([
-  jest('Screens, against the sandbox', `--maxWorkers=${abreast}`, 'src/screens'),
-  step(
-    'The main roads, walked in a browser',
-    'node',
-    ['--import', 'tsx', '--test', `--test-concurrency=${abreast}`, ...roads],
-    { tells },
+  // The first translates for the second, where each of many workers would do it for itself.
+  jest('Functions and parts', '--maxWorkers=1', '--testPathIgnorePatterns=src/screens').then(() =>
+    jest('Screens, against the sandbox', `--maxWorkers=${abreast}`, 'src/screens'),
   ),
 ]);
+// What a driver sees in time is seen on a machine that has time for it.
+await step(
+  'The main roads, walked in a browser',
+  'node',
+  ['--import', 'tsx', '--test', `--test-concurrency=${1.5 * abreast}`, ...roads],
+  { tells },
+);
