@@ -13,7 +13,8 @@ const roads = fs
   .readdirSync(path.join(root, 'e2e'))
   .filter((name) => name.endsWith('.e2e.ts'))
   .map((name) => `e2e/${name}`);
-const abreast = Math.max(4, os.availableParallelism());
+/** More than there are processors: tests of screens and roads often wait, for the app's own seconds. */
+const abreast = 1.5 * Math.max(4, os.availableParallelism());
 
 console.log('Checks everything, which takes some minutes.');
 await Promise.all([ensurePackages(), ensureBrowser()]);
@@ -30,6 +31,6 @@ await Promise.all([
 await step(
   'The main roads, walked in a browser',
   'node',
-  ['--import', 'tsx', '--test', `--test-concurrency=${1.5 * abreast}`, ...roads],
+  ['--import', 'tsx', '--test', `--test-concurrency=${abreast}`, ...roads],
   { tells },
 );
