@@ -85,7 +85,6 @@ function ValetCart({ componentId, cleverTapName, transaction, paymentData, ...sh
   const payment = useCartPayment({
     ...sheet,
     componentId,
-    kind: 'valet',
     transaction,
     flags,
     applePay,
