@@ -30,18 +30,6 @@ import { isOpen } from './stillOpen';
 /** What is taken, and how much of it from the wallet. */
 type Price = Pick<Cart, 'total' | 'walletCharge'>;
 
-/** What the user sees beside the button. */
-interface Shown<Priced extends Price = Price> {
-  price?: Priced;
-  /** None where the wallet pays all. */
-  method?: PaymentMethod;
-  /**
-   * Asks for a new price and shows it, unless the shown one is new. The server charges what it has priced last, even if
-   * nobody heard of it. So nothing is sent without an answer, nor where it differs from what was pressed.
-   */
-  quote?: () => Promise<Priced>;
-}
-
 export interface PayMark {
   isSet: () => boolean;
   set: () => void;
@@ -50,11 +38,20 @@ export interface PayMark {
 }
 
 /** One payment, its steps in their order. What `prepare` reads is handed to those after it. */
-interface Payment<Order, Known, Priced extends Price> extends Shown<Priced> {
+interface Payment<Order, Known, Priced extends Price> {
   /** Where it stands that it is being paid: in the view, unless the order keeps it. */
   mark?: PayMark;
   /** What notices call it. */
   about: Subject;
+  /** As the user sees it beside the button. */
+  price?: Priced;
+  /** None where the wallet pays all. */
+  method?: PaymentMethod;
+  /**
+   * Asks for a new price and shows it, unless the shown one is new. The server charges what it has priced last, even if
+   * nobody heard of it. So nothing is sent without an answer, nor where it differs from what was pressed.
+   */
+  quote?: () => Promise<Priced>;
   /** Has to be switched on, unless the wallet pays all. */
   feature?: ScreenId | ScreenFeatureGate;
   /** Its own switch of each kind of method, where it has any. */
@@ -89,8 +86,7 @@ const nameGone = ({ type }: PaymentMethod) =>
 
 export const NEW_TOTAL = 'NEW_TOTAL';
 /** What differs from what was pressed, in words; nothing as a rule. */
-function findChange({ price: shown, method }: Shown, price?: Price) {
-  if (!shown || !price) return undefined;
+function findChange(shown: Price, price: Price, method?: PaymentMethod) {
   const pays = method && methodNow(method, readPayer());
   if (pays && !pays.type) return { words: `${nameGone(method)}. ${t('errors.cardGone.check')}` };
   if (pays?.extraData?.status === CARD_STATUS.BLOCKED) return { words: t('errors.cardBlocked') };
@@ -142,8 +138,8 @@ export function usePayOnce(total?: number) {
     wish: string,
     payment: Payment<Order, Known, Priced>,
   ) {
-    const { mark = viewMark, about, method, feature, accepted, quote, prepare, explain = complain } = payment;
-    const { send, find, follow, refuse, showUnsure } = payment;
+    const { mark = viewMark, about, price: shown, method, quote, feature, accepted } = payment;
+    const { prepare, explain = complain, send, find, follow, refuse, showUnsure } = payment;
     const { dispatch, getState } = getStateStore();
     if (mark.isSet() || performance.now() - changedAt.current < WAITS.newPrice) return;
     mark.set();
@@ -166,13 +162,13 @@ export function usePayOnce(total?: number) {
       });
     let known: Known;
     try {
-      const price = (await dispatch(withNewFacts(ask))) ?? payment.price;
+      const price = (await dispatch(withNewFacts(ask))) ?? shown;
       if (isOtherUser()) return;
       if (method && feature && !isOpen(feature)) return giveUp();
       const flags = getState().remoteConfigFeatureFlags;
       const type = method?.type;
       if (type && !isMethodOn(type, flags, accepted?.(flags))) return giveUp(() => showMethodOff(type));
-      const change = findChange(payment, price);
+      const change = shown && price && findChange(shown, price, method);
       if (change) {
         changedAt.current = performance.now();
         return giveUp(() => explain(change.words, change.reason));
