@@ -169,6 +169,9 @@ const samplesAt = (origin: string): { [Id in ScreenId]?: { [Name in keyof PropsO
 /** The first only names a tab's stack; the second shows what the code that opens it draws. */
 const notByThemselves: ScreenId[] = [LOGGED.PASE, COMMON.FULL_SHEET];
 
+/** Whoever opens these is signed out: they come last. */
+const endsSession = (id: string) => Number(/401|DELETE_ACCOUNT_SUCCESS|VALIDATE_SESSION/.test(id));
+
 /** The screens that can be opened by their id, with properties where they need some. */
 export function screensToOpen(origin: string) {
   const samples = samplesAt(origin);
@@ -176,5 +179,6 @@ export function screensToOpen(origin: string) {
     .flatMap((group): ScreenId[] => Object.values(group))
     .filter((id) => !notByThemselves.includes(id))
     .map((id): { id: string; props?: object } => ({ id, props: samples[id] }))
-    .concat({ id: 'SCREEN_GALLERY' });
+    .concat({ id: 'SCREEN_GALLERY' })
+    .sort((one, other) => endsSession(one.id) - endsSession(other.id));
 }
