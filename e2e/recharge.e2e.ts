@@ -2,9 +2,8 @@ import assert from 'node:assert/strict';
 
 import { enter, openPhone, pressOnTheirPage, road } from './phone';
 
-road("the wallet is filled once, past a lost answer, a refused card and the bank's page", async (t) => {
+async function openWallet() {
   const phone = await openPhone({ device: { position: { latitude: 19.427, longitude: -99.1677 } } });
-  t.after(phone.close);
   const { page, sandbox } = phone;
   const tap = (name: string | RegExp) => page.getByRole('button', { name }).last().click();
   const isFull = () => page.getByText('¡Recarga prepago exitoso!').waitFor();
@@ -22,10 +21,15 @@ road("the wallet is filled once, past a lost answer, a refused card and the bank
     await tap(/\*4242/);
     await chooseCard(last4);
   };
-
   await enter(phone, '01');
   await page.getByRole('tab', { name: 'Billetera' }).click();
-  const before = await charges();
+  return { phone, tap, isFull, charges, chooseCard, openForm, before: await charges() };
+}
+
+road("the wallet is filled once, past a lost answer, a refused card and the bank's page", async (t) => {
+  const { phone, tap, isFull, charges, chooseCard, openForm, before } = await openWallet();
+  t.after(phone.close);
+  const { page, sandbox } = phone;
 
   await openForm('0002');
   await tap(/^Recargar/);
@@ -46,3 +50,24 @@ road("the wallet is filled once, past a lost answer, a refused card and the bank
   await tap('Cerrar');
   await page.getByText('$560.00').waitFor();
 });
+
+road(
+  'who is interrupted before the receipt comes, and asks for the same again, gets that receipt',
+  async (t) => {
+    const { phone, tap, isFull, charges, openForm, before } = await openWallet();
+    t.after(phone.close);
+    const { page } = phone;
+    const receipt = /\/CardRechargeReceipt-/;
+    await page.route(receipt, () => undefined);
+    await openForm('4242');
+    await tap(/^Recargar/);
+    await page.getByText(/Tu conexión está tardando más de lo normal/).waitFor();
+    await page.unroute(receipt);
+    await page.reload();
+    await page.getByRole('tab', { name: 'Billetera' }).click();
+    await openForm('4242');
+    await tap(/^Recargar/);
+    await isFull();
+    assert.equal((await charges()) - before, 1);
+  },
+);

@@ -6,6 +6,7 @@ import paymentWaiting from '@/assets/pictures/paymentWaiting.svg';
 import { Button } from '@/components';
 import { useInsets } from '@/core/device';
 import { refreshWallet } from '@/core/cart/refreshWallet';
+import { forgetSent } from '@/core/cart/sentRecharge';
 import { type Card } from '@/core/documents/payments';
 import { openWhatsAppZuvel } from '@/core/facade';
 import { SCREENS_CONSTANTS } from '@/core/screens';
@@ -18,7 +19,7 @@ import { REFUNDED_TO, STAGE_STATES } from '@/screens/COMMON/stages';
 import { useBankPage } from '@/screens/COMMON/useBankPage';
 import { useTheme } from '@/theme';
 
-import { leaveBank, type Recharge } from './addFunds';
+import { type Recharge, wishFor } from './addFunds';
 import { endRecharge } from './rechargeEnd';
 import { isKilledByBank, type RechargeRows } from './rechargeRules';
 import { RechargeStages } from './RechargeStages';
@@ -76,7 +77,6 @@ export function CardRechargeInProgress({
       if (end === 'REFUNDED') logCardError('Successful refund');
       if (end === 'REFUND_FAILED') logCardError('Refund error');
       if (end === 'DONE') {
-        void leaveBank(opened, true);
         endRecharge({
           componentId,
           recharge: { ...opened, createdAt },
@@ -90,7 +90,7 @@ export function CardRechargeInProgress({
   });
 
   const close = () => {
-    void leaveBank(opened, false);
+    void forgetSent(wishFor(opened.total));
     void (isOverlay ? navigation.dismissOverlay(componentId) : navigation.pop(componentId));
   };
   const changePaymentMethod = () => {

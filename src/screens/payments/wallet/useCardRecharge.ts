@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 
 import { markBlocked } from '@/core/cart/methods';
 import { refreshWallet } from '@/core/cart/refreshWallet';
-import { findSent, forgetSent, isForgotten, noteTold, type SentRecharge } from '@/core/cart/sentRecharge';
+import { findSent, forgetSent, isForgotten, type SentRecharge } from '@/core/cart/sentRecharge';
 import { WAITS } from '@/core/cart/waits';
 import { type Card } from '@/core/documents/payments';
 import { createNumberFormat, getErrorStatusCode } from '@/core/facade';
@@ -148,7 +148,6 @@ export function useCardRecharge(options: CardRechargeOptions) {
           return atBank && tellSameRecharge(amount, atBank);
         }
         if (hasFailed(paid)) return fail(paid.error);
-        void noteTold(wish);
         endRecharge({
           componentId: home.current ?? componentId,
           recharge: paid,
