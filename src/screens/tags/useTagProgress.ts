@@ -70,7 +70,6 @@ export function useTagProgress(recharge: FollowedRecharge): RechargeProgress {
     recharge,
     open,
   );
-  const wish = nameWish(tag.id, cart.price);
 
   const logFailded = (code?: string) => {
     refreshWallet();
@@ -100,6 +99,10 @@ export function useTagProgress(recharge: FollowedRecharge): RechargeProgress {
       { cartId: cart.id },
       { name: 'Tag recharge success', more: props },
     );
+  };
+  const tellFailed = () => {
+    void noteTold(nameWish(tag.id, cart.price));
+    onFailed?.();
   };
   /** The money comes back, perhaps to the wallet: the summary asks for a price that counts with it. */
   const refreshSummary = () => {
@@ -173,15 +176,13 @@ export function useTagProgress(recharge: FollowedRecharge): RechargeProgress {
     const { rows, outcome } = readProgress(answer, progress.rows);
     change({ cart: answer, rows });
     const goesOn = reactions[outcome](answer, waited);
-    if (!goesOn) void noteTold(wish);
-    if (!goesOn && outcome !== 'DONE') onFailed?.();
+    if (!goesOn && outcome !== 'DONE') tellFailed();
     return goesOn;
   });
 
   const reportFailedPayment = useEffectEvent(() => {
     logFailded(TRANSACTION_STATUS.PAY_ERROR);
-    void noteTold(wish);
-    onFailed?.();
+    tellFailed();
   });
   useEffect(() => {
     if (failedPayment) reportFailedPayment();

@@ -42,7 +42,7 @@ export function CardRechargeReceipt({
   const insets = useInsets();
   // One that was answered at once has no date of its own.
   const [date] = useState(() => createdAt ?? serverNow());
-  // Only now is it known: who is interrupted before this, and asks for the same again, is shown this receipt.
+  // Not before: who is interrupted, and asks for the same again, gets this receipt.
   useEffect(() => void noteTold(wishFor(total)), [total]);
   useEffect(() => {
     const stack = navigation.stackOf(componentId) ?? '';
