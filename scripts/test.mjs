@@ -22,9 +22,13 @@ await Promise.all([
   jest('The main road and every screen, as phones run them', '-c', 'jest.phones.js'),
   step('Types, lint, layers and form', 'npm', ['run', '--silent', 'check']),
   ensureWebBuild().then(weighFirstScript),
-  // The first translates for the second, where each of many workers would do it for itself.
-  jest('Functions and parts', '--maxWorkers=1', '--testPathIgnorePatterns=src/screens').then(() =>
-    jest('Screens, against the sandbox', `--maxWorkers=${abreast}`, 'src/screens'),
+  // The first translates the app for the second, where each of many workers would do it for itself.
+  jest('Navigation', 'src/navigation').then(() =>
+    jest(
+      'Functions and screens, against the sandbox',
+      `--maxWorkers=${abreast}`,
+      '--testPathIgnorePatterns=src/navigation',
+    ),
   ),
 ]);
 // What a driver sees in time is seen on a machine that has time for it.
