@@ -33,7 +33,7 @@ try {
   fs.symlinkSync(path.join(root, 'node_modules'), path.join(copy, 'node_modules'));
   await step('Writing the native projects', 'npx', prebuild, {
     cwd: copy,
-    env: { ...process.env, EXPO_NO_TELEMETRY: '1', CI: '1' },
+    env: { EXPO_NO_TELEMETRY: '1', CI: '1' },
   });
 } finally {
   fs.rmSync(copy, { recursive: true, force: true });

@@ -10,6 +10,9 @@ export const root = path.resolve(import.meta.dirname, '..');
 /** Where the app for the browser is built; several can be worked on beside each other. */
 export const webBuild = process.env.WEB_BUILD ?? path.join(root, 'dist/web');
 
+/** Compilers and tests make much and drop it at once: with room for it a quarter of their time is saved. */
+const NODE_OPTIONS = `${process.env.NODE_OPTIONS ?? ''} --max-semi-space-size=64`;
+
 const running = new Set();
 
 /**
@@ -19,7 +22,8 @@ const running = new Set();
 export async function step(what, command, args, { tells, ...options } = {}) {
   console.log(`${what} …`);
   const began = Date.now();
-  const work = promisify(execFile)(command, args, { cwd: root, maxBuffer: Infinity, ...options });
+  const env = { ...process.env, NODE_OPTIONS, ...options.env };
+  const work = promisify(execFile)(command, args, { cwd: root, maxBuffer: Infinity, ...options, env });
   work.child.stdin.end();
   const ended = work.catch((error) => error);
   running.add(ended);
@@ -91,12 +95,9 @@ export async function exportApp(
     ['expo', 'export', '-p', platform, '--output-dir', output, ...more],
     {
       env: {
-        ...process.env,
         EXPO_OFFLINE: '1',
         EXPO_NO_TELEMETRY: '1',
         CI: '1',
-        // Much is made and dropped at once: with room for it a quarter of the time is saved.
-        NODE_OPTIONS: '--max-semi-space-size=128',
         // A browser fetches what is left in; a phone has the app already.
         ...(platform === 'web' && {
           EXPO_UNSTABLE_METRO_OPTIMIZE_GRAPH: '1',
