@@ -13,8 +13,7 @@ const roads = fs
   .readdirSync(path.join(root, 'e2e'))
   .filter((name) => name.endsWith('.e2e.ts'))
   .map((name) => `e2e/${name}`);
-/** More than there are processors: tests of screens and roads often wait, for the app's own seconds. */
-const abreast = 1.5 * Math.max(4, os.availableParallelism());
+const abreast = Math.max(4, os.availableParallelism());
 
 console.log('Checks everything, which takes some minutes.');
 await Promise.all([ensurePackages(), ensureBrowser()]);
@@ -23,18 +22,14 @@ await Promise.all([
   step('Types, lint, layers and form', 'npm', ['run', '--silent', 'check']),
   ensureWebBuild().then(weighFirstScript),
   // The first translates the app for the second, where each of many workers would do it for itself.
-  jest('Navigation', 'src/navigation').then(() =>
-    jest(
-      'Functions and screens, against the sandbox',
-      `--maxWorkers=${abreast}`,
-      '--testPathIgnorePatterns=src/navigation',
-    ),
+  jest('Functions and parts', '--maxWorkers=1', '--testPathIgnorePatterns=src/screens').then(() =>
+    jest('Screens, against the sandbox', `--maxWorkers=${abreast}`, 'src/screens'),
   ),
 ]);
-// What a driver sees in time is seen on a machine that has time for it.
+// They wait for the app's own seconds, and what a driver sees in time is seen on a machine that has time for it.
 await step(
   'The main roads, walked in a browser',
   'node',
-  ['--import', 'tsx', '--test', `--test-concurrency=${abreast}`, ...roads],
+  ['--import', 'tsx', '--test', `--test-concurrency=${1.5 * abreast}`, ...roads],
   { tells },
 );
