@@ -29,15 +29,13 @@ export interface PhoneOptions {
 
 /**
  * Runs in each page before the app: the splash of a start, which stays for three seconds at least, gives way as soon as
- * the app is ready. No other wait of so odd a length comes before it.
+ * the app is ready. What is left of them is measured, and no whole number as all other waits are.
  */
 const hurrySplash = () => {
   const { setTimeout } = window;
   Object.assign(window, {
     setTimeout(run: () => void, ms = 0, ...more: unknown[]) {
-      const isSplash = ms > 2000 && ms < 3000;
-      if (isSplash) Object.assign(window, { setTimeout });
-      return setTimeout(run, isSplash ? 0 : ms, ...more);
+      return setTimeout(run, ms < 3000 && ms % 1 ? 0 : ms, ...more);
     },
   });
 };

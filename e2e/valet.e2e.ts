@@ -40,7 +40,13 @@ road('a valet ticket is read, paid once, and its receipt calls the car', async (
   const valet = page.frameLocator('iframe[title="Valet"]');
   // Until it has risen, the taps of a double one are kept from it.
   await valet.getByText('Tu auto está estacionado.').click();
-  await valet.getByRole('button', { name: 'Solicitar Vehículo' }).click();
+  const call = valet.getByRole('button', { name: 'Solicitar Vehículo' });
+  // The page rolls to this button, and a press on the way could miss it.
+  for (let before = NaN, now = 0; before !== now; await page.waitForTimeout(200)) {
+    before = now;
+    now = (await call.boundingBox())!.y;
+  }
+  await call.click();
   await valet.getByText('Tu auto viene en camino').waitFor();
 });
 

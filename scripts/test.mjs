@@ -30,6 +30,6 @@ await Promise.all([
 await step(
   'The main roads, walked in a browser',
   'node',
-  ['--import', 'tsx', '--test', `--test-concurrency=${1.5 * abreast}`, ...roads],
+  ['--import', 'tsx', '--test', `--test-concurrency=${abreast}`, ...roads],
   { tells },
 );
