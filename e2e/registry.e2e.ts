@@ -10,7 +10,8 @@ road('every screen opens by its id, and shows no name of a text in place of its 
   t.after(phone.close);
   const { page, sandbox, errors } = phone;
   await signIn(phone, '01');
-  await page.getByRole('tab', { name: 'Cuenta' }).waitFor();
+  // It comes once. Left before that, the next start would lay it over what is opened there.
+  await page.getByRole('button', { name: 'Continuar', exact: true }).waitFor();
   const app = await embed(phone);
   await app.getByRole('tab', { name: 'Cuenta' }).waitFor();
 
