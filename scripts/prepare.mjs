@@ -212,7 +212,7 @@ export function findBrowser() {
 /** Installs Debian's Chromium where this user may; else says what to install. */
 export async function ensureBrowser() {
   if (findBrowser()) return;
-  const install = 'apt-get update -qq && apt-get install -y -qq chromium-headless-shell';
+  const install = 'apt-get update -qq && apt-get install -y -qq chromium chromium-headless-shell';
   if (process.getuid?.() === 0 && fs.existsSync('/usr/bin/apt-get'))
     await step('Installing Chromium for the tests in the browser', 'sh', ['-c', install]);
   if (findBrowser()) return;
