@@ -97,12 +97,14 @@ export function useTicketQuotes(options: TicketQuotesOptions) {
 
   async function onSelectNewMethod(method: PaymentMethod) {
     setUpdatingCommission(true);
+    running.current += 1;
     if (!method.type) options.goFullScreen();
     try {
       await whileOpen(() => dispatch(refetchTransaction({}, false, 'DOUBLE', method)));
     } catch {
       showSnackBar({ type: 'error', title: t('screens.digitalTicket.paymentMethodError') });
     }
+    running.current -= 1;
     setUpdatingCommission(false);
   }
 
