@@ -1,0 +1,41 @@
+import { renderHook } from '@testing-library/react';
+
+import { initialState } from '../store/initialState';
+import { type PaymentMethod } from '../store/transaction/cart';
+import { due } from './due';
+import { useFilledWallet } from './useFilledWallet';
+
+test.each<[string, PaymentMethod, number]>([
+  ['who has nothing else to pay with', { type: '', id: null }, 1],
+  ['who has a card', { type: 'CARD', id: 'c' }, 0],
+])(
+  'a wallet that is filled while a cart is open pays for %s, until it is switched off',
+  (_, paymentMethod, times) => {
+    const useWallet = jest.fn();
+    const cart = { total: 55, walletCharge: 0, processorCharge: 55 };
+    const { rerender } = renderHook(
+      ({ balance }) => useFilledWallet(due({ cart, paymentMethod }, { ...initialState, balance }), useWallet),
+      { initialProps: { balance: 0 } },
+    );
+    expect(useWallet).not.toHaveBeenCalled();
+    for (const balance of [300, 300, 400]) rerender({ balance });
+    expect(useWallet).toHaveBeenCalledTimes(times);
+  },
+);
+
+test('a wallet that was switched off stays so when the card beside it is deleted', () => {
+  const useWallet = jest.fn();
+  const chosen = {
+    cart: { total: 55, processorCharge: 55 },
+    paymentMethod: { type: 'CARD', id: 'c' } as const,
+  };
+  const { rerender } = renderHook(
+    ({ creditCards }) => {
+      const payer = { payment: { creditCards } } as never;
+      useFilledWallet(due(chosen, { ...initialState, payer, balance: 300 }), useWallet);
+    },
+    { initialProps: { creditCards: [{ id: 'c' }] } },
+  );
+  rerender({ creditCards: [] });
+  expect(useWallet).not.toHaveBeenCalled();
+});
