@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, type TextInput } from 'react-native';
 import Animated, { FadeIn, FadeOut, ReduceMotion } from 'react-native-reanimated';
 
@@ -23,7 +23,8 @@ import { CheckSign } from './CheckSign';
 import { type CodeRequest } from './sendCode';
 import { useCodeLock } from './useCountdown';
 import { usePhoneSignIn } from './usePhoneSignIn';
-import { CODE_LENGTH, useTypedCode } from './useTypedCode';
+
+const CODE_LENGTH = 4;
 
 const appear = FadeIn.duration(200).reduceMotion(ReduceMotion.Never);
 const vanish = FadeOut.duration(200).reduceMotion(ReduceMotion.Never);
@@ -45,11 +46,11 @@ export function Verification({
   const socialLoginObj = useAppSelector((state) => state.auth.tempSocialLogin);
   const time = useCodeLock();
   const field = useRef<TextInput>(null);
-  const { code, setCode, onFailure, canRetry } = useTypedCode();
+  const [code, setCode] = useState('');
   const { step, sendAgain, check, resume } = usePhoneSignIn(
     componentId,
     { fromEdit, fromSocialLogin },
-    { firstStep: sendCodeOnMount ? 'sms' : null, onFailure },
+    { firstStep: sendCodeOnMount ? 'sms' : null, onRefused: () => setCode('') },
   );
 
   // The code of another number is typed as soon as this one is back in view.
@@ -114,7 +115,7 @@ export function Verification({
           autoFocus
           cleverTap={named('phone code verification')}
         />
-        <CheckSign visible={!!step} canRetry={canRetry} retry={() => type(code)} />
+        <CheckSign visible={!!step} />
         <Text predefined="Footnote" style={styles.note}>
           {time > 0 ? t('screens.login.noteCounting', { time }) : t('screens.login.note')}
         </Text>

@@ -113,7 +113,7 @@ test('who leaves while the account is being kept is not signed in', async () => 
   expect(onKeepAccount).not.toHaveBeenCalled();
 });
 
-const ways = [
+test.each([
   {
     way: 'phone',
     operation: 'LOGIN',
@@ -138,41 +138,22 @@ const ways = [
     },
     back: 'karla@correo.example',
   },
-];
-
-/** Types the right code while something is wrong with its check. */
-async function typeCode(way: (typeof ways)[number], fault: object) {
+])('who has left the code screen is not signed in by $way, and leaves no session behind', async (way) => {
   await signOut({ validateActiveTicket: false, dispatchAction: false });
   await screen.findByText('SCREEN_WELCOME');
   const other = newPhone(app.sandbox);
   await other.ask(way.ask, { to: way.to });
   await run(way.open);
-  await app.sandbox.control('fault', { operation: way.operation, ...fault });
+  await app.sandbox.control('fault', { operation: way.operation, kind: 'delay', ms: 500 });
   const field = await screen.findByLabelText(/^Ingresa el código de 4 dígitos/);
   fireEvent.change(field, { target: { value: await other.codeFor(way.to) } });
   await screen.findByRole('progressbar');
-  return other;
-}
-
-test.each(ways)('a code that the line has lost is not typed again, by $way', async (way) => {
-  await typeCode(way, { kind: 'cut', times: 3 });
-  const again = await screen.findByRole('button', { name: 'Reintentar' });
-  await app.sandbox.control('clearFaults');
-  fireEvent.click(again);
-  await screen.findByText('SCREEN_VALIDATE_SESSION');
+  await run(() => fireEvent.click(screen.getByRole('button', { name: way.back })));
+  await new Promise((resolve) => setTimeout(resolve, 1000));
+  expect(isLogged()).toBe(false);
+  await other.signIn(way.phone);
+  await waitFor(async () => expect(await other.ask('query S { getActiveTokens { id } }')).toHaveLength(1));
 });
-
-test.each(ways)(
-  'who has left the code screen is not signed in by $way, and leaves no session behind',
-  async (way) => {
-    const other = await typeCode(way, { kind: 'delay', ms: 500 });
-    await run(() => fireEvent.click(screen.getByRole('button', { name: way.back })));
-    await new Promise((resolve) => setTimeout(resolve, 1000));
-    expect(isLogged()).toBe(false);
-    await other.signIn(way.phone);
-    await waitFor(async () => expect(await other.ask('query S { getActiveTokens { id } }')).toHaveLength(1));
-  },
-);
 
 describe('what is answered late', () => {
   const [MISTYPED, OWN] = ['5510000001', '5510000002'] as const;

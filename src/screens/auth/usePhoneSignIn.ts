@@ -21,7 +21,7 @@ import { isArchived, showAccountArchived } from './archivedAccount';
 import { LOGIN, USER_PHONE } from './documents';
 import { digitsOf, fullNumber } from './phone';
 import { changePhone, mayTakePhone } from './phoneChange';
-import { ChallengeFailure, type CodeRequest, sayCodeSent, sendLoginCode } from './sendCode';
+import { type CodeRequest, sayCodeSent, sendLoginCode } from './sendCode';
 import { endSession } from './signIn';
 
 /** What a sign-in waits for: a code that is being sent, by one of the ways, or one that is being checked. */
@@ -91,10 +91,7 @@ const isFor = (one: RootState, other: RootState) =>
 export function usePhoneSignIn(
   componentId: string,
   use: PhoneUse,
-  {
-    firstStep = null,
-    onFailure = () => {},
-  }: { firstStep?: Step | null; onFailure?: (isLineLost: boolean) => void } = {},
+  { firstStep = null, onRefused = () => {} }: { firstStep?: Step | null; onRefused?: () => void } = {},
 ) {
   const { fromEdit = false, fromSocialLogin = false, fromEditVerifyPhone = false } = use;
   const [step, setStep] = useState<Step | null>(firstStep);
@@ -159,7 +156,7 @@ export function usePhoneSignIn(
       }
     } catch (error) {
       if (!hasLeft.current) {
-        onFailure(isNetworkError(error) || error instanceof ChallengeFailure);
+        onRefused();
         flash('danger', wordsFor(error, 'screens.login.sendCodeError'), MESSAGE);
       }
     }
@@ -182,7 +179,7 @@ export function usePhoneSignIn(
       running = undefined;
       if (hasLeft.current) return;
       setStep(null);
-      onFailure(isNetworkError(error));
+      onRefused();
       if (isArchived(error)) return showAccountArchived(componentId);
       return flash('danger', wordsForRefusal(error), { ...MESSAGE, duration: 3500 });
     }
