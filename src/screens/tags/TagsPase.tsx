@@ -74,12 +74,16 @@ function TagsPaseComponent({ componentId, cleverTapName }: WrappedScreenProps<ob
         {t('screens.tag.title')}
       </ScreenHeader>
       <ScrollView {...beneathHeader(styles.body)} showsVerticalScrollIndicator={false}>
-        <TagsHeader
-          {...{ componentId, cleverTapName, loading, pushAddTagScreen, showTagDetail }}
-          tag={sorted[0]}
-          showRecurring={() => setVisible(true)}
-        />
-        <Divider />
+        {(!err || !!sorted.length) && (
+          <>
+            <TagsHeader
+              {...{ componentId, cleverTapName, loading, pushAddTagScreen, showTagDetail }}
+              tag={sorted[0]}
+              showRecurring={() => setVisible(true)}
+            />
+            <Divider />
+          </>
+        )}
         {!err && (
           <View style={styles.listHeader}>
             <Text role="heading" predefined="Title3">
