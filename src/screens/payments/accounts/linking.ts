@@ -11,8 +11,6 @@ import { t } from '@/i18n';
 /** The pages of other companies end at an address of the app, which has this in it. */
 export const APP_WORD = 'rivirovu';
 
-export { atOnce } from '@/core/graphql/atOnce';
-
 /** The provider's page on which the user agrees. */
 export function pageOf(agreement?: { link?: string | null; tokenId?: string | null } | null) {
   if (agreement?.link && agreement.tokenId) return agreement.link;

@@ -1,12 +1,12 @@
 import { type Card, CARDS_FRAGMENT, GET_CARDS_QUERY } from '@/core/documents/payments';
 import { EventsApi } from '@/core/events/bus';
 import { getErrorStatusCode } from '@/core/facade';
+import { atOnce } from '@/core/graphql/atOnce';
 import { track } from '@/core/telemetry/track';
 import { getGraphQLClient } from '@/core/store';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 
 import { DELETE_CARD } from '../documents';
-import { atOnce } from '../accounts/linking';
 import { getCreditCardMethod } from '../methods/method';
 
 /** The back end keeps a card that pays a subscription. */

@@ -9,6 +9,7 @@ import { FormBody } from '@/components/FormBody';
 import { LABEL_FIT } from '@/components/Button';
 import { ScreenHeader2 } from '@/components/headers';
 import { UserStatus } from '@/core/constants';
+import { atOnce } from '@/core/graphql/atOnce';
 import { track } from '@/core/telemetry/track';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { getGraphQLClient, useAppDispatch, useAppSelector } from '@/core/store';
@@ -21,7 +22,6 @@ import { isStillOpen } from '@/screens/COMMON/stillOpen';
 import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { CREATE_ORDER, USER_BLOQUED_QUERY } from '../documents';
-import { atOnce } from '../accounts/linking';
 import { readAmount } from './oxxoRules';
 import { PREPAID_OPTIONS, type RechargeWayProps } from './prepaidOptions';
 

@@ -1,10 +1,10 @@
 import { refreshWallet } from '@/core/cart/refreshWallet';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { isRefusal } from '@/core/facade';
+import { atOnce } from '@/core/graphql/atOnce';
 import { getGraphQLClient } from '@/core/store';
 import { track } from '@/core/telemetry/track';
 
-import { atOnce } from '../accounts/linking';
 import { CONFIG_WALLET_RECHARGE } from '../documents';
 
 export interface Arrangement {
