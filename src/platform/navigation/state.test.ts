@@ -225,10 +225,19 @@ it.each<[string, Step[], string, string]>([
   expect(machine.swipeOf(state, machine.findScreen(state, id)!)).toBe(does);
 });
 
+const paying = [step(machine.pressTab, 2), push('pay', 'a')];
+const help = step(machine.updateOptions, 'TABS', { bottomTabs: { currentTabId: 'help_STACK' } });
+
 it.each<[string, Step[], string | null]>([
   ['pops a pushed screen', pushedTwice, 'help | *scan >a b> | pay'],
   ['leaves the app from its first tab', [], null],
-  ['leads there from another tab first', [step(machine.selectTab, 2)], 'help | *scan | pay'],
+  ['leads there from another tab first', [step(machine.pressTab, 2)], 'help | *scan | pay'],
+  ['returns to the tab that help was asked for in', [...paying, help], 'help | scan | *pay >a'],
+  [
+    'forgets that tab once another is pressed',
+    [...paying, help, step(machine.pressTab, 2), step(machine.pressTab, 0)],
+    'help | *scan | pay >a',
+  ],
   [
     'stays on a screen that forbids it',
     [push('scan', 'a', { options: { popOnBack: false } })],

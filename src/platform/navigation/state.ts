@@ -29,6 +29,8 @@ export interface RootNode {
   options: NavigationOptions;
   stacks: StackNode[];
   selected: number;
+  /** The tab that the user was taken from, as by a screen's help button. A press on a tab forgets it. */
+  cameFrom?: number;
 }
 
 export interface NavigationState {
@@ -133,22 +135,22 @@ const withScreen = (
   return { ...state, root, overlays: replace(state.overlays) };
 };
 
-export function selectTab(state: NavigationState, index: number): NavigationState {
+export function selectTab(state: NavigationState, index: number, cameFrom?: number): NavigationState {
   if (!state.root?.stacks[index]) return state;
   return withRoot(state, {
     selected: index,
+    cameFrom,
     stacks: state.root.stacks.map((stack, i) => (i === index ? { ...stack, attached: true } : stack)),
   });
 }
 
 /** Selecting a tab is an act, not a lasting option: it is done once and not kept. */
 function selectByOptions(state: NavigationState, options: NavigationOptions): NavigationState {
-  const { currentTabId, currentTabIndex } = options.bottomTabs ?? {};
-  if (currentTabId !== undefined) {
-    const stack = findStack(state, currentTabId);
-    return stack && state.root ? selectTab(state, state.root.stacks.indexOf(stack)) : state;
-  }
-  return currentTabIndex === undefined ? state : selectTab(state, currentTabIndex);
+  const { currentTabId, currentTabIndex = -1 } = options.bottomTabs ?? {};
+  const { stacks = [], selected } = state.root ?? {};
+  const index =
+    currentTabId === undefined ? currentTabIndex : stacks.indexOf(findStack(state, currentTabId)!);
+  return index === selected ? state : selectTab(state, index, selected);
 }
 
 export function setRoot(state: NavigationState, spec: RootSpec, makeKey: MakeKey): NavigationState {
@@ -317,5 +319,6 @@ export function back(state: NavigationState): NavigationState | null {
   if (popped !== state) return popped;
   // The way out leads through the tab that the app opens on.
   const opening = selectByOptions(state, state.root?.options ?? {});
-  return opening.root?.selected === state.root?.selected ? null : opening;
+  if (opening === state) return null;
+  return selectTab(state, state.root?.cameFrom ?? opening.root!.selected);
 }
