@@ -29,7 +29,9 @@ async function choose(url: string, cancelled: string) {
   isOpen = true;
   const outcome = await openProviderPage(url).finally(() => (isOpen = false));
   if (outcome?.result) return { ...outcome.result, email: outcome.result.email ?? '' };
-  throw failure(outcome?.error?.message ?? '', outcome?.error?.code ?? cancelled);
+  const { code = cancelled, message = '' } = outcome?.error ?? {};
+  // The same words as for the app's own requests, by which a lost line is known.
+  throw failure(code === 'NETWORK_ERROR' ? 'Network request failed' : message, code);
 }
 
 let googleClientId = '';
