@@ -17,7 +17,7 @@ import { t, type TextKey } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
-import { flash, wordsFor } from '../COMMON/flash';
+import { flash, hideFlash, wordsFor } from '../COMMON/flash';
 import { BirthdayEditor } from './BirthdayEditor';
 import { type EditorProps, PROFILE_EDIT_FIELDS } from './editor';
 import { EmailEditor } from './EmailEditor';
@@ -98,6 +98,8 @@ export function EditField({
 
   const save = async (record: ProfileRecord) => {
     setLoading(true);
+    // Why the last try failed would else stand over what this one has saved.
+    hideFlash();
     try {
       await saveProfile(record);
     } catch (error) {
