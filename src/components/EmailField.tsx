@@ -4,7 +4,7 @@ import { TextInput } from './TextInput/TextInput';
 import { type TextInputProps } from './TextInput/types';
 
 /** For an e-mail address: phones neither capitalise nor mend it, and offer the user's own. */
-export const EmailField = (props: TextInputProps) => (
+export const EmailField = ({ onChangeText, ...props }: TextInputProps) => (
   <TextInput
     placeholder={t('common.emailExample')}
     keyboardType="email-address"
@@ -14,5 +14,7 @@ export const EmailField = (props: TextInputProps) => (
     textContentType="emailAddress"
     occluded
     {...props}
+    // Keyboards put a space behind the address that they offer.
+    onChangeText={(text) => onChangeText?.(text.replace(/\s/g, ''))}
   />
 );

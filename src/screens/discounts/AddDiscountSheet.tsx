@@ -68,9 +68,9 @@ export function AddDiscountSheet({ orderId, code = '', canAdd, refresh, onAdded 
   }, [code]);
 
   const edit = (text: string) => {
-    if (/\s/.test(text)) return;
     clearError();
-    setCodeToAdd(text);
+    // A code is copied with the space behind it.
+    setCodeToAdd(text.replace(/\s/g, ''));
   };
   const save = () => void (codeToAdd && !loading && saveCode(codeToAdd));
   const analytics = { name: 'add coupon', recordCleverTap: true };

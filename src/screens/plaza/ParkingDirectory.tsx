@@ -51,7 +51,7 @@ export function ParkingDirectory(props: ParkingDirectoryProps) {
       where: {
         parkingId,
         category: namesOf(filters.categories, categories),
-        name: localName,
+        name: localName.trim(),
         onlyWithActivePromos: filters.onlyWithProm,
       },
     },

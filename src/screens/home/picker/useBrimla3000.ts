@@ -84,7 +84,7 @@ export function useBrimla3000({
     const sorted = hasLocationPermission
       ? sortParkingsByStateAndDistance({ parkings: known, location })
       : known;
-    return filterParkings({ parkings: sorted, searchValue: searched });
+    return filterParkings({ parkings: sorted, searchValue: searched.trim() });
   }, [searched, states, hasLocationPermission, location]);
   const parkings = useMemo(
     (): PickerLists => ({
