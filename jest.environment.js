@@ -3,7 +3,10 @@ const { TestEnvironment } = require('jest-environment-jsdom');
 // A worker goes as soon as it has nothing left to do. Jest has no patience with one that tidies its memory first.
 if (process.send) process.once('exit', () => process.exit());
 
-/** A page that can reach a server: jsdom has no fetch, and Node's needs Node's own classes around it. */
+/**
+ * A page that can reach a server, as long as jsdom has no fetch: Node's needs Node's own classes around it. The jsdom that
+ * package.json asks for reads a page three times as fast as Jest's own, and can go once jest-expo comes with Jest 30.
+ */
 module.exports = class extends TestEnvironment {
   async setup() {
     await super.setup();

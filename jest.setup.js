@@ -1,4 +1,4 @@
-// jsdom has no matchMedia, which the animation library asks for when it is imported.
+// jsdom has no matchMedia, which whatever moves asks for when it is imported. Can go once it has one.
 globalThis.matchMedia ??= (media) => ({
   matches: false,
   media,
@@ -7,10 +7,11 @@ globalThis.matchMedia ??= (media) => ({
   addListener() {},
   removeListener() {},
 });
-// Nor can it draw, and the player of vector animations tries to when it is imported.
+// Nor can it draw, and the player of vector animations tries to when it is imported. Can go once that waits.
 if (globalThis.HTMLCanvasElement) HTMLCanvasElement.prototype.getContext = () => ({ fillRect() {} });
 
-// Under Jest the animation library hands these on to whatever it moves, elements of vector pictures too.
+// Under Jest the animation library hands these on to whatever it moves, elements of vector pictures too. Can go once it
+// keeps them to itself.
 const ownProps = /^(forwardedRef|jest(InlineStyle|AnimatedStyle|AnimatedProps))$/;
 const tell = console.error;
 console.error = (text, ...details) => ownProps.test(details[0]) || tell(text, ...details);

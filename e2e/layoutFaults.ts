@@ -266,7 +266,7 @@ const LOOKS = 5;
  * words, a control that is off the edge, covered or smaller than a fingertip.
  */
 export async function layoutFaults(app: Frame, isWaiting = () => false) {
-  // The compiler wraps named functions in a helper, which the page lacks.
+  // tsx wraps named functions in a helper, which the page lacks. Can go once it leaves them alone.
   await app.evaluate('globalThis.__name = (named) => named');
   for (let look = 1; ; look++) {
     await comesToRest(app, isWaiting);

@@ -23,8 +23,8 @@ const withManifest = (config) =>
     (manifest.queries ??= []).push({ intent });
     // Tablets and unfolded phones would turn and stretch the app, which is drawn for one size. Until it targets Android 17.
     (manifest.application[0].property ??= []).push({ $: upright });
-    // With another font or display size the view stays, and all that is open. In a new one the framework would go on
-    // drawing by the old size.
+    // With another font or display size the view stays, and all that is open. Can go once the framework
+    // draws a new one by the new size.
     Manifest.getMainActivityOrThrow(result.modResults).$['android:configChanges'] += '|density|fontScale';
     return result;
   });

@@ -12,7 +12,7 @@ interface CarouselProps<Item> extends Omit<FlatListProps<Item>, 'renderItem' | '
 
 /** Pages sideways, an item a fling. */
 export function Carousel<Item>({ renderItem, itemWidth, margin, data = [], ...rest }: CarouselProps<Item>) {
-  // The gesture library's list takes the same props; its types lag behind.
+  // The gesture library's list takes the same props. The cast can go once its types say so.
   const List = GestureFlatList as unknown as typeof FlatList<Item>;
   return (
     <List

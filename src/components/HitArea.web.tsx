@@ -1,6 +1,6 @@
 import { type Insets, View } from 'react-native';
 
-/** The browser knows no hit slop: a clear layer under the content catches the presses beside it. */
+/** A clear layer under the content catches the presses beside it. Can go once react-native-web knows `hitSlop`. */
 export function HitArea({ slop }: { slop?: Insets | number | null }) {
   if (!slop) return null;
   const {

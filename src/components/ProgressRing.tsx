@@ -53,7 +53,7 @@ export function ProgressRing({
     drawn.value = withDelay(delay, withTiming(fraction, motion), ReduceMotion.Never);
   }, [drawn, fraction, duration, delay]);
 
-  // Browsers take an animated value under an attribute's own name only, which rules out those of two words.
+  // In a browser the animation library finds no attribute of two words. Once it does, `strokeDashoffset` is simpler.
   const arc = useAnimatedProps(() => {
     const part = Math.min(drawn.value, ALMOST_ROUND);
     const x = half + radius * Math.sin(2 * Math.PI * part);

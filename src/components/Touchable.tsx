@@ -42,7 +42,7 @@ export function Touchable({
       role={onPress && 'button'}
       activeOpacity={disabledOpacity ? 1 : undefined}
       {...rest}
-      // On phones the framework drops `role` here.
+      // On phones `TouchableOpacity` drops `role`. Can go once it hands that on.
       accessibilityRole={(rest.role ?? (onPress && 'button')) as AccessibilityRole}
       // They don't know `aria-pressed` either.
       accessibilityState={{ selected: rest['aria-pressed'] }}

@@ -55,7 +55,7 @@ const FORMAT_OF: Record<BarcodeType, CodeFormat> = {
 const TYPES = Object.keys(FORMAT_OF) as BarcodeType[];
 const settings = { barcodeTypes: TYPES };
 
-/** iOS has some types read by another library, which calls them "org.iso.Code39" and the like. */
+/** iOS has some types read by another library, which calls them "org.iso.Code39" and the like. Can go once names agree. */
 const typeOf = (name: string, data: string) =>
   // There it takes the first digit of these off, and leaves their former name.
   name === 'ean13' && data.length === 12 ? 'upc_a' : TYPES.find((type) => name.toLowerCase().endsWith(type));
@@ -91,7 +91,7 @@ export function CodeCamera({
   useEffect(() => () => clearTimeout(timer.current), []);
 
   useEffect(() => {
-    // Android would switch the camera off: a dark picture, and a wait until it reads again.
+    // Android would switch the camera off: a dark picture, and a wait until it reads again. Can go once it doesn't.
     if (!isIOS) return;
     const change = isPaused ? camera.current?.pausePreview() : camera.current?.resumePreview();
     change?.catch(() => undefined);
@@ -116,7 +116,7 @@ export function CodeCamera({
       zoom={Math.min(1, Math.log(Math.max(1, zoom)) / Math.log(MOST_ZOOM))}
       selectedLens={lens && lensNames.current.find((name) => lensOf(name) === lens)}
       barcodeScannerSettings={settings}
-      // Always there: Android starts the camera anew when it comes or goes.
+      // Always there, as long as Android starts the camera anew when it comes or goes.
       onBarcodeScanned={({ type: name, data, raw = data }) => {
         const type = typeOf(name, data);
         // Android's `data` is written for people: a code that holds an address or a number loses its front.

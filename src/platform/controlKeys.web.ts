@@ -1,5 +1,5 @@
 const GROUPS: Record<string, string> = { radio: 'radiogroup', tab: 'tablist' };
-/** The framework presses these with Enter only. */
+/** react-native-web presses these with Enter only. Can go once it takes the space bar too. */
 const PRESSED_BY_SPACE = ['radio', 'tab', 'checkbox', 'switch'];
 const STEPS: Record<string, number> = { ArrowRight: 1, ArrowDown: 1, ArrowLeft: -1, ArrowUp: -1 };
 /** In parts of what is in sight. */

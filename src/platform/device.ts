@@ -15,7 +15,7 @@ export const hasNotch = (initialWindowMetrics?.insets.top ?? 0) > PLAIN_STATUS_B
 export const statusBarHeight = StatusBar.currentHeight;
 
 export const getWindowSize = () => {
-  // Up to version 14, Android's "window" leaves out the system's bars, behind which the app is drawn too.
+  // Android's first "window" leaves out the system's bars, behind which the app is drawn too. Can go with Android 14.
   const { width, height } = initialWindowMetrics?.frame ?? Dimensions.get(isIOS ? 'window' : 'screen');
   return { width, height };
 };

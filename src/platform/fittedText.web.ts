@@ -3,7 +3,7 @@ import { type Text, type TextProps } from 'react-native';
 
 const STEP = 0.05;
 
-/** Browsers know no `adjustsFontSizeToFit`: the letters shrink step by step until the words fit into their box. */
+/** Letters shrink step by step until the words fit. Can go once react-native-web knows `adjustsFontSizeToFit`. */
 export function useFittedText(
   text: RefObject<Text | null>,
   { adjustsFontSizeToFit = false, minimumFontScale = 0.5 }: TextProps,

@@ -17,7 +17,7 @@ const scrollerIn = (element: HTMLElement) => element.firstElementChild as HTMLEl
 const yOf = (event: TouchEvent | MouseEvent) =>
   'touches' in event ? (event.touches[0]?.clientY ?? 0) : event.clientY;
 
-/** react-native-web's own never hears a pull. It is drawn around the scroll view that it is given to. */
+/** It is drawn around the scroll view that it is given to. Can go once react-native-web's own hears a pull. */
 export function RefreshControl(props: RefreshControlProps & { children?: ReactElement<ScrollViewProps> }) {
   const {
     refreshing,

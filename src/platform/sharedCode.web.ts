@@ -11,7 +11,8 @@ const late = new Map<string, Promise<void>>();
 
 /**
  * On a line that went dead a request never ends, and a browser doesn't ask twice for a file that it waits for. So what
- * takes long counts as failed, and is asked for under another name the next time. Whichever comes first will do.
+ * takes long counts as failed, and is asked for under another name the next time. Whichever comes first will do. Can go
+ * once Expo's own loader does so.
  */
 if (loadFile)
   page.__loadBundleAsync = async (file) => {

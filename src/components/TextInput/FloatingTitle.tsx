@@ -43,7 +43,7 @@ export function FloatingTitle({
   const ground = gradient ? Colors.Transparent : backgroundColor;
   const moving = useAnimatedStyle(() => {
     const rise = Math.floor((height.value || minHeight) / 2) + 2;
-    // Browsers leave out the short form, `paddingHorizontal`, when an animation sets it.
+    // `paddingHorizontal` can stand for both once the animation library takes it in a browser.
     const padding = interpolate(progress.value, [0, 1], [0, 4]);
     return {
       left: progress.value === 0 ? iconWidth.value : -2,

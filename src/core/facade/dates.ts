@@ -10,7 +10,7 @@ import { serverNow } from '../clock';
 
 dayjs.extend(advancedFormat);
 dayjs.extend(localizedFormat);
-// Named here, or the browser's build leaves it out and months are English.
+// Named here as long as the browser's build leaves out what is only imported: months would be English.
 dayjs.locale(spanish, undefined, true);
 
 export const DATE_FORMATS = {

@@ -11,7 +11,7 @@ interface NumberFormatOptions {
 export type AmountFormat = Intl.NumberFormat & { format(amount?: number | null): string };
 
 const OWN = 'MXN';
-/** What users here pay in has its short sign in English too, for which phones have no option. */
+/** What users here pay in has its short sign in English too. Can go once phones know `narrowSymbol`. */
 const LONG_SIGN = /MX(\$|N\s?)/;
 
 /** What is no number has no amount: nobody should read "$NaN", nor "$0.00" for a price that isn't known. */

@@ -170,7 +170,7 @@ export default function SHEET({
   );
 }
 
-/** The library's own ground tells screen readers that it is one. */
+/** Can go once the library's own ground no longer tells screen readers that it is one. */
 const Ground = ({ style }: Pick<BottomSheetBackgroundProps, 'style'>) => (
   <View testID="sheet" pointerEvents="none" style={style} />
 );

@@ -32,7 +32,7 @@ interface StandingProps {
 /**
  * Keeps the sheet at the height that is asked for. It asks until the sheet is there, since the library drops a request that
  * comes before the sheet has measured itself. Where a finger leaves the sheet is reported and holds from then on: the
- * library says nothing when the finger has brought it all the way.
+ * library says nothing when the finger has brought it all the way. Can go once its own `index` and `onChange` do both.
  */
 export function Standing({ index, points, onStand }: StandingProps) {
   const { snapToIndex } = useBottomSheet();
