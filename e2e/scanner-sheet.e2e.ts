@@ -49,6 +49,41 @@ road('the sheet stands as high as its state asks, follows the finger, and finds 
   await sheetRests(phone, 260, "the system's back lowers the sheet");
 });
 
+/** A busy phone draws late: from a ticket's search until a moment after its answer, whatever moves stands still. */
+const standStill = () => {
+  const { fetch, requestAnimationFrame: draw } = window;
+  let from = Infinity;
+  let to = Infinity;
+  Object.assign(window, {
+    requestAnimationFrame(run: FrameRequestCallback) {
+      return draw((now) => run(now > from && now < to ? from : now));
+    },
+    async fetch(...request: Parameters<typeof fetch>) {
+      const isSearch = from === Infinity && JSON.stringify(request).includes('newScanTicket(');
+      if (isSearch) from = performance.now();
+      const answer = await fetch(...request);
+      if (isSearch) to = performance.now() + 600;
+      return answer;
+    },
+  });
+};
+
+road('a ticket that is found before the sheet has made room for the search opens whole', async (t) => {
+  const phone = await openPhone({ device: { position: { latitude: 19.4326, longitude: -99.1332 } } });
+  t.after(phone.close);
+  const { page } = phone;
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  await enter(phone, '01');
+  await button('Captura manual').click();
+  await page.getByLabel(/Número de boleto/).fill('1200355');
+  await page.evaluate(standStill);
+  await button('Buscar boleto').click();
+  await button('Si').click();
+  await button('Pagar boleto').waitFor();
+  await page.waitForTimeout(1000);
+  await sheetRests(phone, 734);
+});
+
 road('a home that is thrown up past its top lives, and rests with its parking in view', async (t) => {
   const phone = await openPhone({ device: { position: { latitude: 19.427, longitude: -99.1677 } } });
   t.after(phone.close);

@@ -53,7 +53,9 @@ export function Standing({ index, points, onStand }: StandingProps) {
     let timer: ReturnType<typeof setTimeout> | undefined;
     const ask = () => {
       const target = detentsState.get().detents?.[index];
-      if (target === position.get()) isAsked.current = false;
+      // With new heights the library may take the sheet elsewhere, and on a busy phone it has yet to set off.
+      const isMoving = animation.get().status === ANIMATION_STATUS.RUNNING;
+      if (target === position.get() && !isMoving) isAsked.current = false;
       if (!isAsked.current) return;
       if (target !== undefined) snapToIndex(index);
       timer = setTimeout(ask, AGAIN);
@@ -67,7 +69,7 @@ export function Standing({ index, points, onStand }: StandingProps) {
       cancelAnimationFrame(request);
       clearTimeout(timer);
     };
-  }, [index, points, attempt, snapToIndex, detentsState, position]);
+  }, [index, points, attempt, snapToIndex, detentsState, position, animation]);
 
   const notice = useCallback(
     (place: number, before: number | null) => {
