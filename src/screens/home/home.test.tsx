@@ -19,6 +19,7 @@ import { testServer } from '@/screens/testApp';
 
 import { ConfirmParking } from './ConfirmParking';
 import { Home } from './Home';
+import { LocationPermission } from './LocationPermission';
 import { ParkingDetail } from './ParkingDetail';
 import { Brimla3000Picker } from './picker/Brimla3000Picker';
 import { type PickerProps } from './picker/useBrimla3000';
@@ -125,6 +126,18 @@ describe('a search started by hand', () => {
     await pass(1500);
     expect(calls).toEqual(['HOME']);
   });
+});
+
+test.each([
+  ['now', 'denied', {}, ''],
+  ['now, after a parking was chosen', 'denied', REFORMA, 'HOME'],
+  ['before the way back led here', 'granted', {}, 'HOME'],
+])('the question for the location, permitted %s', (_, before, establishment, state) => {
+  standAt(HERE, before);
+  const setSheetState = jest.fn();
+  show(<LocationPermission {...makeSheet({ establishment, setSheetState }).sheet} />);
+  standAt(HERE);
+  expect(setSheetState.mock.calls).toEqual([[{ state, index: 0 }]]);
 });
 
 test.each([
