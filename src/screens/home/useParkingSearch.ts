@@ -36,7 +36,7 @@ export function useParkingSearch({ initialError, getLocation, onAnswer }: Search
         query: NEAR_PARKINGS_QUERY,
         variables: location,
         fetchPolicy: 'no-cache',
-        context: { timeout: PATIENCE },
+        context: { timeout: PATIENCE, skipQueue: true },
       });
       return data?.nearParkings;
     } catch {

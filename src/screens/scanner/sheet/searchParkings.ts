@@ -12,6 +12,8 @@ import { GET_NEAREST_PARKING_QUERY, type NearestParking } from '../documents';
 
 const FAR_AWAY = 3000;
 const BUDGET = { fetchPolicy: 'no-cache', context: { timeout: 5000 } } as const;
+/** Nothing is in sight yet, so the search doesn't wait for a lost network: its end offers the other ways on. */
+const AT_ONCE = { ...BUDGET, context: { ...BUDGET.context, skipQueue: true } };
 
 export interface ParkingSearch {
   location: AppState['location'];
@@ -22,14 +24,14 @@ export interface ParkingSearch {
   error: { code: LocationError } | null;
 }
 
-const askNearestParking = async () =>
-  (await getGraphQLClient().query({ query: GET_NEAREST_PARKING_QUERY, ...BUDGET })).data?.getNearestParking;
+const askNearestParking = async (budget: typeof BUDGET = BUDGET) =>
+  (await getGraphQLClient().query({ query: GET_NEAREST_PARKING_QUERY, ...budget })).data?.getNearestParking;
 
-async function askNearParkings({ lat, lng }: AppState['location'], limit: number) {
+async function askNearParkings({ lat, lng }: AppState['location'], limit: number, budget: typeof BUDGET) {
   const { data } = await getGraphQLClient().query({
     query: NEAR_PARKINGS_QUERY,
     variables: { lat: lat ?? 0, lng: lng ?? 0, limit },
-    ...BUDGET,
+    ...budget,
   });
   return (data?.nearParkings ?? []).filter((parking) => !!parking);
 }
@@ -54,12 +56,13 @@ export async function searchParkings({
     parkings: [],
     error: null,
   };
+  const budget = force ? BUDGET : AT_ONCE;
   const failed = (code: LocationError) => ({ ...found, error: { code } });
   if (!location.lat && !location.lng) return failed(LOCATION_ERRORS.BACK);
 
   if (checkCoverage && isIOS) {
     try {
-      const nearest = await askNearestParking();
+      const nearest = await askNearestParking(budget);
       found.checkedCoverage = true;
       if (nearest && nearest.distance >= FAR_AWAY) found.outOfCoverage = nearest;
     } catch {
@@ -69,7 +72,7 @@ export async function searchParkings({
   if (found.outOfCoverage) return failed(LOCATION_ERRORS.NO_PARKINGS);
 
   try {
-    found.parkings = await askNearParkings(location, limit);
+    found.parkings = await askNearParkings(location, limit, budget);
   } catch {
     return failed(LOCATION_ERRORS.BACK);
   }

@@ -1,7 +1,12 @@
 import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
 
 import { type Establishment } from '@/core/scanner';
-import { setPermissionsFlow, setScanningTicket, UPDATE_LOCATION_PERMISSION } from '@/core/store/app/actions';
+import {
+  NETWORK_STATE_CHANGED,
+  setPermissionsFlow,
+  setScanningTicket,
+  UPDATE_LOCATION_PERMISSION,
+} from '@/core/store/app/actions';
 import {
   clearReceipt,
   clearTransaction,
@@ -99,6 +104,15 @@ test('a search ends in a state, though another has overtaken it', async () => {
   const { result } = renderHook(() => useSheet(options), { wrapper: Around });
   await act(() => result.current.initLocation({ refreshLocation: true }));
   expect(result.current.sheetState.state).toBe('HOME');
+});
+
+test('without a network the first search offers the ways on, and is made again once there is one', async () => {
+  app.store.dispatch(NETWORK_STATE_CHANGED(false));
+  await app.sandbox.control('fault', { operation: 'NEAR_PARKINGS', kind: 'cut', times: 3 });
+  const { result } = renderHook(() => useSheet(options), { wrapper: Around });
+  await waitFor(() => expect(result.current.sheetState.state).toBe('SEARCH_INITIAL_PARKING'));
+  act(() => void app.store.dispatch(NETWORK_STATE_CHANGED(true)));
+  await waitFor(() => expect(result.current.sheetState.state).toBe('HOME'));
 });
 
 test('who has paid what was owed sees the parking they are in', async () => {

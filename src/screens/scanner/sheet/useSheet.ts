@@ -186,6 +186,14 @@ export function useSheet({
     if (Loaded && hasLocation && !pendingId && !isUnsure) searchFirst();
   }, [Loaded, hasLocation, pendingId, isUnsure]);
 
+  const isOnline = useAppSelector(({ app }) => app.networkConnection);
+  const searchAgain = useEffectEvent(() => {
+    if (getState() === 'SEARCH_INITIAL_PARKING') void initLocation();
+  });
+  useEffect(() => {
+    if (isOnline) searchAgain();
+  }, [isOnline]);
+
   useOtherScanner(componentId, transaction, road);
   useForeground({ Loaded, err, hasLocation, track: road, parking, initLocation, setRefreshingLocation });
 

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
-import { isFareAwaited, type Quote, refetchTransaction, whileOpen } from '@/core/cart/operations';
+import { inTime, isFareAwaited, type Quote, refetchTransaction, whileOpen } from '@/core/cart/operations';
 import { ERR_TYPES, TRANSACTION_ERR_TYPES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { getServerErrors, isNetworkError } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
@@ -141,7 +141,7 @@ export function useCartLoad(
 
   async function forgetTicket() {
     setForgetTicketLoading(true);
-    await initLocation({ refreshLocation: true });
+    await inTime(initLocation({ refreshLocation: true }));
     resetNavigation();
     setSheetState({ state: SHEET_STATES.HOME, index: 0 });
     dispatch(clearTransaction());
