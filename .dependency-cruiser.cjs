@@ -17,6 +17,13 @@ module.exports = {
       from: {},
       to: { circular: true, viaOnly: { dependencyTypesNot: ['type-only', 'dynamic-import'] } },
     },
+    {
+      name: 'no-cycles-of-types',
+      comment: 'Screens that need the types of each other can only be read all at once.',
+      severity: 'error',
+      from: { path: '^src/screens/' },
+      to: { circular: true, viaOnly: { dependencyTypesNot: ['dynamic-import'] } },
+    },
     ...layers.slice(0, -1).map((layer, i) => ({
       name: `${layer}-imports-only-downwards`,
       severity: 'error',
