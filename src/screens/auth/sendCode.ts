@@ -49,9 +49,7 @@ export async function sendLoginCode({
   await getGraphQLClient().mutate({ mutation: SEND_CODE, variables, fetchPolicy: 'no-cache', ...atOnce });
 }
 
-/** In the middle, between the code's field and the keyboard: the top says what to do with the code. */
 export const sayCodeSent = ({ sentBy }: CodeRequest, duration?: number) =>
   flash('info', t(sentBy === 'call' ? 'screens.login.codeCallMsg' : 'screens.login.codeSended'), {
     duration,
-    position: 'center',
   });
