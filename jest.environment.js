@@ -5,7 +5,7 @@ if (process.send) process.once('exit', () => process.exit());
 
 /**
  * A page that can reach a server, as long as jsdom has no fetch: Node's needs Node's own classes around it. The jsdom that
- * package.json asks for reads a page three times as fast as Jest's own, and can go once jest-expo comes with Jest 30.
+ * package.json asks for saves a fifth of the tests' work, and can go once jest-expo comes with Jest 30, which has it.
  */
 module.exports = class extends TestEnvironment {
   async setup() {
