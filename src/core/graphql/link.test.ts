@@ -224,6 +224,16 @@ describe('a lost connection', () => {
   });
 });
 
+it('asks once more for a price where the first question hangs, unless there is a newer one', async () => {
+  answer = () => (received.length > 2 ? ok : undefined);
+  const [, asked] = await Promise.allSettled([
+    ask('Old', { timeout: 3500, isOvertaken: () => true }),
+    ask('New', { timeout: 10_000, isOvertaken: () => false }),
+  ]);
+  expect(asked).toMatchObject({ value: ok });
+  expect(namesOf(received)).toEqual(['Old', 'New', 'New']);
+});
+
 it('describes the device in letters that every header can carry', async () => {
   signIn();
   store.dispatch({

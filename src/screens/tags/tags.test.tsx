@@ -243,6 +243,7 @@ test.each([
     await press('*0002');
     await waitFor(() => expect(screen.queryByText('Métodos de pago')).toBeNull());
     await find('*0002');
+    await find('$200.00');
     await prepare();
     await press('Pagar');
     await forward(10);
