@@ -54,7 +54,7 @@ export async function findOtherPayment<Payment extends { id: string }>(
     query: LATEST_PAYMENTS,
     variables: { types: [type] },
     fetchPolicy: 'no-cache',
-    context: { timeout: WAITS.otherPayment },
+    context: { timeout: WAITS.otherPayment, insists: true },
   });
   const payments = (data?.findCarts ?? []) as unknown as (Payment & Cart & { updatedAt: string })[];
   return payments.find(

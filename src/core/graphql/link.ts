@@ -39,6 +39,8 @@ export const RETRY_BLACK_LIST = [
 
 interface RetryContext {
   skipQueue?: boolean;
+  /** A payment waits for the answer, as it does for each price. */
+  insists?: boolean;
   /** For a price: a newer question was asked since. The repeat would be the last that the server has heard. */
   isOvertaken?: () => boolean;
 }
@@ -62,12 +64,12 @@ const retry = new RetryLink({
   },
 });
 
-/** A question for a price that hangs is asked once more. The first answer counts: a line that is only slow loses nothing. */
+/** A question that holds a payment up is asked once more if it hangs. The first answer counts: a slow line loses nothing. */
 const insist = new ApolloLink((operation, forward) => {
-  const { isOvertaken } = operation.getContext() as RetryContext;
-  if (!isOvertaken) return forward(operation);
+  const { isOvertaken, insists = !!isOvertaken } = operation.getContext() as RetryContext;
+  if (!insists) return forward(operation);
   return timer(WAITS.price).pipe(
-    takeWhile(() => !isOvertaken()),
+    takeWhile(() => !isOvertaken?.()),
     startWith(0),
     mergeMap(() => forward(operation)),
     take(1),

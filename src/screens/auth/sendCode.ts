@@ -12,11 +12,6 @@ export interface CodeRequest {
   lng?: 'es' | 'en';
 }
 
-/** No code was asked for, since the back end gave no challenge to answer. */
-export class ChallengeFailure extends Error {
-  override name = 'ChallengeFailure';
-}
-
 async function answerChallenge() {
   const token = await getGraphQLClient()
     .query({ query: CHALLENGE_TOKEN, fetchPolicy: 'no-cache', ...atOnce })
@@ -24,7 +19,7 @@ async function answerChallenge() {
       ({ data }) => data?.challengeToken.token,
       () => null,
     );
-  if (!token) throw new ChallengeFailure();
+  if (!token) throw new Error('No challenge to answer');
   const { randomString, hmac } = await getHashAndRandomString(token);
   return { token, data: randomString, hmac };
 }

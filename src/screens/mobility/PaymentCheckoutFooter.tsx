@@ -68,7 +68,7 @@ export function PaymentCheckoutFooter({
   const openCart = async () => {
     try {
       const variables = { vehicleId: car.id, ...chosenItems(service, items), useWallet };
-      const { data } = await priceInTurn((context) => price({ variables, context }));
+      const { data } = await priceInTurn('fines', (context) => price({ variables, context }));
       const cart = data?.finePreview as MobilityCartRecord | undefined;
       if (!cart) throw emptyAnswer('Error while creating cart');
       const props = { car, cart, service, fromId };

@@ -36,7 +36,7 @@ export async function askForPlan(client: ApolloClient, planId: string) {
     query: PLAN_BY_ID,
     variables: { planId },
     fetchPolicy: 'network-only',
-    context: { ...atOnce.context, timeout: WAITS.otherPayment },
+    context: { ...atOnce.context, timeout: WAITS.otherPayment, insists: true },
   });
   const { activeSubscription, firstTime } = getPrimeSubscription(data?.user);
   const { sub, extraData } = activeSubscription;

@@ -36,9 +36,10 @@ export function useCartQuotes({
   const { cart, useWallet } = transaction;
   const onMethodError = () =>
     showSnackBar({ type: 'error', legend: t('screens.parkingTransaction.paymentMethodError') });
+  const quotes = useQuotes({ componentId, cart, useWallet, askPrice, onMethodError });
   return {
-    ...useQuotes({ componentId, cart, useWallet, askPrice, onMethodError }),
+    ...quotes,
     /** Silent: the price that shows stays good until a new one is known. */
-    refresh: () => (isPriceAsked() ? undefined : askPrice()),
+    refresh: () => (isPriceAsked() ? undefined : quotes.renew()),
   };
 }

@@ -49,6 +49,9 @@ export function useQuotes({ componentId, cart, useWallet, askPrice, onMethodErro
     updatingCommission: !!wanted.method,
     loadingToggleWallet: wanted.newVariables?.useWallet !== undefined,
 
+    /** Keeps to what is chosen and not answered yet. */
+    renew: () => choose({}),
+
     onSelectNewMethod: (method: PaymentMethod) => choose({ method }, onMethodError),
 
     toggleWallet: (use = !useWallet) =>

@@ -60,7 +60,7 @@ export function CART_DETAIL({ flags, opening, ...props }: DigitalTicketDetailPro
     outdatePrices();
     goToIndex(0);
     // The exit charges some methods only if the last price was asked for with them.
-    void quotes.refetchTransactionCB();
+    void quotes.renew();
   }
   const pushAddPaymentMethod = () =>
     pushScreen(

@@ -51,7 +51,7 @@ export function DigitalTicketSummary({ componentId, transaction = {}, fromId }: 
     isOverlay: true,
   });
   const quote = (choice?: boolean) =>
-    priceInTurn(async (turn) => {
+    priceInTurn('debt', async (turn) => {
       const useWallet = choice ?? usesWallet.current;
       // Read now: the wallet may have been switched off since the button was drawn.
       const { remoteConfigFeatureFlags: now } = getStateStore().getState();
