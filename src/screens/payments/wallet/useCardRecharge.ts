@@ -125,7 +125,7 @@ export function useCardRecharge(options: CardRechargeOptions) {
       async prepare() {
         // Without a connection this waits for one, as the charge itself would.
         const [movements, atBank] = await Promise.all([
-          readMovements(1, { skipQueue: false, timeout: WAITS.otherPayment }),
+          readMovements(1, { skipQueue: false, timeout: WAITS.otherPayment, insists: true }),
           findAtBank(amount, cardId),
         ]);
         if (atBank) return { atBank };

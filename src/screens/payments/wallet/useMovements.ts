@@ -2,6 +2,7 @@ import { type ResultOf } from 'gql.tada';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { track } from '@/core/telemetry/track';
+import { type RequestContext } from '@/core/graphql/link';
 import { getGraphQLClient, getStateStore } from '@/core/store';
 
 import { WALLET_HISTORY_QUERY } from '../documents';
@@ -11,7 +12,7 @@ export type Movement = ResultOf<typeof WALLET_HISTORY_QUERY>['walletHistory']['r
 const LIMIT = 20;
 
 /** A page of the wallet's movements, the newest first. */
-export async function readMovements(page = 1, context: { skipQueue?: boolean; timeout?: number } = {}) {
+export async function readMovements(page = 1, context: RequestContext = {}) {
   const { data } = await getGraphQLClient().query({
     query: WALLET_HISTORY_QUERY,
     variables: {
