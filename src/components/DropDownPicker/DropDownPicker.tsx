@@ -129,7 +129,6 @@ export function DropDownPicker<Value>(props: DropDownPickerProps<Value>) {
       onOpen?.();
     };
     if (!anchor.current) return show();
-    // By its place on the page: Android's place in the window leaves out the status bar.
     anchor.current.measure((_left, _top, width, height, x, y) => {
       setBox({ x, y, width, height });
       show();
