@@ -49,8 +49,8 @@ export function useQuotes({ componentId, cart, useWallet, askPrice, onMethodErro
     updatingCommission: !!wanted.method,
     loadingToggleWallet: wanted.newVariables?.useWallet !== undefined,
 
-    /** Keeps to what is chosen and not answered yet. */
-    renew: () => choose({}),
+    /** Asks for what is chosen and not answered yet as well. */
+    renew: () => askPrice(latest.current),
 
     onSelectNewMethod: (method: PaymentMethod) => choose({ method }, onMethodError),
 
