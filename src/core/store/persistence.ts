@@ -8,10 +8,24 @@ import { type StoredState } from './slice';
 
 const ENTRY = 'root';
 
+/** Who was signed in when this window last read or wrote the entry. */
+let user: string | undefined;
+let isBehind = false;
+
+const userIn = (text: string) => (JSON.parse(text) as { state?: StoredState }).state?.auth?.userId ?? '';
+
+// Somebody has signed in or out in another window: this one knows a former user, and must not write over the new one.
+onStoredElsewhere(ENTRY, (text) => {
+  if (user === undefined || userIn(text) === user) return;
+  isBehind = true;
+  startAgain();
+});
+
 /** What the last run stored; nothing at a first start, and nothing when it can't be read. */
 export async function readStoredState(): Promise<StoredState | undefined> {
   try {
     const text = await storage.getItem(ENTRY);
+    user = text ? userIn(text) : '';
     if (!text) return undefined;
     const { version, state } = JSON.parse(text) as { version?: number; state: unknown };
     if (version && version > VERSION) return undefined;
@@ -30,8 +44,6 @@ async function write(state: RootState) {
   await writeCredentials(credentials);
 }
 
-const userIn = (text: string) => (JSON.parse(text) as { state?: StoredState }).state?.auth?.userId ?? '';
-
 interface Followed {
   getState(): RootState;
   subscribe(listener: () => void): unknown;
@@ -39,14 +51,6 @@ interface Followed {
 
 /** Keeps the stored copy in step with the state, one write at a time. `onUnsaved` hears of each that failed. */
 export function followState(store: Followed, onUnsaved: () => void) {
-  // Somebody has signed in or out in another window: this one shows a former user, and must not write over the new one.
-  let isBehind = false;
-  onStoredElsewhere(ENTRY, (text) => {
-    if (userIn(text) === store.getState().auth.userId) return;
-    isBehind = true;
-    startAgain();
-  });
-
   let stored: RootState | undefined;
   let writing = false;
   const follow = async () => {
@@ -56,6 +60,7 @@ export function followState(store: Followed, onUnsaved: () => void) {
     await Promise.resolve();
     while (!isBehind && stored !== store.getState()) {
       stored = store.getState();
+      user = stored.auth.userId;
       // A full or locked storage must not stop the app; the next change tries again.
       await write(stored).catch(onUnsaved);
     }
