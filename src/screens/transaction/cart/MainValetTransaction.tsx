@@ -69,8 +69,7 @@ function ValetCart({ componentId, cleverTapName, transaction, paymentData, ...sh
   const remoteFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
   const flags = getCartFlags(remoteFlags);
   const { cart, discount, prime } = transaction;
-  const askPrice: AskPrice = ({ newVariables } = {}, onError) =>
-    dispatch(refetchValetTransaction(newVariables, false)).catch((error: unknown) => onError?.(error));
+  const askPrice: AskPrice = ({ newVariables }) => dispatch(refetchValetTransaction(newVariables, false));
   const { loadingToggleWallet, toggleWallet, renew } = useQuotes({
     componentId,
     cart,

@@ -58,7 +58,7 @@ export function useTicketQuotes(options: TicketQuotesOptions) {
     if (isShown.current) refresh.current = setTimeout(() => latest.current.renew(), REFRESH);
   }
 
-  const refetchTransactionCB: AskPrice = async ({ newVariables, method } = {}, onError) => {
+  const refetchTransactionCB: AskPrice = async ({ newVariables, method }) => {
     clearTimeout(refresh.current);
     let stays = true;
     try {
@@ -80,7 +80,7 @@ export function useTicketQuotes(options: TicketQuotesOptions) {
       return quote;
     } catch (error) {
       if (getErrorStatusCode(error) === TRANSACTION_ERR_TYPES.ORDER_PAID) return options.showPayment();
-      onError?.(error);
+      throw error;
     } finally {
       if (stays) arm();
     }
