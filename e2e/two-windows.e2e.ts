@@ -87,10 +87,14 @@ suite('two windows of one phone', { concurrency: 3 }, () => {
       await other.goto(`${sandbox.url}/app`);
       await other.getByRole('tab', { name: 'Cuenta' }).click();
       await other.getByRole('button', { name: 'Cerrar sesión' }).click();
+      // It is still starting anew, for nobody, while somebody signs in.
+      const processor = await context.newCDPSession(page);
+      await processor.send('Emulation.setCPUThrottlingRate', { rate: 4 });
       await last(other, 'Continuar').click();
       await signIn({ ...phone, page: other }, '02');
       await other.getByRole('tab', { name: 'Cuenta' }).waitFor();
       await other.close();
+      await processor.detach();
 
       await page.getByRole('tab', { name: 'Cuenta' }).click();
       await page.getByText('Bruno Díaz').waitFor();

@@ -46,6 +46,8 @@ export const UPDATE_CHECK_CART_ACTIVE_ERROR = createAction<boolean>('UPDATE_CHEC
 export const UPDATE_TRANSACTION_PAYMENT_METHOD = createAction<PaymentMethod>(
   'UPDATE_TRANSACTION_PAYMENT_METHOD',
 );
+/** Whether the wallet pays first. */
+export const UPDATE_USE_WALLET = createAction<boolean>('UPDATE_USE_WALLET');
 
 export const setPaymentInProgress = (inProgress: boolean, newVariables: Partial<TransactionState> = {}) =>
   SET_PAYMENT_IN_PROGRESS({ inProgress, newVariables });
@@ -75,4 +77,5 @@ export {
   UPDATE_RECEIPT as updateReceipt,
   UPDATE_TRANSACTION_CART as updateTransactionCart,
   UPDATE_TRANSACTION_PAYMENT_METHOD as updateTransactionPaymentMethod,
+  UPDATE_USE_WALLET as updateUseWallet,
 };

@@ -153,5 +153,6 @@ export default createReducer(initial, (on) =>
     })
     .addCase(actions.SHOULD_PERSIST_RECEIPT, set('shouldPersistReceipt'))
     .addCase(actions.UPDATE_CHECK_CART_ACTIVE_ERROR, set('checkTransactionActiveError'))
-    .addCase(actions.UPDATE_TRANSACTION_PAYMENT_METHOD, set('paymentMethod')),
+    .addCase(actions.UPDATE_TRANSACTION_PAYMENT_METHOD, set('paymentMethod'))
+    .addCase(actions.UPDATE_USE_WALLET, set('useWallet')),
 );
