@@ -187,6 +187,7 @@ const choose =
     if (useWallet !== undefined) dispatch(updateUseWallet(useWallet));
     return () => {
       const now = getState().transaction;
+      if (!isSameTicket(former.id, now.id)) return;
       if (now.paymentMethod === method) dispatch(updateTransactionPaymentMethod(former.paymentMethod));
       if (now.useWallet === useWallet) dispatch(updateUseWallet(former.useWallet));
     };
