@@ -1,5 +1,5 @@
 import { showFeatureDisabled } from '../dialogs';
-import { CARDS_FRAGMENT, GET_CARDS_QUERY } from '../documents/payments';
+import { type Card, CARDS_FRAGMENT, GET_CARDS_QUERY } from '../documents/payments';
 import { getGraphQLClient } from '../store';
 import { type FeatureFlags } from '../store/featureFlags';
 import { DEFAULT_PAYMENT_METHODS, type MethodKind, METHODS } from '../store/payments/actions';
@@ -14,18 +14,17 @@ export const refreshCards = () =>
     .query({ query: GET_CARDS_QUERY, fetchPolicy: 'network-only', context: { skipQueue: true } })
     .catch(() => undefined);
 
+/** Rewrites the list of the user's cards, if it is known. */
+export const changeCards = (change: (cards: Card[]) => Card[]) =>
+  getGraphQLClient().cache.updateFragment(
+    { id: 'payments', fragment: CARDS_FRAGMENT, fragmentName: 'CARDS_FIELDS' },
+    (known) => known && { ...known, creditCards: change(known.creditCards) },
+  );
+
 /** The bank has just blocked a card: the user's list knows it before it is read again. */
 export const markBlocked = (cardId: string | null | undefined) =>
-  cardId &&
-  getGraphQLClient().cache.updateFragment(
-    { id: 'payments', fragment: CARDS_FRAGMENT },
-    (known) =>
-      known && {
-        ...known,
-        creditCards: known.creditCards.map((card) =>
-          card.id === cardId ? { ...card, status: CARD_STATUS.BLOCKED } : card,
-        ),
-      },
+  changeCards((cards) =>
+    cards.map((card) => (card.id === cardId ? { ...card, status: CARD_STATUS.BLOCKED } : card)),
   );
 
 const { CARD } = DEFAULT_PAYMENT_METHODS;

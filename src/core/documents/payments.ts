@@ -1,24 +1,33 @@
 import { graphql, repeatable, type ResultOf } from '../graphql/tada';
 
-export const CARDS_FRAGMENT = graphql(`
-  fragment CARDS_FIELDS on PaymentUserType {
-    creditCards {
-      last4
-      expirationMM
-      expirationYY
-      cardHolderName
-      selected
-      status
-      brand
-      type
-      issuer
-      createdAt
-      id
-      region
-    }
+export const CARD_FRAGMENT = graphql(`
+  fragment CARD_FIELDS on CardType {
+    last4
+    expirationMM
+    expirationYY
+    cardHolderName
+    selected
+    status
+    brand
+    type
+    issuer
+    createdAt
+    id
+    region
   }
 `);
-export type Card = NonNullable<NonNullable<ResultOf<typeof CARDS_FRAGMENT>['creditCards']>[number]>;
+export type Card = ResultOf<typeof CARD_FRAGMENT>;
+
+export const CARDS_FRAGMENT = graphql(
+  `
+    fragment CARDS_FIELDS on PaymentUserType {
+      creditCards {
+        ...CARD_FIELDS
+      }
+    }
+  `,
+  [CARD_FRAGMENT],
+);
 
 export const WALLET_FRAGMENT = graphql(`
   fragment WALLET_FIELDS on UserType {
@@ -137,24 +146,6 @@ export const GET_DEFAULT_PAYMENT_METHOD_QUERY = graphql(
 export const UPDATE_DEFAULT_METHOD_MUTATION = repeatable(`
   mutation UPDATE_DEFAULT_METHOD($data: Any) {
     updateUser(data: $data)
-  }
-`);
-
-/** One card, as every change of it answers. The list has its own fragment, which the cache reads by itself. */
-export const CARD_FRAGMENT = graphql(`
-  fragment CARD_FIELDS on CardType {
-    last4
-    expirationMM
-    expirationYY
-    cardHolderName
-    selected
-    status
-    brand
-    type
-    issuer
-    createdAt
-    id
-    region
   }
 `);
 

@@ -1,4 +1,5 @@
-import { type Card, CARDS_FRAGMENT, GET_CARDS_QUERY } from '@/core/documents/payments';
+import { changeCards } from '@/core/cart/methods';
+import { type Card, GET_CARDS_QUERY } from '@/core/documents/payments';
 import { EventsApi } from '@/core/events/bus';
 import { getErrorStatusCode } from '@/core/facade';
 import { atOnce } from '@/core/graphql/atOnce';
@@ -29,9 +30,12 @@ async function isGone({ id }: Card) {
 
 /** Deletes a card, tells the payments that use it, and gives the method to use in its place. */
 export async function deleteCard(card: Card, cards: readonly Card[]) {
-  const client = getGraphQLClient();
   try {
-    await client.mutate({ mutation: DELETE_CARD, variables: { creditCardId: card.id }, ...atOnce });
+    await getGraphQLClient().mutate({
+      mutation: DELETE_CARD,
+      variables: { creditCardId: card.id },
+      ...atOnce,
+    });
   } catch (error) {
     // Only the answer may have been lost.
     if (!(await isGone(card))) {
@@ -40,10 +44,7 @@ export async function deleteCard(card: Card, cards: readonly Card[]) {
       throw error;
     }
   }
-  client.cache.updateFragment(
-    { id: 'payments', fragment: CARDS_FRAGMENT },
-    (cached) => cached && { ...cached, creditCards: cached.creditCards.filter(({ id }) => id !== card.id) },
-  );
+  changeCards((cards) => cards.filter(({ id }) => id !== card.id));
   track('Delete credit card', { creditCardId: card.id });
   const possibleNewMethod = methodInPlaceOf(card, cards);
   EventsApi.EmitEvent({ EVENT: EventsApi.EVENTS.PAYMENTS.DELETE_CARD, data: { card, possibleNewMethod } });

@@ -1,5 +1,6 @@
+import { changeCards } from '@/core/cart/methods';
 import { ENV_VARIABLES } from '@/core/constants';
-import { type Card, CARDS_FRAGMENT, GET_CARDS_QUERY } from '@/core/documents/payments';
+import { type Card, GET_CARDS_QUERY } from '@/core/documents/payments';
 import { EventsApi } from '@/core/events/bus';
 import { getErrorStatusCode, normalizeTextSpaces } from '@/core/facade';
 import { monitor } from '@/core/telemetry/breadcrumb';
@@ -48,16 +49,6 @@ async function sendCard({ number, expirationString, cvv, cardHolder, debitOrCred
   return data.createCreditCard;
 }
 
-const listCard = (card: Card) =>
-  getGraphQLClient().cache.updateFragment(
-    { id: 'payments', fragment: CARDS_FRAGMENT },
-    (cached) =>
-      cached && {
-        ...cached,
-        creditCards: [...cached.creditCards.filter(({ id }) => id !== card.id), card],
-      },
-  );
-
 /** Stores a card and tells everybody who waits for one. Rejects when it wasn't stored, as far as is known. */
 export async function saveCard(
   form: AddCardForm,
@@ -65,7 +56,7 @@ export async function saveCard(
 ): Promise<Card> {
   try {
     const card = await sendCard(form);
-    listCard(card);
+    changeCards((cards) => [...cards.filter(({ id }) => id !== card.id), card]);
     EventsApi.EmitEvent({ EVENT: EventsApi.EVENTS.PAYMENTS.ADD_CARD, data: { card } });
     const { brand, type, last4, id: creditCardId } = card;
     const props = { cardType: brand ?? '', type: type ?? '', last4, creditCardId };
