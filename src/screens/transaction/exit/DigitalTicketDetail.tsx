@@ -1,5 +1,5 @@
 import { BottomSheetScrollView, type BottomSheetScrollViewMethods } from '@gorhom/bottom-sheet';
-import { useEffect, useMemo, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type SharedValue } from 'react-native-reanimated';
 
@@ -72,15 +72,10 @@ export function CART_DETAIL({ flags, opening, ...props }: DigitalTicketDetailPro
     );
   const quotes = useTicketQuotes({ ...props, due, pushAddPaymentMethod });
 
-  const { cardPayment, applePay, payPal, mercadoPago } = flags.paymentOptions;
-  const methodVars = useMemo(
-    () => ({ paymentOptionsFlags: { cardPayment, applePay, payPal, mercadoPago } }),
-    [cardPayment, applePay, payPal, mercadoPago],
-  );
   useOnManageCartPaymentMethod({
     currentPaymentMethod: paymentMethod,
     updatePaymentMethod: quotes.onSelectNewMethod,
-    methodVars,
+    methodVars: { paymentOptionsFlags: flags.paymentOptions },
   });
 
   useEffect(() => {

@@ -1,5 +1,5 @@
 import { useQuery } from '@apollo/client/react';
-import { useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { ScreenHeader } from '@/components/headers';
@@ -34,9 +34,7 @@ export function DigitalTicketSummary({ componentId, transaction = {}, fromId }: 
   const { theme } = useTheme();
   const remoteFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
   const flags = getCartFlags(remoteFlags, remoteFlags.pendingPayment);
-  const { paymentOptions } = remoteFlags.pendingPayment;
-  const methodVars = useMemo(() => ({ paymentOptionsFlags: paymentOptions }), [paymentOptions]);
-  const getMethod = getMethodHook(methodVars);
+  const getMethod = getMethodHook({ paymentOptionsFlags: flags.paymentOptions });
 
   const [cart, setCart] = useState(transaction);
   const [chosen, setPaymentMethod] = useState(() => getMethod());
