@@ -3,35 +3,29 @@ import { type SheetStateProps } from '@/core/scanner';
 import { t } from '@/i18n';
 import { DiscountOutOfScheduleRender, type OutOfScheduleCampaign } from '@/screens/discounts/public';
 
-import { HeaderError, ScrollComponent } from './ErrorBlocks';
+import { ScrollComponent } from './ErrorBlocks';
 import { ButtonsContainer, ChangeParking } from './ErrorButtons';
 import { LeaveButton, ScannerError } from './PlainErrors';
 
 const PICTURE = { widthImg: 81, heightImg: 142 };
 
 function NOT_IN_PARKING(props: SheetStateProps) {
-  const { error, establishment, showPicker, transaction, setNewEstablishment, goToLastState } = props;
+  const { establishment, showPicker, transaction, setNewEstablishment, goToLastState } = props;
   // An open cart belongs to its parking.
   const canMove = !transaction.id;
   return (
-    <>
-      <ScrollComponent>
-        <HeaderError error={error} {...PICTURE} />
-      </ScrollComponent>
-      <ButtonsContainer>
-        {canMove && (
-          <ChangeParking
-            establishment={establishment}
-            showPicker={showPicker}
-            onPress={(newEstablishment) => {
-              setNewEstablishment({ newEstablishment });
-              goToLastState();
-            }}
-          />
-        )}
-        <LeaveButton {...props} text={canMove ? t('common.close') : undefined} />
-      </ButtonsContainer>
-    </>
+    <ScannerError {...props} {...PICTURE} text={canMove ? t('common.close') : undefined}>
+      {canMove && (
+        <ChangeParking
+          establishment={establishment}
+          showPicker={showPicker}
+          onPress={(newEstablishment) => {
+            setNewEstablishment({ newEstablishment });
+            goToLastState();
+          }}
+        />
+      )}
+    </ScannerError>
   );
 }
 

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 
 import { Text } from '@/components/Text';
@@ -52,30 +52,31 @@ export function GENERIC_ERROR({
   );
 }
 
-interface ScannerErrorProps extends Pick<SheetStateProps, 'error' | 'goToLastState' | 'clearError'> {
+interface LeaveButtonProps extends Pick<SheetStateProps, 'goToLastState' | 'clearError'> {
+  text?: string;
+}
+
+interface ScannerErrorProps extends LeaveButtonProps, Pick<SheetStateProps, 'error'> {
   widthImg?: number;
   heightImg?: number;
+  /** Other ways on. */
+  children?: ReactNode;
 }
 
 /** The server's words, and a way back. */
-export function ScannerError({ error, goToLastState, clearError, widthImg, heightImg }: ScannerErrorProps) {
-  return (
-    <>
-      <ScrollComponent>
-        <HeaderError error={error} widthImg={widthImg} heightImg={heightImg} />
-      </ScrollComponent>
-      <ButtonsContainer>
-        <LeaveButton goToLastState={goToLastState} clearError={clearError} />
-      </ButtonsContainer>
-    </>
-  );
-}
+export const ScannerError = ({ error, widthImg, heightImg, children, ...leave }: ScannerErrorProps) => (
+  <>
+    <ScrollComponent>
+      <HeaderError error={error} widthImg={widthImg} heightImg={heightImg} />
+    </ScrollComponent>
+    <ButtonsContainer>
+      {children}
+      <LeaveButton {...leave} />
+    </ButtonsContainer>
+  </>
+);
 
-export const LeaveButton = ({
-  goToLastState,
-  clearError,
-  text,
-}: Pick<SheetStateProps, 'goToLastState' | 'clearError'> & { text?: string }) => (
+export const LeaveButton = ({ goToLastState, clearError, text }: LeaveButtonProps) => (
   <UnderstoodButton
     text={text}
     onPress={() => {

@@ -1,26 +1,19 @@
-import { type ComponentProps, type ComponentType } from 'react';
+import { type ComponentType } from 'react';
 
 import { SINGLE_CHECK_DIGITAL_ERR_TYPES, TRANSACTION_ERR_TYPES } from '@/core/constants/transaction';
 import { type SheetStateProps } from '@/core/scanner';
 
-import { HeaderError, ScrollComponent } from './ErrorBlocks';
-import { ButtonsContainer, HelpButton } from './ErrorButtons';
-import { GENERIC_ERROR, LeaveButton, ScannerError } from './PlainErrors';
+import { HelpButton } from './ErrorButtons';
+import { GENERIC_ERROR, ScannerError } from './PlainErrors';
 import { TICKET_NOT_FOUND_ERROR } from './TicketNotFound';
 
 type PlainProps = Pick<SheetStateProps, 'error' | 'goToLastState' | 'clearError'>;
 
 /** An open ticket has to be closed before there can be another. */
-export const LIVE_TRANSACTION_ERROR = ({ error, ...sheet }: PlainProps) => (
-  <>
-    <ScrollComponent>
-      <HeaderError error={error} widthImg={80} heightImg={120} />
-    </ScrollComponent>
-    <ButtonsContainer>
-      <HelpButton typeError="LIVE TRANSACTION" />
-      <LeaveButton {...sheet} />
-    </ButtonsContainer>
-  </>
+export const LIVE_TRANSACTION_ERROR = (props: PlainProps) => (
+  <ScannerError {...props} widthImg={80} heightImg={120}>
+    <HelpButton typeError="LIVE TRANSACTION" />
+  </ScannerError>
 );
 
 const withPicture = (widthImg: number, heightImg: number) =>
@@ -31,10 +24,7 @@ const withPicture = (widthImg: number, heightImg: number) =>
 const codes = TRANSACTION_ERR_TYPES;
 const verifyTicket = withPicture(110, 110);
 
-type ParkingErrorsProps = ComponentProps<typeof TICKET_NOT_FOUND_ERROR> &
-  ComponentProps<typeof GENERIC_ERROR>;
-
-const VIEWS: Record<string, ComponentType<ParkingErrorsProps>> = {
+const VIEWS: Record<string, ComponentType<SheetStateProps>> = {
   [codes.PAID]: withPicture(180, 180),
   [codes.NOT_FOUND]: TICKET_NOT_FOUND_ERROR,
   [SINGLE_CHECK_DIGITAL_ERR_TYPES.NOT_FOUND_SCD]: TICKET_NOT_FOUND_ERROR,
@@ -49,7 +39,7 @@ const VIEWS: Record<string, ComponentType<ParkingErrorsProps>> = {
   [SINGLE_CHECK_DIGITAL_ERR_TYPES.LIVE_TRANSACTION]: LIVE_TRANSACTION_ERROR,
 };
 
-export function ParkingErrors(props: ParkingErrorsProps) {
+export function ParkingErrors(props: SheetStateProps) {
   const View = VIEWS[props.error?.code ?? ''] ?? GENERIC_ERROR;
   return <View {...props} />;
 }

@@ -19,9 +19,6 @@ import { HeaderError, ScrollComponent } from './ErrorBlocks';
 import { ButtonsContainer } from './ErrorButtons';
 
 const { NOT_FOUND_SCD } = SINGLE_CHECK_DIGITAL_ERR_TYPES;
-type ParkingPillProps = SheetStateProps & Pick<SheetStateProps, 'showPicker'>;
-type TicketNotFoundProps = ParkingPillProps &
-  Pick<SheetStateProps, 'componentId' | 'error' | 'lastSheetState' | 'locale'>;
 
 /** The ticket may belong to another parking; where the user goes on there depends on how it takes tickets. */
 function changeParking(parking: Establishment, sheet: SheetStateProps) {
@@ -52,7 +49,7 @@ function changeParking(parking: Establishment, sheet: SheetStateProps) {
   }
 }
 
-export function TICKET_NOT_FOUND_ERROR(props: TicketNotFoundProps) {
+export function TICKET_NOT_FOUND_ERROR(props: SheetStateProps) {
   const { componentId, error, establishment, lastSheetState } = props;
   const isDigital = error?.code === NOT_FOUND_SCD;
   const canTryAgain = isDigital || error?.code === TRANSACTION_ERR_TYPES.NOT_FOUND;
@@ -94,7 +91,7 @@ export function TICKET_NOT_FOUND_ERROR(props: TicketNotFoundProps) {
 
 const LONG_NAME = 20;
 
-function ParkingPill(props: ParkingPillProps) {
+function ParkingPill(props: SheetStateProps) {
   const { name } = props.establishment;
   const { showPicker } = useLocation({ showPicker: props.showPicker });
   if (!name) return null;
