@@ -14,7 +14,7 @@ export function isCameraEnabled(
   if (camera === 'LOW') return index === 0;
   // Another ticket would take the place of one that is being paid, and nobody would learn how that ends.
   if (camera === 'LOW_BELOW_CART') return index === 0 && cartLoaded && !paymentInProgress;
-  return camera !== 'OFF';
+  return !!camera;
 }
 
 const isRaised = ({ state, index }: SheetPosition) =>
