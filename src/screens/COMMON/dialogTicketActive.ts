@@ -23,7 +23,6 @@ export function showDialogTicketActive(signOut = false) {
   showDialog({
     type: DialogTypes.ACTIONS_LIST,
     clossable: false,
-    hasCloseButton: false,
     title: t('screens.config.dialogDigitalTicket.title'),
     legend: t(`screens.config.dialogDigitalTicket.${signOut ? 'legendSignOut' : 'legend'}`),
     buttons: [

@@ -36,7 +36,6 @@ export const tellDiscountError = (error?: unknown) =>
 
 export const tellRefundReady = (returnToSummary: () => unknown) =>
   showDialog({
-    type: DialogTypes.INFORMATIVE,
     clossable: false,
     title: t(`${REFUND}.successPrepaid.title`),
     legend: t(`${REFUND}.successPrepaid.legend`),
@@ -75,8 +74,6 @@ export function askMethodRefund({ isHybrid, method, refund }: MethodRefund) {
     method ? t(`${REFUND}.${texts}.${method}`) : '';
   showDialog({
     type: DialogTypes.CONFIRMATION,
-    showErrorImg: false,
-    clossable: true,
     title: t(isHybrid ? `${REFUND}.dialogHybrid.title` : `${REFUND}.dialog.title`),
     legend: isHybrid
       ? t(`${REFUND}.dialogHybrid.legend`, { method: name('paymentMethods') })

@@ -5,7 +5,7 @@ import Animated, { FadeIn, type SharedValue, useAnimatedStyle } from 'react-nati
 import { SkeletonLoader, Text, Touchable } from '@/components';
 import { OldPrice } from '@/components/OldPrice';
 import { useMinuteClock } from '@/core/clock';
-import { DialogTypes, showDialog } from '@/core/dialogs';
+import { showDialog } from '@/core/dialogs';
 import { createNumberFormat, DATE_FORMATS, tellDate } from '@/core/facade';
 import { type TransactionState } from '@/core/store/initialState';
 import { t } from '@/i18n';
@@ -19,7 +19,6 @@ import { primeLabel } from '../cart/PaymentDetails';
 const TEXTS = 'screens.digitalTicket';
 
 interface DigitalTicketCardProps {
-  componentId: string;
   transaction: TransactionState;
   isOpen: boolean;
   /** From 0, the ticket at the foot of the camera, to 1, the open ticket. */
@@ -58,7 +57,6 @@ const Fact = ({
 
 /** What a ticket that is paid at the exit says: at the camera's foot the fare so far, opened the whole stay. */
 export function DigitalTicketCard({
-  componentId,
   transaction: { cart, parking, prime },
   isOpen,
   opening,
@@ -87,7 +85,7 @@ export function DigitalTicketCard({
           <View style={styles.number}>
             <TicketNumber ticket={ticket} />
           </View>
-          <RateCard {...{ componentId, cart, prime, updatingCommission }} />
+          <RateCard {...{ cart, prime, updatingCommission }} />
           <View style={styles.columns}>
             <Fact
               label={t(`${TEXTS}.entrance`)}
@@ -118,18 +116,14 @@ export function DigitalTicketCard({
 }
 
 function RateCard({
-  componentId,
   cart: { total, commission, currency },
   prime,
   updatingCommission,
-}: Pick<TransactionState, 'cart' | 'prime'> &
-  Pick<DigitalTicketCardProps, 'componentId' | 'updatingCommission'>) {
+}: Pick<TransactionState, 'cart' | 'prime'> & Pick<DigitalTicketCardProps, 'updatingCommission'>) {
   const { currFormatter } = createNumberFormat({ currency });
   const format = (amount?: number | null) => currFormatter.format(amount);
   const explain = () =>
     showDialog({
-      type: DialogTypes.INFORMATIVE,
-      fromId: componentId,
       title: t(`${TEXTS}.rateDialog.title`),
       legend: t(`${TEXTS}.rateDialog.legend`),
     });

@@ -112,7 +112,7 @@ export function CART_DETAIL({ flags, opening, ...props }: DigitalTicketDetailPro
         contentContainerStyle={[styles.content, !isOpen && styles.low]}
       >
         <DigitalTicketCard
-          {...{ componentId, transaction, isOpen, opening, goFullScreen }}
+          {...{ transaction, isOpen, opening, goFullScreen }}
           updatingCommission={quotes.updatingCommission}
           paymentMethodCard={
             <PaymentMethodCard
