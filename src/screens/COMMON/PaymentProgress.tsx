@@ -1,6 +1,6 @@
 import { type ImageProps } from 'expo-image';
 import { type ReactNode, useContext, useEffect } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, {
   Extrapolation,
   FadeIn,
@@ -44,7 +44,6 @@ interface PaymentProgressProps {
   broken?: Broken | false;
   /** What the payment asks of the user, below the steps. */
   buttons?: ReactNode;
-  style?: StyleProp<ViewStyle>;
 }
 
 /** The view of a payment under way: what happens now in large, and the steps below it. */
@@ -56,7 +55,6 @@ export function PaymentProgress({
   children,
   broken,
   buttons,
-  style,
 }: PaymentProgressProps) {
   const { marginBottom } = useInsets();
   const progress = useSharedValue(0);
@@ -82,7 +80,7 @@ export function PaymentProgress({
   return (
     <Animated.View
       entering={FadeIn.duration(300).delay(200)}
-      style={[styles.screen, { paddingBottom: marginBottom }, style]}
+      style={[styles.screen, { paddingBottom: marginBottom }]}
     >
       <View aria-hidden={isBroken} style={styles.payment}>
         <View style={styles.header}>

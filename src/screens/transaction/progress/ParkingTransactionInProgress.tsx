@@ -103,11 +103,7 @@ export function ParkingTransactionInProgress({
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   busy: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    bottom: 0,
-    left: 0,
+    ...StyleSheet.absoluteFill,
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: 'rgba(255, 255, 255, 0.5)',

@@ -151,11 +151,7 @@ export function GraceTimeExpiredSCD({ componentId, setNewState }: GraceTimeExpir
 
 const styles = StyleSheet.create({
   backdrop: {
-    position: 'absolute',
-    top: 0,
-    right: 0,
-    bottom: 0,
-    left: 0,
+    ...StyleSheet.absoluteFill,
     justifyContent: 'flex-end',
     backgroundColor: Colors.transparentBlack,
   },
