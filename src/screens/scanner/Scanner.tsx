@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 
@@ -77,10 +77,10 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
   const { state } = sheetState;
   const hasTransaction = !!transaction.id;
 
-  const clearScanData: SheetStateProps['clearScanData'] = useCallback(({ onClearScanData } = {}) => {
+  const clearScanData: SheetStateProps['clearScanData'] = ({ onClearScanData } = {}) => {
     setScanData([]);
     onClearScanData?.();
-  }, []);
+  };
   const {
     onScan,
     onScanValet,

@@ -35,7 +35,7 @@ export function useCurrentParking() {
     current.current = parking;
     setShown(parking);
   }, []);
-  const getEstablishment = useCallback(() => current.current, []);
+  const getEstablishment = () => current.current;
 
   const refreshParking = useCallback(
     async function refresh(id: string, keepConfirmed = false): Promise<void> {
