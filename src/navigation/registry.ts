@@ -31,6 +31,11 @@ export interface ScreenEntry<Props> extends Pick<
 /** What a screen that is both pushed and shown as an overlay has in common in its two entries. */
 export type Twin<Component extends (props: never) => ReactNode> = ScreenEntry<Parameters<Component>[0]>;
 
+/** Gives the entry of such a screen for either way of showing it. */
+export const twin =
+  <Props>(entry: ScreenEntry<Props>) =>
+  (isOverlay = false): ScreenEntry<Props> => ({ ...entry, isOverlay });
+
 /** An area's screens by id. */
 export const declareScreens = <Props extends Partial<Record<ScreenId, unknown>>>(screens: {
   [Id in keyof Props]: ScreenEntry<Props[Id]>;

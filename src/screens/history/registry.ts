@@ -2,7 +2,7 @@ import { SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { queryProps } from '@/navigation/links';
-import { activeGate, declareScreens, gate, type Twin } from '@/navigation/registry';
+import { activeGate, declareScreens, gate, twin } from '@/navigation/registry';
 
 import { PILLS } from './filters';
 
@@ -20,11 +20,8 @@ const billing = {
   mapFlags: (flags: FeatureFlags) => ({ billing: flags.billing }),
 };
 
-const historyDetail = lazyScreen(() => import('./HistoryDetail'), 'HistoryDetail');
-
-const screenHistoryDetail = (isOverlay = false): Twin<typeof historyDetail> => ({
-  component: historyDetail,
-  isOverlay,
+const screenHistoryDetail = twin({
+  component: lazyScreen(() => import('./HistoryDetail'), 'HistoryDetail'),
   cleverTap: { name: 'History cart detail' },
   featureFlags: {
     ...gate(({ history }) => history.detail, 'history.detail'),

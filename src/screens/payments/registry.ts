@@ -3,7 +3,7 @@ import { SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { queryProps } from '@/navigation/links';
-import { activeGate, declareScreens, gate, recordingName, type Twin } from '@/navigation/registry';
+import { activeGate, declareScreens, gate, recordingName, twin } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
@@ -12,11 +12,8 @@ const recharges = ({ payments }: FeatureFlags) => payments.prepaid.recharges.opt
 /** A wallet that is out of service isn't filled from a card. */
 const takesCards = ({ payments: { prepaid } }: FeatureFlags) => prepaid.active && prepaid.recharges.active;
 
-const payments = lazyScreen(() => import('./methods/Payments'), 'Payments');
-
-const screenPayments = (isOverlay = false): Twin<typeof payments> => ({
-  component: payments,
-  isOverlay,
+const screenPayments = twin({
+  component: lazyScreen(() => import('./methods/Payments'), 'Payments'),
   deepLink: { name: ['payments'], tab: TABS_STACKS.PAYMENTS, noPush: true },
   cleverTap: { name: 'Payments', registerScreenView: true },
   uxCam: { name: recordingName('Wallet') },
@@ -32,39 +29,27 @@ const screenPayments = (isOverlay = false): Twin<typeof payments> => ({
   },
 });
 
-const addCard = lazyScreen(() => import('./cards/AddCreditCard'), 'AddCreditCard');
-
-const screenAddCard = (isOverlay = false): Twin<typeof addCard> => ({
-  component: addCard,
-  isOverlay,
+const screenAddCard = twin({
+  component: lazyScreen(() => import('./cards/AddCreditCard'), 'AddCreditCard'),
   deepLink: { name: ['addCard'], tab: TABS_STACKS.PAYMENTS, notForBusiness: true },
   cleverTap: { name: 'Add card', registerScreenView: true },
   featureFlags: activeGate(({ payments }) => payments.cards.addCard, 'payments.cards.addCard'),
 });
 
-const historyPrepaid = lazyScreen(() => import('./wallet/HistoryPrepaid'), 'HistoryPrepaid');
-
-const screenHistoryPrepaid = (isOverlay = false): Twin<typeof historyPrepaid> => ({
-  component: historyPrepaid,
-  isOverlay,
+const screenHistoryPrepaid = twin({
+  component: lazyScreen(() => import('./wallet/HistoryPrepaid'), 'HistoryPrepaid'),
   cleverTap: { name: 'Wallet history', registerScreenView: true },
 });
 
-const spei = lazyScreen(() => import('./wallet/Spei'), 'Spei');
-
-const screenSPEI = (isOverlay = false): Twin<typeof spei> => ({
-  component: spei,
-  isOverlay,
+const screenSPEI = twin({
+  component: lazyScreen(() => import('./wallet/Spei'), 'Spei'),
   deepLink: { name: ['prepaid/spei'], tab: TABS_STACKS.PAYMENTS },
   cleverTap: { name: 'Spei', registerScreenView: true },
   featureFlags: activeGate((flags) => recharges(flags).spei, `${RECHARGES}.spei`),
 });
 
-const oxxo = lazyScreen(() => import('./wallet/Oxxo'), 'Oxxo');
-
-const screenOXXO = (isOverlay = false): Twin<typeof oxxo> => ({
-  component: oxxo,
-  isOverlay,
+const screenOXXO = twin({
+  component: lazyScreen(() => import('./wallet/Oxxo'), 'Oxxo'),
   // An order carries who it is for.
   needsName: true,
   deepLink: { name: ['prepaid/oxxoRecharge'], tab: TABS_STACKS.PAYMENTS, notForBusiness: true },
@@ -72,19 +57,13 @@ const screenOXXO = (isOverlay = false): Twin<typeof oxxo> => ({
   featureFlags: activeGate((flags) => recharges(flags).oxxoRecharge, `${RECHARGES}.oxxo`),
 });
 
-const oxxoOrder = lazyScreen(() => import('./wallet/OxxoOrder'), 'OxxoOrder');
-
-const screenOxxoOrder = (isOverlay = false): Twin<typeof oxxoOrder> => ({
-  component: oxxoOrder,
-  isOverlay,
+const screenOxxoOrder = twin({
+  component: lazyScreen(() => import('./wallet/OxxoOrder'), 'OxxoOrder'),
   cleverTap: { name: 'Oxxo order detail', registerScreenView: true },
 });
 
-const cardRecharge = lazyScreen(() => import('./wallet/CardRecharge'), 'CardRecharge');
-
-const screenCardRecharge = (isOverlay = false): Twin<typeof cardRecharge> => ({
-  component: cardRecharge,
-  isOverlay,
+const screenCardRecharge = twin({
+  component: lazyScreen(() => import('./wallet/CardRecharge'), 'CardRecharge'),
   deepLink: {
     name: ['prepaid/cardRecharge'],
     tab: TABS_STACKS.PAYMENTS,
@@ -105,22 +84,13 @@ const screenCardRecharge = (isOverlay = false): Twin<typeof cardRecharge> => ({
   ),
 });
 
-const cardRechargeInProgress = lazyScreen(
-  () => import('./wallet/CardRechargeInProgress'),
-  'CardRechargeInProgress',
-);
-
-const screenCardRechargeInProgress = (isOverlay = false): Twin<typeof cardRechargeInProgress> => ({
-  component: cardRechargeInProgress,
-  isOverlay,
+const screenCardRechargeInProgress = twin({
+  component: lazyScreen(() => import('./wallet/CardRechargeInProgress'), 'CardRechargeInProgress'),
   cleverTap: { name: 'Prepaid credit card recharge in progress' },
 });
 
-const cardRechargeReceipt = lazyScreen(() => import('./wallet/CardRechargeReceipt'), 'CardRechargeReceipt');
-
-const screenCardRechargeReceipt = (isOverlay = false): Twin<typeof cardRechargeReceipt> => ({
-  component: cardRechargeReceipt,
-  isOverlay,
+const screenCardRechargeReceipt = twin({
+  component: lazyScreen(() => import('./wallet/CardRechargeReceipt'), 'CardRechargeReceipt'),
   cleverTap: { name: 'Card recharge receipt', registerScreenView: true },
   featureFlags: { mapFlags: ({ history }) => ({ showReceipt: history.detail }) },
 });
