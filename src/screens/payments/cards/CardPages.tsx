@@ -17,30 +17,28 @@ export const NumberPage = ({
   wizard: { form, known, wrong, fieldOf, typeNumber, next },
   busy,
 }: PageProps) => (
-  <View>
-    <MaskedInput
-      {...fieldOf(ADD_CARD_STEPS.CARD)}
-      autoFocus
-      type="custom"
-      options={{ mask: known.mask }}
-      value={form.number}
-      onChangeText={typeNumber}
-      onSubmitEditing={next}
-      aria-label={t('screens.addCard.cardnumber')}
-      placeholder="0000 - 0000 - 0000 - 0000"
-      keyboardType="number-pad"
-      autoComplete="cc-number"
-      autoCorrect={false}
-      disabled={busy}
-      occluded
-      left={known.isValid ? 'check' : undefined}
-      error={known.isImpossible || !!wrong.number}
-      errorMessage={t('screens.addCard.errors.number')}
-      filled={known.isValid}
-      recordEventOnFilled
-      cleverTap={{ name: 'addCard number' }}
-    />
-  </View>
+  <MaskedInput
+    {...fieldOf(ADD_CARD_STEPS.CARD)}
+    autoFocus
+    type="custom"
+    options={{ mask: known.mask }}
+    value={form.number}
+    onChangeText={typeNumber}
+    onSubmitEditing={next}
+    aria-label={t('screens.addCard.cardnumber')}
+    placeholder="0000 - 0000 - 0000 - 0000"
+    keyboardType="number-pad"
+    autoComplete="cc-number"
+    autoCorrect={false}
+    disabled={busy}
+    occluded
+    left={known.isValid ? 'check' : undefined}
+    error={known.isImpossible || !!wrong.number}
+    errorMessage={t('screens.addCard.errors.number')}
+    filled={known.isValid}
+    recordEventOnFilled
+    cleverTap={{ name: 'addCard number' }}
+  />
 );
 
 export const DatePage = ({
@@ -101,25 +99,23 @@ export const DatePage = ({
 };
 
 export const HolderPage = ({ wizard: { form, wrong, fieldOf, typeHolder, endHolder }, busy }: PageProps) => (
-  <View>
-    <TextInput
-      {...fieldOf(ADD_CARD_STEPS.HOLDER_NAME)}
-      value={form.cardHolder}
-      onChangeText={typeHolder}
-      onSubmitEditing={endHolder}
-      aria-label={t('screens.addCard.cardholdername')}
-      autoComplete="cc-name"
-      autoCapitalize="words"
-      autoCorrect={false}
-      maxLength={80}
-      disabled={busy}
-      error={!!wrong.cardHolder}
-      errorMessage={t('screens.addCard.errors.cardholdername')}
-      filled={form.cardHolder.length > 2}
-      recordEventOnFilled
-      cleverTap={{ name: 'addCard cardHolder' }}
-    />
-  </View>
+  <TextInput
+    {...fieldOf(ADD_CARD_STEPS.HOLDER_NAME)}
+    value={form.cardHolder}
+    onChangeText={typeHolder}
+    onSubmitEditing={endHolder}
+    aria-label={t('screens.addCard.cardholdername')}
+    autoComplete="cc-name"
+    autoCapitalize="words"
+    autoCorrect={false}
+    maxLength={80}
+    disabled={busy}
+    error={!!wrong.cardHolder}
+    errorMessage={t('screens.addCard.errors.cardholdername')}
+    filled={form.cardHolder.length > 2}
+    recordEventOnFilled
+    cleverTap={{ name: 'addCard cardHolder' }}
+  />
 );
 
 export const TypePage = ({ wizard: { form, wrong, fieldOf, chooseType }, busy }: PageProps) => (
