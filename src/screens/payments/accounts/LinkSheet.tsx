@@ -24,8 +24,9 @@ interface LinkSheetProps {
   backDisabled?: boolean;
   /** The agreement is being made. */
   isBusy: boolean;
-  /** There when something failed. */
-  error?: { title: string; retry: () => unknown };
+  /** Says what failed. */
+  error: string | false;
+  retry: () => unknown;
   children?: ReactNode;
 }
 
@@ -38,6 +39,7 @@ export function LinkSheet({
   backDisabled = false,
   isBusy,
   error,
+  retry,
   children,
 }: LinkSheetProps) {
   const { bottom } = useInsets();
@@ -62,12 +64,7 @@ export function LinkSheet({
       </Touchable>
       <View style={[styles.fill, { paddingBottom: bottom }]}>
         {error ? (
-          <ErrorRetry
-            wholeScreen
-            iconSize={80}
-            message={error.title.replace(/\s*\n/, ' ')}
-            retry={error.retry}
-          />
+          <ErrorRetry wholeScreen iconSize={80} message={error.replace(/\s*\n/, ' ')} retry={retry} />
         ) : isBusy ? (
           <LogoLoader />
         ) : (

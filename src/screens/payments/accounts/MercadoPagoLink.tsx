@@ -63,11 +63,8 @@ export function MercadoPagoLink({
       onBack={() => setIsLeaving(true)}
       backDisabled={creatingAgreement}
       isBusy={creatingAgreement}
-      error={
-        hasFailed
-          ? { title: t('screens.mercadoPagoLinkAccount.createAgreementError.title'), retry }
-          : undefined
-      }
+      error={hasFailed && t('screens.mercadoPagoLinkAccount.createAgreementError.title')}
+      retry={retry}
     />
   );
 }

@@ -79,9 +79,8 @@ export function PayPalLinkWebView({ componentId, url, onAccepted, onCancelled }:
       isLeaving={isLeaving}
       onBack={() => cancel('backButton')}
       isBusy={!!token}
-      error={
-        hasFailed ? { title: t('screens.payPalLinkAccount.createAgreementError.title'), retry } : undefined
-      }
+      error={hasFailed && t('screens.payPalLinkAccount.createAgreementError.title')}
+      retry={retry}
     >
       <WebView
         title="PayPal"
