@@ -9,7 +9,7 @@ import { createNumberFormat } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
 import { useAccountRecording } from '@/core/listeners/recording';
 import { PLANS_IDS, SUBSCRIPTION_STATUS } from '@/core/prime';
-import { SCREENS_CONSTANTS, type PropsOf, type ScreenId, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
@@ -74,8 +74,6 @@ export function PrimeSubscription({
   });
   const { showRestrictions } = ZuvelPrimeRestrictionsSheet({ componentId, restrictions });
 
-  const open = <Id extends ScreenId<'LOGGED'>>(screen: Id, props: PropsOf<Id>) =>
-    openLogged(componentId, screen, props);
   const popCB = () => {
     if (isCanceledHere) {
       const home = navigation.stackOf(componentId) ?? componentId;
@@ -88,8 +86,10 @@ export function PrimeSubscription({
   useBack(popCB);
 
   const showLastSub = () => setWantsLast(true);
-  const changePlan = () =>
-    open(PRIME_HIRE_PLAN, { fromChangePlan: true, fromId, planId: changeToAvailable.id, showLastSub });
+  const changePlan = () => {
+    const props = { fromChangePlan: true, fromId, planId: changeToAvailable.id, showLastSub };
+    openLogged(componentId, PRIME_HIRE_PLAN, props);
+  };
 
   const analytics = {
     planId: activeSubscription.sub.id,

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { LinkButton, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
-import { type PropsOf, type ScreenId, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
@@ -23,8 +23,6 @@ export function BillingMain({
   featureFlags,
 }: WrappedScreenProps<{ billing?: boolean }>) {
   const { rfc } = useHasBillingData().data;
-  const open = <Id extends ScreenId<'LOGGED'>>(screen: Id, props: PropsOf<Id>) =>
-    openLogged(componentId, screen, props);
   const report = (name: string) => ({ isButton: true, cleverTap: { name, registerOnClevertap: true } });
   return (
     <>
@@ -42,17 +40,17 @@ export function BillingMain({
               </Text>
             )
           }
-          onPress={() => open(BILLING_FORM, {})}
+          onPress={() => openLogged(componentId, BILLING_FORM)}
         />
         <LinkButton
           text={t('screens.billing.btnBillPayments')}
           {...report('Bill payments')}
-          onPress={() => open(BILLING_PAYMENTS, {})}
+          onPress={() => openLogged(componentId, BILLING_PAYMENTS)}
         />
         <LinkButton
           text={t('screens.billing.btnInvoices')}
           {...report('Billing history')}
-          onPress={() => open(HISTORY, INVOICES)}
+          onPress={() => openLogged(componentId, HISTORY, INVOICES)}
         />
       </View>
     </>

@@ -5,7 +5,7 @@ import { Button, CreditCardIcon, Text } from '@/components';
 import { BELOW_TITLE } from '@/components/Fade';
 import { ScreenHeader2 } from '@/components/headers';
 import { useInsets } from '@/core/device';
-import { type PropsOf, type ScreenId, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
@@ -21,9 +21,6 @@ export function Prepaid({ componentId, cleverTapName }: WrappedScreenProps) {
   const { marginBottom } = useInsets();
   const lastOrder = useAppSelector(({ payments }) => payments.lastOxxoOrder);
 
-  const open = <Id extends ScreenId<'LOGGED'>>(screen: Id, props: PropsOf<Id>) =>
-    openLogged(componentId, screen, props);
-
   return (
     <>
       <ScreenHeader2 componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
@@ -34,11 +31,11 @@ export function Prepaid({ componentId, cleverTapName }: WrappedScreenProps) {
           name={t('screens.payments.prepaid.addSheet.links.OXXO')}
           logo={<Logos of={OXXO.imgs} />}
           button={t('screens.prepaid.createOxxoOrder')}
-          onPress={() => open(OXXO.screen, {})}
+          onPress={() => openLogged(componentId, OXXO.screen)}
           note={t('screens.prepaid.oxxoPayMessage')}
         >
           {!!lastOrder.reference && (
-            <Button type="link" onPress={() => open(OXXO_ORDER, { order: lastOrder })}>
+            <Button type="link" onPress={() => openLogged(componentId, OXXO_ORDER, { order: lastOrder })}>
               {t('screens.oxxo.seeLastOrder')}
             </Button>
           )}
@@ -47,20 +44,20 @@ export function Prepaid({ componentId, cleverTapName }: WrappedScreenProps) {
           name={t('screens.payments.prepaid.addSheet.links.SPEI')}
           logo={<Logos of={SPEI.imgs} />}
           button={t('screens.prepaid.speiDetails')}
-          onPress={() => open(SPEI.screen, {})}
+          onPress={() => openLogged(componentId, SPEI.screen)}
           note={t('screens.prepaid.speiMessage')}
         />
         <Way
           name={t('screens.payments.prepaid.addSheet.links.CARD')}
           logo={<CreditCardIcon card="generic" size={28} />}
           button={t('screens.prepaid.cardRechargeButton')}
-          onPress={() => open(CARD.screen, {})}
+          onPress={() => openLogged(componentId, CARD.screen)}
           note={t('screens.prepaid.cardRechargeMessage')}
         />
         <Way
           name={t('screens.prepaid.automaticRechargeTitle')}
           button={t('screens.prepaid.automaticCardRechargeButton')}
-          onPress={() => open(AUTOMATIC_CARD.screen, {})}
+          onPress={() => openLogged(componentId, AUTOMATIC_CARD.screen)}
           note={t('screens.prepaid.automaticCardRechargeMessage')}
         />
       </ScrollView>
