@@ -12,10 +12,7 @@ import { CARD_STATUS } from '@/core/cart/methods';
 import { isSmallScreen } from '@/core/device';
 import { GET_WALLET_CARDS_QUERY } from '@/core/documents/payments';
 import { createNumberFormat } from '@/core/facade';
-import { SCREENS_CONSTANTS } from '@/core/screens';
-import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { t } from '@/i18n';
-import { openLogged } from '@/navigation/pushScreen';
 import { useBack } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
@@ -28,9 +25,7 @@ import { PaymentWait } from '../methods/PaymentWait';
 import { type RechargeWayProps } from './prepaidOptions';
 import { RechargeOption } from './RechargeOption';
 import { CARD_RECHARGE_AMOUNTS, FIRST_AMOUNT, isFirstRecharge } from './rechargeRules';
-import { logCardError, useCardRecharge } from './useCardRecharge';
-
-const { PAYMENTS, PAYMENTS_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
+import { changeCard, logCardError, useCardRecharge } from './useCardRecharge';
 
 /** Fills the prepaid wallet from one of the user's cards. */
 export function CardRecharge({
@@ -77,16 +72,7 @@ export function CardRecharge({
   if (failure) {
     const changeMethod = () => {
       forgetFailure();
-      const props = {
-        onSelect: setMethod,
-        setAsDefault: false,
-        showPrepaid: false,
-        selected: { type: DEFAULT_PAYMENT_METHODS.CARD, id: card?.id },
-        onlyCardsAllowed: true,
-        showOtherPaymentMethods: false,
-        isOverlay,
-      };
-      openLogged(componentId, isOverlay ? PAYMENTS_OVERLAY : PAYMENTS, props);
+      changeCard(componentId, { onSelect: setMethod, selected: method, isOverlay });
     };
     return <FailedRecharge {...{ failure, amount, card, changeMethod }} goBack={forgetFailure} />;
   }

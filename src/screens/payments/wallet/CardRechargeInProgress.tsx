@@ -9,10 +9,8 @@ import { refreshWallet } from '@/core/cart/refreshWallet';
 import { forgetSent } from '@/core/cart/sentRecharge';
 import { type Card } from '@/core/documents/payments';
 import { openWhatsAppZuvel } from '@/core/facade';
-import { SCREENS_CONSTANTS } from '@/core/screens';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { openLogged } from '@/navigation/pushScreen';
 import { navigation, type NavigationProps, useHold } from '@/platform/navigation';
 import { PaymentProgress } from '@/screens/COMMON/PaymentProgress';
 import { REFUNDED_TO, STAGE_STATES } from '@/screens/COMMON/stages';
@@ -23,12 +21,11 @@ import { type Recharge, wishFor } from './addFunds';
 import { endRecharge } from './rechargeEnd';
 import { isKilledByBank, type RechargeRows } from './rechargeRules';
 import { RechargeStages } from './RechargeStages';
-import { logCardError } from './useCardRecharge';
+import { changeCard, logCardError } from './useCardRecharge';
 import { useRechargeProgress } from './useRechargeProgress';
 
 const TEXTS = 'screens.cardRechargeInProgress';
 const { LOADING, FAILED } = STAGE_STATES;
-const { PAYMENTS, PAYMENTS_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
 
 interface CardRechargeInProgressProps extends NavigationProps {
   cart: Recharge;
@@ -96,15 +93,7 @@ export function CardRechargeInProgress({
   const changePaymentMethod = () => {
     const home = navigation.stackOf(componentId) ?? fromId;
     close();
-    const props = {
-      onSelect: onSelectPaymentMethod,
-      selected: card,
-      onlyCardsAllowed: true,
-      showPrepaid: false,
-      showOtherPaymentMethods: false,
-      isOverlay,
-    };
-    openLogged(home, isOverlay ? PAYMENTS_OVERLAY : PAYMENTS, props);
+    changeCard(home, { onSelect: onSelectPaymentMethod, selected: card, isOverlay });
   };
 
   const openBank = useBankPage(componentId, cart);

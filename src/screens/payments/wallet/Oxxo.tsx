@@ -23,10 +23,9 @@ import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { CREATE_ORDER, USER_BLOQUED_QUERY } from '../documents';
 import { readAmount } from './oxxoRules';
-import { PREPAID_OPTIONS, type RechargeWayProps } from './prepaidOptions';
+import { OxxoLogo, type RechargeWayProps } from './prepaidOptions';
 
 const { OXXO, OXXO_ORDER, OXXO_ORDER_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
-const [OxxoLogo] = PREPAID_OPTIONS.OXXO.imgs;
 
 /** Asks for a reference with which the wallet is filled in cash. */
 export function Oxxo({ componentId, cleverTapName, isOverlay = false }: RechargeWayProps) {
@@ -104,7 +103,7 @@ export function Oxxo({ componentId, cleverTapName, isOverlay = false }: Recharge
             <Text {...LABEL_FIT} style={[theme.button.primary.text, styles.words]}>
               {t('screens.oxxo.button')}
             </Text>
-            {OxxoLogo && <OxxoLogo />}
+            <OxxoLogo />
           </View>
         </Button>
         {!!lastOrder.reference && (

@@ -11,7 +11,7 @@ import { t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { groupReference } from './oxxoRules';
-import { PREPAID_OPTIONS } from './prepaidOptions';
+import { OxxoLogo } from './prepaidOptions';
 import { useOutsideMoney } from './useOutsideMoney';
 
 interface OxxoOrderProps extends WrappedScreenProps {
@@ -20,7 +20,6 @@ interface OxxoOrderProps extends WrappedScreenProps {
   isOverlay?: boolean;
 }
 
-const [OxxoLogo] = PREPAID_OPTIONS.OXXO.imgs;
 const STEPS = ['step1', 'step2', 'step3', 'step4', 'step5'] as const;
 
 /** What is shown at the till to fill the wallet in cash. */
@@ -50,7 +49,7 @@ export function OxxoOrder({
                 {createNumberFormat().currFormatter.format(order.amount)}
               </Text>
             </View>
-            {OxxoLogo && <OxxoLogo />}
+            <OxxoLogo />
           </View>
           <Text predefined="Footnote" style={styles.gray}>
             {t('screens.oxxoOrder.reference')}

@@ -17,10 +17,9 @@ import { isStillOpen } from '@/screens/COMMON/stillOpen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { CREATE_STP, SPEI_QUERY } from '../documents';
-import { PREPAID_OPTIONS, type RechargeWayProps } from './prepaidOptions';
+import { SpeiLogo, type RechargeWayProps } from './prepaidOptions';
 import { useOutsideMoney } from './useOutsideMoney';
 
-const [SpeiLogo] = PREPAID_OPTIONS.SPEI.imgs;
 /** As high as the button that asks for it. */
 const CLABE = 50;
 const STEPS = ['step1', 'step2', 'step3', 'step4', 'step5', 'step6'] as const;
@@ -80,7 +79,9 @@ export function Spei({ componentId, cleverTapName, fromId, isOverlay = false }: 
                 <Awaited height={24} />
               )}
             </View>
-            <View style={styles.logo}>{SpeiLogo && <SpeiLogo />}</View>
+            <View style={styles.logo}>
+              <SpeiLogo />
+            </View>
           </View>
           <View style={[styles.section, styles.line]}>
             <Text predefined="Footnote" style={styles.gray}>

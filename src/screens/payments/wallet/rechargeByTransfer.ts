@@ -4,7 +4,7 @@ import { getStateStore } from '@/core/store';
 import { pushScreen } from '@/navigation/pushScreen';
 import { themes } from '@/theme';
 
-import { PREPAID_OPTIONS } from './prepaidOptions';
+import { PREPAID_OPTIONS, type SheetOption } from './prepaidOptions';
 
 export interface Opener {
   componentId: string;
@@ -14,12 +14,11 @@ export interface Opener {
 
 const OFF = 'payments.prepaid.recharges.options.speiRarivIrizozuro';
 
-/** A business account pays from its wallet only, and this is how it fills it. */
-export function rechargeByTransfer({ componentId, isOverlay = false, onAddPrepaid }: Opener) {
-  const { remoteConfigFeatureFlags, app } = getStateStore().getState();
-  if (!remoteConfigFeatureFlags.payments.prepaid.recharges.options.spei) return sayItIsOff(OFF);
-  const { screen, screenOverlay } = PREPAID_OPTIONS.SPEI;
-  const layout = { componentBackgroundColor: String(themes[app.theme].common.screen.backgroundColor) };
+/** Opens one of the ways to fill the wallet, over the opener where that is an overlay. */
+export function openRecharge(way: SheetOption, { componentId, isOverlay = false, onAddPrepaid }: Opener) {
+  const { screen, screenOverlay } = PREPAID_OPTIONS[way];
+  const { backgroundColor } = themes[getStateStore().getState().app.theme].common.screen;
+  const layout = { componentBackgroundColor: String(backgroundColor) };
   pushScreen(
     componentId,
     SCREEN_TYPE.LOGGED,
@@ -27,4 +26,11 @@ export function rechargeByTransfer({ componentId, isOverlay = false, onAddPrepai
     isOverlay ? { layout } : {},
     { onAddPrepaid, fromId: componentId, isOverlay },
   );
+}
+
+/** A business account pays from its wallet only, and this is how it fills it. */
+export function rechargeByTransfer(opener: Opener) {
+  const { payments } = getStateStore().getState().remoteConfigFeatureFlags;
+  if (!payments.prepaid.recharges.options.spei) return sayItIsOff(OFF);
+  openRecharge('SPEI', opener);
 }

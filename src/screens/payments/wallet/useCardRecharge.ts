@@ -8,7 +8,7 @@ import { type Card } from '@/core/documents/payments';
 import { createNumberFormat, getErrorStatusCode } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
 import { showSnackBar } from '@/core/feedback';
-import { SCREENS_CONSTANTS } from '@/core/screens';
+import { type PropsOf, SCREENS_CONSTANTS } from '@/core/screens';
 import { type CartProgressError, type PaymentMethod } from '@/core/store/transaction/cart';
 import { useHasLeft } from '@/core/useHasLeft';
 import { t } from '@/i18n';
@@ -45,6 +45,18 @@ interface CardRechargeOptions {
 }
 
 export const logCardError = (message: string) => track('Prepaid card error', { message });
+
+/** Leads from a card that was declined to another one. */
+export const changeCard = (
+  componentId: string,
+  props: Pick<PropsOf<'TAB_PAYMENTS'>, 'onSelect' | 'selected' | 'isOverlay'>,
+) =>
+  openLogged(componentId, props.isOverlay ? LOGGED.PAYMENTS_OVERLAY : LOGGED.PAYMENTS, {
+    ...props,
+    onlyCardsAllowed: true,
+    showPrepaid: false,
+    showOtherPaymentMethods: false,
+  });
 
 /** What is seen is an earlier press: its receipt, of which nobody knew, or the question of its bank, which is still open. */
 const tellSameRecharge = (amount: number, atBank?: Recharge) =>
