@@ -37,8 +37,8 @@ export const fastPayKinds = (flags: OtherMethodFlags) =>
 /** Large buttons for the methods that pay with one touch. */
 export function PimpMyWalletFastPaySection({ flags, onPressMethod, defaultType, disabled }: FastPayProps) {
   const kinds = fastPayKinds(flags);
-  const hasDefault = KINDS.some((kind) => kind === defaultType);
   const isAlone = kinds.length === 1;
+  const hasFrames = !isAlone && KINDS.some((kind) => kind === defaultType);
 
   return (
     <View style={styles.tiles}>
@@ -47,34 +47,25 @@ export function PimpMyWalletFastPaySection({ flags, onPressMethod, defaultType, 
         const isDefault = kind === defaultType;
         const ground = { backgroundColor: FAST_PAY_TILE_STYLES[kind]?.[isOff ? 'off' : 'on'] };
         const tag = isOff ? <UnavailableTag /> : isDefault && <TAG />;
-        const tile = (
-          <Touchable
-            disabled={disabled}
-            onPress={() => onPressMethod(kind)}
-            style={[styles.tile, ground, isAlone && styles.wide]}
-          >
-            <MethodLogo type={kind} size={20} color={Colors.White} />
-            {isAlone && (
-              <View style={styles.end}>
-                {tag}
-                {!isOff && <RowArrow color={Colors.White} />}
-              </View>
-            )}
-          </Touchable>
-        );
-        if (isAlone)
-          return (
-            <View key={kind} style={styles.one}>
-              {tile}
-            </View>
-          );
         return (
           <View
             key={kind}
-            style={[styles.one, hasDefault && styles.frame, hasDefault && isDefault && styles.chosen]}
+            style={[styles.one, hasFrames && styles.frame, hasFrames && isDefault && styles.chosen]}
           >
-            {tile}
-            {tag && <View style={styles.below}>{tag}</View>}
+            <Touchable
+              disabled={disabled}
+              onPress={() => onPressMethod(kind)}
+              style={[styles.tile, ground, isAlone && styles.wide]}
+            >
+              <MethodLogo type={kind} size={20} color={Colors.White} />
+              {isAlone && (
+                <View style={styles.end}>
+                  {tag}
+                  {!isOff && <RowArrow color={Colors.White} />}
+                </View>
+              )}
+            </Touchable>
+            {!isAlone && tag && <View style={styles.below}>{tag}</View>}
           </View>
         );
       })}

@@ -57,17 +57,14 @@ export function RechargeStages({ cart, rows, card, isKilled, waitsForBank }: Rec
 }
 
 function RefundStage({ cart: { total = 0, metadata }, refund }: { cart: Cart; refund?: StageState }) {
-  const toPrepaid = metadata?.refundedTo === REFUNDED_TO.WALLET;
-  const [title, legend] = toPrepaid
-    ? refund === FAILED
-      ? ([`${STAGES}.refund.toPrepaid.error.title`, `${STAGES}.refund.toPrepaid.error.legend`] as const)
-      : ([`${STAGES}.refund.toPrepaid.title`, `${STAGES}.refund.toPrepaid.legend`] as const)
-    : refund === FAILED
-      ? ([
-          `${STAGES}.refund.automatic.error.title.card`,
-          `${STAGES}.refund.automatic.error.legend.card`,
-        ] as const)
-      : ([`${STAGES}.refund.automatic.title.card`, `${STAGES}.refund.automatic.legend.card`] as const);
+  const error = refund === FAILED ? '.error' : '';
+  const [title, legend] =
+    metadata?.refundedTo === REFUNDED_TO.WALLET
+      ? ([`${STAGES}.refund.toPrepaid${error}.title`, `${STAGES}.refund.toPrepaid${error}.legend`] as const)
+      : ([
+          `${STAGES}.refund.automatic${error}.title.card`,
+          `${STAGES}.refund.automatic${error}.legend.card`,
+        ] as const);
   return (
     <TransactionStageRender {...stageFlags(refund)}>
       <Text predefined="Headline">{t(title, { amount: total })}</Text>
