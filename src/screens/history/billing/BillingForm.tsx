@@ -120,6 +120,7 @@ function RecordForm({ componentId, cleverTapName, onSuccessSubmit, initValidatio
 
   /** The parts of a field that tie it to the form and to the field after it. */
   const tie = (name: BillingKey) => ({
+    ...rowProps(name),
     form,
     name,
     ref: (field: FieldHandle | null) => void (fields.current[name] = field),
@@ -144,46 +145,36 @@ function RecordForm({ componentId, cleverTapName, onSuccessSubmit, initValidatio
       <KeyboardAvoiding onKeyboardVisible={setKeyboardVisible}>
         <FormBody ref={scroll} {...beneathHeader([styles.content, { paddingBottom: marginBottom }])}>
           <Heading>{t(`${TEXTS}.billingDates`)}</Heading>
-          <View {...rowProps('name')} style={styles.row}>
-            <FormInput
-              {...chain('name', 'rfc')}
-              title={`${TEXTS}.fields.businnesName`}
-              autoCapitalize="characters"
-            />
-          </View>
-          <View {...rowProps('rfc')} style={styles.row}>
-            <FormInput
-              {...chain('rfc', 'fiscalRegime')}
-              title={`${TEXTS}.fields.rfc`}
-              autoCapitalize="characters"
-              autoComplete="off"
-            />
-          </View>
-          <View {...rowProps('fiscalRegime')} style={styles.row}>
-            <FormDropdownPicker
-              {...tie('fiscalRegime')}
-              title={`${TEXTS}.fields.fiscalRegime`}
-              placeholder={`${TEXTS}.fields.fiscalRegimePlaceholder`}
-              options={fiscalRegimes()}
-            />
-          </View>
+          <FormInput
+            {...chain('name', 'rfc')}
+            title={`${TEXTS}.fields.businnesName`}
+            autoCapitalize="characters"
+          />
+          <FormInput
+            {...chain('rfc', 'fiscalRegime')}
+            title={`${TEXTS}.fields.rfc`}
+            autoCapitalize="characters"
+            autoComplete="off"
+          />
+          <FormDropdownPicker
+            {...tie('fiscalRegime')}
+            title={`${TEXTS}.fields.fiscalRegime`}
+            placeholder={`${TEXTS}.fields.fiscalRegimePlaceholder`}
+            options={fiscalRegimes()}
+          />
           <CardInfo>Zuvel App {t(`${TEXTS}.rivirOvuInfo`)}</CardInfo>
           <Heading>{t(`${TEXTS}.billingStreet`)}</Heading>
-          <View {...rowProps('municipality')} style={styles.row}>
-            <FormDropdownPicker
-              {...tie('municipality')}
-              title={`${TEXTS}.fields.municipality`}
-              options={countries}
-              disabled
-            />
-          </View>
-          <View {...rowProps('zipCode')} style={styles.row}>
-            <FormInput
-              {...chain('zipCode', 'email')}
-              title={`${TEXTS}.fields.zipCode`}
-              keyboardType="number-pad"
-            />
-          </View>
+          <FormDropdownPicker
+            {...tie('municipality')}
+            title={`${TEXTS}.fields.municipality`}
+            options={countries}
+            disabled
+          />
+          <FormInput
+            {...chain('zipCode', 'email')}
+            title={`${TEXTS}.fields.zipCode`}
+            keyboardType="number-pad"
+          />
           <Heading>{t(`${TEXTS}.emailInfo.title`)}</Heading>
           <CardInfo>
             <Text predefined="Footnote" style={styles.strong}>
@@ -191,22 +182,18 @@ function RecordForm({ componentId, cleverTapName, onSuccessSubmit, initValidatio
             </Text>{' '}
             {t(`${TEXTS}.emailInfo.legend`)}
           </CardInfo>
-          <View {...rowProps('email')} style={styles.row}>
-            <FormInput
-              {...chain('email', 'secondaryEmail')}
-              title={`${TEXTS}.fields.email`}
-              keyboardType="email-address"
-              autoCapitalize="none"
-            />
-          </View>
-          <View {...rowProps('secondaryEmail')} style={styles.row}>
-            <FormInput
-              {...chain('secondaryEmail', SUBMIT_BUTTON)}
-              title={`${TEXTS}.fields.email2`}
-              keyboardType="email-address"
-              autoCapitalize="none"
-            />
-          </View>
+          <FormInput
+            {...chain('email', 'secondaryEmail')}
+            title={`${TEXTS}.fields.email`}
+            keyboardType="email-address"
+            autoCapitalize="none"
+          />
+          <FormInput
+            {...chain('secondaryEmail', SUBMIT_BUTTON)}
+            title={`${TEXTS}.fields.email2`}
+            keyboardType="email-address"
+            autoCapitalize="none"
+          />
           <Button
             loading={isSaving}
             disabled={!!form.fault}
@@ -247,7 +234,6 @@ const styles = StyleSheet.create({
   awaited: { gap: 20 },
   field: { height: 45, borderRadius: 8 },
   heading: { marginBottom: 20 },
-  row: { marginBottom: 20 },
   info: {
     flexDirection: 'row',
     gap: 12,

@@ -1,5 +1,5 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
-import { StyleSheet, type TextInput as PlainInput } from 'react-native';
+import { StyleSheet, type TextInput as PlainInput, View, type ViewProps } from 'react-native';
 
 import { DropDownPicker, TextInput } from '@/components';
 import { type PickerHandle } from '@/components/DropDownPicker/DropDownPicker';
@@ -15,7 +15,7 @@ export interface FieldHandle {
   focus: () => void;
 }
 
-interface FieldProps {
+interface FieldProps extends Pick<ViewProps, 'onLayout'> {
   form: Form;
   name: BillingKey;
   title: TextKey;
@@ -28,28 +28,30 @@ interface FormInputProps
   onNext: () => void;
 }
 
-export function FormInput({ form, name, title, ref, onNext, ...rest }: FormInputProps) {
+export function FormInput({ form, name, title, ref, onLayout, onNext, ...rest }: FormInputProps) {
   const field = useRef<PlainInput>(null);
   useImperativeHandle(ref, () => ({ focus: () => field.current?.focus() }), []);
   const value = form.values[name];
   const error = form.errorOf(name);
   return (
-    <TextInput
-      {...rest}
-      ref={field}
-      title={t(title)}
-      placeholder={t(title)}
-      // As the option fields between them.
-      placeholderColor={Colors.PlaceHolder}
-      value={value}
-      onChangeText={(typed: string) => form.type(name, typed)}
-      onBlur={() => form.set(name, value.trim())}
-      onSubmitEditing={onNext}
-      blurOnSubmit={false}
-      autoCorrect={false}
-      error={!!error}
-      errorMessage={error && t(error)}
-    />
+    <View onLayout={onLayout} style={styles.row}>
+      <TextInput
+        {...rest}
+        ref={field}
+        title={t(title)}
+        placeholder={t(title)}
+        // As the option fields between them.
+        placeholderColor={Colors.PlaceHolder}
+        value={value}
+        onChangeText={(typed: string) => form.type(name, typed)}
+        onBlur={() => form.set(name, value.trim())}
+        onSubmitEditing={onNext}
+        blurOnSubmit={false}
+        autoCorrect={false}
+        error={!!error}
+        errorMessage={error && t(error)}
+      />
+    </View>
   );
 }
 
@@ -65,6 +67,7 @@ export function FormDropdownPicker({
   title,
   placeholder = title,
   ref,
+  onLayout,
   options,
   disabled,
 }: FormDropdownPickerProps) {
@@ -72,23 +75,26 @@ export function FormDropdownPicker({
   useImperativeHandle(ref, () => ({ focus: () => field.current?.open() }), []);
   const error = form.errorOf(name);
   return (
-    <DropDownPicker
-      ref={field}
-      title={t(title)}
-      placeholder={t(placeholder)}
-      options={options}
-      selected={form.values[name]}
-      onSelect={(value) => form.set(name, value)}
-      disabled={disabled}
-      titleDisabledStyle={styles.disabledTitle}
-      itemStyles={styles.item}
-      error={!!error}
-      errorMessage={error && t(error)}
-    />
+    <View onLayout={onLayout} style={styles.row}>
+      <DropDownPicker
+        ref={field}
+        title={t(title)}
+        placeholder={t(placeholder)}
+        options={options}
+        selected={form.values[name]}
+        onSelect={(value) => form.set(name, value)}
+        disabled={disabled}
+        titleDisabledStyle={styles.disabledTitle}
+        itemStyles={styles.item}
+        error={!!error}
+        errorMessage={error && t(error)}
+      />
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
+  row: { marginBottom: 20 },
   disabledTitle: { color: Colors.Black },
   item: { textAlign: 'left' },
 });

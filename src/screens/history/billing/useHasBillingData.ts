@@ -6,25 +6,17 @@ const NO_RECORD: Partial<BillingRecord> = {};
 
 /** The receiver of the user's invoices. Without an RFC there is none, whatever else is stored. */
 export function useHasBillingData() {
-  const {
-    data,
-    previousData,
-    loading,
-    error: failure,
-    refetch,
-  } = useQuery(INVOICE_QUERY, {
-    fetchPolicy: 'cache-and-network',
-  });
-  const answer = data ?? previousData;
+  const query = useQuery(INVOICE_QUERY, { fetchPolicy: 'cache-and-network' });
+  const answer = query.data ?? query.previousData;
   const record = answer?.user?.invoice;
   const hasBillingData = !!record?.rfc;
   return {
     hasBillingData,
     data: hasBillingData ? record : NO_RECORD,
     /** No answer yet, so nobody should be asked for data that may be there. */
-    isUnknown: loading && !answer,
+    isUnknown: query.loading && !answer,
     /** There was none, and nothing is known from before. */
-    error: answer ? undefined : failure,
-    retry: () => void refetch().catch(() => undefined),
+    error: answer ? undefined : query.error,
+    retry: () => void query.refetch().catch(() => undefined),
   };
 }
