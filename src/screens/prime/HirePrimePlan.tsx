@@ -22,7 +22,7 @@ import { PLAN_BY_ID } from './documents';
 import { errorProps } from './failures';
 import { PlanOffer, skeletonOffer } from './PlanOffer';
 import { PrimeHire } from './PrimeHire';
-import { FooterPanel, PrimePaymentFooter, SmallPrintOnPage } from './PrimePaymentFooter';
+import { PrimePaymentFooter, SmallPrintOnPage } from './PrimePaymentFooter';
 import { PrimeSubscription } from './PrimeSubscription';
 import { canBeTaken } from './rules';
 import { useHirePlan } from './useHirePlan';
@@ -141,20 +141,18 @@ function OnePlan({
         {plan && !hasFailed && <SmallPrintOnPage plan={plan} canSubscribe={featureFlags.canSubscribe} />}
       </ScrollableHeader>
       {plan && !hasFailed && !hiring.isWelcomed && (
-        <FooterPanel>
-          <PrimePaymentFooter
-            componentId={componentId}
-            canSubscribe={featureFlags.canSubscribe}
-            hireCB={hiring.hireCB}
-            loading={hiring.loading}
-            card={paymentMethod.extraData}
-            onChangePaymentMethod={setPaymentMethod}
-            plan={plan}
-            firstTime={firstTime}
-            fromChangePlan={isChange}
-            cleverTapName={cleverTapName}
-          />
-        </FooterPanel>
+        <PrimePaymentFooter
+          componentId={componentId}
+          canSubscribe={featureFlags.canSubscribe}
+          hireCB={hiring.hireCB}
+          loading={hiring.loading}
+          card={paymentMethod.extraData}
+          onChangePaymentMethod={setPaymentMethod}
+          plan={plan}
+          firstTime={firstTime}
+          fromChangePlan={isChange}
+          cleverTapName={cleverTapName}
+        />
       )}
     </>
   );

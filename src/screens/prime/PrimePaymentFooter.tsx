@@ -1,4 +1,3 @@
-import { type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
 import Animated, { SlideInDown } from 'react-native-reanimated';
 
@@ -45,8 +44,16 @@ const askForCard = () =>
     legend: t('screens.primeHire.freePeriod.noCardDialog.legend'),
   });
 
-/** The card that pays for a plan, and the button that takes it. */
-export function PrimePaymentFooter({
+/** The card that pays for a plan, and the button that takes it, on a black panel at the foot of the screen. */
+export const PrimePaymentFooter = (props: PrimePaymentFooterProps) => (
+  <Animated.View entering={SlideInDown.duration(300).delay(100)}>
+    <PayPanel color={Colors.PureBlack}>
+      <CardAndButton {...props} />
+    </PayPanel>
+  </Animated.View>
+);
+
+function CardAndButton({
   componentId,
   canSubscribe = false,
   hireCB,
@@ -123,13 +130,6 @@ const SubscribeDisabled = ({ plan }: { plan: FooterPlan }) => (
       {t('featureFlags.prime.hire.footerLegend', { plan: plan.description?.title ?? '' })}
     </Text>
   </>
-);
-
-/** The black panel at the foot of the Prime screens. */
-export const FooterPanel = ({ children }: { children: ReactNode }) => (
-  <Animated.View entering={SlideInDown.duration(300).delay(100)}>
-    <PayPanel color={Colors.PureBlack}>{children}</PayPanel>
-  </Animated.View>
 );
 
 const styles = StyleSheet.create({

@@ -16,7 +16,7 @@ import {
 
 import { logPrimeError, showFailure, showUnknown } from './failures';
 import { usePaymentFailedDialog } from './usePaymentFailedDialog';
-import { FooterPanel, PrimePaymentFooter } from './PrimePaymentFooter';
+import { PrimePaymentFooter } from './PrimePaymentFooter';
 import { usePrimeOrder } from './usePrimeOrder';
 
 const { CARD } = DEFAULT_PAYMENT_METHODS;
@@ -105,19 +105,17 @@ export function ResubscribeFooter({
 
   if (!show) return null;
   return (
-    <FooterPanel>
-      <PrimePaymentFooter
-        componentId={componentId}
-        canSubscribe={canSubscribe}
-        hireCB={hireCB}
-        loading={isBusy}
-        card={card}
-        onChangePaymentMethod={setPaymentMethod}
-        plan={plan ?? {}}
-        firstTime={firstTime}
-        resubscribe
-        cleverTapName={cleverTapName}
-      />
-    </FooterPanel>
+    <PrimePaymentFooter
+      componentId={componentId}
+      canSubscribe={canSubscribe}
+      hireCB={hireCB}
+      loading={isBusy}
+      card={card}
+      onChangePaymentMethod={setPaymentMethod}
+      plan={plan ?? {}}
+      firstTime={firstTime}
+      resubscribe
+      cleverTapName={cleverTapName}
+    />
   );
 }
