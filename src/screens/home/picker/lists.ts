@@ -39,16 +39,13 @@ interface LoadState {
 }
 export type PickerSettings = Record<ListKey, LoadState>;
 
-const waiting: LoadState = { loading: true, error: false };
-export const SETTINGS: PickerSettings = {
-  all: waiting,
-  nearby: waiting,
-  recent: waiting,
-  byState: waiting,
-};
-
 export const createSettings = <Key extends string, Value>(keys: readonly Key[], value: Value) =>
   Object.fromEntries(keys.map((key) => [key, value])) as Record<Key, Value>;
+
+export const SETTINGS: PickerSettings = createSettings(Object.values(TAB_LIST), {
+  loading: true,
+  error: false,
+});
 
 /** Queretaro finds Querétaro. */
 export const normalize = (text: string) =>
