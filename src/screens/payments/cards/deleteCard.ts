@@ -1,5 +1,5 @@
-import { changeCards } from '@/core/cart/methods';
-import { type Card, GET_CARDS_QUERY } from '@/core/documents/payments';
+import { changeCards, refreshCards } from '@/core/cart/methods';
+import { type Card } from '@/core/documents/payments';
 import { EventsApi } from '@/core/events/bus';
 import { getErrorStatusCode } from '@/core/facade';
 import { atOnce } from '@/core/graphql/atOnce';
@@ -21,10 +21,7 @@ export function methodInPlaceOf(card: Pick<Card, 'id'>, cards: readonly Card[]):
 }
 
 async function isGone({ id }: Card) {
-  const answer = await getGraphQLClient()
-    .query({ query: GET_CARDS_QUERY, fetchPolicy: 'network-only', ...atOnce })
-    .catch(() => undefined);
-  const cards = answer?.data?.user?.payment.creditCards;
+  const cards = (await refreshCards())?.data?.user?.payment.creditCards;
   return !!cards && !cards.some((card) => card.id === id);
 }
 
