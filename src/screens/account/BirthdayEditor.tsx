@@ -1,16 +1,12 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 
 import { DateField } from '@/components';
-import { FormBody } from '@/components/FormBody';
-import { beneathHeader } from '@/components/headers/beneathHeader';
 import { track } from '@/core/telemetry/track';
 import { readBirthday } from '@/core/profile';
 import { t } from '@/i18n';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type EditorProps } from './editor';
-import { Message } from './Message';
+import { EditorForm } from './EditorForm';
 import { SaveButton } from './SaveButton';
 
 export function BirthdayEditor({ user, save, loading, message, fieldTitle }: EditorProps) {
@@ -18,7 +14,7 @@ export function BirthdayEditor({ user, save, loading, message, fieldTitle }: Edi
   const [latest] = useState(() => new Date());
   return (
     <>
-      <FormBody {...beneathHeader(styles.field)}>
+      <EditorForm message={message}>
         <DateField
           title={fieldTitle}
           pickerTitle={t('common.profile.birthday')}
@@ -31,8 +27,7 @@ export function BirthdayEditor({ user, save, loading, message, fieldTitle }: Edi
           }}
           onCancel={() => track('cancel birthday picker')}
         />
-        <Message>{message}</Message>
-      </FormBody>
+      </EditorForm>
       <SaveButton
         onPress={() => birthday && save({ birthday: birthday.toISOString() })}
         loading={loading}
@@ -42,7 +37,3 @@ export function BirthdayEditor({ user, save, loading, message, fieldTitle }: Edi
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  field: { paddingBottom: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-});

@@ -1,18 +1,14 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 
 import { EmailField } from '@/components/EmailField';
-import { FormBody } from '@/components/FormBody';
-import { beneathHeader } from '@/components/headers/beneathHeader';
 import { validateEmail } from '@/core/facade';
 import { isEmailTaken } from '@/core/profile';
 import { useHasLeft } from '@/core/useHasLeft';
 import { t } from '@/i18n';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { complain, wordsFor } from '../COMMON/flash';
 import { type EditorProps } from './editor';
-import { Message } from './Message';
+import { EditorForm } from './EditorForm';
 import { SaveButton } from './SaveButton';
 
 export function EmailEditor({ user, save, loading, setLoading, message, fieldTitle }: EditorProps) {
@@ -39,7 +35,7 @@ export function EmailEditor({ user, save, loading, setLoading, message, fieldTit
 
   return (
     <>
-      <FormBody {...beneathHeader(styles.field)}>
+      <EditorForm message={message}>
         <EmailField
           autoFocus
           title={fieldTitle}
@@ -53,13 +49,8 @@ export function EmailEditor({ user, save, loading, setLoading, message, fieldTit
           recordEventOnEndSubmitting
           cleverTap={{ name: 'edit email input' }}
         />
-        <Message>{message}</Message>
-      </FormBody>
+      </EditorForm>
       <SaveButton onPress={saveEmail} loading={loading} disabled={!isValid || !isNew} cleverTapName="email" />
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  field: { paddingBottom: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-});

@@ -2,15 +2,13 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Text, Touchable } from '@/components';
-import { FormBody } from '@/components/FormBody';
-import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { readGender } from '@/core/profile';
 import { t } from '@/i18n';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors } from '@/theme';
 
 import { type EditorProps } from './editor';
-import { Message } from './Message';
+import { EditorForm } from './EditorForm';
 import { SaveButton } from './SaveButton';
 
 const GENDER_OPTIONS = [
@@ -23,7 +21,7 @@ export function GenderEditor({ user, save, loading, message, fieldTitle }: Edito
   const [gender, setGender] = useState(user.gender ?? '');
   return (
     <>
-      <FormBody {...beneathHeader(styles.field)}>
+      <EditorForm message={message}>
         <View role="radiogroup" aria-label={fieldTitle} style={styles.options}>
           {GENDER_OPTIONS.map(({ value, icon }) => {
             const chosen = readGender(gender) === value;
@@ -45,8 +43,7 @@ export function GenderEditor({ user, save, loading, message, fieldTitle }: Edito
             );
           })}
         </View>
-        <Message>{message}</Message>
-      </FormBody>
+      </EditorForm>
       <SaveButton
         onPress={() => save({ gender })}
         loading={loading}
@@ -58,7 +55,6 @@ export function GenderEditor({ user, save, loading, message, fieldTitle }: Edito
 }
 
 const styles = StyleSheet.create({
-  field: { paddingBottom: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   options: { flexDirection: 'row', justifyContent: 'space-around' },
   option: { alignItems: 'center', gap: 8, minWidth: 96 },
   pill: {

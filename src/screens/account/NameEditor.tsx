@@ -2,14 +2,11 @@ import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput as Field } from 'react-native';
 
 import { TextInput } from '@/components';
-import { FormBody } from '@/components/FormBody';
-import { beneathHeader } from '@/components/headers/beneathHeader';
 import { normalizeTextSpaces } from '@/core/facade';
 import { t } from '@/i18n';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type EditorProps } from './editor';
-import { Message } from './Message';
+import { EditorForm } from './EditorForm';
 import { SaveButton } from './SaveButton';
 import { isLongEnough, keepNameCharacters } from './rules';
 
@@ -51,7 +48,7 @@ export function NameEditor({ user, save, loading, message }: EditorProps) {
 
   return (
     <>
-      <FormBody {...beneathHeader(styles.fields)}>
+      <EditorForm message={message}>
         <TextInput
           {...input('name')}
           autoFocus
@@ -67,14 +64,12 @@ export function NameEditor({ user, save, loading, message }: EditorProps) {
           onSubmitEditing={saveNames}
           style={styles.next}
         />
-        <Message>{message}</Message>
-      </FormBody>
+      </EditorForm>
       <SaveButton onPress={saveNames} loading={loading} cleverTapName="name" />
     </>
   );
 }
 
 const styles = StyleSheet.create({
-  fields: { paddingBottom: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   next: { marginTop: 24 },
 });

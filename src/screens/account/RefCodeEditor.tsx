@@ -2,18 +2,17 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Text, TextInput } from '@/components';
-import { FormBody } from '@/components/FormBody';
-import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
 import { atOnce } from '@/core/graphql/atOnce';
 import { getErrorStatusCode } from '@/core/facade';
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, useTheme } from '@/theme';
 
 import { complain, flash, wordsFor } from '../COMMON/flash';
 import { CHANGE_REF_CODE } from './documents';
 import { type EditorProps } from './editor';
+import { EditorForm } from './EditorForm';
 import { checkCode, CODE_LENGTH } from './rules';
 import { SaveButton } from './SaveButton';
 
@@ -50,7 +49,7 @@ export function RefCodeEditor({ user, dissmiss, fieldTitle }: EditorProps) {
 
   return (
     <>
-      <FormBody {...beneathHeader(styles.field)}>
+      <EditorForm>
         <TextInput
           autoFocus
           title={fieldTitle}
@@ -67,7 +66,7 @@ export function RefCodeEditor({ user, dissmiss, fieldTitle }: EditorProps) {
           />
           <ValidItem isValid={hasNumber} text={t('screens.profileChangeReferenceCode.validations.number')} />
         </View>
-      </FormBody>
+      </EditorForm>
       <SaveButton
         onPress={saveCode}
         loading={loading}
@@ -103,7 +102,6 @@ function ValidItem({ text, isValid }: { text: string; isValid: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  field: { paddingBottom: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   rules: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, marginTop: 16 },
   rule: {
     flexDirection: 'row',
