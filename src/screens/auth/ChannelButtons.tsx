@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, SmsIcon, Text } from '@/components';
@@ -22,19 +22,17 @@ interface ChannelButtonsProps {
 }
 
 const CHANNELS = {
-  whatsapp: { flag: 'whatsapp', texts: 'whatsApp', type: 'primary' },
-  sms: { flag: 'sms', texts: 'sms', type: 'primary' },
-  call: { flag: 'voiceCall', texts: 'call', type: 'secondary' },
+  whatsapp: { flag: 'whatsapp', texts: 'whatsApp', type: 'primary', icon: 'whatsapp' },
+  sms: { flag: 'sms', texts: 'sms', type: 'primary', icon: undefined },
+  call: { flag: 'voiceCall', texts: 'call', type: 'secondary', icon: 'phone' },
 } as const;
 
-interface ChannelButtonProps extends Omit<ChannelButtonsProps, 'onPress'> {
+interface ChannelButtonProps extends ChannelButtonsProps {
   channel: CodeRequest['sentBy'];
-  icon: (color: string) => ReactNode;
-  onPress: () => unknown;
 }
 
-function ChannelButton({ channel, icon, disabled, busy, cleverTap, onPress }: ChannelButtonProps) {
-  const { flag, texts, type } = CHANNELS[channel];
+function ChannelButton({ channel, disabled, busy, cleverTap, onPress }: ChannelButtonProps) {
+  const { flag, texts, type, icon } = CHANNELS[channel];
   const isOn = useAppSelector((state) => state.remoteConfigFeatureFlags.login[flag]);
   const { button } = useTheme().theme;
   const color = type === 'primary' || disabled || !isOn ? Colors.White : Colors.DarkCyan;
@@ -49,34 +47,20 @@ function ChannelButton({ channel, icon, disabled, busy, cleverTap, onPress }: Ch
       featureFlagDisabled={!isOn}
       featureFlagDisabledPress={() => sayItIsOff(`login.${texts}`)}
       cleverTap={{ ...cleverTap, props: { ...cleverTap.props, method: channel } }}
-      onPress={onPress}
+      onPress={() => onPress({ sentBy: channel })}
       style={type === 'primary' && styles.half}
     >
       <View style={styles.content}>
-        {icon(color)}
+        {icon ? <Icon name={icon} color={color} /> : <SmsIcon color={color} />}
         <Text style={[styles.label, { color, fontWeight: button.primary.text.fontWeight }]}>{label}</Text>
       </View>
     </Button>
   );
 }
 
-export const WhatsAppButton = (props: ChannelButtonsProps) => (
-  <ChannelButton
-    {...props}
-    channel="whatsapp"
-    icon={(color) => <Icon name="whatsapp" color={color} />}
-    onPress={() => props.onPress({ sentBy: 'whatsapp' })}
-  />
-);
+export const WhatsAppButton = (props: ChannelButtonsProps) => <ChannelButton {...props} channel="whatsapp" />;
 
-export const SMSButton = (props: ChannelButtonsProps) => (
-  <ChannelButton
-    {...props}
-    channel="sms"
-    icon={(color) => <SmsIcon color={color} />}
-    onPress={() => props.onPress({ sentBy: 'sms' })}
-  />
-);
+export const SMSButton = (props: ChannelButtonsProps) => <ChannelButton {...props} channel="sms" />;
 
 /** The sheet comes once the keyboard has gone. */
 const KEYBOARD_TIME = 250;
@@ -89,12 +73,7 @@ export function CallCodeButton({ onPress, ...rest }: ChannelButtonsProps) {
   };
   return (
     <>
-      <ChannelButton
-        {...rest}
-        channel="call"
-        icon={(color) => <Icon name="phone" color={color} />}
-        onPress={choose}
-      />
+      <ChannelButton {...rest} channel="call" onPress={choose} />
       <CodeCallOverlay
         visible={visible}
         dissmiss={() => setVisible(false)}
