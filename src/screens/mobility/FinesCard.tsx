@@ -13,26 +13,20 @@ import { openLogged } from '@/navigation/pushScreen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type VehicleType } from './documents';
+import { type useMainCar } from './useMainCar';
 
 const TEXTS = 'screens.mobilityFines';
 
 export const FINES_CARD_IMGS = { NO_CAR: carUnknown, NO_FINES: carClear, WITH_FINES: carFined };
 
-interface FinesCardProps {
+type Consultation = ReturnType<typeof useMainCar>['consultation'];
+
+interface FinesCardProps extends Consultation {
   componentId: string;
   car?: VehicleType;
   /** How many fines are still to be paid. */
   owed: number;
   addCar: () => void;
-  /** Nobody knows yet. */
-  isChecking: boolean;
-  /** There is no such plate, so nothing is known of its fines. */
-  isUnknown: boolean;
-  /** Nothing while only what was known before is shown. */
-  answeredAt?: string;
-  consult: () => void;
-  isConsulting: boolean;
-  canConsult: boolean;
 }
 
 /** How the car stands, in one look, and what to do about it. */

@@ -14,13 +14,8 @@ import { inGroup, type ItemGroup, itemsOf } from './rules';
 import { MOBILITY_ITEM_TYPE, MOBILITY_SERVICES } from './vocabulary';
 
 const TEXTS = 'screens.mobilityTenures';
-const { not_paid, in_process, paid } = MOBILITY_ITEM_TYPE;
-
-const LINKS = [
-  { type: not_paid, text: 'not_paid' },
-  { type: in_process, text: 'in_process' },
-  { type: paid, text: 'paid' },
-] as const;
+const { not_paid } = MOBILITY_ITEM_TYPE;
+const LINKS = ['not_paid', 'in_process', 'paid'] as const;
 
 const tenuresOf = (car: VehicleType) => itemsOf(car, MOBILITY_SERVICES.TENURES);
 
@@ -76,13 +71,13 @@ function Lists({ componentId, carId, tenures }: ListsProps) {
         <Text role="heading" predefined="Title3">
           {t(`${TEXTS}.myFinesTitle`)}
         </Text>
-        {LINKS.map(({ type, text }) => (
+        {LINKS.map((type) => (
           <FineLink
             key={type}
             theme={theme}
-            title={t(`${TEXTS}.finesLabels.${text}`)}
-            number={inGroup(tenures, type).length}
-            onPress={() => openList(type)}
+            title={t(`${TEXTS}.finesLabels.${type}`)}
+            number={inGroup(tenures, MOBILITY_ITEM_TYPE[type]).length}
+            onPress={() => openList(MOBILITY_ITEM_TYPE[type])}
           />
         ))}
       </View>

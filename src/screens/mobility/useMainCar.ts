@@ -46,6 +46,7 @@ export function useMainCar() {
 
   // Of a plate that was just registered nothing is known yet, fines included.
   const isChecking = car?.status === CAR_STATUS.CREATED;
+  // There is no such plate, so nothing is known of its fines.
   const isUnknown = car?.status === CAR_STATUS.FAILED;
   useEffect(() => {
     if (!isChecking) return;
