@@ -40,38 +40,27 @@ export function useLinkAccount() {
     }
   };
 
-  const linkAppleCB = async () => {
+  const attempt = async (
+    account: 'APPLE' | 'GOOGLE',
+    signIn: () => Promise<(SocialIdentity & { nonce?: string }) | null>,
+  ) => {
     try {
-      const identity = await signInWithApple();
-      if (identity) await link('APPLE', identity);
+      const identity = await signIn();
+      if (identity) await link(account, identity);
     } catch (error) {
       const { message } = error as Error;
       // What Apple answers has no words for users, and none for reports.
       const isOwn = message === APPLE_ERROR;
-      logSocialLoginFailed({
-        method: 'Apple',
-        reason: isOwn ? '' : message,
-        statusCode: isOwn ? 500 : getErrorStatusCode(error, 500),
-        isLogin: false,
-      });
-      flash('danger', wordsFor(error));
-    }
-  };
-
-  const linkGoogleCB = async () => {
-    try {
-      await link('GOOGLE', await signInWithGoogle());
-    } catch (error) {
-      const statusCode = getErrorStatusCode(error, 500);
-      logSocialLoginFailed({
-        method: 'Google',
-        reason: (error as Error).message,
-        statusCode,
-        isLogin: false,
-      });
+      const statusCode = isOwn ? 500 : getErrorStatusCode(error, 500);
+      const method = account === 'APPLE' ? 'Apple' : 'Google';
+      logSocialLoginFailed({ method, reason: isOwn ? '' : message, statusCode, isLogin: false });
       if (!SILENT.includes(statusCode)) flash('danger', wordsFor(error));
     }
   };
 
-  return { linking, linkAppleCB, linkGoogleCB };
+  return {
+    linking,
+    linkAppleCB: () => attempt('APPLE', signInWithApple),
+    linkGoogleCB: () => attempt('GOOGLE', signInWithGoogle),
+  };
 }
