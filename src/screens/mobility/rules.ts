@@ -1,4 +1,5 @@
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
+import { type Cart } from '@/core/store/transaction/cart';
 import { STAGE_STATES, type StageState } from '@/screens/COMMON/stages';
 
 import { type DebitingTenure, type Fine, type PricedCart, type VehicleType } from './documents';
@@ -141,13 +142,7 @@ export interface PaymentRows {
 const { LOADING, FAILED, SUCCESS } = STAGE_STATES;
 
 /** How far the payment is; nothing for a stage that tells nothing new. */
-export function readRows({
-  stage,
-  status = '',
-}: {
-  stage?: string | null;
-  status?: string;
-}): PaymentRows | undefined {
+export function readRows({ stage, status = '' }: Pick<Cart, 'stage' | 'status'>): PaymentRows | undefined {
   const { PAY_ERROR, KILLED, FENDRAX_ERROR } = MOBILITY_CART_STATUS;
   const failedBy = (...errors: string[]) => (errors.includes(status) ? FAILED : LOADING);
   switch (stage) {

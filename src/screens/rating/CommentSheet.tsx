@@ -97,10 +97,9 @@ export function CommentSheet({
   );
 }
 
-const fill = { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0 } as const;
 const styles = StyleSheet.create({
-  sheet: { ...fill, justifyContent: 'flex-end', overflow: 'hidden' },
-  backdrop: { ...fill, backgroundColor: Colors.PureBlack },
+  sheet: { ...StyleSheet.absoluteFill, justifyContent: 'flex-end', overflow: 'hidden' },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: Colors.PureBlack },
   panel: { paddingHorizontal: 20, paddingTop: 16, borderTopLeftRadius: 16, borderTopRightRadius: 16 },
   title: { alignItems: 'center', justifyContent: 'center', minHeight: 24, marginBottom: 20 },
   close: {

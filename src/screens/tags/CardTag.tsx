@@ -61,7 +61,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     backgroundColor: '#0F3D44',
   },
-  ground: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, borderRadius: 16 },
+  ground: { ...StyleSheet.absoluteFill, borderRadius: 16 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
