@@ -133,11 +133,7 @@ export function useTagProgress(recharge: FollowedRecharge): RechargeProgress {
       logFailded(status);
       return false;
     },
-    REFUND_FAILED({ status }) {
-      refreshSummary();
-      logFailded(status);
-      return false;
-    },
+    REFUND_FAILED: (answer, waited) => reactions.REFUNDED(answer, waited),
     KILLED() {
       refreshWallet();
       change({ isBroken: true });
