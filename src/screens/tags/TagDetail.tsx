@@ -21,7 +21,7 @@ import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 import { CardTag } from './CardTag';
 import { askForTags, changeTags, deleteTag, type TagPase, UPDATE_TAG } from './documents';
 import { shownWith, useCanRechargeTag } from './rechargeErrors';
-import { formatTag } from './rules';
+import { cardOf } from './rules';
 import { showRechargeDisabled } from './showRechargeDisabled';
 
 interface TagDetailProps extends WrappedScreenProps {
@@ -124,11 +124,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }} />
       <ScreenName>{tag.name || 'PASE'}</ScreenName>
       <ScrollView {...beneathHeader(styles.body)}>
-        <CardTag
-          tagName={tag.name}
-          tagCode={formatTag(tag.tagCode, tag.checkDigit)}
-          tagBalance={tag.tagBalance?.balance}
-        />
+        <CardTag {...cardOf(tag)} />
         <CheckBox
           checked={tag.default}
           disabled={tag.default || isDeleting}

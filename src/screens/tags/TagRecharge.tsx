@@ -25,7 +25,7 @@ import { AmountRecharge } from './AmountRecharge';
 import { CardTag } from './CardTag';
 import { quoteRecharge, RECHARGE_AMOUNTS_QUERY, type TagPase } from './documents';
 import { manageTagRechargeError, useCanRechargeTag } from './rechargeErrors';
-import { formatTag } from './rules';
+import { cardOf } from './rules';
 import { CAMPAIGN_NOT_AVAILABLE, showFreeCommissionSoldOut, useFreeCommission } from './useFreeCommission';
 import { useRechargeFlags } from './useRechargeFlags';
 
@@ -144,11 +144,7 @@ export function TagRecharge({
         {t(`${TEXTS}.title`)}
       </ScreenHeader>
       <ScrollView {...beneathHeader([styles.body, { paddingBottom: marginBottom }])}>
-        <CardTag
-          tagName={tag.name}
-          tagCode={formatTag(tag.tagCode, tag.checkDigit)}
-          tagBalance={tag.tagBalance?.balance}
-        />
+        <CardTag {...cardOf(tag)} />
         <View style={styles.info}>
           <Icon name="information-outline" size={22} color={Colors.DarkCyan} />
           <Text predefined="Footnote" style={styles.infoText}>

@@ -14,7 +14,7 @@ import { CardTag } from './CardTag';
 import { type TagPase } from './documents';
 import { PaseLogo } from './PaseLogo';
 import { useCanRechargeTag } from './rechargeErrors';
-import { formatTag, isRecurring } from './rules';
+import { cardOf, isRecurring } from './rules';
 import { showRechargeDisabled } from './showRechargeDisabled';
 
 interface TagsHeaderProps {
@@ -72,11 +72,7 @@ function WithTag({
         cleverTap={{ name: `${cleverTapName} header tag card`, props: { tagId: tag.id } }}
         onPress={() => showTagDetail(tag)}
       >
-        <CardTag
-          tagName={tag.name}
-          tagCode={formatTag(tag.tagCode, tag.checkDigit)}
-          tagBalance={tag.tagBalance?.balance}
-        />
+        <CardTag {...cardOf(tag)} />
       </TouchableNoFeedBack>
       {loading ? (
         <ButtonSkeleton />

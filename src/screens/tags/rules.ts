@@ -14,6 +14,13 @@ export function formatBalance(balance?: number | null) {
   return `${balance < 0 ? '-' : ''}$${currNoSignFormatter.format(Math.abs(balance))}`;
 }
 
+/** What a `CardTag` shows of a tag. */
+export const cardOf = ({ name, tagCode, checkDigit, tagBalance }: TagPase) => ({
+  tagName: name,
+  tagCode: formatTag(tagCode, checkDigit),
+  tagBalance: tagBalance?.balance,
+});
+
 /** The default tag leads; the others keep their order. */
 export const sortTags = (tags: readonly TagPase[]) =>
   [...tags].sort((a, b) => Number(b.default) - Number(a.default));
