@@ -17,12 +17,9 @@ const DEFAULTS = { sendEmailNotification: false };
 type Setting = keyof typeof DEFAULTS;
 
 export function Notifications({ componentId }: WrappedScreenProps) {
-  const {
-    data,
-    loading: isLoading,
-    error,
-    refetch,
-  } = useQuery(NOTIFICATION_SETTINGS, { fetchPolicy: 'cache-and-network' });
+  const { data, loading, error, refetch } = useQuery(NOTIFICATION_SETTINGS, {
+    fetchPolicy: 'cache-and-network',
+  });
   const [update, { loading: isSaving }] = useMutation(UPDATE_NOTIFICATION_SETTINGS, atOnce);
   const configurations = data?.user?.configurations;
   const shown = iterateObject(DEFAULTS, configurations ?? {});
@@ -49,10 +46,10 @@ export function Notifications({ componentId }: WrappedScreenProps) {
       </ScreenHeader>
       <View style={styles.content}>
         <Text predefined="Headline">{t('screens.config.notifications.subTitle')}</Text>
-        {!isLoading && !configurations && (
+        {!loading && !configurations && (
           <ErrorRetry error={error} retry={() => refetch().catch(() => undefined)} style={styles.error} />
         )}
-        {(isLoading || configurations) &&
+        {(loading || configurations) &&
           (Object.keys(shown) as Setting[]).map((key) => (
             <View key={key} style={styles.row}>
               <Text style={styles.label}>{t(`screens.config.notifications.${key}`)}</Text>
