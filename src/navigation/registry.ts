@@ -28,10 +28,7 @@ export interface ScreenEntry<Props> extends Pick<
   featureFlags?: ScreenFeatureGate<NoInfer<Props> extends { featureFlags: infer Flags } ? Flags : unknown>;
 }
 
-/** What a screen that is both pushed and shown as an overlay has in common in its two entries. */
-export type Twin<Component extends (props: never) => ReactNode> = ScreenEntry<Parameters<Component>[0]>;
-
-/** Gives the entry of such a screen for either way of showing it. */
+/** The entries of a screen that is both pushed and shown as an overlay. */
 export const twin =
   <Props>(entry: ScreenEntry<Props>) =>
   (isOverlay = false): ScreenEntry<Props> => ({ ...entry, isOverlay });

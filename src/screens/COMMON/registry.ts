@@ -1,7 +1,7 @@
 import { SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { getUrlParams } from '@/core/facade';
 import { lazyScreen } from '@/navigation/lazyScreen';
-import { declareScreens, gate, type Twin } from '@/navigation/registry';
+import { declareScreens, gate, type ScreenEntry } from '@/navigation/registry';
 
 import { DialogOverlay } from './DialogOverlay';
 import { FlashMessage } from './FlashMessage/FlashMessage';
@@ -11,7 +11,7 @@ const { COMMON } = SCREENS_CONSTANTS;
 
 const webScreen = lazyScreen(() => import('./WebScreen'), 'WebScreen');
 
-const webScreenOptions = (isOverlay: boolean): Twin<typeof webScreen> => ({
+const webScreenOptions = (isOverlay: boolean): ScreenEntry<Parameters<typeof webScreen>[0]> => ({
   component: webScreen,
   isOverlay,
   deepLink: {

@@ -1,15 +1,12 @@
 import { SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { queryProps } from '@/navigation/links';
-import { activeGate, declareScreens, gate, type Twin } from '@/navigation/registry';
+import { activeGate, declareScreens, gate, twin } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-const support = lazyScreen(() => import('./Support'), 'Support');
-
-const screenSupport = (isOverlay = false): Twin<typeof support> => ({
-  component: support,
-  isOverlay,
+const screenSupport = twin({
+  component: lazyScreen(() => import('./Support'), 'Support'),
   deepLink: { name: ['support', 'ayuda', 'soporte'], tab: TABS_STACKS.SUPPORT, noPush: true },
   cleverTap: { name: 'Support', registerScreenView: true },
   uxCam: { name: 'Support' },
@@ -22,11 +19,8 @@ const screenSupport = (isOverlay = false): Twin<typeof support> => ({
   },
 });
 
-const editField = lazyScreen(() => import('./EditField'), 'EditField');
-
-const screenEditUser = (isOverlay = false): Twin<typeof editField> => ({
-  component: editField,
-  isOverlay,
+const screenEditUser = twin({
+  component: lazyScreen(() => import('./EditField'), 'EditField'),
   deepLink: { name: ['profileEditor'], tab: TABS_STACKS.ACCOUNT, notForBusiness: true },
   cleverTap: {
     name: 'Profile Editor',

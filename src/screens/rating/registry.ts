@@ -1,14 +1,11 @@
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { lazyScreen } from '@/navigation/lazyScreen';
-import { activeGate, declareScreens, type Twin } from '@/navigation/registry';
+import { activeGate, declareScreens, twin } from '@/navigation/registry';
 
 const { LOGGED } = SCREENS_CONSTANTS;
 
-const rateTransaction = lazyScreen(() => import('./RateTransaction'), 'RateTransaction');
-
-const screenRateTransaction = (isOverlay = false): Twin<typeof rateTransaction> => ({
-  component: rateTransaction,
-  isOverlay,
+const screenRateTransaction = twin({
+  component: lazyScreen(() => import('./RateTransaction'), 'RateTransaction'),
   cleverTap: { name: 'Cart rate', registerScreenView: true },
   uxCam: { name: 'Rate experience' },
   featureFlags: activeGate(({ rate }) => rate),
