@@ -124,26 +124,14 @@ export const SingularSDK = {
   },
 
   trackLogin: (loginMethod = '') => trackEvent({ event: 'login', data: { loginMethod } }),
-  trackAddPaymentInfo: ({ cardType, creditCardId, last4, type }: PaymentInfo) =>
-    trackEvent({ event: 'add_payment_info', data: { cardType, creditCardId, last4, type } }),
+  trackAddPaymentInfo: (data: PaymentInfo) => trackEvent({ event: 'add_payment_info', data }),
   trackShare: ({ type, screen }: { type: string; screen: string }) =>
     trackEvent({ event: 'share', data: { content_type: type, screen } }),
-  trackLocationPermission: ({ granted }: { granted: string }) =>
-    trackEvent({ event: 'custom_location_permission', data: { granted } }),
-  trackCameraPermission: ({ granted }: { granted: string }) =>
-    trackEvent({ event: 'custom_camera_permission', data: { granted } }),
-  trackTicketUpload({
-    transactionId,
-    parkingId,
-    parkingName,
-    ticketData,
-    ticketAmount,
-    uploadMethod,
-  }: TicketUpload) {
-    const data = { transactionId, parkingId, parkingName, ticketData, ticketAmount, uploadMethod };
-    trackEvent({ event: 'ticket_upload', data });
-  },
-  trackAddTag: ({ tagId }: { tagId: string }) => trackEvent({ event: 'custom_add_tag', data: { tagId } }),
-  trackTagRecharge: ({ transactionId, tagId, amount }: TagRecharge) =>
-    trackEvent({ event: 'custom_tag_recharge', data: { transactionId, tagId, amount } }),
+  trackLocationPermission: (data: { granted: string }) =>
+    trackEvent({ event: 'custom_location_permission', data }),
+  trackCameraPermission: (data: { granted: string }) =>
+    trackEvent({ event: 'custom_camera_permission', data }),
+  trackTicketUpload: (data: TicketUpload) => trackEvent({ event: 'ticket_upload', data }),
+  trackAddTag: (data: { tagId: string }) => trackEvent({ event: 'custom_add_tag', data }),
+  trackTagRecharge: (data: TagRecharge) => trackEvent({ event: 'custom_tag_recharge', data }),
 };
