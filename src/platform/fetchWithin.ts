@@ -13,3 +13,10 @@ export async function fetchWithin<T>(
     clearTimeout(timer);
   }
 }
+
+/** Sends a record, and gives the one that answers it. */
+export function postWithin<Answer>(limit: number, url: string, record: object) {
+  const headers = { 'content-type': 'application/json' };
+  const question = { method: 'POST', headers, body: JSON.stringify(record) };
+  return fetchWithin(limit, url, question, (response) => response.json() as Promise<Answer>);
+}

@@ -1,7 +1,7 @@
 import Constants from 'expo-constants';
 
 import { config } from './config';
-import { fetchWithin } from './fetchWithin';
+import { postWithin } from './fetchWithin';
 
 const LIMIT = 5000;
 
@@ -14,23 +14,13 @@ interface Preview {
 /** A short address that leads into the app where it is installed, and to `link` anywhere else. */
 export async function buildShortLink(link: string, preview: Preview): Promise<string> {
   const { android, ios } = Constants.expoConfig ?? {};
-  const question = {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({
-      link,
-      android: { packageName: android?.package },
-      ios: { bundleId: ios?.bundleIdentifier, storeId: config.IOS_STORE_ID },
-      forcedRedirect: true,
-      preview,
-    }),
-  };
-  const { shortLink } = await fetchWithin(
-    LIMIT,
-    config.LINKS_URL,
-    question,
-    (answer) => answer.json() as Promise<{ shortLink?: unknown }>,
-  );
+  const { shortLink } = await postWithin<{ shortLink?: unknown }>(LIMIT, config.LINKS_URL, {
+    link,
+    android: { packageName: android?.package },
+    ios: { bundleId: ios?.bundleIdentifier, storeId: config.IOS_STORE_ID },
+    forcedRedirect: true,
+    preview,
+  });
   if (typeof shortLink !== 'string') throw new Error('No short link in the answer');
   return shortLink;
 }
