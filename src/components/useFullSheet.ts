@@ -35,15 +35,12 @@ export interface FullSheetOptions extends SheetSettings {
   isWindow?: boolean;
 }
 
-export interface FullSheetRequest extends SheetSettings {
-  component: FullSheetOptions['component'];
+export interface FullSheetRequest extends Omit<FullSheetOptions, 'componentId' | 'atClose'> {
   snapPoints: (string | number)[];
   fromComponentId: string;
-  atOpen?: () => void;
   close: () => void;
   closable: boolean;
   renderAsModal: boolean;
-  isWindow?: boolean;
 }
 
 let lastStamp = 0;

@@ -14,21 +14,19 @@ import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { FadeBelow } from '../Fade';
 import { Text } from '../Text';
-import { CLEVERTAP_PROPS, type HeaderActions, type HeaderAnalytics, openSupport, useLeave } from './actions';
-import { BACK_BUTTON, type BackButtonProps } from './BackButton';
+import { CLEVERTAP_PROPS, openSupport, useLeave } from './actions';
+import { BACK_BUTTON } from './BackButton';
 import { HELP_BUTTON } from './HelpButton';
+import { type ScreenHeaderProps } from './ScreenHeader';
 
-export interface ScrollableHeaderProps extends HeaderActions, Omit<ScrollViewProps, 'contentContainerStyle'> {
+export interface ScrollableHeaderProps
+  extends
+    Omit<ScreenHeaderProps, 'children' | 'inverse' | 'style'>,
+    Omit<ScrollViewProps, 'contentContainerStyle'> {
   /** The large title, which scrolls away with the content. */
   header?: ReactNode;
   /** The title that fades into the bar instead; the large one when it is empty. */
   secondaryHeader?: ReactNode;
-  color?: string;
-  backButton?: boolean;
-  helpButton?: boolean;
-  RIGHT_COMPONENT?: () => ReactNode;
-  cleverTapProps?: HeaderAnalytics;
-  closeIcon?: BackButtonProps['closeIcon'];
   contenContainerStyle?: StyleProp<ViewStyle>;
   /** The scrolled page. */
   ref?: Ref<Animated.ScrollView>;
