@@ -10,7 +10,6 @@ export function Animation({ source, autoPlay = false, loop = false, onFinish, st
   const view = useRef<LottieView>(null);
   useImperativeHandle(ref, () => ({
     play: () => view.current?.play(),
-    pause: () => view.current?.pause(),
     reset: () => view.current?.reset(),
   }));
   return (

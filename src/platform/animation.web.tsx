@@ -37,7 +37,6 @@ export function Animation({ source, autoPlay = false, loop = false, onFinish, st
 
   useImperativeHandle(ref, () => ({
     play: () => running.current?.play(),
-    pause: () => running.current?.pause(),
     reset: () => running.current?.goToAndStop(0, true),
   }));
   return <View ref={box} aria-hidden style={style} />;

@@ -4,8 +4,6 @@ import { type StyleProp, type ViewStyle } from 'react-native';
 /** What steers an animation that is on screen. */
 export interface AnimationHandle {
   play(): void;
-  /** Stops where it is. */
-  pause(): void;
   /** Stops and shows the first picture. */
   reset(): void;
 }
