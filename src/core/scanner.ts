@@ -5,10 +5,10 @@ import { type SharedValue } from 'react-native-reanimated';
 import { type Locale } from '@/platform/locale';
 
 import { type ParkingKind } from './constants';
-import { type FoundCart } from './documents/cart';
 import { type Discount } from './documents/discount';
 import { type Parking } from './documents/parking';
 import { type GET_WALLET_QUERY } from './documents/payments';
+import { type ServerError } from './facade/errors';
 import { type ResultOf } from './graphql/tada';
 import { type TransactionState } from './store/initialState';
 import { type Cart } from './store/transaction/cart';
@@ -97,20 +97,12 @@ export interface SheetError {
 
 export const INITIAL_ERROR: SheetError = { type: '', code: '', err: {}, data: null };
 
-interface ServerErrorShape {
-  errCode?: string;
-  statusCode?: number;
-  message?: string;
-  title?: string;
-  additionalData?: unknown;
-}
-
 /** A scan error that the phone raises without asking the server; its data is classified like a server's answer. */
 export class CustomError extends Error {
   constructor(
     readonly title: string,
     message: string,
-    readonly data: { graphQLErrors: ServerErrorShape[] },
+    readonly data: { graphQLErrors: ServerError[] },
   ) {
     super(message);
   }
@@ -278,5 +270,3 @@ export interface SheetHeaderProps extends Pick<
   hasTransaction: boolean;
   hasPaymentMethod: boolean;
 }
-
-export type { FoundCart };

@@ -6,11 +6,12 @@ import { Observable, type Subscription } from 'rxjs';
 import { devLog } from '@/platform/devConsole';
 import { navigation } from '@/platform/navigation';
 
+import { type ServerError } from '../facade/errors';
 import { SCREENS_CONSTANTS } from '../screens';
 import { getStateStore } from '../store';
 import { renewToken } from '../store/auth/actions';
 import { Firebase } from '../telemetry/firebase';
-import { logRequestError, readFailure, type ServerEntry } from './failures';
+import { logRequestError, readFailure } from './failures';
 import { getNewToken } from './renewal';
 import { type RequestStamp } from './roundTripLink';
 
@@ -29,7 +30,7 @@ interface Renewal {
 let running: Renewal | null = null;
 
 /** The session isn't known any more, which has a notice of its own. */
-export const refusesSession = ({ message, statusCode }: Pick<ServerEntry, 'message' | 'statusCode'>) =>
+export const refusesSession = ({ message, statusCode }: ServerError) =>
   statusCode === 401 || (typeof message === 'string' && message.includes('401'));
 
 function showSessionExpired() {

@@ -1,14 +1,7 @@
 import { CombinedGraphQLErrors, ServerError } from '@apollo/client/errors';
 
+import { type ServerError as ServerEntry } from '../facade/errors';
 import { Firebase } from '../telemetry/firebase';
-
-/** One entry of a failed answer; the back end puts its own members beside "message". */
-export interface ServerEntry {
-  message?: string | null;
-  statusCode?: unknown;
-  errCode?: string | null;
-  title?: string | null;
-}
 
 export interface Failure {
   networkError?: { statusCode?: unknown; message?: string };

@@ -9,8 +9,6 @@ import { set as setIn, STATE_RESTORED } from '../slice';
 import * as actions from './actions';
 import { type Cart, type PaymentMethod } from './cart';
 
-export { type TransactionState } from '../initialState';
-
 const initial = initialState.transaction;
 
 /** A digital ticket is shown again until its car has left; of any other receipt the id is enough. */
