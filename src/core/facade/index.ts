@@ -27,13 +27,7 @@ export {
   RenderHandlerType,
   type RequestError,
 } from './errors';
-export {
-  fillArrayWithPhantomElements,
-  generateSectionListData,
-  generateSectionListDataArray,
-  type PhantomItem,
-  type Section,
-} from './lists';
+export { fillArrayWithPhantomElements, generateSectionListData, generateSectionListDataArray } from './lists';
 export {
   lauchIphoneWallet,
   launchContactUs,
