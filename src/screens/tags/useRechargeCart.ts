@@ -48,8 +48,8 @@ export function useRechargeCart(opened: RechargeCartOptions) {
   const { wanted, latest, choose } = useChoices<Means>();
   const { method: paymentMethod, obstacle } = useDue({ ...priced, ...wanted }, { paymentOptions });
   const useWallet = isBusiness || (cart.walletCharge ?? 0) > 0;
-  /** What the user or a refund last wanted of the wallet. The price may not say so yet. */
-  const wantsWallet = useRef<boolean>(undefined);
+  /** Money on its way back pays the next try. The price may not say so yet. */
+  const hasRefund = useRef(false);
   const price = async (
     { useWallet, ...chosen }: Partial<Means>,
     terms: Partial<ScanTagRechargeInput> = cardOf(chosen.paymentMethod ?? paymentMethod),
@@ -60,8 +60,7 @@ export function useRechargeCart(opened: RechargeCartOptions) {
       { orderId: cart.id, amount: cart.price ?? 0, useWallet: isOn && useWallet, ...terms },
       (cart) => setPriced((before) => ({ ...before, ...chosen, cart })),
     );
-    // It pays the next try.
-    if (isComingBack(quoted)) wantsWallet.current = true;
+    if (isComingBack(quoted)) hasRefund.current = true;
     else if (isComingBack(cart)) refreshWallet();
     return quoted;
   };
@@ -78,11 +77,8 @@ export function useRechargeCart(opened: RechargeCartOptions) {
 
   const toggleWallet = (force?: boolean) => {
     const use = force || !useWallet;
-    wantsWallet.current = use;
-    return choose({ useWallet: use }, price, () => {
-      if (!force) wantsWallet.current = undefined;
-      onWalletError(use, t, cart);
-    });
+    hasRefund.current = !!force;
+    return choose({ useWallet: use }, price, () => onWalletError(use, t, cart));
   };
 
   const removeCampaign = async () => {
@@ -92,7 +88,7 @@ export function useRechargeCart(opened: RechargeCartOptions) {
     await price({ useWallet }, { useDiscount: false }).catch(() => undefined);
   };
 
-  const quote = () => price({ ...latest.current, useWallet: wantsWallet.current ?? useWallet });
+  const quote = () => price({ useWallet: hasRefund.current || useWallet, ...latest.current });
   useFollowedOrder(isComingBack(cart) ? cart.id : undefined, quote, isComingBack);
 
   return {

@@ -25,6 +25,7 @@ import {
   startPayment,
   updateTransactionPaymentMethod,
 } from '@/core/store/transaction/actions';
+import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { provideUpper } from '@/core/upper';
 import { pushScreen } from '@/navigation/pushScreen';
 import { provideScreens } from '@/navigation/registry';
@@ -301,6 +302,25 @@ test('a refused card takes nothing, and the next one pays', async () => {
   await cart.press();
   await cart.end();
   expect(await cart.charges()).toEqual([cart.total]);
+});
+
+test.each([
+  ['the wallet, then a card: the first has no price', { useWallet: true }, false, 1, [true, '4444']],
+  ['a card, then the wallet: the first has no price', {}, true, 1, [true, '4444']],
+  ['both, and neither has a price', { useWallet: true }, false, 2, [false, '4242']],
+])('what counts after a choice of %s', async (_, newVariables, isCard, times, expected) => {
+  await openCart('77');
+  const card = await method('4444');
+  const choose = (variables: { useWallet?: boolean }, chosen?: PaymentMethod) =>
+    app.store.dispatch(refetchTransaction(variables, false, 'SINGLE', chosen)).catch(() => undefined);
+  await app.sandbox.control('fault', { operation: QUOTE, kind: 'error', ms: 500, times });
+  const first = choose(newVariables, isCard ? card : undefined);
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  // The second asks for the first as well.
+  await choose({ useWallet: true }, card);
+  await first;
+  const { useWallet, paymentMethod } = app.store.getState().transaction;
+  expect([useWallet, paymentMethod.extraData?.last4]).toEqual(expected);
 });
 
 test.each([
