@@ -1,5 +1,3 @@
-import { useMemo } from 'react';
-
 import { useAppSelector } from '@/core/store';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { type PaymentMethodVars } from '@/screens/payments/public';
@@ -12,14 +10,12 @@ export const canUsePrepaid = ({ payments, rechargeTagPayment }: FeatureFlags) =>
 export function useRechargeFlags() {
   const flags = useAppSelector(({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.rechargeTagPayment);
   const prepaid = useAppSelector(({ remoteConfigFeatureFlags }) => canUsePrepaid(remoteConfigFeatureFlags));
-  return useMemo(() => {
-    const paymentOptions = { ...flags.paymentOptions, prepaid };
-    const methodVars: Partial<PaymentMethodVars> = {
-      canUseCard: paymentOptions.cardPayment,
-      canUseApplePay: false,
-      canUsePaypal: true,
-      paymentOptionsFlags: paymentOptions,
-    };
-    return { ...flags, paymentOptions, methodVars };
-  }, [flags, prepaid]);
+  const paymentOptions = { ...flags.paymentOptions, prepaid };
+  const methodVars: Partial<PaymentMethodVars> = {
+    canUseCard: paymentOptions.cardPayment,
+    canUseApplePay: false,
+    canUsePaypal: true,
+    paymentOptionsFlags: paymentOptions,
+  };
+  return { ...flags, paymentOptions, methodVars };
 }
