@@ -6,15 +6,18 @@ import { FormBody } from '@/components/FormBody';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
-/** What an editor asks for, and under it the opener's word about the field. */
+/** The opener's word about the field. */
+const Message = ({ children }: { children: string }) => (
+  <Text predefined="Subhead" style={styles.message}>
+    {children}
+  </Text>
+);
+
+/** What an editor asks for, and under it the message. */
 export const EditorForm = ({ message, children }: { message?: string; children: ReactNode }) => (
   <FormBody {...beneathHeader(styles.form)}>
     {children}
-    {!!message && (
-      <Text predefined="Subhead" style={styles.message}>
-        {message}
-      </Text>
-    )}
+    {!!message && <Message>{message}</Message>}
   </FormBody>
 );
 
