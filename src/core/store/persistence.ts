@@ -8,7 +8,7 @@ import { type StoredState } from './slice';
 
 const ENTRY = 'root';
 
-/** Who was signed in when this window last read or wrote the entry. */
+/** The user who was signed in when this window last read or wrote the entry. */
 let user: string | undefined;
 let isBehind = false;
 
