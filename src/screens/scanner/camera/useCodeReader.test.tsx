@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react';
 
 import { getStateStore } from '@/core/store';
+import { NETWORK_STATE_CHANGED } from '@/core/store/app/actions';
 import { configureStore } from '@/core/store/configure';
 import { clearTransaction, SET_TRANSACTION } from '@/core/store/transaction/actions';
 import { Around } from '@/screens/testView';
@@ -74,6 +75,16 @@ test.each([
   change({ isRunning: true });
   await hold('a', 4);
   expect(scans).toEqual(['a', 'a']);
+});
+
+test('a code that was held up without a network is read again once there is one', async () => {
+  const { scans, hold } = openReader();
+  const { dispatch } = getStateStore();
+  dispatch(NETWORK_STATE_CHANGED(false));
+  await hold('exit', 1);
+  dispatch(NETWORK_STATE_CHANGED(true));
+  await hold('exit', 6);
+  expect(scans).toEqual(['exit', 'exit']);
 });
 
 test.each([

@@ -65,13 +65,13 @@ export function useCodeReader({ est, onScan, isRunning, isCartLoading }: ReaderI
       Firebase.recordError(error);
     }
     const answered = turn.current;
+    const { networkConnection } = getStateStore().getState().app;
     await awaitPromise(REST);
-    const { app, transaction } = getStateStore().getState();
-    const { id, paymentInProgress } = transaction;
+    const { id, paymentInProgress } = getStateStore().getState().transaction;
     const hasBegun = (!!id && id !== before) || paymentInProgress;
     // Without a network nothing has come of it, and the user may hold the code until there is one. A picture that has
     // gone on meanwhile, with no ticket opened and nothing paid, is that of a user who tries once more.
-    const isDone = app.networkConnection && (turn.current === answered || hasBegun);
+    const isDone = networkConnection && (turn.current === answered || hasBegun);
     held.current = isDone && latest.current.isRunning ? { scan, seen: performance.now() } : undefined;
     isLocked.current = false;
     confirmed.current = undefined;
