@@ -3,9 +3,9 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { SkeletonLoader } from '@/components';
+import { ErrorRetry, SkeletonLoader } from '@/components';
 import { refetchValetTransaction, whileOpen } from '@/core/cart/operations';
-import { getServerErrors } from '@/core/facade';
+import { getServerErrors, isNetworkError } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { useAppDispatch, useAppSelector } from '@/core/store';
@@ -33,6 +33,7 @@ export function MainValetTransaction(props: ValetCartProps) {
   const { setNewState, setErr } = props;
   const dispatch = useAppDispatch();
   const [isLoaded, setIsLoaded] = useState(props.transaction.cartLoaded);
+  const [failure, setFailure] = useState<unknown>();
 
   // Once it is paid or given up the store forgets the cart, a moment before the sheet has moved on.
   const [transaction, hold] = useState(props.transaction);
@@ -40,6 +41,7 @@ export function MainValetTransaction(props: ValetCartProps) {
 
   async function getTransaction() {
     const { id: cartId } = transaction;
+    setFailure(undefined);
     Firebase.recordBreadcrumb('get valet transaction', { fromRetry: false, cartId });
     try {
       const quote = await whileOpen(() => dispatch(refetchValetTransaction()));
@@ -47,6 +49,7 @@ export function MainValetTransaction(props: ValetCartProps) {
       if (quote.paymentInProgress) setNewState({ state: SHEET_STATES.VALET_TRANSACTION_IN_PROGRESS });
       else setIsLoaded(true);
     } catch (error) {
+      if (isNetworkError(error)) return setFailure(error);
       const { type, errCode: code } = checkErrorHelper(getServerErrors(error), 'VALET');
       Firebase.recordBreadcrumb('get valet transaction error', { fromRetry: false, statusCode: code });
       setErr({ type, err: error, code });
@@ -61,6 +64,8 @@ export function MainValetTransaction(props: ValetCartProps) {
   });
   useEffect(() => start(), []);
 
+  if (failure)
+    return <ErrorRetry iconSize={60} error={failure} retry={getTransaction} style={styles.failed} />;
   return isLoaded ? <ValetCart {...props} transaction={transaction} /> : <ValetCartLoading />;
 }
 
@@ -167,6 +172,7 @@ const ValetCartLoading = () => (
 const styles = StyleSheet.create({
   content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingTop: 12, paddingBottom: 64 },
   tear: { marginVertical: 12 },
+  failed: { paddingHorizontal: 24 },
   loading: { padding: 24 },
   title: { width: '60%', height: 22, borderRadius: 6, marginBottom: 10 },
   line: { width: '40%', height: 16, borderRadius: 6, marginBottom: 24 },
