@@ -34,8 +34,11 @@ export function RegisterEventListener<Data = Record<string, unknown>>({
 
 export const RemoveListener = (handle: Handle) => void listeners.delete(handle);
 
+/** Tells whether anybody has heard of it. */
 export function EmitEvent({ EVENT = '', data = {} }: { EVENT?: string; data?: object }) {
-  for (const { event, cb } of [...listeners]) if (event === EVENT) cb(data as never);
+  const hearing = [...listeners].filter(({ event }) => event === EVENT);
+  for (const { cb } of hearing) cb(data as never);
+  return hearing.length > 0;
 }
 
 export const EventsApi = { EmitEvent, RegisterEventListener, RemoveListener, EVENTS };
