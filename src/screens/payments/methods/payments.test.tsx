@@ -168,7 +168,9 @@ describe("a cart's method", () => {
     await show('TAB_SCANNER');
     await screen.findByTestId('method');
     await waitFor(() => expect(JSON.stringify(getGraphQLClient().cache.extract())).toContain('creditCards'));
-    act(() => EventsApi.EmitEvent({ EVENT: event, data: typeof data === 'function' ? data(own!) : data }));
+    act(
+      () => void EventsApi.EmitEvent({ EVENT: event, data: typeof data === 'function' ? data(own!) : data }),
+    );
     await waitFor(() =>
       expect(screen.getByTestId('method').textContent?.replace(own!.id, 'own')).toBe(after),
     );
