@@ -25,10 +25,9 @@ onStoredElsewhere(ENTRY, (text) => {
 export async function readStoredState(): Promise<StoredState | undefined> {
   try {
     const text = await storage.getItem(ENTRY);
-    user = text ? userIn(text) : '';
-    if (!text) return undefined;
-    const { version, state } = JSON.parse(text) as { version?: number; state: unknown };
-    if (version && version > VERSION) return undefined;
+    const { version, state } = JSON.parse(text || '{}') as { version?: number; state?: StoredState };
+    user = state?.auth?.userId ?? '';
+    if (!text || (version && version > VERSION)) return undefined;
     const { auth, ...slices } = migrate(state, version) as StoredState;
     return { ...slices, auth: auth?.userId ? await joinCredentials(auth) : auth };
   } catch {
