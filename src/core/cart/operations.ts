@@ -7,6 +7,7 @@ import {
   TRANSACTION_STATUS,
   TRANSACTION_TYPES,
 } from '../constants/transaction';
+import { isWalletChosen } from '../facade/carts';
 import { getErrorStatusCode, isRefusal } from '../facade/errors';
 import { type AppThunk, getGraphQLClient, getStateStore } from '../store';
 import { getRemoteFlags } from '../store/featureFlags/remote';
@@ -245,7 +246,7 @@ const quote =
         if (turn.isOvertaken()) return newestCart();
         const { paymentMethod, useWallet } = getState().transaction;
         notePrice(quoted, askedAt);
-        pricedFor.set(quoted, { paymentMethod: method, useWallet: !!quoted.walletCharge });
+        pricedFor.set(quoted, { paymentMethod: method, useWallet: isWalletChosen(quoted, wantsWallet) });
         // What was chosen meanwhile has a question of its own.
         dispatch(storeCart(quoted, transaction.id, useWallet === wantsWallet ? undefined : useWallet));
         // A cart that is being paid elsewhere comes back as it is, without a new price.

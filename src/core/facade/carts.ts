@@ -17,6 +17,15 @@ export function getDiscounts<Discount extends CartDiscount>(discounts?: readonly
   };
 }
 
+/**
+ * Whether the wallet is switched on for a cart. While nothing is to be paid the cart doesn't say so: then it stays as it was
+ * chosen.
+ */
+export const isWalletChosen = (
+  { total, walletCharge }: { total?: number; walletCharge?: number } = {},
+  chosen = true,
+) => (total === 0 ? chosen : !!walletCharge);
+
 interface CartRecord {
   id?: string | null;
   status?: string | null;

@@ -95,6 +95,16 @@ test('a cart brings its discounts, and its wallet share decides whether the wall
   expect(store.getState().transaction).toMatchObject({ useWallet: false, parkingId: 'k' });
 });
 
+test.each([true, false])('a price of $0 leaves the wallet switched on: %s', async (useWallet) => {
+  const free = { ...cart, total: 0, walletCharge: 0 };
+  const state = await stateAfter(
+    transaction.SET_TRANSACTION({ id: 'c1', cart: free }),
+    ...(useWallet ? [] : [transaction.updateUseWallet(false)]),
+    transaction.updateTransactionCart(free),
+  );
+  expect(state.transaction.useWallet).toBe(useWallet);
+});
+
 test.each([
   [
     'clearing the cart',

@@ -125,7 +125,6 @@ function transactionOf(cart: FoundCart, paymentMethod: Partial<PaymentMethod>): 
     quilletMode: parkingType === TRANSACTION_TYPES.VALET,
     isSingleCheckDigital: parkingType === TRANSACTION_TYPES.SINGLE_CHECK_DIGITAL,
     method: inputType === 'MANUAL' ? 'manual' : 'camera',
-    useWallet: !!cart.walletCharge,
     transactionType: parkingType,
   };
 }

@@ -1,7 +1,7 @@
 import { createReducer } from '@reduxjs/toolkit';
 
 import { TRANSACTION_TYPES } from '../../constants';
-import { getDiscounts } from '../../facade/carts';
+import { getDiscounts, isWalletChosen } from '../../facade/carts';
 import { CHANGE_APP_REGION } from '../app/actions';
 import { LOG_OUT, RESET_VALIDATE_SESSION } from '../auth/actions';
 import { initialState, type OrderPayment, type TransactionState } from '../initialState';
@@ -78,6 +78,7 @@ export default createReducer(initial, (on) =>
       const discounts = getDiscounts((payload.cart as Cart | undefined)?.discounts);
       return {
         ...initial,
+        useWallet: isWalletChosen(payload.cart),
         ...(payload as Partial<TransactionState>),
         ...discounts,
         discountId: discounts.discount?.metadata?.id || (payload.discountId ?? initial.discountId),
@@ -102,7 +103,7 @@ export default createReducer(initial, (on) =>
         cart,
         cartLoaded: true,
         discountId: discounts.discount?.metadata?.id ?? '',
-        useWallet: !!cart.walletCharge,
+        useWallet: isWalletChosen(cart, state.useWallet),
         parkingId: cart.items?.[0]?.metadata?.parkingId || state.parkingId,
         checkRepaymentSCD: false,
         checkTransactionActiveError: false,

@@ -88,7 +88,6 @@ export function useFoundTicket(flow: FoundTicketInput) {
         paymentMethod,
         doubleCheck,
         method: fromManual ? 'manual' : 'camera',
-        useWallet: !!cart.walletCharge,
         quilletMode,
         specialDiscount,
         isSingleCheckDigital,

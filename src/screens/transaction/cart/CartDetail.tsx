@@ -106,7 +106,7 @@ export function CART_DETAIL({ index, flags, cart: { fetchTransaction, goHome }, 
           establishmentName={props.establishment.name}
           currentDate={currentDate}
           walletData={walletData}
-          useWallet={footer.hasWalletCharge && transaction.useWallet}
+          useWallet={transaction.useWallet}
           toggleWallet={quotes.toggleWallet}
           updatingCommission={updatingCommission}
           featureFlagsPayments={flags.paymentOptions}

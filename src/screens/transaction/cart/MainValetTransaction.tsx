@@ -125,7 +125,7 @@ function ValetCart({ componentId, cleverTapName, transaction, paymentData, ...sh
           onChange={onSelectNewMethod}
           flags={flags.paymentOptions}
           walletData={paymentData?.user?.wallet ?? undefined}
-          useWallet={footer.hasWalletCharge && transaction.useWallet}
+          useWallet={transaction.useWallet}
           toggleWallet={toggleWallet}
           loadingToggleWallet={loadingToggleWallet}
           pimpMyCart

@@ -120,7 +120,7 @@ export function CART_DETAIL({ flags, opening, ...props }: DigitalTicketDetailPro
               paymentMethod={paymentMethod}
               onChange={quotes.onSelectNewMethod}
               walletData={props.paymentData?.user?.wallet ?? {}}
-              useWallet={(cart.walletCharge ?? 0) > 0 && transaction.useWallet}
+              useWallet={transaction.useWallet}
               toggleWallet={quotes.toggleWallet}
               loadingToggleWallet={quotes.loadingToggleWallet}
               flags={flags.paymentOptions}

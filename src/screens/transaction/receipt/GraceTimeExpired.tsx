@@ -67,7 +67,6 @@ export function useGraceTime(receipt: Cart): boolean {
         doubleCheck: false,
         method: 'camera',
         isSingleCheckDigital: true,
-        useWallet: !!cart.walletCharge,
         ...(cart === receipt && { checkRepaymentSCD: true }),
       }),
     );
