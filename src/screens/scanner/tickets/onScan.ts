@@ -166,18 +166,12 @@ function showDiscount(discount: Discount, { establishment }: Scanned, { latest, 
 
 async function showTicket(cart: Cart, kind: string, { establishment, isCurrent }: Scanned, tools: ScanTools) {
   const { latest, paymentMethod, genericErrors, onScanTicket } = tools;
-  const { setNewEstablishment, componentId } = latest.current;
   genericErrors.current = 0;
   const { ticket, parkingType, parkingId, parkingName, parkingImageDc } = cart.items?.[0]?.metadata ?? {};
   const doubleCheck = kind === SCAN_TYPES.DOUBLE_CHECK_IN;
   const isSingleCheckDigital = kind === SCAN_TYPES.SINGLE_CHECK_DIGITAL;
   // Codes at a gate name their own parking, wherever the user was thought to be.
   const namesParking = doubleCheck || isSingleCheckDigital;
-  if (namesParking)
-    setNewEstablishment({
-      newEstablishment: { id: parkingId, name: parkingName },
-      forceRefreshParking: true,
-    });
   logScannedTicket({
     cart,
     parkingId: doubleCheck ? parkingId : establishment.id,
@@ -186,7 +180,8 @@ async function showTicket(cart: Cart, kind: string, { establishment, isCurrent }
     doubleCheck,
     singleCheckDigital: isSingleCheckDigital,
   });
-  if (doubleCheck) navigation.updateProps(componentId, { canShowTicketWithoutPaymentMethod: false });
+  if (doubleCheck)
+    navigation.updateProps(latest.current.componentId, { canShowTicketWithoutPaymentMethod: false });
   await onScanTicket(
     {
       ticket,

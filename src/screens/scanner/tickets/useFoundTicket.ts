@@ -75,6 +75,9 @@ export function useFoundTicket(flow: FoundTicketInput) {
     const specialDiscount = await readCouponBook(cart);
     if (!isCurrent()) return;
     const { paymentMethod, applePaySupported, setNewState, clearScanData, setErrLoading } = latest.current;
+    // The user is where the ticket is, whatever a search for the parking has found meanwhile.
+    if (doubleCheck || isSingleCheckDigital || latest.current.establishment.id !== establishment.id)
+      latest.current.setNewEstablishment({ newEstablishment: establishment, forceRefreshParking: true });
     // What went wrong before no longer matters.
     setErrLoading(null);
     const { id, createdAt } = cart as Cart;
