@@ -84,7 +84,7 @@ function makeHandler(desk: Desk, appDir: string | undefined) {
     context: ({ request }) => makeContext(desk.world, request),
     plugins: [faultPlugin(desk.faults), onlyOnce(() => desk.world.settings.manners.ignoresKeys), flatErrors],
     cors: { origin: WEB_ORIGIN, exposedHeaders: ['date'] },
-    logging: false,
+    logging: 'error',
     graphiql: false,
     landingPage: false,
   });
