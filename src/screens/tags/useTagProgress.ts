@@ -170,7 +170,9 @@ export function useTagProgress(recharge: FollowedRecharge): RechargeProgress {
   };
   useFollowedOrder(failedPayment ? undefined : cart.id, ask, (answer, waited) => {
     const { rows, outcome } = readProgress(answer, progress.rows);
-    change({ cart: answer, rows });
+    // Once the money is back, the order may already be priced for the next try.
+    const { total, processorCharge, walletCharge } = outcome === 'REFUNDED' ? progress.cart : answer;
+    change({ cart: { ...answer, total, processorCharge, walletCharge }, rows });
     const goesOn = reactions[outcome](answer, waited);
     if (!goesOn && outcome !== 'DONE') tellFailed();
     return goesOn;
