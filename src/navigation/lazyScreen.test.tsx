@@ -8,7 +8,7 @@ import { lazyScreen, prepareScreen } from './lazyScreen';
 test('a screen whose code comes while it is being drawn is shown', async () => {
   const Late = lazyScreen(() => Promise.resolve({ Late: () => <Text>Here</Text> }), 'Late');
   function Prepared({ children }: { children: ReactNode }) {
-    useLayoutEffect(() => prepareScreen(Late), []);
+    useLayoutEffect(() => void prepareScreen(Late), []);
     return children;
   }
   // As in the app: the code may come after the drawing and before its effects.

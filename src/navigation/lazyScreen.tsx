@@ -90,7 +90,7 @@ export function lazyScreen<Module, Name extends keyof Module & string>(
 /** Starts to fetch a screen that is about to be opened. */
 export const prepareScreen = (component: ComponentType<never> | undefined) => {
   const { fetchScreen } = (component ?? {}) as { fetchScreen?: () => Promise<void> };
-  fetchScreen?.().catch(() => undefined);
+  return fetchScreen?.().catch(() => undefined);
 };
 
 const CALM = 300;

@@ -54,7 +54,7 @@ export const startValidateSessionNavigation = (): AppThunk<Promise<void>> => asy
   await setStackRoot(VALIDATE_SESSION.VALIDATE, 'VALIDATE_SESSION_STACK');
   // While that stands, the code of what follows it arrives.
   getTabIcons().catch(() => undefined);
-  prepareScreen(SCREENS_REGISTRY.LOGGED.TAB_SCANNER?.component);
+  void prepareScreen(SCREENS_REGISTRY.LOGGED.TAB_SCANNER?.component);
 };
 
 /** Its tab has a picture only. */

@@ -88,7 +88,8 @@ async function checkApplePay({ dispatch }: AppStore) {
 function prepareFirstScreen({ getState }: AppStore) {
   const { GUEST, VALIDATE_SESSION } = SCREENS_REGISTRY;
   const { isLogged } = getState().auth;
-  prepareScreen((isLogged ? VALIDATE_SESSION.SCREEN_VALIDATE_SESSION : GUEST.SCREEN_WELCOME)?.component);
+  const screen = isLogged ? VALIDATE_SESSION.SCREEN_VALIDATE_SESSION : GUEST.SCREEN_WELCOME;
+  return prepareScreen(screen?.component);
 }
 
 async function setFirstRoot({ dispatch, getState }: AppStore) {
@@ -117,9 +118,8 @@ async function start() {
   loadCatalogue(getInitialLocale()).catch(() => undefined);
   const store = await getStore();
   const texts = loadTexts();
-  prepareFirstScreen(store);
   AppWork(store);
-  await Promise.all([texts, store.dispatch(initRemoteConfig())]);
+  await Promise.all([texts, prepareFirstScreen(store), store.dispatch(initRemoteConfig())]);
   // Other phones have none: its code would only come before the first screen.
   if (isIOS) void checkApplePay(store);
 

@@ -32,7 +32,8 @@ const phone: CSSProperties = {
   margin: 'auto',
   border: 'none',
   borderRadius: 28,
-  backgroundColor: '#FFFFFF',
+  // As its page begins.
+  backgroundColor: '#0F5563',
   boxShadow: '0 8px 40px #0003',
 };
 

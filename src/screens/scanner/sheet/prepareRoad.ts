@@ -23,10 +23,10 @@ const ROAD: SheetStateName[] = [
 export async function prepareRoad() {
   for (const state of ROAD) {
     const { Component, header } = entryOf(state);
-    prepareScreen(Component);
-    prepareScreen(header?.Component);
+    void prepareScreen(Component);
+    void prepareScreen(header?.Component);
     await spareTime?.();
   }
   // Another parking can be chosen from each of them.
-  prepareScreen(SCREENS_REGISTRY.LOGGED[SCREENS_CONSTANTS.LOGGED.ESTABLISHMENT_PICKER]?.component);
+  void prepareScreen(SCREENS_REGISTRY.LOGGED[SCREENS_CONSTANTS.LOGGED.ESTABLISHMENT_PICKER]?.component);
 }
