@@ -1,6 +1,6 @@
 import { DISCOUNT_TYPES, TRANSACTION_TYPES } from '@/core/constants';
 import { TRANSACTION_PENDING_STATUS, TRANSACTION_STATUS } from '@/core/constants/transaction';
-import { type ParkingItemMetadata } from '@/core/store/transaction/cart';
+import { type CartAnswer, type ParkingItemMetadata } from '@/core/store/transaction/cart';
 
 const PENDING: string[] = Object.values(TRANSACTION_PENDING_STATUS);
 
@@ -17,14 +17,9 @@ export function getDiscounts<Discount extends CartDiscount>(discounts?: readonly
   };
 }
 
-/**
- * Whether the wallet is switched on for a cart. While nothing is to be paid the cart doesn't say so: then it stays as it was
- * chosen.
- */
-export const isWalletChosen = (
-  { total, walletCharge }: { total?: number; walletCharge?: number } = {},
-  chosen = true,
-) => (total === 0 ? chosen : !!walletCharge);
+/** Whether the wallet is switched on. A price of $0 doesn't say so: then it stays as it was chosen. */
+export const isWalletChosen = ({ total, walletCharge }: CartAnswer = {}, chosen = true) =>
+  total === 0 ? chosen : !!walletCharge;
 
 interface CartRecord {
   id?: string | null;
