@@ -55,7 +55,8 @@ export function useForeground({
     if (!lastSeen.current || before.state !== appState)
       lastSeen.current = { state: appState, at: Date.now() };
     if (paymentInProgress) return parkingRefresh.cancel();
-    if (!Loaded || !establishment.id) return;
+    // Where none was found, there is one to look for again.
+    if (!Loaded || !(establishment.id || err?.code)) return;
     if (appState !== APP_STATES.ACTIVE) parkingRefresh.cancel();
     else if (before.state === APP_STATES.ACTIVE) armRefresh();
     else void comeBack(Math.floor(timeSince(before.at) / 60_000));

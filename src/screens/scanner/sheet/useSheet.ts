@@ -40,8 +40,8 @@ export interface SheetOptions {
 
 const { runExperiment } = FreePrepaidExperiment();
 
-/** Where a search leads that has found no parking. */
-const NOWHERE = ['SEARCH_INITIAL_PARKING', 'MAP'];
+/** Where a search leads that has found no parking, or one that doesn't answer. */
+const DEAD_ENDS = ['SEARCH_INITIAL_PARKING', 'MAP', 'PARKING_CONNECTION_STATUS'];
 
 /** The sheet's position and history, its error, and the parking the user is in. */
 export function useSheet({
@@ -122,10 +122,11 @@ export function useSheet({
     const { id: openId } = currentTicket();
     const overtaken =
       search !== lastSearch.current || getEstablishment().id !== before || (!!openId && openId !== ticketId);
-    // Back in the app, the parking is only renewed, unless nothing was found before: then this search leads home.
-    const renews = refreshLocation && !NOWHERE.includes(getState());
-    // The user may also have gone on by now, and the sheet stays.
-    const stays = renews && ![from, 'HOME'].includes(getState());
+    const state = getState();
+    // Back in the app, the parking is only renewed, unless the last search has led nowhere: then this one leads on.
+    const renews = refreshLocation && !(state === from && DEAD_ENDS.includes(state));
+    // Whatever else the user is at, the sheet stays with it.
+    const stays = renews && !['', 'HOME'].includes(state);
 
     if (found.checkedCoverage) setOutOfCoverage(!!outOfCoverage);
     if (outOfCoverage) {
