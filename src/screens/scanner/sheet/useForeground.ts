@@ -39,7 +39,10 @@ export function useForeground({
   const lastSeen = useRef<{ state: string; at: number } | null>(null);
 
   const comeBack = useEffectEvent(async (minutesAway: number) => {
-    const busy = scanning || entryOf(track.getState()).keepsParking;
+    const state = track.getState();
+    // The first search, which leads to a state, is still under way.
+    if (!state) return;
+    const busy = scanning || entryOf(state).keepsParking;
     setRefreshingLocation(true);
     if (!cartId && hasLocation && !isFilled(err?.err) && !busy) {
       parkingRefresh.cancel();
@@ -55,8 +58,7 @@ export function useForeground({
     if (!lastSeen.current || before.state !== appState)
       lastSeen.current = { state: appState, at: Date.now() };
     if (paymentInProgress) return parkingRefresh.cancel();
-    // Where none was found, there is one to look for again.
-    if (!Loaded || !(establishment.id || err?.code)) return;
+    if (!Loaded) return;
     if (appState !== APP_STATES.ACTIVE) parkingRefresh.cancel();
     else if (before.state === APP_STATES.ACTIVE) armRefresh();
     else void comeBack(Math.floor(timeSince(before.at) / 60_000));
