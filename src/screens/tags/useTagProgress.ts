@@ -55,16 +55,7 @@ const open = ({ cart, failedPayment = false }: FollowedRecharge): RechargeProgre
 
 /** Follows a recharge on the server until it ends. */
 export function useTagProgress(recharge: FollowedRecharge): RechargeProgress {
-  const {
-    cart,
-    tag,
-    paymentMethod,
-    fromId,
-    toggleWallet,
-    failedPayment = false,
-    onDone,
-    onFailed,
-  } = recharge;
+  const { cart, tag, paymentMethod, fromId, toggleWallet, failedPayment, onDone, onFailed } = recharge;
   const [progress, change] = useReducer(
     (current: RechargeProgress, part: Partial<RechargeProgress>) => ({ ...current, ...part }),
     recharge,
