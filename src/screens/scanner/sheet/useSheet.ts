@@ -204,6 +204,8 @@ export function useSheet({
   useForeground({ Loaded, err, hasLocation, track: road, parking, initLocation, setRefreshingLocation });
 
   return {
+    ...road,
+    lastSheetState: road.navigationHistory[0],
     transaction,
     establishment,
     nearEstablishments,
@@ -216,13 +218,5 @@ export function useSheet({
     setNewEstablishment,
     showPicker,
     initLocation,
-    sheetState: road.sheetState,
-    navigationHistory: road.navigationHistory,
-    lastSheetState: road.navigationHistory[0],
-    setSheetState: road.setSheetState,
-    setNewState,
-    resetNavigation,
-    onChangeIndex: road.onChangeIndex,
-    minimizeSheet: road.minimizeSheet,
   };
 }
