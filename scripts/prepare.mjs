@@ -59,7 +59,6 @@ export async function ensurePackages() {
 
 /** What the code reader and the map load while they run is served by the app itself, in the version installed. */
 function copyEngines() {
-  fs.mkdirSync(path.join(root, 'public'), { recursive: true });
   for (const file of [
     'zxing-wasm/dist/reader/zxing_reader.wasm',
     'maplibre-gl/dist/maplibre-gl-worker.mjs',
@@ -70,9 +69,7 @@ function copyEngines() {
 
 export function newest(entry) {
   const full = path.join(root, entry);
-  const stat = fs.statSync(full, { throwIfNoEntry: false });
-  if (!stat) return 0;
-  if (!stat.isDirectory()) return stat.mtimeMs;
+  if (!fs.statSync(full, { throwIfNoEntry: false })?.isDirectory()) return changed(entry);
   return Math.max(0, ...fs.readdirSync(full).map((name) => newest(path.join(entry, name))));
 }
 
