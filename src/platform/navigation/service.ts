@@ -80,7 +80,17 @@ const eventOf = ({ id, name, props }: ScreenNode): ScreenEvent => ({
 });
 
 /** An id is made up here, since the caller is told it. */
-const withId = (screen: ScreenSpec) => ({ ...screen, id: screen.id ?? makeKey() });
+async function open(
+  spec: ScreenSpec,
+  change: (state: NavigationState, screen: ScreenSpec) => NavigationState,
+): Promise<string> {
+  const screen = { ...spec, id: spec.id ?? makeKey() };
+  await command((current) => {
+    known(screen);
+    return change(current, screen);
+  });
+  return screen.id;
+}
 
 export const navigation: NavigationService = {
   registerScreen: (name, component) =>
@@ -95,14 +105,8 @@ export const navigation: NavigationService = {
       ('tabs' in root ? root.tabs.tabs : [root.stack]).flatMap(({ screens }) => screens).forEach(known);
       return machine.setRoot(current, root, makeKey);
     }),
-  async push(componentId, spec) {
-    const screen = withId(spec);
-    await command((current) => {
-      known(screen);
-      return machine.push(current, componentId, screen, makeKey);
-    });
-    return screen.id;
-  },
+  push: (componentId, spec) =>
+    open(spec, (current, screen) => machine.push(current, componentId, screen, makeKey)),
   pop: (componentId) => command((current) => machine.pop(current, componentId)),
   popTo: (componentId) => command((current) => machine.popTo(current, componentId)),
   popToRoot: (componentId) => command((current) => machine.popToRoot(current, componentId)),
@@ -137,14 +141,7 @@ export const navigation: NavigationService = {
     };
   },
   isHeld: (componentId) => [...holds].some((one) => one.componentId === componentId),
-  async showOverlay(spec) {
-    const screen = withId(spec);
-    await command((current) => {
-      known(screen);
-      return machine.showOverlay(current, screen, makeKey);
-    });
-    return screen.id;
-  },
+  showOverlay: (spec) => open(spec, (current, screen) => machine.showOverlay(current, screen, makeKey)),
   dismissOverlay: (componentId) => command((current) => machine.dismissOverlay(current, componentId)),
   dismissAllOverlays: () => command(machine.dismissAllOverlays),
   mergeOptions: (componentId, options) =>
