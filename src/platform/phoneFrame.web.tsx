@@ -43,13 +43,12 @@ const phone: CSSProperties = {
  */
 export const inPhoneFrame = (App: ComponentType) =>
   function PhoneFrame() {
-    const [isFramed] = useState(needsFrame);
-    const [address] = useState(() => window.location.href);
+    const [address] = useState(() => (needsFrame() ? window.location.href : undefined));
     useEffect(() => {
       // The page inside opens the link that the address carries. Left in this one, a reload would open it again.
-      if (isFramed) void getInitialURL().then(clearInitialURL);
-    }, [isFramed]);
-    if (!isFramed) return <App />;
+      if (address) void getInitialURL().then(clearInitialURL);
+    }, [address]);
+    if (!address) return <App />;
     return (
       <div style={around}>
         <iframe
