@@ -47,8 +47,6 @@ provideUpper(services);
 /** The first screens have the network to themselves for so long. */
 const QUIET = 5000;
 
-const onAppError = (error: unknown) => Firebase.recordError(error);
-
 /** However often the app is tried to start, there is one of these: another store would write what it remembers over the first. */
 function once<Args extends unknown[], Result>(make: (...args: Args) => Result) {
   let made: { result: Result } | undefined;
@@ -57,7 +55,7 @@ function once<Args extends unknown[], Result>(make: (...args: Args) => Result) {
 
 const getStore = once(async () => {
   const { store, graphQLClient } = await configureStore();
-  registerAppScreens(graphQLClient, store, onAppError);
+  registerAppScreens(graphQLClient, store, Firebase.recordError);
   roots.initNavigationOptions();
   return store;
 });
