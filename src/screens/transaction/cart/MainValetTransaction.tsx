@@ -1,5 +1,5 @@
 import { BottomSheetScrollView } from '@gorhom/bottom-sheet';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
@@ -57,10 +57,8 @@ export function MainValetTransaction(props: ValetCartProps) {
       dispatch(clearTransaction());
     }
   }
-  const started = useRef(false);
   const start = useEffectEvent(() => {
-    if (!isLoaded && !started.current) void getTransaction();
-    started.current = true;
+    if (!isLoaded) void getTransaction();
   });
   useEffect(() => start(), []);
 
