@@ -48,7 +48,6 @@ export function useTicketQuotes(options: TicketQuotesOptions) {
   const { cart } = transaction;
   /** With nothing else to pay with, the exit is paid from the wallet. */
   const hasWalletOnly = !due.method.type && due.means.wallet;
-  const isWalletUsed = (cart.walletCharge ?? 0) > 0;
   const dispatch = useAppDispatch();
   const refresh = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isShown = useRef(false);
@@ -102,15 +101,13 @@ export function useTicketQuotes(options: TicketQuotesOptions) {
       clossable: false,
       title: t('screens.digitalTicket.dialogPrepaidBlock.title'),
       legend: t('screens.digitalTicket.dialogPrepaidBlock.legend'),
+      onClose: () => setShowingDialog(false),
       buttons: [
-        { text: t('common.understood'), buttonType: 'secondary', onPress: () => setShowingDialog(false) },
+        { text: t('common.understood'), buttonType: 'secondary' },
         {
           text: t('components.paymentMethodCard.noPaymentMethod'),
           buttonType: 'primary',
-          onPress: () => {
-            options.pushAddPaymentMethod();
-            setShowingDialog(false);
-          },
+          onPress: options.pushAddPaymentMethod,
         },
       ],
     });
@@ -129,7 +126,7 @@ export function useTicketQuotes(options: TicketQuotesOptions) {
     };
   }, []);
 
-  const shouldUseWallet = hasWalletOnly && !isWalletUsed;
+  const shouldUseWallet = hasWalletOnly && !cart.walletCharge;
   useEffect(() => {
     if (shouldUseWallet) void latest.current.toggleWallet(true);
   }, [latest, shouldUseWallet]);
