@@ -81,7 +81,7 @@ export function PrepaidRender({
       ) : (
         <Toggle
           accessibilityLabel={t('components.paymentMethodCard.prepaid')}
-          value={isOn && useWallet}
+          value={useWallet}
           loading={loadingToggleWallet}
           disabled={!isOn}
           onToggle={(use) => toggleWallet?.(use)}

@@ -10,6 +10,9 @@ import { LOCATION_ERRORS, type LocationError } from '@/screens/home/public';
 
 import { GET_NEAREST_PARKING_QUERY, type NearestParking } from '../documents';
 
+/** Where a search leads that has found no parking, or one that doesn't answer. */
+export const DEAD_ENDS = ['SEARCH_INITIAL_PARKING', 'MAP', 'PARKING_CONNECTION_STATUS'];
+
 const FAR_AWAY = 3000;
 const BUDGET = { fetchPolicy: 'no-cache', context: { timeout: 5000 } } as const;
 /** Nothing is in sight yet, so the search doesn't wait for a lost network: its end offers the other ways on. */

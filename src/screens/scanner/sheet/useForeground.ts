@@ -5,6 +5,7 @@ import { type SheetError, type SheetStateProps } from '@/core/scanner';
 import { useAppSelector } from '@/core/store';
 import { APP_STATES } from '@/core/store/app/constants';
 
+import { DEAD_ENDS } from './searchParkings';
 import { entryOf } from './states';
 import { parkingRefresh, type useCurrentParking } from './useCurrentParking';
 import { type useSheetTrack } from './useSheetTrack';
@@ -16,7 +17,6 @@ const isFilled = (err: unknown) =>
 
 /** Keeps the parking current while the app is used, and looks where the user is when they come back to it. */
 export function useForeground({
-  Loaded,
   err,
   hasLocation,
   track,
@@ -24,7 +24,6 @@ export function useForeground({
   initLocation,
   setRefreshingLocation,
 }: {
-  Loaded: boolean;
   err: SheetError | null;
   hasLocation: boolean;
   track: ReturnType<typeof useSheetTrack>;
@@ -40,8 +39,8 @@ export function useForeground({
 
   const comeBack = useEffectEvent(async (minutesAway: number) => {
     const state = track.getState();
-    // The first search, which leads to a state, is still under way.
-    if (!state) return;
+    // Without a parking, the search may still be under way, or wait for what the user owes.
+    if (!establishment.id && ![...DEAD_ENDS, 'HOME'].includes(state)) return;
     const busy = scanning || entryOf(state).keepsParking;
     setRefreshingLocation(true);
     if (!cartId && hasLocation && !isFilled(err?.err) && !busy) {
@@ -58,9 +57,8 @@ export function useForeground({
     if (!lastSeen.current || before.state !== appState)
       lastSeen.current = { state: appState, at: Date.now() };
     if (paymentInProgress) return parkingRefresh.cancel();
-    if (!Loaded) return;
     if (appState !== APP_STATES.ACTIVE) parkingRefresh.cancel();
     else if (before.state === APP_STATES.ACTIVE) armRefresh();
     else void comeBack(Math.floor(timeSince(before.at) / 60_000));
-  }, [appState, cartId, paymentInProgress, establishment.id, Loaded, err, armRefresh]);
+  }, [appState, cartId, paymentInProgress, establishment.id, err, armRefresh]);
 }
