@@ -19,7 +19,7 @@ export const DialogTypes = {
 
 export const DIALOG_BUTTONS = { CANCEL: 'CANCEL', CONFIRM: 'CONFIRM', HELP: 'HELP' } as const;
 
-/** The corner radius of a dialog's card; other sheets round their top corners the same way. */
+/** The corner radius of dialogs, and of cards and sheets that look like them. */
 export const DIALOG_BORDER_VALUE = 12;
 
 export interface DialogButton {
@@ -27,14 +27,14 @@ export interface DialogButton {
   /** Runs once the dialog has gone. */
   onPress?: () => unknown;
   type?: keyof typeof DIALOG_BUTTONS;
-  /** A button type of the kit; without it the button is black. */
+  /** Without it the button is black. The buttons of a CONFIRMATION ignore it. */
   buttonType?: ButtonType;
   style?: { container?: StyleProp<ViewStyle>; text?: StyleProp<TextStyle> };
 }
 
 export interface DialogOverlayProps {
   type?: keyof typeof DialogTypes;
-  /** False: a tap beside the card does nothing. */
+  /** False: neither a tap beside the card nor Back closes the dialog. */
   clossable?: boolean;
   hasCloseButton?: boolean;
   title?: string;
@@ -44,7 +44,7 @@ export interface DialogOverlayProps {
   buttons?: readonly DialogButton[];
   /** Adds a button that leads to the support tab. */
   helpButton?: boolean;
-  /** The screen that asks. */
+  /** The screen that opened the dialog. */
   fromId?: string;
   /** Runs whichever way the dialog closes. */
   onClose?: () => unknown;

@@ -37,7 +37,7 @@ export interface MessageOptions {
   onPress?: (event: GestureResponderEvent, message: MessageRecord) => void;
   onLongPress?: (event: GestureResponderEvent, message: MessageRecord) => void;
   onShow?: () => void;
-  /** Runs whichever way the message went. */
+  /** Runs whichever way the message closes. */
   onHide?: () => void;
   position?: 'top' | 'bottom' | 'center' | ViewStyle;
   floating?: boolean;
@@ -47,7 +47,7 @@ export interface MessageOptions {
   renderCustomContent?: (message: MessageRecord) => ReactNode;
   hideStatusBar?: boolean;
   statusBarHeight?: number;
-  /** A worklet: the motion for a value from 0 (hidden) to 1 (shown). */
+  /** Returns the style for 0 (hidden) and for 1 (shown). The bar moves between them. */
   transitionConfig?: (value: number, position: MessageOptions['position']) => ViewStyle;
   MessageComponent?: ComponentType<MessageContentProps>;
   style?: StyleProp<ViewStyle>;

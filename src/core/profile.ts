@@ -40,7 +40,6 @@ export function readBirthday(stored?: string | null): Date | null {
   return Number.isNaN(date.getTime()) ? null : date;
 }
 
-/** Whether another account holds this address. */
 export async function isEmailTaken(email: string): Promise<boolean> {
   const { data } = await getGraphQLClient().mutate({
     mutation: VALIDATE_EMAIL,

@@ -262,7 +262,6 @@ ZW 263 Zimbabwe`;
 const flagOf = (code: string) =>
   String.fromCodePoint(...Array.from(code, (letter) => 0x1f1e6 + letter.charCodeAt(0) - 65));
 
-/** Countries and territories in the order in which they are listed. */
 export const countryList: readonly CountryEntry[] = TABLE.trim()
   .split('\n')
   .map((line) => {

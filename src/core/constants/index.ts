@@ -8,7 +8,7 @@ export { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 export { getEnvironment };
 export { getIdentityId, Identities, Role, UserStatus } from './identities';
 
-/** How a parking ticket is taken and paid. */
+/** Kinds of tickets. With DOUBLE_CHECK, codes are scanned at the entrance and at the exit. */
 export const TRANSACTION_TYPES = {
   SINGLE_CHECK: 'SINGLE_CHECK',
   SINGLE_CHECK_DIGITAL: 'SINGLE_CHECK_DIGITAL',
@@ -27,7 +27,7 @@ export const SCAN_TYPES = {
   UNKOWN: 'SCAN_UNKNOWN',
 } as const;
 
-/** How a parking takes tickets. */
+/** How the tickets of a parking get into the app. HYBRID: scanned or typed. */
 export const PARKING_TYPES = {
   SCAN: 'SCAN',
   MANUAL_CAPTURE: 'MANUAL_CAPTURE',

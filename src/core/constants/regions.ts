@@ -9,5 +9,4 @@ export interface Region {
   flag: ComponentType<FlagProps>;
 }
 
-/** The regions that can be chosen. */
 export const REGIONS: readonly Region[] = [{ name: 'México', twoCode: 'MX', code: 'MEX', flag: Mexico }];

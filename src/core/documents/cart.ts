@@ -52,7 +52,6 @@ export const CART_PAYMENT = graphql(`
   }
 `);
 
-/** A cart with the parking of each of its items. */
 export const CART_FRAGMENT = graphql(
   `
     fragment CART_FIELDS on CartType {

@@ -1,6 +1,5 @@
 import { graphql, type ResultOf } from '../graphql/tada';
 
-/** What every answer tells of a discount. */
 export const DISCOUNT_BASE = graphql(`
   fragment DISCOUNT_BASE on DiscountType {
     id

@@ -12,7 +12,6 @@ const ARTICLES = {
 
 type SupportUrls = Record<'HELP_CENTER' | keyof typeof ARTICLES, string>;
 
-/** The pages of the help centre, in the given language. */
 export function getSupportUrls(locale = 'es'): SupportUrls {
   const HELP_CENTER = `${config.HELP_CENTER_URL}/${locale}`;
   const articles = Object.entries(ARTICLES).map(([key, id]) => [key, `${HELP_CENTER}/articles/${id}`]);

@@ -4,7 +4,7 @@ import { randomText } from '@/platform/random';
 
 const LENGTH = 21;
 
-/** The answer to the back end's sign-in challenge: a fresh text, signed together with the challenge's token. */
+/** The answer to the server's sign-in challenge: a random text, signed together with the given token. */
 export const getHashAndRandomString = (token: string) =>
   Promise.resolve(randomText(LENGTH)).then((randomString) => ({
     randomString,

@@ -44,7 +44,7 @@ function once(what: unknown[], make: () => AmountFormat) {
   return format;
 }
 
-/** Two formatters, used as `currFormatter.format(cart.total)`: with the sign of the currency and without one. */
+/** Two formatters, with the sign of the currency and without: `currFormatter.format(cart.total)`. */
 export function createNumberFormat({
   currency,
   options = {},

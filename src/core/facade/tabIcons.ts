@@ -4,7 +4,6 @@ type TabKey = 'zuvel360' | 'mobility' | 'scanner' | 'payments' | 'account' | 'su
 
 let icons: Record<TabKey, { normal: TabIcon; selected: TabIcon }> | undefined;
 
-/** The pictures of the tab bar, loaded by the first call. */
 export async function getTabIcons() {
   if (icons) return icons;
   const { Home, Mobility, Profile, ScanBlack, Scanner, Support, Wallet } = await import('@/assets/tabIcons');

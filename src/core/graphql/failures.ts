@@ -17,7 +17,7 @@ function entriesIn(body: string): ServerEntry[] {
   }
 }
 
-/** A refusal can come as an answer, or as a failed status whose body says what was wrong. */
+/** A refusal can come in a normal response, or in the body of one with an HTTP error status. */
 export function readFailure(error: unknown): Failure {
   if (CombinedGraphQLErrors.is(error)) return { graphQLErrors: error.errors };
   return {

@@ -9,10 +9,7 @@ export const graphql = initGraphQLTada<{
   disableMasking: true;
 }>();
 
-/**
- * For a mutation that may be sent again when its answer got lost. One that doesn't say so is sent once: a repeat could
- * charge twice.
- */
+/** For mutations that may be sent again if their response got lost. The others could charge twice. */
 export const repeatable = ((...document: Parameters<typeof graphql>) =>
   Object.assign(graphql(...document), { isRepeatable: true })) as unknown as typeof graphql;
 

@@ -11,7 +11,7 @@ interface AccountRecording {
   stopRecording: boolean;
 }
 
-/** While the calling screen is open, the session is recorded as long as the account tab is the selected one. */
+/** While the calling screen is open, records the session as long as the account tab is selected. */
 export function useAccountRecording({ startRecording, stopRecording }: AccountRecording) {
   const opened = useEffectEvent(() => {
     if (!startRecording) return;

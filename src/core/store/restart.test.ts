@@ -9,7 +9,6 @@ import { now } from './slice';
 
 const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
 
-/** Starts the app on what an earlier run left behind. */
 async function startWith(state: object, entry: { version?: number } = { version: 11 }) {
   await storage.setItem('root', JSON.stringify({ ...entry, state }));
   return (await configureStore()).getState();

@@ -8,7 +8,7 @@ import { type AppThunk } from '.';
 import { setLocale } from './app/language';
 import { VALIDATE_SESSION } from './user/actions';
 
-/** The last step of a successful session validation: the user the server knows is let into the app. */
+/** The last step of a successful session validation: stores the user, and shows the tabs. */
 export const validateSession =
   (user: Pick<SessionUser, 'locale' | 'email' | 'phone'>): AppThunk<Promise<void>> =>
   (dispatch, getState) => {

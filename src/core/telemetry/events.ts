@@ -29,7 +29,6 @@ const analytics: Event = () => ({ analytics: true });
 const recording: Event = () => ({ recording: true });
 const both: Event = () => ({ engagement: true, analytics: true });
 
-/** Every event of the app. */
 export const EVENTS = {
   'Active digital ticket dialog help pressed': analytics(),
   'Active digital ticket dialog understood pressed': analytics(),

@@ -62,5 +62,5 @@ const calls = quiet({
     analytics.logPurchase({ value, currency, items, transaction_id: transactionId }),
 });
 
-/** Analytics and crash reports: sent from every device, whatever is switched off elsewhere. */
+/** Analytics and crash reports. No flag stops them, and emulators send them too. */
 export const Firebase = { ...calls, enabled: () => true };

@@ -32,7 +32,7 @@ export interface TrackedPurchase {
   validationName?: string;
 }
 
-/** Carts without a discount carry "na" for its id. */
+/** For a purchase without a discount, the id is "na". */
 const isDiscount = (id: unknown) => typeof id === 'string' && id !== 'na' && id.trim().length > 2;
 
 const calls = quiet(

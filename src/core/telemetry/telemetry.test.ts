@@ -10,7 +10,6 @@ import { Firebase } from './firebase';
 import { SingularSDK } from './singular';
 import { UXcam } from './uxCam';
 
-/** What the vendors were told meanwhile. */
 function sentBy(action: () => void) {
   const before = getSentEvents().length;
   action();

@@ -20,7 +20,6 @@ import { getHomeFlags } from './rules';
 const { PRIME_HIRE, PRIME_SUBSCRIPTION, SCANNER } = SCREENS_CONSTANTS.LOGGED;
 const COLUMNS = 4;
 
-/** All that can be done from here. */
 export function Actions({ establishment, ...sheet }: SheetStateProps) {
   const { cleverTapName } = sheet;
   const remoteConfigFeatureFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);

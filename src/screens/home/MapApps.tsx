@@ -8,7 +8,6 @@ import { t } from '@/i18n';
 import { getMapApps } from '@/platform/mapApps';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
-/** The apps that lead to a parking. */
 export const MapApps = ({ location }: { location: Point }) => (
   <ScrollView style={styles.list}>
     {getMapApps(location).map(({ name, icon, open }) => (

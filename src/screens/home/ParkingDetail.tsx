@@ -28,7 +28,6 @@ interface ParkingDetailProps extends WrappedScreenProps {
   parkingId?: string;
 }
 
-/** One parking: where it is, how to get there and what it offers. */
 export function ParkingDetail({ componentId, parkingId = '', cleverTapName }: ParkingDetailProps) {
   const { theme, mode } = useTheme();
   const { top, bottom } = useInsets();

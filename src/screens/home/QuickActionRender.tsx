@@ -17,7 +17,6 @@ interface ActionTileProps extends Omit<TouchableProps, 'style'> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A picture in a rounded box with its words below. */
 export const ActionTile = ({ picture, label, dimmed, wide, style, ...press }: ActionTileProps) => (
   <Touchable {...press} style={[styles.tile, wide && styles.wide, style]}>
     <View style={styles.box}>
@@ -57,7 +56,7 @@ export function QuickActionRender({ qa, cb, cleverTapName, featureFlags, style }
   );
 }
 
-/** Four of them stand side by side. */
+/** Four tiles have to fit side by side. */
 const INSET = isNarrowScreen ? 10 : 16;
 
 const styles = StyleSheet.create({

@@ -17,7 +17,7 @@ import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { Colors } from '@/theme';
 
-/** A receipt with what the card says of the visit. */
+/** A receipt with the texts that the card shows. */
 type RatableReceipt = Cart & { id: string; concept?: string; date?: string };
 
 interface RateTransactionProps {
@@ -26,7 +26,7 @@ interface RateTransactionProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Completes the receipt, of which little may be known, and drops it when its visit has been rated already. */
+/** Completes an incomplete receipt, or drops it if its visit has already been rated. */
 function useRatableReceipt(receipt: RatableReceipt) {
   const dispatch = useAppDispatch();
   const [isIncomplete] = useState(!receipt.concept);

@@ -19,7 +19,7 @@ import { useParkingSearch } from './useParkingSearch';
 const errorOf = (error: SheetStateProps['error']): LocationError =>
   error?.code === LOCATION_ERRORS.NO_PARKINGS ? LOCATION_ERRORS.NO_PARKINGS : LOCATION_ERRORS.BACK;
 
-/** The parking wasn't found at start: search again, or choose it. */
+/** The parking was not found: search again, or choose it. */
 export function SearchInitialParking({
   setNewState,
   setNewEstablishment,

@@ -5,7 +5,7 @@ import { RowArrow } from '@/components/RowArrow';
 import { Text, Touchable } from '@/components';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
-/** The head of a section of the home: a title on the left, the way to all of it on the right. */
+/** The header of a section of the home view: a title on the left, the link to the whole list on the right. */
 export const HomeSectionStyles = StyleSheet.create({
   headerContainer: {
     flexDirection: 'row',

@@ -3,7 +3,6 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { SkeletonLoader } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
-/** Stands in for a list of parkings until it is there. */
 export const SkeletonParkingsList = ({
   length = 6,
   style,

@@ -30,7 +30,7 @@ export const PARKING_DETAIL = graphql(`
   }
 `);
 
-/** Asks for less than the scanner's query of the same name: what the map shows. */
+/** Unlike `NEAR_PARKINGS_QUERY`, whose operation has the same name, this one limits the distance. */
 export const NEAR_PARKINGS = graphql(`
   query NEAR_PARKINGS($lat: Float, $lng: Float, $distance: Int, $limit: Int) {
     nearParkings(lat: $lat, lng: $lng, distance: $distance, limit: $limit) {

@@ -9,7 +9,7 @@ export const OFFERS = [
     isVisible: ({ promotionsVisible }: ParkingFlags) => promotionsVisible,
     isActive: ({ promotionsActive }: ParkingFlags) => promotionsActive,
     Carousel: Promotions,
-    /** A card that is still to come. */
+    /** The size of a card in the skeleton. */
     card: { width: 280, height: 158 },
   },
   {

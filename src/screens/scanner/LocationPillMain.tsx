@@ -61,7 +61,7 @@ export function LocationPillMain({
   };
 
   const { animatedIndex: raised } = useBottomSheet();
-  // It makes room for the content below as the sheet rises.
+  // As the sheet rises, the content below moves up into the place of the pill.
   const fade = useAnimatedStyle(() => ({
     opacity: interpolate(raised.value, [0.3, 0.75], [1, 0], 'clamp'),
   }));

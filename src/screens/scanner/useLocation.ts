@@ -5,7 +5,7 @@ import { useAppDispatch, useAppSelector } from '@/core/store';
 
 interface LocationInput {
   establishment?: Establishment;
-  /** Hears the chosen parking when `showPicker` was called without a callback of its own. */
+  /** Called with the chosen parking, unless `showPicker` was given a callback of its own. */
   onSelectParking?(parking: Establishment): void;
   showPicker?(options: PickerOptions): unknown;
 }

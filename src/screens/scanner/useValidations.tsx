@@ -50,7 +50,7 @@ function failed(event: string, { id }: Discount, error: unknown): never {
   throw error;
 }
 
-/** The discount that the camera has read, and what becomes of it. */
+/** The scanned discount, and the functions that save or apply it. */
 export function useValidations({ componentId }: { componentId: string }) {
   const dispatch = useAppDispatch();
   const [scanResult, setScanResult] = useState<Discount | null>(null);

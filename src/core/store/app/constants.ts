@@ -15,7 +15,7 @@ export const ENVIRONMENT_KEYS = {
   CUSTOM_PROD: 'custom_prod',
 } as const;
 
-/** What the developer tools call an address that was typed in. */
+/** Part of the ids of environments whose address is typed in. */
 export const CUSTOM_ENVIRONMENT_KEY = 'custom';
 
 export interface BackEnvironment {
@@ -24,7 +24,7 @@ export interface BackEnvironment {
   inProd: boolean;
 }
 
-/** Every request goes to production, whatever environment the developer tools keep. */
+/** Every request goes to production, whatever is chosen in the developer tools. */
 export const getEnvironment = (): BackEnvironment => ({
   id: ENVIRONMENT_KEYS.PRODUCTION,
   url: config.GRAPHQL_URL,
@@ -50,7 +50,6 @@ export type CameraLens = (typeof CAMERA_LENSES)[keyof typeof CAMERA_LENSES];
 export const CAMERA_LENSES_OPTIONS = { ...CAMERA_LENSES, SMART: 'SMART' } as const;
 export type CameraLensOption = (typeof CAMERA_LENSES_OPTIONS)[keyof typeof CAMERA_LENSES_OPTIONS];
 
-/** What the transport says when it fails. */
 export const NETWORK_ERRORS = {
   TIME_OUT: 'Network request timed out',
   REQUEST_FAILED: 'Network request failed',

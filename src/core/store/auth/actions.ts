@@ -2,7 +2,6 @@ import { createAction } from '@reduxjs/toolkit';
 
 import { type AccountDeletionProcess, type AuthState, type SocialLogin } from '../initialState';
 
-/** What every kind of sign-in ends in. */
 export interface LoginResult {
   userId: string;
   token: string;

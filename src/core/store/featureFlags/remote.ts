@@ -52,7 +52,7 @@ const fetchFlags = (): AppThunk<Promise<FeatureFlags>> => async (dispatch, getSt
   return flags;
 };
 
-/** The first fetch: start-up waits for it, so it may not take long. */
+/** The first fetch. Start-up waits for it, so its timeout is short. */
 export const initRemoteConfig = (): AppThunk<Promise<FeatureFlags>> => async (dispatch, getState) => {
   remoteConfig.setDefaults(getState().remoteConfigFeatureFlags);
   remoteConfig.setConfigSettings({ minimumFetchIntervalMillis: 0, fetchTimeMillis: START_LIMIT });

@@ -115,7 +115,7 @@ export type CartAnswer = Omit<
 export interface PaymentMethod {
   /** A kind of payment method; empty when there is no method. */
   type: MethodKind | '';
-  /** The card's, for a card. */
+  /** The card's id; other methods have none. */
   id?: string | null;
   extraData?: Card;
 }

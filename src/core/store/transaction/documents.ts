@@ -51,7 +51,6 @@ export const CHECK_TR_QUERY = graphql(
   [CART_FRAGMENT],
 );
 
-/** Follows the payment of a cart. */
 export const CHECK_TR_IN_PROGRESS_QUERY = repeatable(
   `
     mutation CHECK_TR_PROGRESS($orderId: String!) {

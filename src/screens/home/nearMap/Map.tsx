@@ -17,7 +17,7 @@ const SHEET = 250;
 
 interface MapProps {
   componentId: string;
-  /** The map stands in the scanner: its sheet lies below, with the way to the list. */
+  /** Set in the scanner, where the sheet lies over the map's lower part. */
   hideBackBtn?: boolean;
   hideLogo?: boolean;
 }

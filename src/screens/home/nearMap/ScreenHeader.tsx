@@ -14,7 +14,7 @@ const SIZE = 36;
 /** As far below the edge as the other back buttons. */
 const ABOVE = 5;
 export const HEADER = ABOVE + SIZE;
-/** A small button still takes a whole fingertip. */
+/** Extends the area in which a small button can be pressed to 44 points. */
 const REACH = (44 - SIZE) / 2;
 
 interface ScreenHeaderProps {

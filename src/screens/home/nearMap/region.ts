@@ -4,7 +4,7 @@ import { type MaybePoint } from '../rules';
 
 export const LATITUDE_VODIR = 0.0122;
 export const LONGITUDE_VODIR = 0.0122;
-/** Metres around the point where a search starts. */
+/** The radius of the first search and of those around the user's position, in metres. */
 export const START_DISTANCE = 3000;
 /** Guadalajara, for whoever the phone can't locate. */
 const DEFAULT_CENTER = { lat: 20.6739383, lng: -103.4054535 };

@@ -17,7 +17,6 @@ export type ImFine = keyof typeof IM_FINE;
 const RECENTER_DURATION = 400;
 const OWN_POSITION_DURATION = 300;
 
-/** The parkings on the map, and what moves it. */
 export function useNearParkings(initialRegion: Region) {
   const dispatch = useAppDispatch();
   const map = useRef<MapHandle>(null);

@@ -68,7 +68,7 @@ function groupByState<Item extends Parking>(parkings: readonly Item[]) {
   return groups;
 }
 
-/** The states and their parkings, both by name. */
+/** The states and their parkings, both sorted by name. */
 export function formatAllParkings(parkings: readonly Parking[]): PickerLists['all'] {
   const groups = groupByState(parkings);
   const states = [...groups.keys()].sort(compare);

@@ -26,7 +26,7 @@ interface CameraToolBarProps extends Omit<TorchProps, 'toggleTorch'> {
   sheetState: SheetPosition;
   /** The sheet's heights in points, the lowest first. */
   snapPoints: readonly number[];
-  /** How much higher than usual it stands. */
+  /** How much higher than usual the bar is. */
   lift: number;
   cartLoaded: boolean;
 }
@@ -34,7 +34,6 @@ interface CameraToolBarProps extends Omit<TorchProps, 'toggleTorch'> {
 const ABOVE_SHEET = 32;
 const enter = FadeIn.duration(300).delay(200);
 
-/** The camera's controls, just above the sheet. */
 export function CameraToolBar({
   sheetState,
   snapPoints,

@@ -34,7 +34,7 @@ const formOf = (freeHeight: number) => {
   return freeHeight > FIELD + SHORT ? 'short' : 'bare';
 };
 
-/** Says over the camera's dark ground why a permission is needed, and asks for it. The button is always in sight. */
+/** Asks for a permission over the camera, and says why if there is enough height. */
 export const Permission = ({ freeHeight, request, title, legend, button }: PermissionProps) => (
   <PermissionContainer freeHeight={freeHeight}>
     {formOf(freeHeight) !== 'bare' && (

@@ -40,7 +40,6 @@ function getTitle({ est, sheetState, validationMode, quilletMode }: ViewFinderPr
   return t(`screens.scanner.info.default.title.${key}`);
 }
 
-/** The frame to hold a code in. */
 export function ViewFinder(props: ViewFinderProps) {
   const { top } = useInsets();
   const { freeHeight, hasField } = props;

@@ -30,7 +30,7 @@ interface WithoutCameraProps {
   onCodes(codes: ReadCode[]): void;
 }
 
-/** The ways to give a code where there is no camera to hold it to: a picture of it, or its text. */
+/** Other ways to enter a code, if the camera can't be used or finds none: a picture of it, or its text. */
 export function WithoutCamera({ reason, freeHeight, text, setText, onCodes }: WithoutCameraProps) {
   const { top } = useInsets();
   const [isFocused, setIsFocused] = useState(false);

@@ -5,7 +5,7 @@ import { entryOf } from '../sheet/states';
 
 type Cart = Pick<TransactionState, 'id' | 'cartLoaded' | 'paymentInProgress'>;
 
-/** Whether the camera reads codes. */
+/** Whether the sheet's state uses the camera, which may still be paused (`isCameraPaused`). */
 export function isCameraEnabled(
   { state, index }: SheetPosition,
   { cartLoaded, paymentInProgress }: Pick<Cart, 'cartLoaded' | 'paymentInProgress'>,

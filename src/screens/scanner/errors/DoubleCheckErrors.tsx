@@ -17,7 +17,7 @@ import { ButtonsContainer, HelpButton, UnderstoodButton } from './ErrorButtons';
 import { LeaveButton } from './PlainErrors';
 import { LIVE_TRANSACTION_ERROR } from './TicketErrors';
 
-/** The exit was scanned, and there is no digital ticket from the entry. */
+/** The exit was scanned without a digital ticket from this parking's entry. */
 function CHECK_OUT_WITHOUT_CHECK_IN({ establishment, ...sheet }: SheetStateProps) {
   const parking = sheet.error?.extra?.ticketParking;
   const texts =

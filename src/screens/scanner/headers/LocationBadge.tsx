@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/Icon';
 import { Colors } from '@/theme';
 
-/** Marks the pill that names the parking. */
 export const LocationBadge = () => (
   <View style={styles.badge}>
     <Icon family="Ionicons" name="location-sharp" size={15} color={Colors.White} />

@@ -39,7 +39,7 @@ async function askNearParkings({ lat, lng }: AppState['location'], limit: number
   return (data?.nearParkings ?? []).filter((parking) => !!parking);
 }
 
-/** Where the user is and which parkings are near. It never fails: the error says what went wrong. */
+/** Where the user is and which parkings are near. Never rejects: `error` says what went wrong. */
 export async function searchParkings({
   permission,
   force,

@@ -43,7 +43,7 @@ import {
   type WayBack,
 } from './wayBack';
 
-/** A number is a height from the screen's lower edge; a percentage is that share of the height below the header. */
+/** Numbers: heights from the screen's lower edge. Percentages: shares of the height below the header. */
 export type SnapPoints = readonly (number | string)[];
 
 export interface SnapContext {
@@ -56,10 +56,9 @@ export interface SnapContext {
 export interface DragContext {
   sheetState: SheetPosition;
   transaction: TransactionState;
-  /** There is something to pay the open cart with. */
   hasPaymentSource: boolean;
   establishment: Establishment;
-  /** Nothing lies over the sheet. */
+  /** False while the `NoCoverTag` is shown. */
   canDrag: boolean;
   expirationTicketHours: SnapContext['expirationTicketHours'];
   canShowTicketWithoutPaymentMethod: boolean;
@@ -86,13 +85,12 @@ export type CameraUse =
   /** What was read is being looked up. */
   | 'PAUSED';
 
-/** All that is known of a state. */
 export interface StateEntry {
   snapPoints: SnapPoints | ((context: SnapContext) => SnapPoints);
   /** Left out where there is nothing to scan. */
   camera?: CameraUse;
   back: WayBack;
-  /** A press on the scanner's own tab usually goes back. Here that would forget the ticket, so it does nothing. */
+  /** A press on the scanner's tab does nothing here. Usually it goes back, which would forget the ticket. */
   staysOnTab?: boolean;
   /** Whether the way back from a later state leads here: nobody wants to see an error or a search again. */
   returns: boolean;

@@ -16,7 +16,7 @@ import { type useSheetTrack } from './useSheetTrack';
  */
 const MOVES_ON = 1000;
 
-/** A link can open a second scanner over this one. A cart that is found or closed there is found or closed here too. */
+/** A link can open a second scanner over this one. Carts found or closed there are shown or left here too. */
 export function useOtherScanner(
   componentId: string,
   transaction: TransactionState,

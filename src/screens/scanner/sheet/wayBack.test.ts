@@ -9,7 +9,6 @@ const GONE: PaymentMethod = { type: 'CARD', id: 'c2' };
 const APPLE_PAY: PaymentMethod = { type: 'APPLE_PAY' };
 const NONE: PaymentMethod = { type: '' };
 
-/** A card that the user still has. */
 const payer = { payment: { creditCards: [{ id: 'c1' }] } } as never;
 
 test.each<[PaymentMethod, number, boolean, number | undefined, boolean, boolean]>([

@@ -28,7 +28,7 @@ import { logScannedDiscount, logScannedTicket, logSearchScan, logSomethingScanne
 /** A QR code can hold pages of text. No gate prints so much, so it is neither sent nor kept. */
 const LONGEST_CODE = 500;
 
-/** What happens after the camera has read codes: they are a ticket, a discount, or the exit of the open ticket. */
+/** Handles scanned codes: a ticket, a discount, or the exit of the open ticket. */
 export async function onScan({ scan: read, establishment }: ScanInput, tools: ScanTools): Promise<void> {
   const { dispatch } = tools;
   const sheet = tools.latest.current;

@@ -27,7 +27,7 @@ const {
   SELECT_PARKING,
 } = CONFIRM_PARKING_ACTIONS;
 
-/** What happens once a parking is confirmed; also the wallet, the coupon book's tick, and the notices of debts and blocks. */
+/** Confirms the parking. Also: the wallet, the coupon book's tick, and the notices of debts and blocks. */
 export function useConfirmParking({
   componentId,
   sheetState,

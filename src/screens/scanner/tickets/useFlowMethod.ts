@@ -35,7 +35,6 @@ export function useFlowMethod() {
 
   return {
     paymentMethod,
-    /** What a ticket can be paid with, the prepaid wallet included. */
     paymentFlags: {
       ...paymentOptions,
       prepaid: isWalletOn(flags),

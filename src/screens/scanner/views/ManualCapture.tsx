@@ -28,7 +28,6 @@ const WITH_PICTURE = 400;
 
 const cleanTicket = (typed: string) => typed.replace(/[- ]/g, '');
 
-/** How the tickets of a parking are typed. */
 function getTicketFormat(parking: Pick<Establishment, 'ticketData'>) {
   const { digits } = getEstData(parking);
   const own = (parking.ticketData as { mask?: string } | null | undefined)?.mask;

@@ -5,7 +5,7 @@ export interface ScannerFlags {
   manualCapture: boolean;
 }
 
-/** How a parking's tickets are paid, in its title, picture and the one action it offers. */
+/** The title, the picture and the one action that explain how a parking's tickets are paid. */
 export function getInstructions(establishment: Establishment, { canScan, manualCapture }: ScannerFlags) {
   const parking = getEstData(establishment);
   const { isDoubleCheck, isHybridDC, isHybridDCBarcode, isBarCode, hasManualCapture, onlyManual } = parking;
