@@ -36,7 +36,6 @@ export async function loadCatalogue(locale: Locale) {
   loaded[locale] ??= await loaders[locale]();
 }
 
-/** Start-up awaits this before the first text is drawn. */
 export async function loadTexts(shown: Locale) {
   await Promise.all(
     textsComeOverTheNetwork ? [loadCatalogue(shown)] : [loadCatalogue('es'), loadCatalogue('en')],

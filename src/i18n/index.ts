@@ -13,10 +13,7 @@ export { type TextKey } from './catalogues';
 
 type Value = string | number;
 
-/**
- * A key written out demands exactly the placeholders of its text. A key put together at run time is cast
- * (`t(`errors.${code}.message` as TextKey)`) or checked with `hasText`, and takes any values or none.
- */
+/** A literal key requires its text's placeholders. One built at run time (`as TextKey`) takes any values. */
 type Values<Key extends TextKey> = TextKey extends Key
   ? [values?: Record<string, Value>]
   : [Placeholders<Key>] extends [never]
@@ -41,7 +38,6 @@ export const getCurrentLocale = (): Locale => read() ?? 'es';
 /** Whether there are words for a key that was put together at run time. */
 export const hasText = (key: string): key is TextKey => find(key) !== undefined;
 
-/** The text in the language of this moment. */
 export function t<Key extends TextKey>(key: Key, ...[values]: Values<Key>): string {
   // A code that the catalogues don't know must not reach the user as a raw key.
   return fill(find(key) ?? find('common.noInfo') ?? '', values);
@@ -53,7 +49,7 @@ export async function englishText(key: TextKey): Promise<string> {
   return findText('en', key) ?? '';
 }
 
-/** Start-up awaits this once the store stands, before anything is drawn. */
+/** Awaited at start-up, after the store has loaded and before anything is rendered. */
 export function loadTexts() {
   const locale = getCurrentLocale();
   nameLanguage(locale);

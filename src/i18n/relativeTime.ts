@@ -21,7 +21,7 @@ const WORDING = {
   en: { ...short, future: 'in %s', past: '%s ago', s: seconds('now', 'a few seconds'), y: '1y', yy: '%dy' },
 };
 
-// The library calls functions too. The cast can go once its types know more than texts.
+// The library accepts functions too. The cast can go once its types do.
 const wordingOf = (locale: keyof typeof WORDING) => WORDING[locale] as unknown as ILocale['relativeTime'];
 
 dayjs.extend(relativeTime);

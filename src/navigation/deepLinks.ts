@@ -47,11 +47,9 @@ export function findScreen(key: string): { screenType: ScreenType; screenName: S
 const mayPush = async ({ canPush }: NonNullable<ScreenRegistryEntry['deepLink']>) =>
   !canPush || (await canPush({ client: getGraphQLClient(), store: getStateStore() }).catch(() => false));
 
-/**
- * Opens the screen that a link names. A link that names none, or is refused, changes nothing. One that comes while the
- * session is being checked waits for the tabs, as the link that starts the app does.
- */
+/** Opens the screen that a link names, unless its `canPush` refuses. */
 export async function handleURL(url: string | null | undefined, dispatch: AppDispatch): Promise<void> {
+  // Without tabs the link stays the initial one, which is handled as soon as they are shown.
   if (!navigation.stackOf(LOGGED.SCANNER)) return;
   const path = getPath(url ?? '');
   const found = path ? findEntry(getKey(path)) : null;

@@ -11,7 +11,7 @@ test('a screen whose code comes while it is being drawn is shown', async () => {
     useLayoutEffect(() => void prepareScreen(Late), []);
     return children;
   }
-  // As in the app: the code may come after the drawing and before its effects.
+  // Without `act`, as in the app: the code may arrive between a render and its effects.
   Object.assign(globalThis, { IS_REACT_ACT_ENVIRONMENT: false });
   const place = document.body.appendChild(document.createElement('div'));
   createRoot(place).render(

@@ -19,7 +19,7 @@ import { registerAppScreens } from './registerAppScreens';
 import { provideScreens, SCREENS_REGISTRY } from './registry';
 import { startLoggedNavigation } from './roots';
 
-/** Each screen shows its name; the overlays that belong to the shell are the real ones. */
+/** The `LOGGED` screens only show their name. The others, such as dialogs, are the real ones. */
 const named = (name: string) => () => <Text>{name}</Text>;
 provideScreens(screens);
 for (const entry of Object.values(SCREENS_REGISTRY.LOGGED)) entry.component = named(entry.name);

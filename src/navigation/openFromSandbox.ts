@@ -12,10 +12,7 @@ function find(name: string): { group: ScreenType; entry: ScreenRegistryEntry } |
   }
 }
 
-/**
- * The page around the app can open any screen by its id: `{ source: 'sandbox', open: { screen, props } }`. It is told
- * which one comes into view. `clear: true` first closes what lies above the tabs.
- */
+/** The page around the app opens any screen by its id: `{ source: 'sandbox', open: { screen, props } }`. */
 export function listenToSandbox() {
   let shown = '';
   navigation.on('appear', ({ componentId, name }) => {

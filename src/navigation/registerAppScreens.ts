@@ -6,7 +6,6 @@ import { navigation } from '@/platform/navigation';
 
 import { SCREENS_REGISTRY } from './registry';
 
-/** Makes every screen known to the navigation, inside the app's providers. */
 export function registerAppScreens(
   client: ApolloClient,
   store: AppStore,

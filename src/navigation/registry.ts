@@ -39,7 +39,6 @@ export const twin =
   <Props>(entry: ScreenEntry<Props>) =>
   (isOverlay = false): ScreenEntry<Props> => ({ ...entry, isOverlay });
 
-/** An area's screens by id. */
 export const declareScreens = <Props extends Partial<Record<ScreenId, unknown>>>(screens: {
   [Id in keyof Props]: ScreenEntry<Props[Id]>;
 }) => screens;

@@ -24,7 +24,7 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-/** react-native-web's alert does nothing, so `AlertHost` draws one like the phone's. Both can go once it draws its own. */
+/** react-native-web's alert does nothing, so `AlertHost` draws one. Both can go once that has changed. */
 export const alert = (title: string, message?: string, buttons: AlertButton[] = [{ text: 'OK' }]) =>
   change([...queue, { title, message, buttons }]);
 

@@ -11,10 +11,7 @@ const server =
   (process.env.NODE_ENV !== 'development' && (globalThis.location as Location | undefined)?.origin) ||
   extra.SERVER_URL;
 
-/**
- * The build's settings, from `extra` in app.json. A value that starts with a slash is an address on the app's own
- * server and is complete here.
- */
+/** `extra` from app.json. Values that start with a slash are completed with the server's address. */
 export const config = Object.fromEntries(
   Object.entries(extra).map(([key, value]) => [key, value.startsWith('/') ? server + value : value]),
 ) as Config;

@@ -4,7 +4,7 @@ const talks = process.env.NODE_ENV === 'development';
 
 const CREDENTIAL = /token|password|secret|authorization|hmac|cvc|cvv|^(code|pin|number)$/i;
 
-/** A copy that can be shown to anyone: credentials, sign-in codes and card numbers are blanked, however deep. */
+/** A copy that anyone may see: credentials, sign-in codes and card numbers are blanked, however deep. */
 export const withoutCredentials = (value: unknown): unknown =>
   JSON.parse(
     JSON.stringify(value ?? null, (name, member: unknown) =>

@@ -1,2 +1,2 @@
-/** A browser's gestures need nothing around them, and the first screen has none: their code can come later. */
+/** Browsers need no root for gestures. So the first screen, which has none, loads without their library. */
 export { View as GestureRoot } from 'react-native';

@@ -3,7 +3,6 @@ import { type ImagePickerAsset, launchCameraAsync, launchImageLibraryAsync } fro
 
 export type PhotoSource = 'camera' | 'gallery';
 
-/** Whether the user must have allowed the camera before a photo is taken. */
 export const needsCameraPermission = true;
 
 async function fitInto(largest: number, { uri, width, height }: ImagePickerAsset) {
@@ -14,7 +13,7 @@ async function fitInto(largest: number, { uri, width, height }: ImagePickerAsset
   return (await drawn.saveAsync({ format: SaveFormat.JPEG, compress: 0.85 })).uri;
 }
 
-/** The address of one photo on this device, no side longer than `largest`; null when the user changes their mind. */
+/** The URI of one photo, no side longer than `largest`; null if the user cancels. */
 export async function pickPhoto(source: PhotoSource, largest: number): Promise<string | null> {
   const launch = source === 'camera' ? launchCameraAsync : launchImageLibraryAsync;
   const { assets } = await launch({ mediaTypes: 'images' });

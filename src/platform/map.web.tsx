@@ -145,7 +145,7 @@ export function MapView({
   );
 }
 
-/** The engine moves an element along with the map; what it shows is drawn into it from here. */
+/** The engine moves `element` along with the map. The marker's view is rendered into it. */
 function Pin({ engine, map, marker, anchor }: Live & { marker: MapMarker; anchor: Engine.PositionAnchor }) {
   const { latitude, longitude, view, isInFront } = marker;
   const [element] = useState(() => document.createElement('div'));

@@ -20,7 +20,6 @@ export interface MapCamera {
   pitch: number;
 }
 
-/** What moves a map that is on screen. */
 export interface MapHandle {
   animateToRegion(region: Region, duration: number): void;
   animateCamera(camera: MapCamera, duration: number): void;
@@ -52,7 +51,6 @@ export interface MapViewProps {
   canMove: boolean;
   /** The map is drawn. */
   onReady(): void;
-  /** A move has ended. */
   onRegionChangeComplete(region: Region, byUser: boolean): void;
   /** A press beside the markers. */
   onPress(): void;

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 
 import { type ReachProps } from './reachProps';
 
-/** Holds what isn't always in sight. While it isn't, neither a touch nor a screen reader finds it. */
+/** While it isn't open, neither touches nor a screen reader reach its content. */
 export const Reach = ({ isOpen, ...view }: ReachProps) => (
   <View
     {...view}

@@ -1,9 +1,6 @@
 import { browserTable } from './browserTable';
 
-/**
- * A browser has no keychain. The credentials are encrypted with a key that scripts can use but never read out, and
- * both lie in the browser's own database.
- */
+/** The key that encrypts the credentials is in the same table. Scripts can use it, but not read it out. */
 const KEY = 'key';
 
 interface Sealed {
@@ -52,7 +49,7 @@ const encrypted = {
   },
 };
 
-/** Where a page may not encrypt (an address that is neither https nor this machine), nothing outlives the page. */
+/** Browsers encrypt only on https and on this machine. Elsewhere nothing is kept after the page closes. */
 const memory = new Map<string, string>();
 const untilThePageCloses: typeof encrypted = {
   getItem: (name) => Promise.resolve(memory.get(name) ?? null),
@@ -62,5 +59,4 @@ const untilThePageCloses: typeof encrypted = {
 
 const canEncrypt = 'indexedDB' in globalThis && !!(globalThis.crypto as Crypto | undefined)?.subtle;
 
-/** Credentials, by name. */
 export const secureStorage = canEncrypt ? encrypted : untilThePageCloses;

@@ -39,7 +39,7 @@ let googleClientId = '';
 /** Google signs users in only for an app it knows: start-up says which one this is. */
 export const configureGoogleSignIn = (webClientId: string) => void (googleClientId = webClientId);
 
-/** Always lets the user choose the account. Rejects with a `code`, of `GOOGLE_STATUS` where it is one of those. */
+/** Always lets the user choose the account. Rejects with a `code`, such as those in `GOOGLE_STATUS`. */
 export const signInWithGoogle = (): Promise<SocialIdentity> =>
   choose(
     `${config.GOOGLE_SIGN_IN_URL}?client_id=${encodeURIComponent(googleClientId)}`,
@@ -49,7 +49,7 @@ export const signInWithGoogle = (): Promise<SocialIdentity> =>
 /** Only Apple's phones offer it. */
 export const isAppleSignInSupported = isIOS;
 
-/** Null when Apple no longer vouches for the user. Whatever else goes wrong is an `APPLE_ERROR` with Apple's `code`. */
+/** Null if Apple no longer vouches for the user. Other failures are an `APPLE_ERROR` with Apple's `code`. */
 export async function signInWithApple(): Promise<(SocialIdentity & { nonce: string }) | null> {
   const nonce = randomText(32);
   try {

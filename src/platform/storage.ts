@@ -1,2 +1,2 @@
-/** What stays on the device between two starts, as texts by name. Nothing secret: anyone with the device can read it. */
+/** Texts by name, kept between starts. Nothing secret: anyone with the device can read them. */
 export { default as storage } from '@react-native-async-storage/async-storage';

@@ -2,7 +2,7 @@ import { tellSandbox } from './sandbox';
 
 export const hasStoreReview = () => Promise.resolve(true);
 
-/** No store stands behind a browser: the page around the app tells that its prompt was asked for. */
+/** Browsers have no store, so the page around the app is told that the prompt was requested. */
 export function requestStoreReview(): Promise<boolean> {
   tellSandbox({ storeReview: true });
   return Promise.resolve(true);

@@ -1,10 +1,7 @@
 import { randomText } from './random';
 import { tellSandbox } from './sandbox';
 
-/**
- * The telemetry vendors, with the calls that the app makes. None of them runs here: each call is written down where a
- * person can read it, in memory and on the page around the app.
- */
+/** Nothing is sent to the vendors: each call is only recorded, in memory and on the page around the app. */
 export interface SentEvent {
   vendor: 'analytics' | 'crash reports' | 'engagement' | 'recording' | 'attribution' | 'app events';
   name: string;
@@ -15,7 +12,7 @@ export interface SentEvent {
 const KEPT = 500;
 const sent: SentEvent[] = [];
 
-/** What the vendors were told, the oldest first. */
+/** The recorded calls, the oldest first. */
 export const getSentEvents = (): readonly SentEvent[] => sent;
 
 export const forgetSentEvents = () => void (sent.length = 0);

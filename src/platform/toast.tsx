@@ -20,7 +20,7 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener);
 }
 
-/** A short note that asks for nothing and goes by itself. Only Android has its own; this one looks the same everywhere. */
+/** A short note that disappears by itself. Only Android has its own; this one looks the same everywhere. */
 export function toast(message: string) {
   clearTimeout(timer);
   change(message);

@@ -1,5 +1,4 @@
 export interface UploadFile {
-  /** Where it lies on this device. */
   uri: string;
   name: string;
   type: string;

@@ -25,5 +25,5 @@ export interface WebViewProps {
 
 const isOwn = (url: string) => url.startsWith(config.GRAPHQL_URL.replace(/graphql$/, ''));
 
-/** Anything else, a script above all, must not run inside the app. Only our own server may do without encryption. */
+/** Anything else, a script above all, must not run in the app. Only our own server may do without https. */
 export const isWebAddress = (url: string) => /^https:\/\/[^/]/i.test(url) || isOwn(url);

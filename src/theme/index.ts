@@ -13,7 +13,6 @@ export { type ButtonType, type TextVariant, type Theme } from './types';
 
 export const themes = { light: lightTheme, dark: darkTheme };
 
-/** The left and right margin of what a screen shows. */
 export const MARGIN_HORIZONTAL_DEFAULT = 20;
 
 export const getDefaultMode = () => 'light';

@@ -44,7 +44,6 @@ const label = { textAlign: 'center', marginTop: 'auto', marginBottom: 'auto', ma
 const box = { borderRadius: 12, minHeight: 50, paddingHorizontal: 8 } as const;
 const labelText = { ...label, fontSize: 16, fontWeight: bold } as const;
 
-/** The colour of the main button. Its spinner stands on it. */
 const main = Colors.DarkCyan;
 const primary = {
   container: { ...box, backgroundColor: main },

@@ -2,7 +2,6 @@ import { type TextStyle, type ViewStyle } from 'react-native';
 
 import { type Colors } from './colors';
 
-/** Both sets have these variants. */
 type SharedVariant =
   | 'link'
   | 'LargeTitle'

@@ -22,14 +22,13 @@ const LINK_DELAY = 1500;
 
 interface AddDiscountSheetProps {
   orderId?: string;
-  /** Came with a link, and is added without a press. */
+  /** A code from a link. It is added without a press. */
   code?: string;
   canAdd: boolean;
   refresh: () => Promise<void>;
   onAdded: (discount: Discount) => void;
 }
 
-/** The panel at the lower edge in which a coupon's code is entered. */
 export function AddDiscountSheet({ orderId, code = '', canAdd, refresh, onAdded }: AddDiscountSheetProps) {
   const { backgroundColor } = useTheme().theme.common.screen;
   const { marginBottom } = useInsets();

@@ -5,7 +5,6 @@ import { type Discount } from '@/core/documents/discount';
 
 import { getDaysLine, getScheduleLines, type OutOfScheduleCampaign } from './schedule';
 
-/** When a discount can be used: its hours by days, else its days. */
 export function DiscountSchedule({ discount }: { discount: Partial<Discount> | OutOfScheduleCampaign }) {
   const lines = getScheduleLines(discount);
   const days = getDaysLine(discount);

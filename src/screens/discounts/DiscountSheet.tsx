@@ -35,7 +35,6 @@ interface DiscountSheetProps {
   screenId?: string;
 }
 
-/** All there is to know of a discount, and the button that takes it. */
 export function DiscountSheet({
   discount,
   selectDiscount,

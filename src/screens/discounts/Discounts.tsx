@@ -25,12 +25,11 @@ interface DiscountsProps extends WrappedScreenProps<Partial<FeatureFlags['discou
   orderId?: string;
   /** Applies a discount to that cart; rejects when the cart didn't take it. */
   selectOrderDiscount?: (discount: Discount) => Promise<unknown>;
-  /** What the cart already has. */
+  /** The discount that the cart already has. */
   initialDiscountId?: string;
   code?: string;
 }
 
-/** The user's discounts, to look at or to take one for a cart. */
 export function Discounts({
   componentId,
   cleverTapName,
@@ -73,7 +72,7 @@ export function Discounts({
     try {
       await selectOrderDiscount?.(discount);
     } catch (error) {
-      // It may have been used on another phone, and is gone then.
+      // The discount may have been used on another phone, and then has to leave the list.
       void list.refresh();
       throw error;
     }

@@ -2,7 +2,7 @@ import { type Discount } from '@/core/documents/discount';
 import { DATE_FORMATS, DateFormatter } from '@/core/facade/dates';
 import { t, type TextKey } from '@/i18n';
 
-/** A campaign as the server attaches it to its refusal, in a spelling of its own. */
+/** The campaign in a refusal by the server, which names some fields differently there. */
 export interface OutOfScheduleCampaign extends Partial<Pick<Discount, 'id' | 'schedule' | 'daysAvailable'>> {
   descriptions?: readonly { name?: string | null }[] | null;
   Parkings?: readonly { name?: string | null }[] | null;
@@ -34,7 +34,6 @@ function nameDays(days: readonly (number | null)[]) {
   return t('screens.discounts.discountSheet.schedule.scheduleDay', { from: names[0]!, to: names.at(-1)! });
 }
 
-/** Groups of days with their hours. */
 export const getScheduleLines = ({ schedule }: Limited) =>
   (schedule ?? []).map((group) => {
     const ranges = group?.schedule ?? [];
@@ -51,7 +50,7 @@ export const getDaysLine = ({ daysAvailable }: Limited) =>
     ? t('screens.discounts.discountSheet.days', { days: daysAvailable.map(dayName).join(', ') })
     : '';
 
-/** The names, joined, after a word that leads to them; empty when there are none. */
+/** For example " en Plaza A, Plaza B". Empty if there are no names. */
 export function getParkingsPart(
   parkings: readonly ({ name?: string | null } | null)[] | null | undefined,
   lead: 'onSchedulePreffix' | 'outSchedulePreffix',

@@ -48,10 +48,9 @@ const showInvoiced = (email: string) =>
     legend: t(`${TEXTS}.successInvoiced.legend`, { email }),
   });
 
-/** The line above the button says whom the invoice is for. */
+/** The height of the line above the button that says whom the invoice is for. */
 const ROOM_FOR_NOTE = 28;
 
-/** Several payments are invoiced at once. */
 export function BillPayments({ componentId, cleverTapName }: WrappedScreenProps) {
   const { marginBottom } = useInsets();
   const { carts, selectedList, loading, ...payments } = useBillablePayments(componentId);

@@ -13,7 +13,6 @@ import { dated, type DetailCart, isChargedBack } from './rules';
 
 const TEXTS = 'screens.historyDetail.header';
 
-/** What the cart was, when, for how much and what became of it. */
 export function Header({ order }: { order: DetailCart }) {
   const kind = kindOf(order);
   if (!kind.head) return null;

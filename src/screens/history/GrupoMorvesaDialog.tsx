@@ -33,7 +33,7 @@ interface GrupoMorvesaDialogProps extends WrappedScreenProps {
   /** The screen under this one. */
   fromId: string;
   cart: { id: string; subtotal: number; commission: number; invoiceStatus?: string | null };
-  /** The service fee has its invoice. */
+  /** Called once the service fee is invoiced. */
   onInvoiceCommision?: () => void;
   /** Goes on to invoice, once a user without billing data has saved some. */
   generateOnDetail?: (saved: BillingRecord) => void;

@@ -35,7 +35,6 @@ interface HistoryProps extends WrappedScreenProps {
   historyFilter?: HistoryFilter;
 }
 
-/** Everything the user has paid, the newest first. */
 export function History({ componentId, cleverTapName, historyFilter = 'ALL' }: HistoryProps) {
   const { marginBottom } = useInsets();
   const [filter, setFilter] = useState(historyFilter);
@@ -151,7 +150,6 @@ interface ResendButtonProps {
   billing: ReturnType<typeof useHasBillingData>;
 }
 
-/** Mails the chosen invoices once more. */
 function ResendButton({ componentId, cartIds, billing }: ResendButtonProps) {
   const [loading, setLoading] = useState(false);
 

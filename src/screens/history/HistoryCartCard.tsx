@@ -40,7 +40,6 @@ interface HistoryCartCardProps<Cart extends HistoryCart> {
   cleverTap?: CleverTapProps;
 }
 
-/** One row of a list of past carts. */
 export function HISTORY_CART_CARD<Cart extends HistoryCart>({
   cart,
   selected = false,

@@ -53,7 +53,6 @@ function useDetailCart(transactionId: string) {
   return { found, order, loading, error, refetch };
 }
 
-/** The whole receipt of a cart of any kind. */
 export function HistoryDetail(props: HistoryDetailProps) {
   const { componentId, transactionId, cleverTapName, isOverlay = false } = props;
   const { theme } = useTheme();

@@ -13,7 +13,6 @@ interface HistoryPillsProps {
   onSelect: (filter: HistoryFilter) => void;
 }
 
-/** What the history is narrowed down to. */
 export function HistoryPills({ selected, onSelect }: HistoryPillsProps) {
   const scroll = useRef<ScrollView>(null);
   const places = useRef<Partial<Record<HistoryFilter, number>>>({});
@@ -43,7 +42,7 @@ export function HistoryPills({ selected, onSelect }: HistoryPillsProps) {
               }}
               onLayout={({ nativeEvent }) => {
                 places.current[filter] = nativeEvent.layout.x;
-                // The screen may open under a filter further on.
+                // The screen may open with a filter that is out of view.
                 if (isSelected) bringIntoView(filter, false);
               }}
               cleverTap={{

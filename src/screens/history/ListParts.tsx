@@ -27,13 +27,11 @@ export const ListButton = ({ fadeIn, note, ...button }: ListButtonProps) => (
 );
 
 interface InsteadOfListProps {
-  /** A picture, or whatever else stands there by itself. */
   children: ReactNode;
   title?: string;
   text?: string;
 }
 
-/** Stands in the middle of a screen that has no list to show. */
 export const InsteadOfList = ({ children, title, text }: InsteadOfListProps) => (
   <View style={styles.middle}>
     {children}

@@ -19,7 +19,6 @@ interface PaymentProps {
   currFormatter: Intl.NumberFormat;
 }
 
-/** How the cart was paid: a line for each means that took part. */
 export function Payment({ order, currFormatter }: PaymentProps) {
   const { type, status, items, total, processorCharge, walletCharge, processorName, data, metadata } = order;
   const card = data?.card;

@@ -10,12 +10,12 @@ interface PaymentToBillProps {
   legend?: string;
   /** What it costs, or what became of its invoice. */
   right?: ReactNode;
-  /** Without it this part is invoiced elsewhere. */
+  /** Undefined if this part is invoiced elsewhere. */
   onPress?: () => unknown;
   disabled?: boolean;
 }
 
-/** One of the parts of a payment that are invoiced apart. */
+/** A part of a payment that is invoiced separately. */
 export function PaymentToBill({ title, legend, right, onPress, disabled }: PaymentToBillProps) {
   const content = (
     <>

@@ -49,7 +49,7 @@ export function Receipt({ componentId, order, isUserBusiness }: ReceiptProps) {
         </View>
       );
     });
-    // Between the date and the fee.
+    // After the date.
     lines.splice(1, 0, ...items);
   }
   return (

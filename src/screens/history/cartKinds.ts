@@ -34,7 +34,7 @@ interface CartKind {
   /** The lines of the receipt, in their order. Fines and tenures have views of their own. */
   rows: readonly ReceiptRowKey[];
   concept?: (item: DetailItem, order: DetailCart, write: (amount: number) => string) => Pair;
-  /** What its price is called. */
+  /** The label of the price. */
   price?: () => string;
 }
 export type ReceiptRowKey =
@@ -63,7 +63,7 @@ const points = (amount: number) => `${amount} ${t('common.credits')}`;
 const plan = (cart: AnyCart) =>
   t(isSubscriptionPlanBasic(conceptOf(cart)) ? `${TITLES}.prime.basic` : `${TITLES}.prime.elite`);
 
-/** Hours read the same in every language. */
+/** Times say "am" and "pm" in both languages. */
 const timeOf = (date?: string | null) =>
   date ? DateFormatter.init(date, DATE_FORMATS.TIME).format(false) : '--';
 

@@ -75,7 +75,7 @@ export const INVOICE_CART_MUTATION = graphql(`
   }
 `);
 
-/** Mails an invoice that is already made once more. */
+/** Mails an existing invoice again. */
 export const SEND_INVOICE_MUTATION = repeatable(`
   mutation SEND_INVOICE($cartId: String!) {
     sendInvoice(cartId: $cartId) {
@@ -88,7 +88,7 @@ export const SEND_INVOICE_MUTATION = repeatable(`
   }
 `);
 
-/** Asks for many invoices at once; they are made while the user goes on. */
+/** Requests many invoices at once. The server creates them in the background. */
 export const INVOICE_CARTS_MUTATION = graphql(`
   mutation INVOICE_CARTS($cartIds: [String]!) {
     bulkInvoices(cartIds: $cartIds)

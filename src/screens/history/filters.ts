@@ -1,4 +1,4 @@
-/** The kinds of carts, in the order of the history's filters. */
+/** The kinds of carts by which the history can be filtered. */
 export const HISTORY_CART_TYPES = {
   ALL: 'ALL',
   PARKING: 'PARKING_TRANSACTION',

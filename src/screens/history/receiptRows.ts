@@ -89,7 +89,6 @@ const RECEIPT_ROWS = {
     },
 } satisfies Record<ReceiptRowKey, (context: RowContext) => Row>;
 
-/** The lines of a cart's receipt, by its kind. Fines and tenures have views of their own. */
 export function receiptRows(
   order: DetailCart,
   options: Pick<RowContext, 'isUserBusiness' | 'formatter'>,

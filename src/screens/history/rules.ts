@@ -11,7 +11,7 @@ const { PAID, PAID_IN_CASHIER, CHARGEDBACK, INVOICED, INVOICE_IN_PROGRESS } = TR
 
 export const PAGE_LENGTH = 10;
 
-/** What the server is asked for under a filter; `skip` counts pages, not carts. */
+/** `skip` counts pages, not carts. */
 export function requestFilter(filter: HistoryFilter, skip: number): VariablesOf<typeof HISTORY>['filter'] {
   const page = { limit: PAGE_LENGTH, skip };
   switch (filter) {
@@ -45,7 +45,6 @@ interface ItemMetadata extends ParkingItemMetadata {
 }
 export type DetailItem = Omit<FoundRecord['items'][number], 'metadata'> & { metadata?: ItemMetadata | null };
 
-/** A cart as every part of its page gets it. */
 export type DetailCart = Omit<FoundRecord, 'items' | 'metadata'> & {
   items: DetailItem[];
   metadata?: { reward?: number; lastPaymentAttempt?: string } | null;
@@ -76,7 +75,7 @@ export function writeStay(checkIn: string, checkOut: string) {
 
 const isPaid = ({ status }: Pick<DetailCart, 'status'>) => status === PAID || status === PAID_IN_CASHIER;
 
-/** The code of a digital ticket that still opens the gate; nothing once it is of no use. */
+/** The code of a digital ticket, as long as it can open the gate. */
 export function exitCode(order: Pick<DetailCart, 'status' | 'items'>, now: number) {
   const { parkingType, ticket, ticketOut, checkOut } = order.items[0]?.metadata ?? {};
   const isDigital = parkingType === TRANSACTION_TYPES.SINGLE_CHECK_DIGITAL;
@@ -84,7 +83,7 @@ export function exitCode(order: Pick<DetailCart, 'status' | 'items'>, now: numbe
   return isPaid(order) && isDigital && isRecent && !ticketOut ? ticket : undefined;
 }
 
-/** The valet's page, from which the car is called; nothing once it has surely left. */
+/** The valet's page, on which the car is called. Undefined once the car has surely left. */
 export function valetPage(order: Pick<DetailCart, 'status' | 'items' | 'createdAt'>, now: number) {
   const isRecent = now - Date.parse(order.createdAt) < 24 * 60 * MINUTE;
   return isPaid(order) && isRecent ? order.items[0]?.metadata?.valetUrl : undefined;

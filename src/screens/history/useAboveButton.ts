@@ -5,7 +5,7 @@ import { useInsets } from '@/core/device';
 
 import { ROOM_FOR_BUTTON } from './ListParts';
 
-/** Brings a line of a list out from under the button that appears with the first one chosen. */
+/** Scrolls a chosen line out from under the button that appears with the first choice. */
 export function useAboveButton<Item>() {
   const { marginBottom } = useInsets();
   const list = useRef<FlatList<Item>>(null);

@@ -48,7 +48,7 @@ interface InvoiceOptions {
   onUnsent?: (error: unknown) => void;
 }
 
-/** Makes the invoice of a cart, or mails it once more. */
+/** Creates the invoice of a cart, or mails an existing one again. */
 export function useInvoice({
   cart: { id, invoiceStatus },
   askForData,
@@ -68,7 +68,7 @@ export function useInvoice({
 
   const keepInvoiced = () => {
     setIsMade(true);
-    // Whatever else shows this cart says so too.
+    // Updates all other views of this cart too.
     const { cache } = getGraphQLClient();
     const record = cache.identify({ __typename: 'CartType', id });
     cache.modify({ id: record, fields: { invoiceStatus: () => TRANSACTION_STATUS.INVOICED } });

@@ -35,7 +35,6 @@ interface AddCarProps extends WrappedScreenProps {
   car?: { plate?: string };
 }
 
-/** Registers a car by its plate. */
 export function AddCar({ componentId, car }: AddCarProps) {
   const dispatch = useAppDispatch();
   const { theme } = useTheme();

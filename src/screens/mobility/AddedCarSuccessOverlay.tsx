@@ -9,7 +9,7 @@ import { t } from '@/i18n';
 import { navigation, useBack } from '@/platform/navigation';
 import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
-/** The car is registered. The forms that led here close along with it. */
+/** Closing it also closes the forms that led here. */
 export function AddedCarSuccessOverlay() {
   const { theme } = useTheme();
   const { top, marginBottom } = useInsets();

@@ -21,7 +21,6 @@ interface DefferedPaymentsSelectorProps extends WrappedScreenProps {
   currency?: string;
 }
 
-/** In how many months a card pays, and what each choice costs. */
 export function DefferedPaymentsSelector({
   componentId,
   cleverTapName,

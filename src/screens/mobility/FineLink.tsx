@@ -13,7 +13,6 @@ interface FineLinkProps {
   theme: Theme;
 }
 
-/** The way to one group of a car's fines or tenures, with how many there are. */
 export const FineLink = ({ title, number, onPress, disabled, theme }: FineLinkProps) => (
   <Row onPress={onPress} disabled={disabled}>
     <Text style={styles.title}>{title}</Text>

@@ -29,7 +29,6 @@ interface FinesCardProps extends Consultation {
   addCar: () => void;
 }
 
-/** How the car stands, in one look, and what to do about it. */
 export function FinesCard({
   componentId,
   car,

@@ -9,7 +9,6 @@ import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
-/** How often fines are looked up, and when the user can ask for it. */
 export function FinesInfo({ componentId }: WrappedScreenProps) {
   return (
     <>

@@ -21,7 +21,7 @@ import { REGEX_PLATES } from './vocabulary';
 
 const TEXTS = 'screens.addCar';
 
-/** Asks a user without cars for the first plate, and says what it is good for. */
+/** Asks a user without cars for a plate, and passes it on to `AddCar`. */
 export function FirstCar({ componentId }: WrappedScreenProps) {
   const { marginBottom } = useInsets();
   const [plate, setPlate] = useState('');

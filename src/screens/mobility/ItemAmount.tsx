@@ -7,7 +7,6 @@ import { Colors } from '@/theme';
 
 import { type MobilityItemRecord } from './rules';
 
-/** What a fine or tenure costs; with a discount, what it would have cost as well. */
 export function ItemAmount({ item: { amount, discount } }: { item: MobilityItemRecord }) {
   const { currFormatter, currNoSignFormatter } = createNumberFormat();
   if (discount <= 0) return <Text style={styles.right}>{currFormatter.format(amount)}</Text>;

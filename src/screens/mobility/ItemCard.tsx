@@ -15,12 +15,11 @@ interface ItemCardProps {
   componentId: string;
   service: MobilityService;
   item: MobilityItemRecord;
-  /** Left out where nothing can be picked. */
+  /** Undefined if the item can't be picked. */
   isPicked?: boolean;
   onPick: (id: string, isPicked: boolean) => void;
 }
 
-/** One fine or tenure in a list: a press opens it, its box picks it for a payment. */
 export function ItemCard({ componentId, service, item, isPicked, onPick }: ItemCardProps) {
   const { id, reference, finedAt, tenureYear, reason } = item;
   const date = finedAt ? DateFormatter.init(finedAt, 'DD/MM/YYYY').format() : tenureYear;

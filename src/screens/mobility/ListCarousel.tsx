@@ -23,7 +23,7 @@ interface ListCarouselProps {
   t: typeof translate;
 }
 
-/** Cards side by side. The first in view opens at a press, any other takes its place first. */
+/** A press on the first card in view opens it. Any other card is scrolled there first. */
 export function ListCarousel({ data, componentId, t }: ListCarouselProps) {
   const row = useRef<FlatList<MobilityItemRecord>>(null);
   const [index, setIndex] = useState(0);

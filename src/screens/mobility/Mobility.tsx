@@ -18,7 +18,6 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { MobilityComponent } from './MobilityComponent';
 
-/** The car services, once nothing else has to be settled first. */
 export function Mobility(props: WrappedScreenProps<{ active: boolean }>) {
   const { componentId, featureFlags } = props;
   const { top } = useInsets();

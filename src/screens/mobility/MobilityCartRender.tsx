@@ -17,7 +17,6 @@ interface MobilityCartRenderProps {
   componentId: string;
 }
 
-/** What a cart consists of, line by line, down to what is paid for it. */
 export function MobilityCartRender({
   cart,
   monthsSelected = 1,

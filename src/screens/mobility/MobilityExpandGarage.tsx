@@ -24,7 +24,7 @@ const FLEET = [
   { value: false, text: 'no', icon: 'car' },
 ] as const;
 
-/** Asks for room for more cars. */
+/** Requests that the account may have more cars. */
 export function MobilityExpandGarage({
   componentId,
   onMessageSent,

@@ -22,7 +22,6 @@ const TEXTS = 'screens.mobilityFines';
 
 const addCar = (componentId: string) => openLogged(componentId, SCREENS_CONSTANTS.LOGGED.MOBILITY_ADD_CAR);
 
-/** What the user's car owes in fines, and the way to each list of them. */
 export function MobilityFines({ componentId, cleverTapName }: WrappedScreenProps) {
   const { theme } = useTheme();
   const { top, marginBottom } = useInsets();
@@ -97,7 +96,6 @@ function FinesSkeleton() {
   );
 }
 
-/** Names the car; without one it is a way to add it. */
 function CarPill({ car, addCar: onPress }: { car?: VehicleType; addCar: () => void }) {
   const { common } = useTheme().theme;
   const look = [styles.pill, common.screen, common.shadow];

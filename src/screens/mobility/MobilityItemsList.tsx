@@ -25,7 +25,7 @@ const PILLS = [
   { group: paid, text: 'paid' },
 ] as const;
 
-/** The size of an item's place while the car loads. */
+/** The size of an item's placeholder while the car loads. */
 export const ITEM_STYLES = { height: 104, borderRadius: 16 };
 
 interface MobilityItemsListProps extends WrappedScreenProps {
@@ -36,7 +36,6 @@ interface MobilityItemsListProps extends WrappedScreenProps {
   fromId?: string;
 }
 
-/** A car's fines or tenures, a group at a time; those that are owed can be picked and paid. */
 export function MobilityItemsList({
   componentId,
   cleverTapName,
@@ -55,7 +54,7 @@ export function MobilityItemsList({
   const owed = inGroup(all, not_paid);
   const toPay = selected.filter((id) => owed.some((item) => item.id === id));
 
-  // A payment whose answer got lost on the way may have begun all the same.
+  // A payment whose response got lost may have begun nevertheless.
   useReturn(componentId, () => void refetch().catch(() => undefined));
 
   const pick = (id: string, isPicked: boolean) =>

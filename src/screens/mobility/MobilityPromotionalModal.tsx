@@ -79,7 +79,7 @@ export function MobilityPromotionalModal({ componentId, fromId }: WrappedScreenP
   );
 }
 
-/** The buttons below it have to be in view. */
+/** Small enough that the buttons below the picture are in view. */
 const PICTURE = isSmallScreen ? 140 : 220;
 
 const KnowZuvel360 = () => (

@@ -24,7 +24,6 @@ interface MobilityReceiptProps extends WrappedScreenProps<{ showReceipt?: boolea
   receipt: { cart: MobilityCartRecord; service: MobilityService };
 }
 
-/** Says that the payment is on its way to the authority, and what it was for. */
 export function MobilityReceipt({
   componentId,
   cleverTapName,
@@ -55,7 +54,7 @@ export function MobilityReceipt({
   const close = () => void navigation.pop(componentId);
   const openDetail = () => {
     openLogged(SCANNER, HISTORY_DETAIL, { transactionId: id });
-    // It opens on another tab, where nobody would look for it.
+    // The detail opens on another tab, so that one has to be shown.
     openTab(TABS_STACKS.SCANNER);
     close();
   };

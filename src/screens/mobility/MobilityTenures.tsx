@@ -19,7 +19,7 @@ const LINKS = ['not_paid', 'in_process', 'paid'] as const;
 
 const tenuresOf = (car: VehicleType) => itemsOf(car, MOBILITY_SERVICES.TENURES);
 
-/** The yearly taxes of a car: what is owed, and the way to each list of them. */
+/** Tenures are the yearly taxes of a car. */
 export const MobilityTenures = (props: WrappedScreenProps & { carId: string }) => (
   <ConsultedCar
     {...props}

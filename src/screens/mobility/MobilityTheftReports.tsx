@@ -10,7 +10,6 @@ import { isStolen } from './rules';
 
 const TEXTS = 'screens.mobilityTheftReports';
 
-/** Whether a car is reported as stolen. */
 export const MobilityTheftReports = (props: WrappedScreenProps & { carId: string }) => (
   <ConsultedCar {...props} texts={TEXTS} list="refreshTheftReports" skeleton={<SKELETON />}>
     {(car) => (

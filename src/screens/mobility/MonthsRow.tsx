@@ -20,7 +20,6 @@ interface MonthsRowProps {
   currNoSignFormatter: Intl.NumberFormat;
 }
 
-/** In how many instalments the card pays, and the way to choose others where its bank offers them. */
 export function MonthsRow({
   componentId,
   cart,

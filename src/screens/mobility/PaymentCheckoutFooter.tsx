@@ -37,7 +37,6 @@ interface PaymentCheckoutFooterProps {
   buttonDisabled?: boolean;
 }
 
-/** Rises from the bottom when there is something to pay, and leads on to the cart. */
 export function PaymentCheckoutFooter({
   componentId,
   fromId,

@@ -31,7 +31,6 @@ interface PaymentStagesProps {
   paymentMethod: Partial<PaymentMethod>;
 }
 
-/** The steps of the payment; a refund follows when the card was charged in vain. */
 export function PaymentStages({ cart, rows: { charge, processor }, paymentMethod }: PaymentStagesProps) {
   const { cardCharge = 0, walletCharge } = cart.metadata ?? {};
   const isRefunded = processor === FAILED && cardCharge > 0;

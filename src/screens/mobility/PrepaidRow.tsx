@@ -18,7 +18,7 @@ interface PrepaidRowProps {
   toggleWallet?: (useWallet: boolean) => unknown;
 }
 
-/** Takes what the prepaid wallet holds first. The whole row switches it. */
+/** Switches the use of the wallet on and off, by a press anywhere on the row. */
 export function PrepaidRow({ balance, useWallet, isBusy, disabled, isOff, toggleWallet }: PrepaidRowProps) {
   const feature = { featureFlagDisabled: isOff, featureFlagDisabledPress: showPrepaidDisabled };
   const label = t('screens.mobilityCart.paymentCard.prepaid.label');
@@ -26,7 +26,7 @@ export function PrepaidRow({ balance, useWallet, isBusy, disabled, isOff, toggle
     <View style={styles.row}>
       <TouchableNoFeedBack
         {...feature}
-        // The switch beside it says the same to those who don't see the row.
+        // Screen readers and keyboards use the switch.
         aria-hidden={!!toggleWallet}
         tabIndex={-1}
         disabled={isBusy || disabled || !toggleWallet}

@@ -59,7 +59,6 @@ interface CarTitleProps extends Omit<KitTextProps, 'style' | 'children' | 'ref'>
   style?: StyleProp<TextStyle>;
 }
 
-/** Which car it is about; bars of its size until that is known. */
 export function CarTitle({ car, theme, style, ...rest }: CarTitleProps) {
   if (!car?.id) {
     const height = theme.text.Title2.fontSize;

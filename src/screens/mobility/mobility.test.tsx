@@ -60,7 +60,7 @@ async function pressPay() {
   fireEvent.click(payButton);
 }
 
-/** Pays, and lets the server take its time. */
+/** Pays, and moves the clock on until the server is done. */
 async function pay() {
   await pressPay();
   await screen.findByText('Confirmando tu pago');

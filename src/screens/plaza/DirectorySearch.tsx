@@ -12,12 +12,11 @@ interface DirectorySearchProps {
   isLoading: boolean;
   value: string;
   onChange: (text: string) => void;
-  /** How many are chosen. */
+  /** How many filters are chosen. */
   filters: number;
   showFilters: () => void;
 }
 
-/** The field for a store's name, and the way to the filters. */
 export function DirectorySearch({ isLoading, value, onChange, filters, showFilters }: DirectorySearchProps) {
   if (isLoading)
     return (

@@ -26,11 +26,10 @@ interface ParkingDirectoryProps extends WrappedScreenProps {
   establishmentId?: string;
 }
 
-/** The names that the chosen categories have now: they follow the language. */
+/** Category names follow the language, so the chosen ones may be called something else by now. */
 const namesOf = (chosen: readonly Category[], known: readonly Category[] = []) =>
   chosen.map(({ id, name }) => known.find((one) => one.id === id)?.name ?? name);
 
-/** The stores of a plaza by category, with a search and filters. */
 export function ParkingDirectory(props: ParkingDirectoryProps) {
   const { componentId, establishmentId: parkingId = '', cleverTapName } = props;
   const { bottom } = useInsets();
@@ -59,7 +58,7 @@ export function ParkingDirectory(props: ParkingDirectoryProps) {
     ...options,
   });
 
-  // The list of before stays in view until there is another.
+  // The previous list stays in view until the next one is loaded.
   const found = (stores.data ?? stores.previousData)?.getLocals;
   const sections = useMemo(
     () => generateSectionListDataArray<Store>([...(found ?? [])], 'category'),

@@ -25,7 +25,6 @@ interface StoreProps extends WrappedScreenProps {
   onUnmount?(): void;
 }
 
-/** One store of a plaza and its promotions. */
 export function ParkingDirectoryStore({ componentId, localId = '', onUnmount, cleverTapName }: StoreProps) {
   const { theme, mode } = useTheme();
   const { bottom } = useInsets();
@@ -145,7 +144,7 @@ interface PromotionsProps {
   prime: Parameters<typeof disabledPushPromo>[0]['prime'];
 }
 
-/** Those for Prime members first. With both kinds each can be folded away. */
+/** Promotions for Prime members come first. If there are both kinds, each can be folded away. */
 function Promotions({ componentId, promos, prime }: PromotionsProps) {
   const [closed, setClosed] = useState<Record<string, boolean>>({});
   const onlyPrime = promos.filter((promo) => promo.prime);

@@ -22,7 +22,6 @@ interface PromotionCardProps {
   delay?: number;
 }
 
-/** A promotion is its picture. */
 export function PromotionCard({
   img,
   size = CARD_WIDTH,

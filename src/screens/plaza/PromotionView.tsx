@@ -32,7 +32,6 @@ interface PromotionViewProps extends WrappedScreenProps {
   onUnmount?(): void;
 }
 
-/** One promotion, the store that gives it and the ways to use it. */
 export function PromotionView(props: PromotionViewProps) {
   const { componentId, promotionId = '', onUnmount, themeMode, cleverTapName } = props;
   const { theme } = useTheme();

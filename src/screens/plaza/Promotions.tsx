@@ -13,7 +13,6 @@ import { type PlazaSectionProps } from './sectionProps';
 const TEXTS = 'screens.promotionsList.carousel';
 const { PROMOTIONS, PROMOTION_VIEW } = SCREENS_CONSTANTS.LOGGED;
 
-/** The active promotions of one parking. */
 export function Promotions({ componentId, establishment: { id: parkingId }, ...section }: PlazaSectionProps) {
   const query = useQuery(GET_TAB_PROMOS, {
     variables: { where: { parkingId, status: 'ACTIVE', archived: false } },

@@ -26,7 +26,6 @@ interface PromotionsListProps extends WrappedScreenProps {
   establishmentId?: string;
 }
 
-/** All active promotions of a plaza. */
 export function PromotionsList({
   componentId,
   establishmentId: parkingId = '',
@@ -143,7 +142,6 @@ const Heading = ({ children }: { children: string }) => (
   </Text>
 );
 
-/** The chosen filter comes first. */
 function Chips({ filter, setFilter }: { filter: Filter; setFilter: (filter: Filter) => void }) {
   const rest = Object.values(PROMOTION_FILTERS).filter((one) => one !== filter);
   const row = useRef<ScrollView>(null);

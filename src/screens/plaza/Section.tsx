@@ -28,7 +28,7 @@ interface OfferSectionProps<Item> extends Omit<PlazaSectionProps, 'componentId' 
   renderItem: (item: Item) => ReactElement;
   itemWidth: number;
   margin: number;
-  /** What stands in for an offer until there are some. */
+  /** The size of an offer's placeholder while the offers load. */
   block: ViewStyle;
   emptyIcon: IconName;
   emptyText: string;
@@ -36,7 +36,6 @@ interface OfferSectionProps<Item> extends Omit<PlazaSectionProps, 'componentId' 
   linkName: string;
 }
 
-/** A titled carousel of what one plaza offers, with the way to all of it. */
 export function OfferSection<Item extends { id: string }>({
   active,
   title,
@@ -62,7 +61,7 @@ export function OfferSection<Item extends { id: string }>({
 
   let content;
   if (!active) content = <Plate>{t('featureFlags.common.unavailableTagLong')}</Plate>;
-  // What is there stays in view while it is refreshed.
+  // Loaded offers stay in view while they are refreshed.
   else if (query.loading && !query.data)
     content = (
       <SkeletonLoader>

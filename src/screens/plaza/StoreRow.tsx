@@ -14,7 +14,7 @@ const LOGO = 80;
 /** On a narrow phone both the name and what stands below it take two lines. */
 const HEIGHT = isNarrowScreen ? 96 : LOGO;
 const GAP = 16;
-/** All rows are alike, so that a long directory knows where each stands without drawing it. */
+/** All rows have the same height, so that a long list knows their places without rendering them. */
 export const STORE_ROW_HEIGHT = HEIGHT + GAP;
 
 export function ParkingDirectoryStoreRow({

@@ -9,7 +9,7 @@ export interface PlazaSectionProps extends Partial<RefreshProps> {
   currentTab: string;
   appState: string;
   establishment: Establishment;
-  /** False: it shows that it is out of service. */
+  /** If false, the section shows that it is out of service. */
   active: boolean;
   cleverTapName?: string | null;
   style?: StyleProp<ViewStyle>;

@@ -18,7 +18,6 @@ interface PlanOfferProps {
   cleverTapName: string | null;
 }
 
-/** What a plan gives, what it asks, and what it costs after the free month. */
 export function PlanOffer({ componentId, plan, firstTime, cleverTapName }: PlanOfferProps) {
   const { theme } = useTheme();
   const { message, benefits, restrictions, title } = plan.description ?? {};
@@ -62,7 +61,6 @@ export function PlanOffer({ componentId, plan, firstTime, cleverTapName }: PlanO
   );
 }
 
-/** The shape of an offer that is still to come. */
 export const skeletonOffer = () => (
   <View style={styles.block}>
     {['100%', '70%', '85%', '60%', '75%', '100%', '90%'].map((width, index) => (

@@ -35,7 +35,7 @@ export function PrimeHire({
 }: WrappedScreenProps & { fromId?: string }) {
   const { top, bottom } = useInsets();
   const { data, loading, error, refetch } = useQuery(GET_PRIME_PLANS, { fetchPolicy: 'cache-and-network' });
-  // A plan was taken, declined or cancelled on the screens above.
+  // On the screens above, a plan may have been taken, declined or cancelled.
   useReturn(componentId, () => void readSubscription().catch(() => undefined));
   const subscription = getPrimeSubscription(data?.user);
   const plans = (data?.getAllPlans ?? []).filter(isKnownPlan);

@@ -39,7 +39,7 @@ function PaymentFailed({ close, ...request }: SheetContentProps & PrimePaymentFa
       <Text role="heading" predefined="Title3" style={styles.text}>
         {t(`${TEXTS}.title`)}
       </Text>
-      {/* Its break within a sentence fits a wide phone; on a small one it leaves a word alone on its line. */}
+      {/* The text breaks a line within a sentence. On a small phone that would leave a word alone. */}
       <Text style={styles.text}>{isSmallScreen ? legend.replace(' \n', ' ') : legend}</Text>
       <View style={styles.buttons}>
         {onHireScreen ? (
@@ -74,7 +74,7 @@ function PaymentFailed({ close, ...request }: SheetContentProps & PrimePaymentFa
 
 let isShown = false;
 
-/** The notice as a screen of its own, for a charge that is declined while the user is anywhere. Only one shows. */
+/** The notice as an overlay, for a charge that is declined while the user is anywhere. Only one shows. */
 export function PrimePaymentFailedDialog({
   componentId,
   ...request

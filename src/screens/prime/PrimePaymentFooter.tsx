@@ -44,7 +44,6 @@ const askForCard = () =>
     legend: t('screens.primeHire.freePeriod.noCardDialog.legend'),
   });
 
-/** The card that pays for a plan, and the button that takes it, on a black panel at the foot of the screen. */
 export const PrimePaymentFooter = (props: PrimePaymentFooterProps) => (
   <Animated.View entering={SlideInDown.duration(300).delay(100)}>
     <PayPanel color={Colors.PureBlack}>
@@ -112,7 +111,7 @@ const SmallPrint = ({ style = styles.legend }: { style?: StyleProp<TextStyle> })
     {t('screens.primeHire.hireButtonLegend')}
   </Text>
 );
-/** On a small phone the words under the button would take the plan's room: there they end the page above. */
+/** On a small phone the footer has no room for the small print, so it stands at the end of the page. */
 export const SmallPrintOnPage = ({
   plan,
   canSubscribe,

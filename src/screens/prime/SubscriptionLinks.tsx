@@ -20,7 +20,6 @@ interface SubscriptionLinksProps {
   cleverTap: (control: string) => CleverTapProps;
 }
 
-/** The ways from a subscription to what else belongs to it. */
 export const SubscriptionLinks = ({
   componentId,
   hasLastPlan,

@@ -45,7 +45,7 @@ export const StartLegend = ({ sub, extraData }: PrimeSubscriptionEntry) =>
     </View>
   );
 
-/** What was paid for stays the user's until its last day. */
+/** A cancelled plan can be used until the end of the paid month. */
 export const CanceledNotice = ({ endPeriod }: { endPeriod: string }) => (
   <Card style={styles.notice}>
     <Text predefined="Headline">{t(`${TEXTS}.canceledCard.title`)}</Text>

@@ -10,7 +10,6 @@ interface TagProps {
   children: string;
 }
 
-/** A word on a coloured ground: how a subscription stands. */
 export const Tag = ({ icon, color, children }: TagProps) => (
   <View style={[styles.tag, { backgroundColor: color }]}>
     {icon && <Icon name={icon} size={16} color={Colors.White} />}

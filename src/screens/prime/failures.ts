@@ -10,7 +10,7 @@ export const errorProps = (error: unknown) => ({
 
 export const logPrimeError = (message: string) => track('Prime error', { message });
 
-/** A red bar in the server's words or, where it gave none, in the app's own. */
+/** A red bar with the server's message or, if there is none, the app's own. */
 export const showFailure = (error: unknown, Options: Partial<SnackBar> = {}) =>
   handleBackendError({ error: Object.assign(Object(error) as object, { Options }), renderType: 'SNACKBAR' });
 
@@ -23,7 +23,7 @@ export const showReplaced = () =>
     duration: 7000,
   });
 
-/** Nobody knows yet whether the plan will run: never the words of a failure, nor its colour. */
+/** It isn't known yet whether the plan will start, so this must not look like a failure. */
 export const showUnknown = (error: unknown, duration?: number) =>
   showFailure(error, {
     type: 'info',

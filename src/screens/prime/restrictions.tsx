@@ -22,7 +22,6 @@ interface RestrictionsSheetOptions {
   restrictions?: string | null;
 }
 
-/** A plan's restrictions in a sheet as tall as they are. */
 export function ZuvelPrimeRestrictionsSheet({ componentId, restrictions }: RestrictionsSheetOptions) {
   const { showSheet, closeSheet } = useFullSheet({
     componentId,

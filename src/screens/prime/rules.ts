@@ -5,14 +5,13 @@ import { type PrimePlan } from './documents';
 /** Plans of other kinds are not for this app. */
 export const isKnownPlan = ({ nameId }: Pick<PrimePlan, 'nameId'>) => Object.hasOwn(PLANS_IDS, nameId);
 
-/** Hired by talking to sales only, wherever it is shown. */
+/** Hired only by talking to sales. */
 export const isBusiness = ({ nameId }: { nameId?: string | null }) => nameId === PLANS_IDS.prime_business;
 
 /** Nobody is asked to pay an amount that isn't known. */
 export const canBeTaken = (plan: Pick<PrimePlan, 'amount' | 'nameId'>) =>
   isBusiness(plan) || Number.isFinite(plan.amount);
 
-/** What a plan is to the user who looks at it. */
 export function getPlanSituation(
   { id, nameId }: Pick<PrimePlan, 'id' | 'nameId'>,
   { firstTime, activeSubscription: { sub, extraData } }: PrimeSubscriptionSummary,
@@ -23,7 +22,7 @@ export function getPlanSituation(
     isCurrent,
     isPrimeBusiness: isBusiness({ nameId }),
     isPlanSubscribedAlready: isCurrent && !extraData.canceled,
-    /** Its bank hasn't answered yet. */
+    /** The card's bank hasn't answered yet. */
     isInProgress: isCurrent && !extraData.canceled && !extraData.active,
   };
 }

@@ -34,7 +34,7 @@ interface HirePlanOptions {
   setPaymentMethod: (method: PaymentMethod) => void;
 }
 
-/** Takes the plan with the card, and leads on from whatever comes of it. */
+/** Takes the plan with the chosen card, and shows the outcome. */
 export function useHirePlan({
   componentId,
   fromId,

@@ -22,7 +22,6 @@ const FAILURE_STAYS = 5000;
 const report = (error: unknown) =>
   showFailure(error, { duration: FAILURE_STAYS, errorMessage: errorProps(error).message });
 
-/** The user's subscription, and what the user can do with it. */
 export function useSubscription(componentId: string) {
   const client = useApolloClient();
   const dispatch = useAppDispatch();

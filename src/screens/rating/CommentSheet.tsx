@@ -27,7 +27,7 @@ interface CommentSheetProps {
   disabled: boolean;
 }
 
-/** Room to write; whatever is written stays, however the sheet is left. */
+/** The comment is kept, however the sheet is closed. */
 export function CommentSheet({
   closeSheet,
   initialComment,

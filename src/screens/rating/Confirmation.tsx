@@ -44,7 +44,6 @@ function useStoreReview(rate: number) {
   useEffect(() => void ask(), []);
 }
 
-/** Thanks for a rating, and the way back to where it began. */
 export function Confirmation({ componentId, rate, fromComponentId, isOverlay = false }: ConfirmationProps) {
   const { theme } = useTheme();
   const { marginBottom } = useInsets();

@@ -26,7 +26,7 @@ interface FaceProps {
   index: number;
 }
 
-/** One answer: it comes in after its neighbour, and keeps moving while it is the one chosen. */
+/** Appears after its neighbour, and stays animated while it is the chosen one. */
 export function Face({ face, onSelect, selected, index }: FaceProps) {
   const { value, animation, style } = FACES[face];
   const isChosen = selected === value;

@@ -35,7 +35,6 @@ interface RateTransactionProps extends WrappedScreenProps {
   isOverlay?: boolean;
 }
 
-/** How was it? Three faces and room for a comment. */
 export function RateTransaction(props: RateTransactionProps) {
   const { componentId, transactionId, onRate, fromComponentId, isOverlay = false, cleverTapName } = props;
   const { theme } = useTheme();
@@ -149,7 +148,7 @@ export function RateTransaction(props: RateTransactionProps) {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   content: { flexGrow: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24 },
-  // A bad visit needs a comment: on a small phone too its place is in view.
+  // A bad rating needs a comment, so the field for it must be in view on a small phone too.
   faces: { flexDirection: 'row', height: 120, marginVertical: isSmallScreen ? 8 : 40 },
   background: { position: 'absolute', width: '100%', height: 120 },
   divider: { marginHorizontal: -MARGIN_HORIZONTAL_DEFAULT },

@@ -16,7 +16,7 @@ import {
   stroke,
 } from '@/assets/lottie';
 
-// Each ends as it began, so that it can go on and on.
+// Each animation ends as it began, so that it can loop.
 
 const INK = '#242424';
 const EYES: Point = [256, 212];

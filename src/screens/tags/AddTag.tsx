@@ -38,10 +38,7 @@ interface AddTagProps extends WrappedScreenProps {
 
 const ALREADY_ADDED = 'TAG_ALREADY_ADDED';
 
-/**
- * Gives the new tag. Its number was free when it was checked, so a tag that is there by now was added by a former press
- * whose answer got lost.
- */
+/** A number that was free when checked but is taken now was added by a request whose response got lost. */
 async function saveTag(input: { tagCode: string; name?: string }): Promise<TagPase> {
   try {
     const { data } = await getGraphQLClient().mutate({ mutation: ADD_TAG, variables: { input } });
@@ -127,7 +124,6 @@ export function AddTag({
       track('Add tag failed', { message });
       return explain(error);
     }
-    // There is no cached list to add it to.
     if (!changeTags((tags) => [...tags.filter(({ id }) => id !== tag.id), tag]))
       askForTags().catch(() => undefined);
     void navigation.pop(componentId);

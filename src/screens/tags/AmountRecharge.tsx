@@ -18,7 +18,7 @@ type AmountRechargeProps = {
   | { isDefault?: false; rechargeAmount: { amount: number; canRecharge: boolean } }
 );
 
-/** One amount. A gray one tells at a press why it can't be had. */
+/** An amount that this tag can't take is gray, and a press on it says why. */
 export function AmountRecharge(props: AmountRechargeProps) {
   const { onPress, freeComision, canRechargeGeneral, loading } = props;
   const { amount, canRecharge } = props.isDefault

@@ -19,7 +19,6 @@ interface CardTagProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** One toll tag, drawn as a card. */
 export function CardTag({ tagName, tagCode, tagBalance, loading = false, style }: CardTagProps) {
   const { shadow } = useTheme().theme.common;
   return (

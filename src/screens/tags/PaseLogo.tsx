@@ -10,7 +10,6 @@ interface PaseLogoProps {
   color?: string;
 }
 
-/** The toll tags' word mark: the letters and the waves by which the barrier reads them. */
 export const PaseLogo = ({ height, color = Colors.White }: PaseLogoProps) => (
   <Svg
     width={(height * 124) / 38}

@@ -22,7 +22,6 @@ interface PaymentFooterProps {
 
 const BELOW = 240;
 
-/** The dark panel with the total, which slides in under the summary. */
 export function PaymentFooter({ total, loadingTotal, children }: PaymentFooterProps) {
   const sum = createNumberFormat().currFormatter.format(total);
   useTotalAnnounced(!loadingTotal && total !== undefined && sum);

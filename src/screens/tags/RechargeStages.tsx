@@ -55,7 +55,6 @@ function refundWords({ cart, rows, paymentMethod }: RechargeStagesProps) {
     : [t(`${texts}.title.${kind}`, { amount }), t(`${texts}.legend.${kind}`)];
 }
 
-/** The recharge's steps: the charge, the credit on the tag, and where the money goes when that failed. */
 export function RechargeStages(props: RechargeStagesProps) {
   const { cart, rows, paymentMethod, failedPayment, waitsForBank } = props;
   const hasRefund = cart.stage === TAG_RECHARGE_STAGES.MAKING_REFUND && (cart.total ?? 0) > 0;

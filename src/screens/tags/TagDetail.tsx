@@ -33,7 +33,6 @@ interface TagDetailProps extends WrappedScreenProps {
 
 const TEXTS = 'screens.tagDetail';
 
-/** One tag: make it the one to recharge, remove it, recharge it. */
 export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapName }: TagDetailProps) {
   const canPay = useAppSelector(
     ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.rechargeTagPayment.canPay,
@@ -81,7 +80,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
       return fail('tag detail delete tag error', error);
     }
     changeTags((tags) => tags.filter(({ id }) => id !== tag.id));
-    // The server names the next default.
+    // The server chooses the next default tag.
     if (tag.default) askForTags().catch(() => undefined);
     showSnackBar({ type: 'success', title: t(`${TEXTS}.deleteSuccess`) });
     void navigation.pop(componentId);

@@ -11,7 +11,6 @@ interface TagLabelProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** What the user calls a tag, over its number. A tag without a name goes by its number. */
 export const TagLabel = ({ name, code, color, style }: TagLabelProps) => (
   <View style={style}>
     <Text predefined="Headline" numberOfLines={1} style={!!color && { color }}>

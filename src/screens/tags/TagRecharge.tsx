@@ -45,7 +45,6 @@ export const DEFAULT_RECHARGE_AMOUNTS = [200, 300, 500, 1000, 2000];
 /** The summary slides over this screen in the meantime. */
 const COVERED_AFTER = 500;
 
-/** How much money to load onto a tag. */
 export function TagRecharge({
   componentId,
   tag,

@@ -20,7 +20,7 @@ import { showRechargeDisabled } from './showRechargeDisabled';
 interface TagsHeaderProps {
   componentId: string;
   cleverTapName: string | null;
-  /** The one that is recharged from here. */
+  /** The tag that is recharged from here. */
   tag?: TagPase;
   loading: boolean;
   pushAddTagScreen: () => void;
@@ -28,7 +28,7 @@ interface TagsHeaderProps {
   showRecurring: () => void;
 }
 
-/** The tag that the user recharges most, or the invitation to add the first one. */
+/** The default tag, or the invitation to add the first one. */
 export function TagsHeader({ tag, ...props }: TagsHeaderProps) {
   return (
     <View style={styles.block}>{tag ? <WithTag {...props} tag={tag} /> : <WithoutTag {...props} />}</View>

@@ -4,7 +4,7 @@ import { CART_BASE } from '@/core/documents/cart';
 import { graphql, repeatable, type ResultOf } from '@/core/graphql/tada';
 import { type Cart } from '@/core/store/transaction/cart';
 
-/** The user's toll tags. The screens that change one rewrite this answer in the cache. */
+/** The user's toll tags. The screens that change one also update this list in the cache. */
 export const GET_TAGS_QUERY = graphql(`
   query GET_TAGS {
     tagsPase {
@@ -35,7 +35,7 @@ export const changeTags = (change: (tags: TagPase[]) => TagPase[]) =>
 export const askForTags = () =>
   getGraphQLClient().query({ query: GET_TAGS_QUERY, fetchPolicy: 'network-only' });
 
-/** Whether the user may recharge this tag now. Limits and risks are refused as errors. */
+/** Whether the user may recharge this tag now. If a limit or a risk forbids it, the server sends an error. */
 export const CAN_RECHAGE_TAG_QUERY = graphql(`
   query CAN_RECHAGE_TAG_QUERY($tagId: String) {
     userCanTagRecharge(tagId: $tagId)
@@ -130,7 +130,7 @@ export const TAG_RECHARGE_CAMPAIGN = graphql(`
   }
 `);
 
-/** Makes the cart of a recharge, and gives a known one a new price. */
+/** Creates the cart of a recharge or, with an `orderId`, calculates its price anew. */
 export const TAG_RECHARGE_MUTATION = repeatable(
   `
   mutation TAG_RECHARGE($input: ScanTagRechargeInput!) {
@@ -161,7 +161,7 @@ export interface ScanTagRechargeInput {
 
 export type RechargeCart = Cart & { id: string };
 
-/** Rejects when the server refuses, and when its answer holds no cart. `keep` gets the newest price only. */
+/** `keep` gets only the newest price. */
 export const quoteRecharge = (
   input: ScanTagRechargeInput,
   keep?: (cart: RechargeCart) => void,

@@ -6,7 +6,6 @@ import { type PaymentMethodVars } from '@/screens/payments/public';
 export const canUsePrepaid = ({ payments, rechargeTagPayment }: FeatureFlags) =>
   payments.prepaid.active && rechargeTagPayment.paymentOptions.prepaid;
 
-/** What a recharge accepts now. */
 export function useRechargeFlags() {
   const flags = useAppSelector(({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.rechargeTagPayment);
   const prepaid = useAppSelector(({ remoteConfigFeatureFlags }) => canUsePrepaid(remoteConfigFeatureFlags));

@@ -33,13 +33,13 @@ export interface FollowedRecharge {
   cart: RechargeCart;
   tag: TagPase;
   paymentMethod: PaymentMethod;
-  /** The summary below. */
+  /** The screen of the summary. */
   fromId: string;
   toggleWallet: (on: boolean) => unknown;
-  /** The bank has said no before this screen opened. */
+  /** The bank refused the payment before this screen opened. */
   failedPayment?: boolean;
   onDone: (receipt: Cart) => void;
-  /** It ended without a recharge. */
+  /** The recharge ended without success. */
   onFailed?: () => void;
 }
 
@@ -53,7 +53,6 @@ const open = ({ cart, failedPayment = false }: FollowedRecharge): RechargeProgre
   isBroken: false,
 });
 
-/** Follows a recharge on the server until it ends. */
 export function useTagProgress(recharge: FollowedRecharge): RechargeProgress {
   const { cart, tag, paymentMethod, fromId, toggleWallet, failedPayment, onDone, onFailed } = recharge;
   const [progress, change] = useReducer(

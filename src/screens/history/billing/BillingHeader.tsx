@@ -27,7 +27,6 @@ interface CustomScreenHeaderProps {
   onLoading?: (isDeleting: boolean) => void;
 }
 
-/** The form's header, with the way to delete what the form holds. */
 export function CustomScreenHeader({
   componentId,
   cleverTapName,

@@ -16,7 +16,6 @@ const INVOICES = {
   otherHistoryFilter: OTHER_HISTORY_FILTERS.INVOICE.value,
 };
 
-/** All that has to do with invoices. */
 export function BillingMain({
   componentId,
   cleverTapName,

@@ -40,7 +40,7 @@ export function FormInput({ form, name, title, ref, onLayout, onNext, ...rest }:
         ref={field}
         title={t(title)}
         placeholder={t(title)}
-        // As the option fields between them.
+        // The same colour as in the fields with options.
         placeholderColor={Colors.PlaceHolder}
         value={value}
         onChangeText={(typed: string) => form.type(name, typed)}

@@ -14,7 +14,6 @@ import {
 } from './rules';
 import { useHasBillingData } from './useHasBillingData';
 
-/** The values of the form and what is wrong with them. */
 export function useBillingForm(initValidation: FieldValidation) {
   const { data, hasBillingData } = useHasBillingData();
   const [email] = useState(() => getStateStore().getState().user.email);
@@ -49,7 +48,6 @@ export function useBillingForm(initValidation: FieldValidation) {
       setMarks(found);
       return found;
     },
-    /** What to say below a field. */
     errorOf(key: BillingKey) {
       if (isMarked(key)) return 'screens.billingForm.errors.badField';
       return values[key] || (isChecked && key === 'fiscalRegime') ? faultOf(key, values[key]) : undefined;

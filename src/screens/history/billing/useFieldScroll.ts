@@ -5,7 +5,7 @@ import { type BillingKey } from './rules';
 
 const ABOVE = 30;
 
-/** Brings a wrong field into view. The last fields come with the button that follows them. */
+/** Scrolls to a wrong field or, once the keyboard opens for the e-mail, to the button at the end. */
 export function useFieldScroll() {
   const scroll = useRef<ScrollView>(null);
   const rows = useRef<Partial<Record<BillingKey, number>>>({});

@@ -56,7 +56,7 @@ export function ProgressBar({
     count.value = withTiming(value, { duration, easing: Easing.linear, reduceMotion: ReduceMotion.Never });
   }, [count, value, duration]);
 
-  // A text field is the one text that can change without drawing the screen again.
+  // Only the text of a text field can be animated without rendering each frame.
   const counter = useAnimatedProps(
     () => ({ text: `${Math.floor(count.value)} / ${maxValue}` }) as Partial<TextInputProps>,
   );

@@ -26,7 +26,7 @@ import { UnSubscribedForm } from './UnSubscribedForm';
 
 const SLIDE = 300;
 
-/** The way into the loyalty programme: what it is, the profile that it wants, and a welcome. */
+/** Joining the loyalty programme, in three pages: what it is, the user's profile, and a welcome. */
 export function FidelityUnSubscribed({ componentId }: WrappedScreenProps) {
   const { theme } = useTheme();
   const { top, marginBottom } = useInsets();

@@ -28,7 +28,7 @@ const box = (at: Point, size: Point, corner: number) => ({
   r: still(corner),
 });
 const disc = (at: Point, width: number, height = width) => path(still(ellipse(...at, width, height)));
-/** What comes up out of nothing, a little too large at first. */
+/** Grows from nothing, a little too large at first. */
 const popping = (at: Point, start: number) => ({
   at,
   scale: moving([start, [0, 0, 100]], [start + 16, [112, 112, 100]], [start + 26, [100, 100, 100]]),

@@ -1,4 +1,3 @@
-/** The loyalty programme's own palette. */
 export const LOYALTY_COLORS = {
   amber500: '#F7A507',
   amber300: '#EECE92',

@@ -77,7 +77,6 @@ const SHAPES = [
   { width: '100%', height: 60 },
 ] as const;
 
-/** Takes the place of the programme while it loads. */
 export const Skeleton = ({ loading = false, children }: { loading?: boolean; children?: ReactNode }) =>
   loading ? (
     <SkeletonLoader>
