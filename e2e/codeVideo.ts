@@ -34,7 +34,7 @@ function drawBarcode(text: string, { width, height }: Size): IsDark {
 
 const draw = { qr: drawQr, barcode: drawBarcode };
 
-/** What the browser's camera shows: first a white wall, then the code. Gives the switches that the browser needs. */
+/** Makes a video of a white wall, then the code. Returns the switches that make it the browser's camera. */
 export function codeVideo(
   kind: keyof typeof draw,
   text: string,

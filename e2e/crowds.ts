@@ -19,7 +19,6 @@ export const fillPlaza = (page: Page) =>
     })),
   });
 
-/** Parkings all over the country. */
 export const fillCountry = (page: Page) =>
   answers(page, 'ALL_PARKINGS', {
     allParkings: Array.from({ length: 2000 }, (_, index) => ({

@@ -50,7 +50,7 @@ export class Desk {
     return user;
   }
 
-  /** Every call is `POST /control/<name>` with a JSON record; those without input may be asked with GET. */
+  /** `POST /control/<name>` with JSON, or GET for `state`, `outbox` and `ledger`. See `describedCalls`. */
   calls = {
     state: () => {
       const { world } = this;
@@ -72,10 +72,8 @@ export class Desk {
         faults: this.faults.waiting,
       };
     },
-    /** Messages sent, the newest first; sign-in codes are read here. */
     outbox: () => this.world.outbox,
     answers: () => this.world.part(surveyAnswers),
-    /** What was taken and given back, for one order or all. */
     ledger: ({ order }: { order?: string }) =>
       this.world.ledger.filter(({ orderId }) => !order || orderId === order),
     clock: ({ minutes = 0, stops }: { minutes?: number; stops?: boolean }) => {
@@ -83,7 +81,6 @@ export class Desk {
       this.world.clock.forward(minutes * MINUTE);
       return { now: this.world.clock.iso() };
     },
-    /** `path` leads to one switch: "payments.cards.addCard". */
     flag: ({ path, value }: { path: string; value: unknown }) => {
       const keys = path.split('.');
       const change = keys.reduceRight<unknown>((inner, key) => ({ [key]: inner }), value) as Tree;
@@ -102,27 +99,22 @@ export class Desk {
     clearFaults: () => (this.faults.waiting = []),
     /** Short tokens run out now; the app renews them without a word. */
     expireTokens: () => this.world.tokens.clear(),
-    /** Long tokens are taken back as well: the session has ended. */
     endSessions: () => {
       for (const id of this.world.sessions.keys()) closeSession(this.world, id);
     },
-    /** Changes fields of an account, such as {status: "LOCKED"} or {role: "Tester"}. */
     account: ({ phone, ...fields }: { phone: string } & Partial<User>) =>
       void Object.assign(this.user(phone), fields),
-    /** A gift, or with a negative amount a charge-back that locks the account. */
     wallet: ({ phone, amount }: { phone: string; amount: number }) => {
       const user = this.user(phone);
       if (amount < 0) chargeBack(this.world, user, -amount);
       else give(this.world, user, amount);
     },
-    /** Pays an OXXO reference at the till. */
     oxxo: ({ reference }: { reference: string }) => {
       const order = this.world.part(oxxoOrders).get(reference.replace(/\D/g, ''));
       if (!order || order.paid) throw new Error('No such reference, or paid already');
       order.paid = true;
       receive(this.world, this.world.users.get(order.userId)!, 'OXXO_RECHARGE', order.amount);
     },
-    /** A bank transfer to a user's own account number. */
     transfer: ({ clabe, amount }: { clabe: string; amount: number }) => {
       const user = [...this.world.users.values()].find((one) => one.clabe && one.clabe === clabe.trim());
       if (!user || !(amount > 0)) throw new Error('No such account number');
@@ -146,12 +138,10 @@ export class Desk {
     },
     versions: (versions: Partial<World['settings']['versions']>) =>
       Object.assign(this.world.settings.versions, versions),
-    /** New terms, which everybody has to accept. */
     terms: () => {
       const { world } = this;
       return (world.settings.terms = { id: world.id(), createdAt: world.clock.iso() });
     },
-    /** Arranges how the app's next start ends. */
     start: ({ ending }: { ending: string }) => {
       if (!Object.hasOwn(starts, ending)) throw new Error(`No start ends as "${ending}"`);
       starts[ending]!.arrange(this);
@@ -193,7 +183,7 @@ const codesToScan = () => [
   { label: 'Not a ticket', text: 'https://example.com/menu?table=4' },
 ];
 
-/** Public test numbers with a valid checksum: the app looks at it. */
+/** Public test numbers with a valid checksum, because the app checks it. */
 const cardsToAdd = () => {
   const number = (last4: string) => `4000 0000 0000 ${last4}`;
   return [

@@ -15,7 +15,7 @@ export interface ErrorDetails {
   statusCode?: number;
 }
 
-/** A refusal that the app understands. Its words are chosen when the answer leaves, in the caller's language. */
+/** A refusal that the app understands. Its texts are added to the response, in the caller's language. */
 export class Refusal extends GraphQLError {
   constructor(
     readonly errCode: ErrorCode,

@@ -27,7 +27,7 @@ export interface TicketMark {
   onlyIn?: string;
 }
 
-/** The last two digits of a ticket decide what happens with it, in every parking. All others are ordinary tickets. */
+/** What happens with a ticket, by its last two digits, in every parking. All others are ordinary tickets. */
 export const ticketMarks: Record<string, TicketMark> = {
   '01': { label: 'Not found', refuse: 'TICKET_NOT_FOUND' },
   '02': { label: 'Already paid', refuse: 'TICKET_ALREADY_PAID' },

@@ -122,7 +122,7 @@ const routes: Record<'GET' | 'POST', [pattern: RegExp, route: Route][]> = {
 
 const MOST_INPUT = 1_000_000;
 
-/** Other web sites open in the same browser may not steer this server: they can't send JSON without being let in. */
+/** Takes only JSON. Browsers don't let other web sites send that, so those can't steer this server. */
 async function readInput(req: IncomingMessage): Promise<Record<string, unknown>> {
   if (!req.headers['content-type']?.startsWith('application/json')) throw new Error('JSON only');
   let text = '';

@@ -6,7 +6,7 @@ export function newWorld() {
   const world = new World();
   seedPlaces(world);
   seedPeople(world);
-  // Shut by the app's own defaults: open here, or half of the screens could never be seen.
+  // Off by the app's defaults, but on here: otherwise many screens could never be seen.
   world.flags = {
     promotions: { active: true, promotionDetail: true, visible: true },
     parkingDirectory: { active: true, storeDetail: true, visible: true },

@@ -23,7 +23,7 @@ const types: Record<string, string> = {
   '.woff2': 'font/woff2',
 };
 const PACKED = /\.(png|jpg|webp|woff2|ico)$/;
-/** Names that carry a hash of their content never mean anything else. */
+/** A file whose name has a hash of its content never changes. */
 const HASHED = /[.-][0-9a-f]{8,}\.\w+$/;
 
 const brotli = promisify(brotliCompress);

@@ -1,5 +1,5 @@
-// Starts what is built for a phone with stand-ins for all that is native: it ends well once the first screen is drawn. Tests
-// load the packages in another way than the build, and don't notice what it leaves out.
+// Starts the app as built for a phone, with stand-ins for native code, until its first screen is drawn. Tests
+// load the packages in another way, so they don't notice what the build leaves out.
 const fs = require('node:fs');
 const vm = require('node:vm');
 

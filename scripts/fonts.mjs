@@ -46,7 +46,7 @@ function keptGlyphs() {
   return fs.existsSync(file) ? JSON.parse(fs.readFileSync(file, 'utf8')) : {};
 }
 
-/** Adds what is missing. Only `afresh` drops what is no longer named, so that a build rarely changes files. */
+/** Adds missing icons. Only `afresh` drops those no longer named, so that a build rarely changes files. */
 export async function cutFonts({ afresh = false } = {}) {
   fs.mkdirSync(target, { recursive: true });
   const named = namedInSource();

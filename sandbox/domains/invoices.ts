@@ -9,7 +9,7 @@ import type { World } from '../world';
 const BULK_TIME = 30 * SECOND;
 const PERIOD = 30 * DAY;
 
-/** The tax office's certificates by RFC. One that isn't listed accepts whatever it is first saved with. */
+/** The tax office's certificates by RFC. A new RFC gets the first record that is saved with it. */
 export const certificates = () =>
   new Map<string, Pick<BillingRecord, 'name' | 'rfc' | 'fiscalRegime' | 'zipCode'>>();
 

@@ -95,7 +95,7 @@ function renewAtEnd(world: World, user: User, sub: Subscription) {
 }
 
 function start(world: World, user: User, sub: Subscription, trial: boolean) {
-  // Another plan has taken its place meanwhile, or the user thought better of it: then nothing is charged.
+  // If another plan has replaced this one meanwhile, or the user has cancelled it, nothing is charged.
   if (!sub.listed || sub.cancelCause) return;
   const card = user.cards.find(({ id }) => id === sub.cardId);
   const refused = trial ? card?.status === 'BLOCKED' || card?.last4 === '0002' : !bill(world, user, sub);

@@ -271,5 +271,5 @@ export const sessions: Resolvers = {
   },
 };
 
-/** Tokens of the previous generation of the app, by token. */
+/** Tokens of the former app, with the ids of their users. */
 export const oldTokens = () => new Map<string, string>();

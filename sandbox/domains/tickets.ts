@@ -179,7 +179,7 @@ function findPaper(context: Context, input: TicketInput, kind: 'SINGLE_CHECK' | 
   return quote(context, orderFor(context, ticket, inputType), input);
 }
 
-/** Entry with the app: "DC:<parking>-E-<lane>" and "SCD:<parking>:<lane>", a lane named "empty" having no car on it. */
+/** Entry codes: "DC:<parking>-E-<lane>" and "SCD:<parking>:<lane>". A lane named "empty" has no car on it. */
 function enter(
   context: Context,
   code: string,

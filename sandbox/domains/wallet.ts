@@ -44,7 +44,7 @@ export function receive(world: World, user: User, type: 'OXXO_RECHARGE' | 'STP_R
   return order;
 }
 
-/** The user's bank has taken a payment back: the wallet owes it, and the account is locked until it is paid. */
+/** The user's bank took a payment back: the wallet owes it, and the account is locked until it is paid. */
 export function chargeBack(world: World, user: User, amount: number) {
   const order = newOrder(world, user, 'CHARGEBACK', [{ concept: 'Contracargo' }], {
     price: amount,

@@ -9,7 +9,7 @@ const poppins = FontLib.lookup('Poppins');
 
 interface Lettering {
   x: number;
-  /** Where the letters stand. */
+  /** The baseline. */
   y: number;
   size: number;
   fill?: string;
@@ -23,7 +23,7 @@ const glyphsOf = (text: string) =>
 const lengthOf = (glyphs: ReturnType<typeof glyphsOf>) =>
   glyphs.reduce((sum, { advance }) => sum + advance, 0) / 100;
 
-/** Of all these lines, in letters of one size. */
+/** The width of the longest line. */
 export const widthOf = (lines: string[], size: number) =>
   Math.max(0, ...lines.map((line) => lengthOf(glyphsOf(line)))) * size;
 

@@ -23,7 +23,6 @@ const shopNamed = (name: string) => ({
   ...shops[name],
 });
 
-/** A square with round corners, which whoever shows it may cut. */
 export function logo(name: string) {
   const { colours, sign } = shopNamed(name);
   return `<rect width="240" height="240" rx="48" fill="${colours[1]}"/>${placed(sign, 40, 40, 0.8)}`;
@@ -68,7 +67,7 @@ const rays = (colour: string) =>
       `<path fill="${colour}" transform="rotate(${index * 30} 205 225)" d="M205 225-20-700h140z"/>`,
   ).join('');
 
-/** A promotion has up to three pictures, each an advertisement by itself: "Shop, 2 x 1 en tortas, 1". */
+/** One of a promotion's one to three pictures. `name` is shop, title, number: "Shop, 2 x 1 en tortas, 1". */
 export function promotion(name: string) {
   const [shop = '', title = '', place]: string[] = name.split(', ');
   const { colours, goods } = shopNamed(shop);

@@ -12,7 +12,7 @@ interface Shop {
 const line = (colour: string, width: number, path: string) =>
   `<path fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" d="${path}"/>`;
 const area = (colour: string, path: string) => `<path fill="${colour}" d="${path}"/>`;
-/** The same one again and again around the middle. */
+/** Repeats a drawing around the middle. */
 const around = (times: number, drawing: string) =>
   Array.from(
     { length: times },

@@ -8,7 +8,7 @@ import { seedDiscounts } from './campaigns';
 import { invite } from './guests';
 import { pastPurchase, seedHistory } from './history';
 
-/** Known by name, so that their screens can be opened from outside. */
+/** Fixed ids, so that the sandbox's page can open their screens. */
 export const ANAS_TAG = 'ana-tag';
 export const ANAS_CAR = 'car-of-ana';
 export const ANAS_CARD = 'card-of-ana';

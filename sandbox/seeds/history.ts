@@ -83,7 +83,7 @@ export function pastPurchase(
   });
 }
 
-/** Forty carts of every kind and status, the oldest first so that the wallet's movements stand in order. */
+/** Carts of every kind and status, the oldest first so that the wallet's movements are in order. */
 export function seedHistory(world: World, user: User) {
   const statuses: Record<number, Partial<Stay>> = {
     1: { id: RECEIPT, fields: { rate: null } },

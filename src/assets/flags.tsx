@@ -4,7 +4,7 @@ export interface FlagProps {
   size: number;
 }
 
-/** A square cut: flags stand in circles. */
+/** Square, because flags are shown in circles. */
 export const Mexico = ({ size }: FlagProps) => (
   <Svg width={size} height={size} viewBox="0 0 48 48" aria-hidden>
     <Rect width={48} height={48} fill="#FFFFFF" />

@@ -1,4 +1,4 @@
-/** Writes Lottie documents: paths that move, on a canvas of 512 by 512, for three seconds at 60 pictures a second. */
+/** Writes Lottie animations: moving paths on a canvas of 512 by 512, for 3 seconds at 60 frames a second. */
 
 export type Point = [number, number];
 /** A closed or open curve: its points, and for each the handles that lead into and out of it. */
@@ -40,7 +40,7 @@ export const stroke = (hex: string, width: number) => ({
   lj: 2,
 });
 
-/** How far the handles of four curves stand out that together look like a circle. */
+/** The length of the handles with which four curves look like a circle of radius 1. */
 const ROUND = 0.5523;
 export function ellipse(x: number, y: number, width: number, height = width): Curve {
   const [rx, ry] = [width / 2, height / 2];

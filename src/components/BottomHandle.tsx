@@ -5,7 +5,7 @@ import { Colors } from '@/theme';
 
 type Transforms = Exclude<TransformsStyle['transform'], string | undefined>;
 
-/** Makes the transformations act about `origin`, a point relative to the view's centre. */
+/** Applies the transformations around a point that is given relative to the view's centre. */
 export function transformOrigin(
   { x, y }: { x: number; y: number },
   ...transformations: Transforms
@@ -27,7 +27,7 @@ function Stroke({ index, side }: { index: SharedValue<number>; side: 'left' | 'r
   return <Animated.View style={[styles.stroke, styles[side], turning]} />;
 }
 
-/** Points the way a sheet with three snap points can go. */
+/** The handle of a sheet with three snap points: an arrow that shows which way the sheet can move. */
 export function BottomHandle({
   animatedIndex,
   style,

@@ -16,7 +16,7 @@ export interface ButtonProps extends Omit<TouchableProps, 'children' | 'isButton
   /** Keeps a disabled button pressable, to say why it is disabled. */
   onPressDisabled?: () => unknown;
   loading?: boolean;
-  /** What goes on meanwhile, beside the spinner, where that takes more than a moment. */
+  /** The text beside the spinner, for loading that takes more than a moment. */
   loadingText?: string;
   loadingProps?: LoadingProps;
   /** Only the look, for a button inside something that is pressable itself. */
@@ -41,7 +41,7 @@ export function Button({
   const look = theme.button[type] ?? theme.button.primary;
   const { minHeight, height = minHeight ?? 24, borderWidth = 0 } = look.container;
   const missing = 44 - Number(height);
-  // Measured from inside the border.
+  // In a browser the touch area is measured from inside the border.
   const reach = missing > 0 ? missing / 2 + Number(borderWidth) : 0;
   const off = disabled || (rest.featureFlagDisabled ?? false);
   const box = [look.container, off && look.containerDisabled, style];
@@ -89,7 +89,7 @@ export function Button({
   );
 }
 
-/** A long label falls from 16 points to 11 before it is cut. For labels beside a picture too. */
+/** A long label shrinks from 16 points to 11 before it is cut. */
 export const LABEL_FIT = { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 11 / 16 } as const;
 
 const doNothing = () => {};

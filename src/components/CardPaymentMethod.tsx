@@ -37,7 +37,7 @@ interface CardPaymentMethodProps {
 
 const { PAYMENTS, PAYMENTS_OVERLAY, ADD_CARD, ADD_CARD_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
 
-/** The chosen card on a dark ground; a press changes it, or adds one where there is none. */
+/** The chosen card, for dark backgrounds. A press changes it, or adds one if there is none. */
 export function CardPaymentMethod({
   componentId,
   card,

@@ -32,7 +32,7 @@ const BLINK = {
   animationIterationCount: 'infinite',
 } as const;
 
-/** A one-time code, a digit a cell. The real field lies unseen over the cells, so that pasting and autofill work. */
+/** A one-time code. The real field lies invisibly over the cells, so that pasting and autofill work. */
 export function CodeField({
   value,
   setValue,
@@ -143,6 +143,6 @@ const styles = StyleSheet.create({
   },
   digit: { color: Colors.Black },
   caret: { width: 2, height: 24, borderRadius: 1, backgroundColor: Colors.DarkCyan },
-  // Wholly clear fields get no autofill.
+  // Fully transparent fields get no autofill.
   field: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, opacity: 0.015, fontSize: 1 },
 });

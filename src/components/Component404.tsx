@@ -70,7 +70,6 @@ function Search({ themeMode, size }: { themeMode?: string; size: number }) {
   );
 }
 
-/** What was asked for does not exist. */
 export const Component404 = ({ text, themeMode, size = 150, style }: NotFoundProps) => (
   <View style={[styles.view, style]}>
     <Search themeMode={themeMode} size={size} />

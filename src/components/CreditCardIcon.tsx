@@ -74,7 +74,7 @@ const BRANDS: Record<string, Brand> = {
 };
 
 interface CreditCardIconProps extends ViewProps {
-  /** The brand, spelt as the card's record has it; any other draws a card without a brand. */
+  /** The brand, spelt as the server does. Any other value draws a card without a brand. */
   card?: string | null;
   size?: number;
   style?: StyleProp<ViewStyle>;

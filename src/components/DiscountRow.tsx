@@ -149,7 +149,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.borderColor,
   },
   icon: { width: 24, height: 24, marginRight: isNarrowScreen ? 6 : 12 },
-  // As wide as the cards' pictures above it: all labels of a cart stand in one line.
+  // As wide as the card icons above it, so that the labels of a cart are aligned.
   slot: { width: 31, height: 24, marginRight: 8 },
   label: { flex: 1 },
   off: { opacity: 0.6 },

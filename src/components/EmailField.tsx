@@ -3,7 +3,6 @@ import { t } from '@/i18n';
 import { TextInput } from './TextInput/TextInput';
 import { type TextInputProps } from './TextInput/types';
 
-/** For an e-mail address: phones neither capitalise nor mend it, and offer the user's own. */
 export const EmailField = ({ onChangeText, ...props }: TextInputProps) => (
   <TextInput
     placeholder={t('common.emailExample')}

@@ -25,7 +25,7 @@ export interface ErrorRetryProps {
   retry?: () => unknown;
   buttonType?: ButtonProps['type'];
   color?: string;
-  /** Stands in for a whole screen, in its middle. */
+  /** Fills a whole screen, with the content in the middle. */
   wholeScreen?: boolean;
   style?: StyleProp<ViewStyle>;
   titleStyle?: StyleProp<TextStyle>;

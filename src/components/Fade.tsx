@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
 import { Colors, useTheme } from '@/theme';
 
-/** Grows from nothing to the colour of the screen. `style` says where. */
+/** A gradient from transparent to the screen's colour. `style` places it. */
 export function Fade({ style }: { style: StyleProp<ViewStyle> }) {
   const { mode } = useTheme();
   return (
@@ -18,10 +18,10 @@ export function Fade({ style }: { style: StyleProp<ViewStyle> }) {
 /** What lists and pages leave free above their first line. */
 export const BELOW_TITLE = 20;
 
-/** Lies at the lower edge of a head: what scrolls up fades out before it reaches the head's words. */
+/** For the lower edge of a header: content that scrolls up fades out before it reaches the header. */
 export const FadeBelow = ({ height = BELOW_TITLE }) => <Fade style={[styles.below, { height }]} />;
 
-/** Lies at the upper edge of a foot, likewise. */
+/** The same for the upper edge of a footer. */
 export const FadeAbove = () => <Fade style={styles.above} />;
 
 const LIGHT = ['rgba(253, 253, 253, 0)', Colors.Background] as const;

@@ -12,7 +12,7 @@ interface FooterProps {
   children: ReactNode;
 }
 
-/** Holds the buttons at the foot of a screen. What scrolls above it fades out before it reaches them. */
+/** The buttons at the foot of a screen. Content that scrolls above them fades out before it reaches them. */
 export function Footer({ style, children }: FooterProps) {
   const { screen } = useTheme().theme.common;
   const { marginBottom } = useInsets();

@@ -19,10 +19,7 @@ interface Body {
 
 const BodyContext = createContext<Body | undefined>(undefined);
 
-/**
- * What scrolls of a form, between its title and its foot. The field that is typed into stays in sight with the words
- * below it, also when the keyboard takes its room.
- */
+/** The scrolling part of a form. It keeps the focused field visible, also when the keyboard opens. */
 export function FormBody({ ref, onLayout, children, ...rest }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   const scroll = useRef<ScrollView>(null);
   useImperativeHandle(ref, () => scroll.current as ScrollView, []);
@@ -60,7 +57,7 @@ export function FormBody({ ref, onLayout, children, ...rest }: ScrollViewProps &
   );
 }
 
-/** Given to a field's outermost view: the form around it keeps it in sight while it has the focus. */
+/** The ref for a field's outermost view, which `FormBody` keeps visible while the field has the focus. */
 export function useKeptInSight(hasFocus: boolean) {
   const field = useRef<View>(null);
   const body = useContext(BodyContext);

@@ -1,6 +1,6 @@
 import { type Insets, View } from 'react-native';
 
-/** A clear layer under the content catches the presses beside it. Can go once react-native-web knows `hitSlop`. */
+/** A clear layer that catches presses beside the content. Can go once react-native-web knows `hitSlop`. */
 export function HitArea({ slop }: { slop?: Insets | number | null }) {
   if (!slop) return null;
   const {

@@ -43,10 +43,7 @@ interface IconProps<Family extends IconFamily> extends IconLook {
   name: IconName<Family>;
 }
 
-/**
- * An icon whose name stands in the source: the build keeps the glyphs that it finds named there. Screen readers
- * pass over it; the control around it carries the words.
- */
+/** Hidden from screen readers, so the control around it needs a label. */
 export function Icon<Family extends IconFamily = 'MaterialCommunityIcons'>({
   family = 'MaterialCommunityIcons' as Family,
   name,

@@ -33,7 +33,7 @@ export interface InformativeSheetProps {
   showCloseButton?: boolean;
   closeButtonColor?: string;
   opacityOverlay?: boolean;
-  /** Runs when the sheet closed itself, not when the caller did. */
+  /** Runs when the user has closed the sheet, not when the caller has. */
   atClose?: () => unknown;
   onStartGestureCB?: () => unknown;
   onEndGestureCB?: (fraction: number) => unknown;

@@ -26,7 +26,7 @@ const HOP = {
   animationTimingFunction: 'ease-in-out',
 } as const;
 
-/** The logo, alive while something large loads; a caption can stand under it. */
+/** The animated logo, for long loading. `children` are the caption. */
 export const LogoLoader = ({ children, size = 220 }: { children?: ReactNode; size?: number }) => (
   <View style={styles.screen}>
     <View

@@ -10,7 +10,7 @@ interface PayPanelProps {
   children: ReactNode;
 }
 
-/** The dark foot of a screen where money is spent: what it costs, who pays, and the button. */
+/** The dark foot of a screen that takes a payment: the price, the method and the button. */
 export function PayPanel({ color, style, children }: PayPanelProps) {
   const { screen } = useTheme().theme.common.inverse;
   const { marginBottom } = useInsets();

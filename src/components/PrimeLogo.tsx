@@ -18,7 +18,7 @@ export const PrimeCrown = ({ size }: { size: number }) => (
   </Svg>
 );
 
-/** The crown and the name, on a dark ground. */
+/** The crown and the name, for dark backgrounds. */
 export const PrimeLogo = ({ size = 22 }: { size?: number }) => (
   <View role="img" aria-label="Zuvel Prime" style={styles.logo}>
     <PrimeCrown size={size} />

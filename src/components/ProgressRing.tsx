@@ -21,7 +21,7 @@ interface ProgressRingProps {
   radius: number;
   strokeWidth: number;
   trackWidth?: number;
-  /** Of the square that it is drawn in; the drawing is scaled into it. */
+  /** The side of the square that the ring is scaled into. */
   size?: number;
   color: string;
   trackColor: string;
@@ -53,7 +53,7 @@ export function ProgressRing({
     drawn.value = withDelay(delay, withTiming(fraction, motion), ReduceMotion.Never);
   }, [drawn, fraction, duration, delay]);
 
-  // In a browser the animation library finds no attribute of two words. Once it does, `strokeDashoffset` is simpler.
+  // In browsers the animation library can't set two-word attributes. Once it can, use `strokeDashoffset`.
   const arc = useAnimatedProps(() => {
     const part = Math.min(drawn.value, ALMOST_ROUND);
     const x = half + radius * Math.sin(2 * Math.PI * part);

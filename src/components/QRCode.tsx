@@ -29,7 +29,7 @@ interface QRCodeProps {
   label: string;
 }
 
-/** Black on whatever lies behind: that has to be white, with some room around the code. */
+/** Draws only the black squares. The caller provides a white background with a margin. */
 export function QRCode({ content, size, label }: QRCodeProps) {
   const code = useMemo(() => draw(content), [content]);
   return (

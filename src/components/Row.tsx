@@ -4,7 +4,6 @@ import { Colors } from '@/theme';
 
 import { Touchable, type TouchableProps } from './Touchable';
 
-/** One line of a list that leads on or is chosen, with a rule below it. */
 export const Row = ({ style, ...press }: TouchableProps) => (
   <Touchable {...press} style={[styles.row, style]} />
 );

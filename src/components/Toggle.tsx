@@ -20,7 +20,7 @@ export interface ToggleProps extends Pick<PressProps, 'featureFlagDisabled' | 'f
   value: boolean;
   /** Receives the wanted value; the knob moves when the caller passes it back. */
   onToggle?: (value: boolean) => unknown;
-  /** What it switches, for those who don't see the words beside it. */
+  /** What it switches, for screen readers. */
   accessibilityLabel?: string;
   size?: number;
   color?: string;

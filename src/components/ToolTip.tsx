@@ -8,7 +8,7 @@ import { Touchable } from './Touchable';
 import { type FullSheetOptions, type SheetContentProps, useFullSheet } from './useFullSheet';
 
 export interface ToolTipProps extends Omit<FullSheetOptions, 'component'> {
-  /** What stands in place; a press on it opens the sheet. */
+  /** The content of the button that opens the sheet. */
   button: ReactNode;
   children: (sheet: Pick<SheetContentProps, 'close' | 'overlayId'>) => ReactNode;
   /** The sheet is as tall as its content; else `snapPoints` count. */

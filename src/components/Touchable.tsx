@@ -8,14 +8,14 @@ export interface TouchableProps
   extends Omit<TouchableOpacityProps, 'onPress' | 'disabled' | 'style' | 'children'>, PressProps {
   children?: ReactNode;
   style?: PressStyle;
-  /** One of several that can be chosen, or switched on and off. */
+  /** For a button that can be chosen, or switched on and off. */
   'aria-pressed'?: boolean;
   disabled?: boolean;
   /** The content doesn't dim while it is pressed. */
   disabledOpacity?: boolean;
 }
 
-/** The kit's pressable. Without words inside it needs an `accessibilityLabel`. */
+/** If it contains no text, it needs an `accessibilityLabel`. */
 export function Touchable({
   children,
   onPress,
@@ -42,11 +42,11 @@ export function Touchable({
       role={onPress && 'button'}
       activeOpacity={disabledOpacity ? 1 : undefined}
       {...rest}
-      // On phones `TouchableOpacity` drops `role`. Can go once it hands that on.
+      // On phones `TouchableOpacity` drops `role`. Can go once it passes that on.
       accessibilityRole={(rest.role ?? (onPress && 'button')) as AccessibilityRole}
-      // They don't know `aria-pressed` either.
+      // It drops `aria-pressed` as well.
       accessibilityState={{ selected: rest['aria-pressed'] }}
-      // Keys don't stop where there is nothing to press.
+      // The Tab key skips what can't be pressed.
       focusable={onPress ? rest.focusable : false}
       disabled={disabled}
       onPress={onPress && (() => press(action))}

@@ -8,7 +8,7 @@ import { findGlyph, Icon, type IconFamily, type IconLook, type IconName } from '
 const WholeSetIcon = lazy(() => loadPatiently(() => import('./WholeSetIcon')));
 
 export interface UniversalIconProps extends IconLook {
-  /** "AntDesign", "Feather", "FontAwesome5", "Ionicons", "Entypo", "Octicons"; all else is Material Community. */
+  /** "AntDesign", "Feather", "FontAwesome5", "Ionicons", "Entypo", "Octicons", or else Material Community. */
   family?: string;
   name?: string;
   containerStyle?: StyleProp<ViewStyle>;

@@ -3,7 +3,6 @@ import coupon from '@/assets/pictures/discountCoupon.svg';
 import goldenTicket from '@/assets/pictures/discountGoldenTicket.svg';
 import validation from '@/assets/pictures/discountValidation.svg';
 
-/** The picture of each kind of discount. */
 export const DISCOUNT_ICONS = {
   COUPON: coupon,
   VALIDATION: validation,

@@ -16,7 +16,7 @@ export interface PressProps {
   cleverTap?: CleverTapProps;
   /** Puts "Button" before the analytics name, unless it has a prefix of its own. */
   isButton?: boolean;
-  /** The control's feature is switched off: no event, and `featureFlagDisabledPress` in place of `onPress`. */
+  /** The feature is switched off: no event, and `featureFlagDisabledPress`, if given, replaces `onPress`. */
   featureFlagDisabled?: boolean;
   featureFlagDisabledPress?: () => unknown;
   /** Business accounts get a dialog that says why this is closed to them. */

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { type LayoutChangeEvent } from 'react-native';
 
-/** Most screens with a picture need this much for both, the picture and what the screen is there for. */
+/** The height that most screens need to show both their picture and their content. */
 const FOR_BOTH = 470;
 
-/** Given to what holds a picture: whether the keyboard, or a low window, leaves no room for it. */
+/** Whether the view with this `onLayout` is too low for a picture: in a low window, or above the keyboard. */
 export function useLowRoom(forBoth = FOR_BOTH) {
   const [isLow, setIsLow] = useState(false);
   const onLayout = ({ nativeEvent }: LayoutChangeEvent) => setIsLow(nativeEvent.layout.height < forBoth);

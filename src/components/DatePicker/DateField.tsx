@@ -13,7 +13,7 @@ interface DateFieldProps extends Omit<DatePickerRequest, 'title' | 'onConfirm'> 
   title: string;
   /** The picker's own title, where it isn't the field's. */
   pickerTitle?: string;
-  /** Shows the title on the border, as the text fields do; otherwise the caller has it above. */
+  /** Shows the title on the border, as the text fields do. Otherwise the caller shows it above the field. */
   hasTitle?: boolean;
   placeholder?: string;
   onChange: (date: Date) => unknown;

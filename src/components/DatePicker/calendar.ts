@@ -2,7 +2,7 @@ import { type Dayjs } from 'dayjs';
 
 const WEEK = 7;
 
-/** The weeks that a month touches, whole and from Sunday on, as calendars here have them. */
+/** All days of the weeks that a month touches. Weeks begin on Sunday, as in Mexico. */
 export function daysOf(month: Dayjs): Dayjs[] {
   const first = month.startOf('month');
   const before = first.day();
@@ -13,5 +13,5 @@ export function daysOf(month: Dayjs): Dayjs[] {
 export const monthsOf = (month: Dayjs): Dayjs[] =>
   Array.from({ length: 12 }, (_, index) => month.startOf('year').add(index, 'month'));
 
-/** As many as a life has; whoever needs an earlier one turns back month by month. */
+/** Enough for a birthday. Earlier years can be reached month by month. */
 export const yearsUntil = (last: number) => Array.from({ length: 120 }, (_, index) => last - index);

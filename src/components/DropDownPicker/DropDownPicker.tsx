@@ -20,7 +20,7 @@ export interface PickerHandle {
   close: () => void;
 }
 
-/** What the option picker's screen is opened with. */
+/** The props of the option picker's screen. */
 export interface PickerRequest<Value> {
   options?: Option<Value>[];
   initialValue?: Value;
@@ -53,7 +53,7 @@ export interface DropDownPickerProps<Value> {
   leftColor?: string;
   leftSize?: number;
   onPressLeft?: () => void;
-  /** What a press on the icon does, for those who don't see it. */
+  /** What a press on the icon does, for screen readers. */
   labelLeft?: string;
   testIDLeft?: string;
   right?: SideIcon;
@@ -77,7 +77,6 @@ export interface DropDownPickerProps<Value> {
   ref?: Ref<PickerHandle>;
 }
 
-/** The kit's select field. */
 export function DropDownPicker<Value>(props: DropDownPickerProps<Value>) {
   const { componentId = '', options = [], selected, onSelect, onOpen, onClose, mode, ref } = props;
   const { placeholder = '', title, required, disabled = false, error = false, cleverTap } = props;
@@ -237,7 +236,7 @@ export function DropDownPicker<Value>(props: DropDownPickerProps<Value>) {
 }
 
 const styles = StyleSheet.create({
-  // As high as the fields that are typed into.
+  // As high as the text fields.
   box: { paddingVertical: 10 },
   disabled: { backgroundColor: Colors.Neutrals200 },
   label: {

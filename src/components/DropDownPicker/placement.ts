@@ -18,7 +18,6 @@ export interface Wish {
   position: string;
 }
 
-/** Where the list stands, so that all of it can be seen. */
 export function placeList({ x, y, width, height }: Box, windowHeight: number, wish: Wish) {
   const listHeight = Math.min(wish.options * ROW_HEIGHT + PADDING, wish.maxHeight);
   const overflows = y + height + listHeight > windowHeight - EDGE;

@@ -4,7 +4,7 @@ import { type LayoutChangeEvent, type StyleProp, StyleSheet, View, type ViewStyl
 import { Icon, type IconName } from '../Icon';
 import { Touchable } from '../Touchable';
 
-/** A Material Community name, or something of the caller's own. */
+/** The name of a Material Community icon, or an element. */
 export type SideIcon = IconName | Exclude<ReactNode, string>;
 
 interface FieldIconProps {
@@ -12,7 +12,7 @@ interface FieldIconProps {
   size: number;
   color: string;
   onPress?: () => unknown;
-  /** Names the press. */
+  /** What a press does, for screen readers. */
   label?: string;
   testID?: string;
   style?: StyleProp<ViewStyle>;

@@ -18,7 +18,7 @@ interface FloatingTitleProps {
   /** Height of the field it stands in, and width of the icon before it; 0 until they are measured. */
   height: SharedValue<number>;
   iconWidth: SharedValue<number>;
-  /** What the outline is cut with: one colour, or two from top to bottom. */
+  /** The title's background, which hides the border behind it: one colour, or two from top to bottom. */
   backgroundColor: string;
   gradient?: [top: string, bottom: string];
 }
@@ -33,7 +33,7 @@ export function FloatingTitle({
   gradient,
 }: FloatingTitleProps) {
   const { paddingLeft, minHeight } = useTheme().theme.textInput.primary.inputContainer;
-  // Over a field that comes filled it is up from the start.
+  // In a field that is filled from the start the title is on the border at once.
   const progress = useSharedValue(floating ? 1 : 0);
 
   useEffect(() => {

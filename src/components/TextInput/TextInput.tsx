@@ -85,7 +85,7 @@ export function TextInput(props: TextInputProps) {
   const below = error ? errorMessage || t('common.requiredField') : footer;
   const note = typeof below === 'string' ? below : undefined;
   const noteId = useId();
-  // Browsers tie the words below to the field by their id, phones by the words themselves.
+  // Browsers link the text below the field by its id. Phones need the text itself.
   const described = {
     'aria-invalid': error,
     'aria-describedby': note && noteId,
@@ -208,7 +208,7 @@ export function TextInput(props: TextInputProps) {
 const styles = StyleSheet.create({
   clear: { backgroundColor: Colors.Transparent },
   left: { marginRight: 4 },
-  // The whole height of the field takes the press; the border shows the focus.
+  // A press anywhere in the field's height reaches the input. The border shows the focus.
   input: {
     fontFamily,
     alignSelf: 'stretch',

@@ -6,7 +6,7 @@ export interface MaskProps {
 
 interface Masked {
   text: string;
-  /** What was typed, without the mask's own signs. */
+  /** What was typed, without the mask's own characters. For money the amount, such as "12.50". */
   raw: string;
 }
 
@@ -20,7 +20,7 @@ function fillMask(typed: string, mask: string): Masked {
     }
     const at = left.search(/\d/);
     if (at < 0) break;
-    // The signs before a digit come with it, so that deleting the digit takes them away again.
+    // The mask's characters before a digit are added with it, so that deleting the digit removes them too.
     text += signs + left[at];
     raw += left[at];
     signs = '';

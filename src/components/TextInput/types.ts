@@ -16,7 +16,7 @@ export interface TextInputProps
     Omit<PlainProps, 'value' | 'onChangeText' | 'onFocus' | 'onBlur' | 'onSubmitEditing' | 'style'>,
     MaskProps {
   value?: string | null;
-  /** The new text, filtered; for a masked field also what was typed without the mask's signs. */
+  /** Gets the filtered text. For a masked field `raw` is the value without the mask. */
   onChangeText: (text: string, raw?: string) => unknown;
   /** Rests inside the field and floats on its border while there is a value or the focus. */
   title?: string;
@@ -51,7 +51,7 @@ export interface TextInputProps
   rightSize?: number;
   onPressLeft?: () => unknown;
   onPressRight?: () => unknown;
-  /** What a press on the icon does, for those who don't see it. */
+  /** What a press on the icon does, for screen readers. */
   labelLeft?: string;
   labelRight?: string;
   testIDLeft?: string;

@@ -17,7 +17,7 @@ import { DiscButton } from './DiscButton';
 
 export interface HelpButtonProps extends Omit<TouchableProps, 'onPress' | 'cleverTap' | 'children'> {
   componentId?: string;
-  /** Replaces the way to the support screen. */
+  /** Called instead of opening the support screen. */
   helpCB?: (argument: HelpArgument) => void;
   isOverlay?: boolean;
   containerStyle?: StyleProp<ViewStyle>;

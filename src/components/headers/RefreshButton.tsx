@@ -12,7 +12,7 @@ interface RefreshButtonProps {
   cleverTap?: CleverTapProps;
 }
 
-/** Stands in a header where others have their help. */
+/** For a header, in place of the help button. */
 export const RefreshButton = ({ label, isBusy, ...rest }: RefreshButtonProps) => (
   <DiscButton {...rest} aria-label={label} aria-busy={isBusy} disabled={isBusy} isBusy={isBusy}>
     <Icon name="refresh" size={20} color={Colors.DarkCyan} />

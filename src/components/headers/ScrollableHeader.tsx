@@ -28,7 +28,6 @@ export interface ScrollableHeaderProps
   /** The title that fades into the bar instead; the large one when it is empty. */
   secondaryHeader?: ReactNode;
   contenContainerStyle?: StyleProp<ViewStyle>;
-  /** The scrolled page. */
   ref?: Ref<Animated.ScrollView>;
 }
 

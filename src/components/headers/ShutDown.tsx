@@ -9,7 +9,7 @@ import { Picture } from '../Picture';
 import { Text } from '../Text';
 
 export interface ShutDownProps {
-  /** Empty texts and no picture: those of a service that is out of reach. */
+  /** Without texts and a picture it says that the whole app is out of service. */
   title?: string;
   legend?: string;
   img?: number | string;

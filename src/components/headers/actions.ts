@@ -25,24 +25,24 @@ export interface HeaderActions {
   /** How the screen was opened, and so how it closes. */
   isModal?: boolean;
   isOverlay?: boolean;
-  /** Replaces the way back. */
+  /** Called instead of closing the screen. */
   popCB?: () => void;
-  /** Follows the way back, also when `popCB` replaced it. */
+  /** Called after the screen was closed, or after `popCB`. */
   onPop?: () => void;
-  /** Replaces the way to the support screen. */
+  /** Called instead of opening the support screen. */
   help?: (argument: HelpArgument) => void;
 }
 
 function leave({ componentId, isModal, isOverlay, popCB, onPop }: HeaderActions) {
   if (navigation.isHeld(componentId)) return;
   if (popCB) popCB();
-  // The navigation knows no modals beside its overlays.
+  // For the navigation a modal is an overlay too.
   else if (isModal || isOverlay) void navigation.dismissOverlay(componentId);
   else void navigation.pop(componentId);
   onPop?.();
 }
 
-/** An overlay has to answer the system's back by itself: where a header is its way out, the header does. */
+/** Overlays have to handle the system's Back themselves. If there is a back button, the header does it. */
 export function useLeave(actions: HeaderActions, backButton: boolean) {
   const back = () => leave(actions);
   useBack(() => {

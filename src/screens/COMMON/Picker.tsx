@@ -22,7 +22,7 @@ const TIME_OUT = 200;
 
 const slide = (to: 0 | 1, duration: number) => withTiming(to, { duration, reduceMotion: ReduceMotion.Never });
 
-/** One option of a list, on a screen of its own. */
+/** Lets the user choose an option from a list, on a screen of its own. */
 export function Picker<Value>({
   componentId,
   options = [],

@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  // Long words beside it make it longer, so that it always reaches the next circle.
+  // Grows with the text beside it, so that it always reaches the next circle.
   line: { flexGrow: 1, width: 2, minHeight: 36, borderRadius: 4, marginVertical: 8 },
   // The first line of the words stands level with the circle.
   content: { flex: 1, paddingTop: 5, paddingBottom: 12 },

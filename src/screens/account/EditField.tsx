@@ -58,7 +58,6 @@ interface EditFieldProps extends WrappedScreenProps {
   isOverlay?: boolean;
 }
 
-/** Edits one field of the user's profile. */
 export function EditField({
   componentId,
   field = PROFILE_EDIT_FIELDS.NAME,

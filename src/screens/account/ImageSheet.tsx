@@ -15,7 +15,6 @@ import { useCover } from '@/platform/covered';
 import { useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
-/** What can be done about the profile's picture. */
 export const PHOTO_OPTIONS = {
   DELETE_PHOTO: 'DELETE_PHOTO',
   TAKE_PHOTO: 'TAKE_PHOTO',

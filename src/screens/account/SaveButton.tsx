@@ -9,7 +9,6 @@ interface SaveButtonProps {
   cleverTapName: string;
 }
 
-/** Stands at the foot of an editor, above the keyboard. */
 export const SaveButton = ({ cleverTapName, ...button }: SaveButtonProps) => (
   <FormFooter>
     <Button {...button} cleverTap={{ name: `save ${cleverTapName}` }}>

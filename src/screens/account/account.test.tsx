@@ -23,7 +23,7 @@ const BRUNO = person('02');
 /** Screens of other areas, by their id. */
 const ELSEWHERE: ScreenId[] = [LOGGED.PRIME_HIRE, LOGGED.PRIME_SUBSCRIPTION];
 const standIn = (id: ScreenId) => [id, () => <Text>{id}</Text>] as const;
-// Before the back end goes.
+// Runs before the back end is closed.
 afterEach(() => void app.store.dispatch({ type: 'LOG_OUT' }));
 const app = testApp({ account: null, standIns: Object.fromEntries(ELSEWHERE.map(standIn)) });
 

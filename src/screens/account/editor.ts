@@ -1,6 +1,5 @@
 import { type ProfileRecord } from '@/core/profile';
 
-/** The fields of the profile that have an editor. */
 export const PROFILE_EDIT_FIELDS = {
   NAME: 'NAME',
   EMAIL: 'EMAIL',

@@ -11,7 +11,6 @@ interface ProfileField {
 
 export type ProfileFieldKey = 'PICTURE' | 'NAME' | 'EMAIL' | 'PHONE' | 'GENDER' | 'BIRTHDAY' | 'REFCODE';
 
-/** What a complete profile has. */
 export const PROFILE_COMPLETION_FIELDS: readonly ProfileFieldKey[] = ['NAME', 'EMAIL', 'GENDER', 'BIRTHDAY'];
 
 function genderText(stored: string) {

@@ -19,7 +19,7 @@ import { LINK_SOCIAL_ACCOUNT } from './documents';
 
 const SILENT: unknown[] = Object.values(GOOGLE_STATUS);
 
-/** Lets a Google or Apple account open this one too. */
+/** Lets the user sign in to this account with Google or Apple too. */
 export function useLinkAccount() {
   const [linking, setLinking] = useState({ APPLE: false, GOOGLE: false });
 

@@ -92,7 +92,7 @@ export function OnBoarding() {
   );
 }
 
-/** What the words and the bar below the picture need. */
+/** The height that the words and the bar below the picture need. */
 const WORDS = 316;
 
 const styles = StyleSheet.create({

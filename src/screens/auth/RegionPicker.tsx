@@ -15,7 +15,7 @@ interface RegionPickerProps {
   visible: boolean;
   selected?: Region;
   onPick: (region: Region) => unknown;
-  /** The sheet closed itself. */
+  /** The user has swiped the sheet away, pressed beside it, or gone back. */
   atClose: () => unknown;
   sheetProps?: Partial<InformativeSheetProps>;
   changingRegion?: boolean;

@@ -19,7 +19,7 @@ export interface PhoneUse {
   fromEdit?: boolean;
   /** A Google or Apple account still lacks a phone. */
   fromSocialLogin?: boolean;
-  /** The code screen asks for another number than the one it was to verify. */
+  /** The user wants another number than the one that the code screen was opened to verify. */
   fromEditVerifyPhone?: boolean;
 }
 

@@ -8,7 +8,7 @@ import { type TestApp, testApp } from '../testApp';
 const CARDS = 'query C { user { payment { creditCards { id last4 brand selected status } } } }';
 
 interface Wallet extends TestApp {
-  /** The screen under the payments' own ones; each test says what stands on it. */
+  /** The content of the tab below the payment screens. Each test sets its own. */
   Content: ComponentType;
 }
 

@@ -147,10 +147,7 @@ function setProfile({ email, name, lastName, birthday, role }: LoadedUser) {
   });
 }
 
-/**
- * Decides whether a stored sign-in may go on: loads the user, brings back an open cart and a pending payment, and
- * says what comes next. It rejects with the reason why it may not.
- */
+/** Loads what a stored sign-in needs to go on, and returns what comes next. Rejects if it may not go on. */
 export async function validate(
   { auth, transaction, remoteConfigFeatureFlags }: RootState,
   dispatch: AppDispatch,

@@ -18,7 +18,6 @@ interface DeleteAccountCommentProps extends WrappedScreenProps {
   onSendComment?: (comment: string) => void;
 }
 
-/** Why the user leaves, in the user's own words. */
 export function DeleteAccountComment({
   componentId,
   cleverTapName,

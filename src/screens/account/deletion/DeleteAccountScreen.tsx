@@ -21,7 +21,6 @@ import { useDeletion } from './useDeletion';
 
 const { PROFILE_DELETE_ACCOUNT_PRIME, PROFILE_DELETE_ACCOUNT_COMMENT } = SCREENS_CONSTANTS.LOGGED;
 
-/** What a deletion means, why the user wants it, and the last word. */
 const STEP = { INFORMATION: 0, REASON: 1, CONFIRMATION: 2 } as const;
 type Step = (typeof STEP)[keyof typeof STEP];
 

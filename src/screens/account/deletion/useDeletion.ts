@@ -19,7 +19,6 @@ import { getReason, type Reason } from './reasons';
 
 const { PROFILE_DELETE_ACCOUNT_SUCCESS } = SCREENS_CONSTANTS.LOGGED;
 
-/** Asks the server to delete the account. */
 export function useDeletion(componentId: string) {
   const { data } = useQuery(DELETED_USER_QUERY, { fetchPolicy: 'cache-and-network' });
   const [loading, setLoading] = useState(false);

@@ -19,7 +19,7 @@ import { RowArrow } from '@/components/RowArrow';
 
 interface ServiceDetailProps extends WrappedScreenProps {
   serviceId?: string;
-  /** As the list knows it; the screen asks for it anew. */
+  /** The list's copy. It isn't used, because the screen loads the service itself. */
   service?: object;
 }
 

@@ -72,7 +72,6 @@ function useSessions() {
   };
 }
 
-/** Where the user is signed in. */
 export function ActiveSessions({ componentId, cleverTapName }: WrappedScreenProps) {
   const { sessions, isKnown, loading, error, refresh, closing, close, closeAll, isClosingAll } =
     useSessions();

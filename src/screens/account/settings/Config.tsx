@@ -28,7 +28,6 @@ import { useLanguageSelector } from './LanguageSelector';
 const { SCANNER_CONFIG, NOTIFICATIONS, DEVELOPER_TOOLS, ACTIVE_SESSIONS, PROFILE_DELETE_ACCOUNT } =
   SCREENS_CONSTANTS.LOGGED;
 
-/** The user's settings, and what ends a session or the account. */
 export function Config({
   componentId,
   locale,

@@ -13,7 +13,6 @@ interface RadioRowProps extends Pick<TouchableProps, 'onPress' | 'disabled' | 'c
   right?: ReactNode;
 }
 
-/** One of several choices in a list. */
 export const RadioRow = ({ checked, children, right, ...press }: RadioRowProps) => (
   <Row {...press} role="radio" aria-checked={checked}>
     <View style={styles.label}>{children}</View>

@@ -24,7 +24,6 @@ interface LinkSheetProps {
   backDisabled?: boolean;
   /** The agreement is being made. */
   isBusy: boolean;
-  /** Says what failed. */
   error: string | false;
   retry: () => unknown;
   children?: ReactNode;

@@ -50,7 +50,7 @@ export function MercadoPagoLink({
       setTimeout(create, PAUSE);
       return;
     }
-    // This link can't bring an agreement any more; another one has to be asked for.
+    // This link can't lead to an agreement any more, so the linking starts again.
     EventsApi.EmitEvent({ EVENT: MERCADO_PAGO_EVENTS.RETRY });
     setIsLeaving(true);
   };

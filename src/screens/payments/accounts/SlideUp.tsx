@@ -17,7 +17,7 @@ interface SlideUpProps {
   top: number;
   timeIn: number;
   timeOut: number;
-  /** Sends it back down and closes the overlay. */
+  /** Slides the panel back down and closes the overlay. */
   isLeaving: boolean;
   /** The overlay has gone. */
   onGone?: () => unknown;

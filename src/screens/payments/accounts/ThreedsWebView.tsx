@@ -17,7 +17,7 @@ export interface ThreedsWebViewProps {
   url: string;
   cartId?: string;
   firstTime?: boolean;
-  /** The bank has agreed, or the user has closed its page: only the server knows what has become of the charge. */
+  /** The bank has agreed, or the user has closed its page: only the server knows if the card was charged. */
   onSuccess?: () => unknown;
   onError?: () => unknown;
 }

@@ -51,7 +51,7 @@ function showFailure(error: unknown) {
     type: 'error',
     title: title || t('errors.generic.title'),
     legend: message || otherwise,
-    // The answer takes its time, and nothing else on the form says what became of it.
+    // Long, because the response takes a while and nothing else on the form shows the outcome.
     duration: 8000,
   });
 }

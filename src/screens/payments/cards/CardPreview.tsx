@@ -21,7 +21,7 @@ interface CardPreviewProps {
   isLow: boolean;
 }
 
-/** The card as it fills while the user types. The fields themselves say the same to those who don't see it. */
+/** The card as it fills while the user types. Hidden from screen readers, which read the fields. */
 export const CardPreview = ({
   form: { number, cardHolder, expirationString },
   known,

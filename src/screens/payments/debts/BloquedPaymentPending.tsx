@@ -17,7 +17,7 @@ export const BloquedPaymentPending = ({
 );
 
 const content = {
-  // On a small phone the handle's place is part of it, so that the button is in sight.
+  // Less on a small phone, so that the button is visible.
   paddingTop: isSmallScreen ? 10 : 32,
   paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
   paddingBottom: 32,

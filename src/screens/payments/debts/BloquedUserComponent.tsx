@@ -93,7 +93,7 @@ export function BloquedUserComponent({ componentId, chargeBack, wallet, containe
   );
 }
 
-/** On a small phone too the way out is in view. */
+/** Less on a small phone, so that the last button is visible. */
 const GAP = isSmallScreen ? 8 : 20;
 
 const styles = StyleSheet.create({

@@ -18,7 +18,7 @@ export function BloquedUserPayment({
 }: BloquedUserProps & { componentId: string }) {
   const { theme } = useTheme();
   const { top, bottom } = useInsets();
-  // It asks the server again: the debt may be paid by now, in the bank's own app.
+  // This hook asks the server again: the debt may be paid by now, in the bank's own app.
   const { userBloqued } = useCheckUserStatus();
   useEffect(() => {
     if (userBloqued) return () => void navigation.dismissOverlay(componentId);
@@ -39,7 +39,7 @@ export function BloquedUserPayment({
   );
 }
 
-/** On a small phone all of it is in view. */
+/** Less on a small phone, so that the whole card is visible. */
 const AROUND = isSmallScreen ? 8 : 16;
 
 const styles = StyleSheet.create({

@@ -9,7 +9,7 @@ import { openLogged } from '@/navigation/pushScreen';
 
 import { USER_BLOQUED_QUERY } from '../documents';
 
-/** Whether the user must settle something first: a disputed charge, or a stay whose payment failed at the exit. */
+/** Whether the user must first pay a disputed charge, or a stay that wasn't charged at the exit. */
 export function useCheckUserStatus() {
   const dispatch = useAppDispatch();
   const { data, error, refetch } = useQuery(USER_BLOQUED_QUERY, { fetchPolicy: 'cache-and-network' });

@@ -14,7 +14,7 @@ interface PayersProps extends Pick<Cart, 'processorCharge' | 'walletCharge' | 'c
   prepaid: string;
 }
 
-/** Who pays, beside "Pagando con:": the method, the wallet, or each its part. */
+/** What follows "Pagando con:": the method, the wallet, or both with their shares. */
 export function Payers({
   paymentMethod,
   processorCharge = 0,

@@ -41,7 +41,7 @@ export interface PaymentButtonProps extends Omit<ButtonProps, 'children' | 'onPr
 const { CARD, APPLE_PAY, PAY_PAL } = DEFAULT_PAYMENT_METHODS;
 const { PAYMENTS, PAYMENTS_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
 
-/** The button that pays. It says what is missing when the payment can't go on as it is, and when it takes long. */
+/** The pay button. It also tells what is missing for the payment, and when the payment takes long. */
 export const PaymentButton = (props: PaymentButtonProps) => (
   <View>
     {props.loading && <PaymentWait />}

@@ -44,7 +44,7 @@ export interface PaymentMethodCardProps {
   canUsePrepaid?: boolean;
   isOverlayPaymentScreen?: boolean;
   cleverTap?: CleverTapProps;
-  /** The cart's charge is being worked out anew. */
+  /** The cart's price is being requested. */
   loading?: boolean;
   userIsRarivIrizozuro?: boolean;
   isDigitalTicketDC?: boolean;

@@ -75,7 +75,7 @@ export const labelOf = (type: Exclude<MethodKind, 'CARD'>) =>
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  // In a narrow one the number stands below its brand, as the wallet's amount does beside it.
+  // In a narrow tile the number stands below the brand, like the amount in the wallet's tile.
   inTile: { flexShrink: 1, flexWrap: 'wrap', rowGap: 0 },
   lowLine: { lineHeight: 20 },
   skeleton: { height: 20, borderRadius: 6 },

@@ -5,7 +5,6 @@ import { Text } from '@/components';
 
 interface SectionProps {
   title?: string;
-  /** Stands beside the title. */
   beside?: ReactNode;
   children?: ReactNode;
 }

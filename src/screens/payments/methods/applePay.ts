@@ -184,7 +184,7 @@ export function useApplePay({
     canPayStatus,
     applePayPaymentStripe,
     applePayPaymentConekta,
-    /** Never rejects for a payment that failed: the result says so. */
+    /** A failed payment is a result with an `error`. Rejects only if Stripe's library can't be loaded. */
     applePayPayment: (options: ApplePayOptions = {}, doubleCheck = false): Promise<ApplePayResult> =>
       getStateStore().getState().remoteConfigFeatureFlags.applePayProcessor === APPLE_PAY_PROCESSOR.CONEKTA
         ? applePayPaymentConekta(options, doubleCheck)

@@ -44,7 +44,7 @@ interface UpdateOptions {
   showErrorAlert?: boolean;
 }
 
-/** Gives the one way in which screens change the default method. It never rejects. */
+/** Returns the function with which screens change the default method. That function never rejects. */
 export function useUpdateDefaultPaymentMethod({
   onCompleted,
   onError,

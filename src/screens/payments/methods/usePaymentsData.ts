@@ -20,7 +20,7 @@ interface Wanted {
   doRefresh: boolean;
 }
 
-/** What the payments screen shows of the user, and how it is read again. */
+/** The data of the payments screen, and the function that reloads it. */
 export function usePaymentsData({ componentId, prepaid, doRefresh }: Wanted) {
   const dispatch = useAppDispatch();
   const user = useQuery(GET_DEFAULT_PAYMENT_METHOD_QUERY, fresh);
@@ -34,7 +34,7 @@ export function usePaymentsData({ componentId, prepaid, doRefresh }: Wanted) {
 
   const refresh = () => {
     void dispatch(getRemoteFlags());
-    // Their failures show on the screen.
+    // The screen shows `cardsError` and `walletError`.
     cards.refetch().catch(() => undefined);
     user.refetch().catch(() => undefined);
     if (prepaid) wallet.refetch().catch(() => undefined);

@@ -29,7 +29,7 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
       {t(`${TEXTS}.title`)}
     </ScreenHeader>
   );
-  // Until it is known whether there is an arrangement, there is nothing to change, nor to begin.
+  // Until the stored settings are known, the form can't tell whether it starts or changes the recharges.
   if (!data?.user)
     return (
       <>

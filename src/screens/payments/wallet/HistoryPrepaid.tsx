@@ -15,7 +15,7 @@ import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { type Movement, useMovements } from './useMovements';
 
-/** Those that have a title of their own. */
+/** The types that have a title of their own. */
 const WALLET_TRANSACTION_TYPES = [
   'GIFT_RECHARGE',
   'REWARD_RECHARGE',

@@ -22,7 +22,7 @@ interface OxxoOrderProps extends WrappedScreenProps {
 
 const STEPS = ['step1', 'step2', 'step3', 'step4', 'step5'] as const;
 
-/** What is shown at the till to fill the wallet in cash. */
+/** What the user shows to the cashier, to fill the wallet in cash. */
 export function OxxoOrder({
   componentId,
   cleverTapName,

@@ -22,7 +22,6 @@ interface RechargeStagesProps {
   waitsForBank: boolean;
 }
 
-/** The steps of a recharge. */
 export function RechargeStages({ cart, rows, card, isKilled, waitsForBank }: RechargeStagesProps) {
   const { charge, credit, refund } = rows;
   const total = cart.total ?? 0;

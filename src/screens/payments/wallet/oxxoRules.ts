@@ -8,6 +8,6 @@ export function readAmount(text: string): { amount: number; error?: keyof typeof
   return { amount };
 }
 
-/** In groups of four to read out; no sign is left alone at the end. */
+/** In groups of four to read out. No single character is left at the end. */
 export const groupReference = (reference: string) =>
   reference.match(/.{4}(?=..|$)|.+/g)?.join('-') ?? reference;

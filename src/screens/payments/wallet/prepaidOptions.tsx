@@ -24,7 +24,7 @@ const brand = (card: string) => {
   return Brand;
 };
 
-/** What each way of filling the wallet is opened with. */
+/** The props of each screen that fills the wallet. */
 export interface RechargeWayProps extends WrappedScreenProps {
   onAddPrepaid?: () => unknown;
   /** The screen that opened this one. */

@@ -8,7 +8,7 @@ import { type Opener, rechargeByTransfer } from './rechargeByTransfer';
 
 const OFF = 'payments.prepaid.recharges.main';
 
-/** What a button needs that leads to the ways of filling the wallet, or says why there are none. */
+/** The props of a button that opens the ways to fill the wallet, or tells that they are switched off. */
 export function useRecharge(opener: Opener) {
   const { active, options } = useAppSelector(
     ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.payments.prepaid.recharges,

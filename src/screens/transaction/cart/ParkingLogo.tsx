@@ -5,7 +5,6 @@ import { Text } from '@/components';
 import { Picture } from '@/components/Picture';
 
 interface ParkingLogoProps {
-  /** The address of the parking's logo. */
   img?: string | null;
   parkingName?: string;
 }

@@ -24,7 +24,7 @@ const TEXTS = 'screens.scanner.transaction.priceVerifyError';
 const HEIGHT = 360;
 const SLIDE = 300;
 
-/** Lies over the whole scanner: the fare could not be checked, nothing was charged, and the cart can be paid again. */
+/** Covers the scanner if the fare couldn't be checked. Nothing was charged, and the user can pay again. */
 export function ParkingTransactionPriceVerifyError({
   onClose,
   transaction: { cart },

@@ -49,7 +49,7 @@ interface PaymentDetailsProps {
   formatter: Intl.NumberFormat;
 }
 
-/** A business plan has no label of its own in the catalogue; its line carries a name. */
+/** A business plan has no label in the texts, so the name in its line is shown. */
 export function primeLabel({ metadata, name }: CartDiscountLine) {
   const label = [metadata?.name, name]
     .map((plan) => `screens.parkingTransaction.summary.${plan}`)

@@ -68,7 +68,6 @@ interface PaymentSummaryFooterProps {
   /** A payment is starting or running. */
   loading?: boolean;
   showLoadingTotal?: boolean;
-  /** The total is being quoted again. */
   loadingTotal?: boolean;
   loadingToggleWallet?: boolean;
 

@@ -14,7 +14,6 @@ interface ValetTicketProps {
   deleteDisabled: boolean;
 }
 
-/** What the valet's ticket says. */
 export function ValetTicket({ cart, deleteTransaction, deleteDisabled }: ValetTicketProps) {
   const { parkingName = '', ticket, checkIn } = cart.items?.[0]?.metadata ?? {};
   const rows = [

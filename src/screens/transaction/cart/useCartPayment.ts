@@ -55,7 +55,7 @@ export type CartPaymentSheet = Pick<
 >;
 
 interface CartPaymentOptions extends CartPaymentSheet {
-  /** In place of the usual notice that nothing was paid. */
+  /** Replaces the usual notice that nothing was paid. */
   showFailed?: () => unknown;
   flags: CartFlags;
   applePay: Pick<ReturnType<typeof useApplePay>, 'applePayPayment'>;

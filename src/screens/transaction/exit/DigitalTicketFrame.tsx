@@ -16,7 +16,7 @@ import { LoadTrouble } from '../cart/LoadTrouble';
 import { PARKING_IMG_DC } from '../cart/ParkingLogo';
 import { SvgComponent } from '../cart/TicketOutline';
 
-/** On a small phone what is told below the code has to be in view as well. */
+/** Smaller on a small phone, so that the text below the code is visible too. */
 const QR_SIZE = isSmallScreen ? 152 : 168;
 const QR_FRAME = isSmallScreen ? 8 : 12;
 const AROUND_CODE = isSmallScreen ? 8 : 24;

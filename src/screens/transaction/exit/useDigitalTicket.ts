@@ -28,7 +28,7 @@ export type DigitalTicketSheet = Pick<
 
 const currentId = () => getStateStore().getState().transaction.id;
 
-/** Keeps the cart of a digital ticket fresh, and leaves the ticket when its cart has moved on. */
+/** Keeps the cart of a digital ticket fresh, and leaves the ticket once it is closed or paid. */
 export function useDigitalTicket({
   transaction,
   setNewState,
@@ -78,7 +78,7 @@ export function useDigitalTicket({
     if (toSummary) showSummary();
   }
 
-  /** Gives the time until the next attempt. */
+  /** Returns the time until the next attempt. */
   function onFailure(error: unknown, fromRetry: boolean) {
     const event = 'get parking transaction error';
     if (isNetworkError(error)) {

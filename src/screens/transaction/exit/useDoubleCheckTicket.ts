@@ -55,7 +55,7 @@ interface TicketRules {
   expirationHours: number;
 }
 
-/** Reads the cart of a ticket that is paid at the exit, and leaves it when the cart has moved on. */
+/** Reads the cart of a ticket that is paid at the exit, and leaves the ticket once it is closed or paid. */
 export function useDoubleCheckTicket(
   {
     componentId,

@@ -36,7 +36,7 @@ interface PayOptions {
   payingWith?: string;
 }
 
-/** Pays a ticket, whose last digits say what happens to it, and shows the way of the payment. */
+/** Pays a ticket, whose last digits say what happens to it, and shows the payment's progress. */
 async function pay(
   ticket: string,
   { useWallet = false, last4 = '4242', payingSince, payingWith }: PayOptions = {},

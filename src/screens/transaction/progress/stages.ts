@@ -102,7 +102,6 @@ interface Payment {
   byPhone: boolean;
 }
 
-/** Reads an answer about the payment's progress. */
 export function readProgress(cart: Cart, { rows, doubleCheck, byPhone }: Payment): Progress {
   const { stage, status } = cart;
   const isPending = isTransactionPaymentPending(cart);

@@ -19,7 +19,6 @@ const PREFERRED_REFUND = graphql(`
   }
 `);
 
-/** The refund destinations that the user can choose. */
 export const PREFERRED_REFUND_METHODS = { PROCESSOR: 'PROCESSOR', WALLET: 'WALLET' } as const;
 export type Destination = keyof typeof PREFERRED_REFUND_METHODS;
 

@@ -28,7 +28,7 @@ async function findCard(last4: string) {
   return payment.creditCards.find((one) => one.last4 === last4)!;
 }
 
-/** Pays a valet's ticket, whose last digits say what happens to it, and shows the way of the payment. */
+/** Pays a valet's ticket, whose last digits say what happens to it, and shows the payment's progress. */
 async function pay(ending: string, last4 = '4242', payingSince?: number) {
   const card = await findCard(last4);
   const ticket = { ticket: `47112000${ending}`, parkingId: REFORMA, useWallet: false };

@@ -107,7 +107,7 @@ const TEXTS = 'screens.parkingTransactionReceipt.graceTimeExpired';
 
 type GraceTimeExpiredProps = Pick<SheetStateProps, 'componentId' | 'setNewState'>;
 
-/** The car stayed too long after it was paid. There is no way past this but to pay, or to ask for help. */
+/** The car stayed too long after the payment. The user can only pay for the extra time, or ask for help. */
 export function GraceTimeExpiredSCD({ componentId, setNewState }: GraceTimeExpiredProps) {
   const insets = useInsets();
   const { screen } = useTheme().theme.common;

@@ -69,7 +69,7 @@ test('a car that stayed too long gets a cart for the extra time', async () => {
   expect(transaction()).toMatchObject({ isSingleCheckDigital: true, checkRepaymentSCD: false });
   expect(transaction().id).not.toBe(receipt.id);
   expect(transaction().cart.total).toBeGreaterThan(0);
-  // By its words: what slides in counts as hidden here, where no animation starts.
+  // Found by its text, not its role: without animations, what slides in counts as hidden.
   fireEvent.click(await find('Pagar tiempo excedente'));
   await find('PARKING_TRANSACTION_DIGITAL');
 });
