@@ -44,6 +44,6 @@ scenario('somebody new adds a card and can pay with it', async (t) => {
 
   const stored = await page.evaluate(() => JSON.stringify({ ...localStorage }));
   assert.doesNotMatch(stored, /4242 ?4242/, 'the phone keeps no card number');
-  const { guests } = await sandbox.control<{ guests: unknown[] }>('state');
-  assert.doesNotMatch(JSON.stringify(guests), /4242 ?4242/);
+  const { testAccounts } = await sandbox.control<{ testAccounts: unknown[] }>('state');
+  assert.doesNotMatch(JSON.stringify(testAccounts), /4242 ?4242/);
 });

@@ -30,8 +30,8 @@ export const smallPhoneScenario = (
     const { page, sandbox } = phone;
     await page.emulateMedia({ reducedMotion: 'reduce' });
     if (locale === 'en-US') {
-      const { guests } = await sandbox.control<{ guests: { phone: string }[] }>('state');
-      for (const { phone } of guests) await sandbox.control('account', { phone, locale: 'en' });
+      const { testAccounts } = await sandbox.control<{ testAccounts: { phone: string }[] }>('state');
+      for (const { phone } of testAccounts) await sandbox.control('account', { phone, locale: 'en' });
     }
 
     const open = new Set<unknown>();

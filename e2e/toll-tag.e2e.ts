@@ -25,7 +25,7 @@ scenario('a toll tag is recharged with a card whose bank asks, and charged once'
   await page.getByText('*3220').waitFor();
 
   // The answer gets lost, the browser sends the request again by itself, and only that is refused.
-  await sandbox.control('manners', { ignoresKeys: true });
+  await sandbox.control('quirks', { ignoresKeys: true });
   for (const kind of ['lost', 'error'])
     await sandbox.control('fault', { operation: 'PAY_TRANSACTION', kind });
   await sandbox.control('clock', { stops: true });

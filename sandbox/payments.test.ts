@@ -208,7 +208,7 @@ describe('a server less kind', () => {
     await recharge('one');
     await recharge('one');
     expect(await recharges()).toBe(before + 1);
-    await sandbox.control('manners', { ignoresKeys: true, historyLag: 5 });
+    await sandbox.control('quirks', { ignoresKeys: true, historyLag: 5 });
     await recharge('one');
     expect(await recharges()).toBeLessThan(before + 2);
     await later(6);

@@ -31,13 +31,13 @@ beforeEach(async () => {
 afterEach(() => sandbox.close());
 
 it('answers every question about every account that is offered', async () => {
-  const { guests } = await sandbox.control<{ guests: { phone: string; name: string; label: string }[] }>(
+  const { testAccounts } = await sandbox.control<{ testAccounts: { phone: string; name: string; label: string }[] }>(
     'state',
   );
   const questions = Object.values(schema.getQueryType()!.getFields())
     .filter((field) => isFree(field) && !ON_PURPOSE.includes(field.name))
     .map((field) => select(field, 2));
-  for (const { phone: number, name, label } of guests) {
+  for (const { phone: number, name, label } of testAccounts) {
     if (SIGNED_OUT.includes(label)) continue;
     const phone = newPhone(sandbox);
     await phone.signIn(number);

@@ -1,7 +1,7 @@
 import type { FaultKind, Faults } from './faults';
 import type { World } from './world';
 
-interface Desk {
+interface Sandbox {
   world: World;
   faults: Faults;
   calls: Record<'terms' | 'endSessions', () => unknown>;
@@ -10,16 +10,16 @@ interface Desk {
 const NOW = '0.0.0';
 const NEWER = '99.0.0';
 
-const unreachable = (kind: FaultKind, times: number) => (desk: Desk) =>
-  desk.faults.add({ operation: 'USER', kind, times });
+const unreachable = (kind: FaultKind, times: number) => (sandbox: Sandbox) =>
+  sandbox.faults.add({ operation: 'USER', kind, times });
 
 /** How the next start of an app that is signed in can end. */
-export const starts: Record<string, { label: string; arrange: (desk: Desk) => unknown }> = {
+export const starts: Record<string, { label: string; arrange: (sandbox: Sandbox) => unknown }> = {
   usual: {
     label: 'As usual: versions and faults are set back',
-    arrange: (desk) => {
-      Object.assign(desk.world.settings.versions, { minimum: NOW, latest: NOW });
-      desk.faults.waiting = [];
+    arrange: (sandbox) => {
+      Object.assign(sandbox.world.settings.versions, { minimum: NOW, latest: NOW });
+      sandbox.faults.waiting = [];
     },
   },
   offered: {
@@ -30,13 +30,13 @@ export const starts: Record<string, { label: string; arrange: (desk: Desk) => un
     label: 'A newer version is required',
     arrange: ({ world }) => Object.assign(world.settings.versions, { minimum: NEWER, latest: NEWER }),
   },
-  terms: { label: 'There are new terms to accept', arrange: (desk) => desk.calls.terms() },
+  terms: { label: 'There are new terms to accept', arrange: (sandbox) => sandbox.calls.terms() },
   archived: {
     label: 'The account has been archived',
     arrange: ({ faults }) =>
       faults.add({ operation: 'CHECK_FOR_UPDATES', kind: 'error', code: 'ARCHIVED_USER' }),
   },
-  ended: { label: 'The session has ended (401)', arrange: (desk) => desk.calls.endSessions() },
+  ended: { label: 'The session has ended (401)', arrange: (sandbox) => sandbox.calls.endSessions() },
   failing: {
     label: 'The server fails, once',
     arrange: ({ faults }) => faults.add({ operation: 'USER', kind: 'error', code: 'SERVER' }),

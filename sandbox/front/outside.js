@@ -1,7 +1,7 @@
 import { control, field, form, h, input, options, phone } from './page.js';
 
 export function outside({ state, show }) {
-  const people = options(state.guests.map(({ phone: number, name }) => [number, name]));
+  const people = options(state.testAccounts.map(({ phone: number, name }) => [number, name]));
   const person = () =>
     field(
       'Account',

@@ -9,14 +9,14 @@ export const accounts = ({ state }) => [
   ),
   table(
     ['Phone', 'Who', 'Good for'],
-    state.guests.map(({ phone, name, label }) => [copy(phone.replace('+52', '')), name, label]),
+    state.testAccounts.map(({ phone, name, label }) => [copy(phone.replace('+52', '')), name, label]),
   ),
   h('h2', {}, 'Business accounts'),
   h('p', {}, 'They sign in by e-mail, on a screen that only a link opens.'),
   h(
     'div',
     { className: 'row' },
-    state.guests.filter(({ email }) => email).map(({ email }) => copy(email)),
+    state.testAccounts.filter(({ email }) => email).map(({ email }) => copy(email)),
     h(
       'button',
       { type: 'button', onclick: () => tellApp({ link: 'rivirovu://rarivIrizozuro/login' }) },

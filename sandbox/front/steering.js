@@ -179,21 +179,21 @@ const kinds = [
 ];
 
 export const faults = ({ state, show }) => [
-  h('h2', {}, 'Its manners'),
+  h('h2', {}, 'Its quirks'),
   form(
     async ({ ignoresKeys, historyLag }) => {
-      await control('manners', { ignoresKeys: ignoresKeys === 'on', historyLag: Number(historyLag) });
+      await control('quirks', { ignoresKeys: ignoresKeys === 'on', historyLag: Number(historyLag) });
       return 'Set.';
     },
     h(
       'label',
       { className: 'switch' },
-      input('ignoresKeys', { type: 'checkbox', checked: state.settings.manners.ignoresKeys }),
+      input('ignoresKeys', { type: 'checkbox', checked: state.settings.quirks.ignoresKeys }),
       'It does again what a request with the same name asks for',
     ),
     field(
       'Seconds until its lists know of a payment',
-      input('historyLag', { type: 'number', min: 0, value: state.settings.manners.historyLag }),
+      input('historyLag', { type: 'number', min: 0, value: state.settings.quirks.historyLag }),
     ),
     h('button', {}, 'Set'),
   ),

@@ -1,4 +1,4 @@
-import type { Desk } from '../control';
+import type { SandboxControl } from '../control';
 import { type Answer, escape, page } from './page';
 
 type Language = 'es' | 'en';
@@ -193,7 +193,7 @@ export const partnerPage = (name: string) =>
   page(`Socio: ${name}`, `<div class="card">${sections('es')}</div>`);
 
 /** The valet's own page, which the receipt shows scrolled to its button. */
-export function valetPage({ world }: Desk, number: string): Answer {
+export function valetPage({ world }: SandboxControl, number: string): Answer {
   const ticket = [...world.tickets.values()].find((one) => one.number === number && one.kind === 'VALET');
   const parking = ticket && world.parkings.get(ticket.parkingId);
   if (!parking)
@@ -218,7 +218,7 @@ document.getElementById('call').addEventListener('click', ({ target }) => {
 export const shortLinks = () => new Map<string, string>();
 
 /** Makes a short address for a link of the service's own. */
-export function shorten({ world }: Desk, link: unknown, base: string): string | undefined {
+export function shorten({ world }: SandboxControl, link: unknown, base: string): string | undefined {
   if (typeof link !== 'string' || !link.startsWith(`${base}/site/`)) return undefined;
   const known = world.part(shortLinks);
   const id = [...known].find(([, target]) => target === link)?.[0] ?? `${known.size + 1}`.padStart(4, '0');
@@ -226,7 +226,7 @@ export function shorten({ world }: Desk, link: unknown, base: string): string | 
   return `${base}/go/${id}`;
 }
 
-export const followLink = ({ world }: Desk, id: string): Answer | undefined => {
+export const followLink = ({ world }: SandboxControl, id: string): Answer | undefined => {
   const location = world.part(shortLinks).get(id);
   return location ? { status: 302, body: '', headers: { location } } : undefined;
 };

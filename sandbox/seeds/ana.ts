@@ -5,7 +5,7 @@ import { addTag } from '../domains/tags';
 import type { User } from '../model';
 import type { World } from '../world';
 import { seedDiscounts } from './campaigns';
-import { invite } from './guests';
+import { addTestAccount } from './testAccounts';
 import { pastPurchase, seedHistory } from './history';
 
 /** Fixed ids, so that the sandbox's page can open their screens. */
@@ -16,7 +16,7 @@ export const ANAS_FINE = 'fine-of-ana';
 
 /** The account that has something of everything. */
 export function seedAna(world: World) {
-  const ana = invite(
+  const ana = addTestAccount(
     world,
     'Ana',
     'Torres Muñoz',

@@ -8,14 +8,14 @@ import { quoteStay } from '../quotes';
 import type { World } from '../world';
 import { seedAna } from './ana';
 import { seedCampaigns } from './campaigns';
-import { invite } from './guests';
+import { addTestAccount } from './testAccounts';
 import { pastStay } from './history';
 import { parkingIds } from './places';
 import { seedPrimeMembers } from './primeMembers';
 
 /** Those who can't simply go on: a ticket, a debt or a payment is open. */
 function seedDebtors(world: World) {
-  const hugo = invite(
+  const hugo = addTestAccount(
     world,
     'Hugo',
     'Mora',
@@ -37,10 +37,14 @@ function seedDebtors(world: World) {
   setMethod(open, hugo, hugo.cards[0]!.id);
   quoteStay(world, open, { user: hugo, language: 'es', plan: null });
 
-  const ines = invite(world, 'Inés', 'Soto', 'Locked by a charge-back: owes $180', { cards: ['4242'] });
+  const ines = addTestAccount(world, 'Inés', 'Soto', 'Locked by a charge-back: owes $180', {
+    cards: ['4242'],
+  });
   world.clock.during(world.clock.now() - 5 * DAY, () => chargeBack(world, ines, 180));
 
-  const joel = invite(world, 'Joel', 'Cruz', 'Payment pending from an exit', { cards: ['0002', '4242'] });
+  const joel = addTestAccount(world, 'Joel', 'Cruz', 'Payment pending from an exit', {
+    cards: ['0002', '4242'],
+  });
   pastStay(world, joel, {
     daysAgo: 1,
     parking: parkingIds.aeropuerto,
@@ -50,33 +54,53 @@ function seedDebtors(world: World) {
 }
 
 function seedSpecialCases(world: World) {
-  const karla = invite(world, 'Karla', 'Empresa', 'Business account: signs in by e-mail (link below)', {
-    role: 'Business',
-  });
+  const karla = addTestAccount(
+    world,
+    'Karla',
+    'Empresa',
+    'Business account: signs in by e-mail (link below)',
+    {
+      role: 'Business',
+    },
+  );
   receive(world, karla, 'STP_RECHARGE', 500);
-  invite(world, 'Leo', 'Prueba', 'Tester: developer tools', { role: 'Tester', cards: ['4242'] });
-  const bare = invite(world, '', '', 'No name, e-mail or card, phone not verified: signs in with Google', {
-    verifiedPhone: '',
-  });
+  addTestAccount(world, 'Leo', 'Prueba', 'Tester: developer tools', { role: 'Tester', cards: ['4242'] });
+  const bare = addTestAccount(
+    world,
+    '',
+    '',
+    'No name, e-mail or card, phone not verified: signs in with Google',
+    {
+      verifiedPhone: '',
+    },
+  );
 
   const day = (days: number) => world.clock.iso(days * DAY);
-  invite(world, 'Marta', 'Gil', 'The service has scheduled the deletion of this account', {
+  addTestAccount(world, 'Marta', 'Gil', 'The service has scheduled the deletion of this account', {
     deletion: { automatic: true, requestDate: day(-5), deletionDate: day(25) },
   });
-  invite(world, 'Nico', 'Paz', 'Asked for the account to be deleted', {
+  addTestAccount(world, 'Nico', 'Paz', 'Asked for the account to be deleted', {
     deletion: { automatic: false, requestDate: day(-10), deletionDate: day(20) },
   });
-  const olga = invite(world, 'Olga', 'Ruiz', 'Member of the loyalty programme');
+  const olga = addTestAccount(world, 'Olga', 'Ruiz', 'Member of the loyalty programme');
   world.part(members).set(olga.id, { id: olga.id, amount: 340 });
-  const archived = invite(world, 'Pablo', 'Archivo', 'Archived account', { status: 'ARCHIVED' });
-  invite(world, 'Quetzal', 'Ríos', 'History still being migrated', { historyMigrated: false });
-  const rosa = invite(world, 'Rosa', 'Lima', 'Payment methods as a list, with Mercado Pago', {
+  const archived = addTestAccount(world, 'Pablo', 'Archivo', 'Archived account', { status: 'ARCHIVED' });
+  addTestAccount(world, 'Quetzal', 'Ríos', 'History still being migrated', { historyMigrated: false });
+  const rosa = addTestAccount(world, 'Rosa', 'Lima', 'Payment methods as a list, with Mercado Pago', {
     pimpMyWallet: false,
     cards: ['4242', '4444'],
   });
-  const saul = invite(world, 'Saúl', 'Vera', 'Comes from the previous app (its token: sandbox-anterior)');
+  const saul = addTestAccount(
+    world,
+    'Saúl',
+    'Vera',
+    'Comes from the previous app (its token: sandbox-anterior)',
+  );
   world.part(oldTokens).set('sandbox-anterior', saul.id);
-  invite(world, 'Tere', 'Luna', 'Never had a wallet; one good card', { hasWallet: false, cards: ['4242'] });
+  addTestAccount(world, 'Tere', 'Luna', 'Never had a wallet; one good card', {
+    hasWallet: false,
+    cards: ['4242'],
+  });
   return { bare, archived, rosa };
 }
 
@@ -100,7 +124,9 @@ function seedSocialAccounts(world: World, { ana, bare, archived, rosa }: Record<
 export function seedPeople(world: World) {
   seedCampaigns(world);
   const ana = seedAna(world);
-  invite(world, 'Bruno', 'Díaz', 'Never had Prime, never recharged; one good card', { cards: ['4242'] });
+  addTestAccount(world, 'Bruno', 'Díaz', 'Never had Prime, never recharged; one good card', {
+    cards: ['4242'],
+  });
   seedPrimeMembers(world);
   seedDebtors(world);
   seedSocialAccounts(world, { ana, ...seedSpecialCases(world) });

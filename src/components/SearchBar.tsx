@@ -70,7 +70,7 @@ const GROW = { mass: 1, stiffness: 120, damping: 20, reduceMotion: ReduceMotion.
 const FADE = { duration: 200, reduceMotion: ReduceMotion.Never };
 
 /** In a browser a press would first take the focus from the field, and these buttons vanish with it. */
-const LEAVES_FOCUS = { onMouseDown: (event: Event) => event.preventDefault() } as object;
+const KEEPS_FOCUS = { onMouseDown: (event: Event) => event.preventDefault() } as object;
 
 const SearchIcon = ({ color }: { color: string }) => (
   <Svg width={24} height={24} viewBox="0 0 24 24" style={styles.magnifier} aria-hidden>
@@ -158,7 +158,7 @@ export function SearchBar({
               hitSlop={8}
               onPress={onSearchClear}
               style={styles.clear}
-              {...LEAVES_FOCUS}
+              {...KEEPS_FOCUS}
             >
               <Icon family="Ionicons" name="close-circle-sharp" size={28} color={palette.textColor} />
             </Touchable>
@@ -171,7 +171,7 @@ export function SearchBar({
           disabled={!focused}
           aria-hidden={!focused}
           style={[styles.cancel, fading]}
-          {...LEAVES_FOCUS}
+          {...KEEPS_FOCUS}
         >
           <Text style={[styles.cancelText, { color: cancelColor }, customCancelTextStyle]}>Cancel</Text>
         </FadingTouchable>

@@ -1,4 +1,4 @@
-import { getPrimeSubscription, getRunning } from './prime';
+import { getPrimeSubscription, getRunningSubscription } from './prime';
 
 const running = { id: 'a', status: 'ACTIVE', cancelCause: null };
 const unstarted = { id: 'b', status: 'UNSTARTED', cancelCause: null };
@@ -42,5 +42,5 @@ it.each([
   ['one that waits for its bank', [{ ...declined, cancelCause: null }], undefined],
   ['a change that waits for its day', [running, unstarted], 'a'],
 ])('the benefits are those of %s', (_, prime, id) => {
-  expect(getRunning(given({ prime })).id).toBe(id);
+  expect(getRunningSubscription(given({ prime })).id).toBe(id);
 });

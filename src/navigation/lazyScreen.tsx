@@ -90,11 +90,11 @@ export const prepareScreen = (component: ComponentType<never> | undefined) => {
   return fetchScreen?.().catch(() => undefined);
 };
 
-const CALM = 300;
+const SPINNER_DELAY = 300;
 
 /** Most screens are there before a spinner would be worth showing. */
 function Wait() {
-  const isLong = useHasPassed(CALM);
+  const isLong = useHasPassed(SPINNER_DELAY);
   return (
     <View style={styles.middle}>
       {isLong && <Loading size={40} color={Colors.DarkCyan} otherColor={Colors.DarkCyanLighter} />}

@@ -5,7 +5,7 @@ interface Page {
 
 const page = globalThis as Page;
 const loadFile = page.__loadBundleAsync;
-const PATIENCE = 8000;
+const TIMEOUT = 8000;
 const here = new Set<string>();
 const late = new Map<string, Promise<void>>();
 
@@ -20,7 +20,7 @@ if (loadFile)
     const earlier = late.get(file);
     const request = earlier ? Promise.any([earlier, loadFile(`${file}?${Date.now()}`)]) : loadFile(file);
     const tooLong = new Promise<void>((_, fail) =>
-      setTimeout(() => fail(new Error(`${file} takes too long`)), PATIENCE),
+      setTimeout(() => fail(new Error(`${file} takes too long`)), TIMEOUT),
     );
     try {
       await Promise.race([request, tooLong]);

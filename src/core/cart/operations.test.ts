@@ -118,7 +118,7 @@ test('a clock that is put forward while nobody knows of a payment makes it no ol
     about: { kind: 'ticket' },
     begin: ended,
     release: () => undefined,
-    settle: ended,
+    onNotCharged: ended,
   });
   const later = Date.now() + 3 * 3_600_000;
   const clock = jest.spyOn(Date, 'now').mockReturnValue(later);
@@ -137,7 +137,7 @@ test('a payment has a minute to arrive before it is said not to have been made',
     about: { kind: 'ticket' },
     begin: nothing,
     release: nothing,
-    settle,
+    onNotCharged: settle,
   });
   const lookAfter = (seconds: number) => {
     clock.mockReturnValue(sent + 1000 * seconds);
@@ -160,7 +160,7 @@ test('nobody hears that the payment of a former user was never answered', async 
       isOtherUser,
       begin: () => undefined,
       release: () => void told.add(whose),
-      settle: () => void told.add(whose),
+      onNotCharged: () => void told.add(whose),
     });
   ask('of who stays');
   await waitFor(() => expect([...told]).toEqual(['of who stays']));

@@ -30,7 +30,7 @@ interface CartRecord {
 export const isTransactionPaymentPending = (cart?: CartRecord | null) => PENDING.includes(cart?.status ?? '');
 
 const { CORVANE_ERROR, VALET_ERROR, ERROR_MAKING_REFUND } = TRANSACTION_STATUS;
-const UNHEARD: string[] = [CORVANE_ERROR, VALET_ERROR, ERROR_MAKING_REFUND];
+const PARKING_NOT_TOLD: string[] = [CORVANE_ERROR, VALET_ERROR, ERROR_MAKING_REFUND];
 
 interface PaidStay {
   status?: string | null;
@@ -39,7 +39,7 @@ interface PaidStay {
 
 /** Money was taken, but the gate wasn't told. Never with double check: there it opens before the charge. */
 export const isRefundOwed = ({ status, items }: PaidStay) =>
-  UNHEARD.includes(status ?? '') &&
+  PARKING_NOT_TOLD.includes(status ?? '') &&
   (items?.[0]?.metadata as ParkingItemMetadata | null | undefined)?.parkingType !==
     TRANSACTION_TYPES.DOUBLE_CHECK;
 

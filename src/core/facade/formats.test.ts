@@ -4,7 +4,7 @@ import { getStateStore } from '@/core/store';
 import { APP_LOCALE_CHANGED } from '@/core/store/app/actions';
 import { configureStore } from '@/core/store/configure';
 
-import { DATE_FORMATS, DateFormatter, tellDate } from './dates';
+import { DATE_FORMATS, DateFormatter, formatServerDate } from './dates';
 import { fillArrayWithPhantomElements, generateSectionListData } from './lists';
 import { createNumberFormat, getDistance } from './numbers';
 import {
@@ -73,8 +73,12 @@ test.each([
 
 test('a moment that the server leaves out is never today', () => {
   speak('es');
-  expect([null, '', 'soon'].map((moment) => tellDate(moment, DATE_FORMATS.DATE))).toEqual(['--', '--', '--']);
-  expect(tellDate(date, DATE_FORMATS.DATE)).toBe('05/03/2024');
+  expect([null, '', 'soon'].map((moment) => formatServerDate(moment, DATE_FORMATS.DATE))).toEqual([
+    '--',
+    '--',
+    '--',
+  ]);
+  expect(formatServerDate(date, DATE_FORMATS.DATE)).toBe('05/03/2024');
 });
 
 test('how long ago something was is said briefly', () => {

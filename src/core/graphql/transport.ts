@@ -26,7 +26,7 @@ const timeOut = (usual: number) =>
   });
 
 /** Gives lost connections one message on all platforms. An error with a status is a response, and stays. */
-const oneWording = new ApolloLink((operation, forward) =>
+const unifyNetworkErrors = new ApolloLink((operation, forward) =>
   forward(operation).pipe(
     catchError((error: unknown) =>
       throwError(() =>
@@ -52,7 +52,7 @@ const USUAL_LIMIT = 15_000;
 export const createTransport = (limit = USUAL_LIMIT) =>
   ApolloLink.from([
     timeOut(limit),
-    oneWording,
+    unifyNetworkErrors,
     new UploadHttpLink({
       uri: () => ENV_VARIABLES.GRAPHQL_URL(),
       fetch: timedFetch,

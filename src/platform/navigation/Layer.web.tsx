@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import { View, type ViewStyle } from 'react-native';
 
-import { land } from '../focus';
+import { moveFocusTo } from '../focus';
 
 import { type LayerProps } from './layerProps';
 
@@ -24,7 +24,7 @@ export function Layer({ reach, holdsFocus, passesTouches, landmark, style, child
     if (!element.contains(document.activeElement)) {
       const last = remembered.current;
       if (last instanceof HTMLElement && element.contains(last)) last.focus({ preventScroll: true });
-      else land(view.current!);
+      else moveFocusTo(view.current!);
     }
     return () => {
       remembered.current = element.contains(document.activeElement) ? document.activeElement : null;

@@ -1,5 +1,5 @@
 import { type ProfileUser } from '@/core/documents/user';
-import { DATE_FORMATS, tellDate } from '@/core/facade';
+import { DATE_FORMATS, formatServerDate } from '@/core/facade';
 import { buildProfileName, readBirthday, readGender } from '@/core/profile';
 import { t } from '@/i18n';
 
@@ -30,7 +30,7 @@ export const getProfileFields = (user: ProfileUser): Record<ProfileFieldKey, Pro
   PHONE: { value: user.phone ?? '', completed: true },
   GENDER: { value: genderText(user.gender ?? ''), completed: !!user.gender },
   BIRTHDAY: {
-    value: tellDate(readBirthday(user.birthday), DATE_FORMATS.DATE, ''),
+    value: formatServerDate(readBirthday(user.birthday), DATE_FORMATS.DATE, ''),
     completed: !!readBirthday(user.birthday),
   },
   REFCODE: plain(user.referenceCode),

@@ -6,7 +6,7 @@ import { Button, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { PROFILE_QUERY } from '@/core/documents/user';
-import { tellDate } from '@/core/facade';
+import { formatServerDate } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { type AccountDeletionProcess } from '@/core/store/initialState';
 import { t } from '@/i18n';
@@ -35,7 +35,7 @@ export function ProcessDeleteAccount({
   const [isAuthorized, setIsAuthorized] = useState(false);
   const variables = { token };
   const { data: profile, loading } = useQuery(PROFILE_QUERY, { variables, fetchPolicy: 'no-cache' });
-  const date = tellDate(data.deletionDate, 'LL', '');
+  const date = formatServerDate(data.deletionDate, 'LL', '');
   const frame = {
     close: leave.onPress,
     header: (

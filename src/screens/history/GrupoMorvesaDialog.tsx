@@ -50,7 +50,7 @@ export function GrupoMorvesaDialog({
   const { currNoSignFormatter } = createNumberFormat();
   const close = () => navigation.dismissOverlay(componentId);
   useBack(close);
-  const { act, isInvoiced, isBusy, isUnknown, rfc } = useInvoice({
+  const { createOrResend, isInvoiced, isBusy, isUnknown, rfc } = useInvoice({
     cart,
     refusals: REFUSALS,
     retryDelay: RETRY_DELAY,
@@ -94,7 +94,7 @@ export function GrupoMorvesaDialog({
             title={t(`${TEXTS}.rows.zuvelResend.label`)}
             right={<BilledTag />}
             disabled={isUnknown}
-            onPress={act}
+            onPress={createOrResend}
           />
         ) : (
           <PaymentToBill
@@ -102,7 +102,7 @@ export function GrupoMorvesaDialog({
             legend={t(`${TEXTS}.rows.zuvel.legend`)}
             right={`$${currNoSignFormatter.format(cart.commission)}`}
             disabled={isUnknown}
-            onPress={act}
+            onPress={createOrResend}
           />
         )}
         <BilledTo rfc={rfc} style={styles.centred} />

@@ -1,6 +1,6 @@
 import { TRANSACTION_TYPES } from '@/core/constants';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
-import { DATE_FORMATS, getDiscounts, tellDate } from '@/core/facade';
+import { DATE_FORMATS, getDiscounts, formatServerDate } from '@/core/facade';
 import { type VariablesOf } from '@/core/graphql/tada';
 import { type CartDiscountLine, type ParkingItemMetadata } from '@/core/store/transaction/cart';
 
@@ -63,7 +63,7 @@ export const isChargedBack = ({ status }: Pick<DetailCart, 'status'>) => status 
 export const isWalletRecharge = (type: string) => [PREPAID, OXXO, STP].some((recharge) => recharge === type);
 
 export const dated = (date?: string | null, format: string = DATE_FORMATS.FULL_DATE_TIME) =>
-  tellDate(date, format);
+  formatServerDate(date, format);
 
 const MINUTE = 60_000;
 const twoDigits = (value: number) => `${value}`.padStart(2, '0');

@@ -7,7 +7,7 @@ import likePicture from '@/assets/pictures/rateLike.svg';
 import { SkeletonLoader, Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
 import { Picture } from '@/components/Picture';
-import { createNumberFormat, DATE_FORMATS, tellDate } from '@/core/facade';
+import { createNumberFormat, DATE_FORMATS, formatServerDate } from '@/core/facade';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { clearReceipt, updateReceipt } from '@/core/store/transaction/actions';
@@ -82,7 +82,7 @@ export function RateTransaction({ componentId, transaction: { receipt }, style }
             </Text>
           </View>
           <Text predefined="Footnote" numberOfLines={1} style={styles.details}>
-            {tellDate(receipt.date, DATE_FORMATS.COMPLETE_DATE_TIME)}
+            {formatServerDate(receipt.date, DATE_FORMATS.COMPLETE_DATE_TIME)}
           </Text>
         </View>
         <RowArrow />

@@ -8,7 +8,7 @@ import { awaitPromise } from '@/platform/awaitPromise';
 import { isPlace, LOCATION_ERRORS, type LocationError, type MaybePoint } from './rules';
 
 const PAUSE = 1000;
-const PATIENCE = 4000;
+const TIMEOUT = 4000;
 
 const pause = () => awaitPromise(PAUSE);
 
@@ -36,7 +36,7 @@ export function useParkingSearch({ initialError, getLocation, onAnswer }: Search
         query: NEAR_PARKINGS_QUERY,
         variables: location,
         fetchPolicy: 'no-cache',
-        context: { timeout: PATIENCE, skipQueue: true },
+        context: { timeout: TIMEOUT, skipQueue: true },
       });
       return data?.nearParkings;
     } catch {

@@ -25,7 +25,7 @@ const addCar = (componentId: string) => openLogged(componentId, SCREENS_CONSTANT
 export function MobilityFines({ componentId, cleverTapName }: WrappedScreenProps) {
   const { theme } = useTheme();
   const { top, marginBottom } = useInsets();
-  const { car, isKnown, error, retry, consultation } = useMainCar();
+  const { car, isLoaded, error, retry, consultation } = useMainCar();
 
   const link = (type: 'not_paid' | 'paid') => (
     <FineLink
@@ -47,10 +47,10 @@ export function MobilityFines({ componentId, cleverTapName }: WrappedScreenProps
     <>
       <View style={[styles.header, { marginTop: top }]}>
         <BACK_BUTTON onPress={() => void navigation.pop(componentId)} style={styles.back} />
-        {isKnown && <CarPill car={car} addCar={() => addCar(componentId)} />}
+        {isLoaded && <CarPill car={car} addCar={() => addCar(componentId)} />}
         <FadeBelow />
       </View>
-      {isKnown ? (
+      {isLoaded ? (
         <ScrollView contentContainerStyle={{ paddingTop: BELOW_TITLE, paddingBottom: marginBottom }}>
           <FinesCard
             componentId={componentId}

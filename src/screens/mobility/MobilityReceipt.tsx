@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Rate, Text } from '@/components';
 import { useInsets } from '@/core/device';
-import { createNumberFormat, tellDate } from '@/core/facade';
+import { createNumberFormat, formatServerDate } from '@/core/facade';
 import { SCREENS_CONSTANTS, TABS_STACKS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
@@ -85,7 +85,7 @@ export function MobilityReceipt({
           </View>
         ))}
         <Text predefined="Footnote" style={styles.gray}>
-          {tellDate(createdAt, 'LLLL')}
+          {formatServerDate(createdAt, 'LLLL')}
         </Text>
         <View style={styles.ways}>
           <ReceiptLink

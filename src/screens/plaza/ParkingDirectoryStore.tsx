@@ -9,7 +9,7 @@ import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { useInsets } from '@/core/device';
-import { getPrimeSubscription, getRunning } from '@/core/prime';
+import { getPrimeSubscription, getRunningSubscription } from '@/core/prime';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
@@ -36,7 +36,7 @@ export function ParkingDirectoryStore({ componentId, localId = '', onUnmount, cl
   useEffect(() => () => left(), []);
   const store = loading || error ? undefined : data?.getLocalById;
   const promos = store?.promos ?? [];
-  const prime = getRunning(getPrimeSubscription(data?.user));
+  const prime = getRunningSubscription(getPrimeSubscription(data?.user));
 
   let content;
   if (loading) content = <Skeleton />;

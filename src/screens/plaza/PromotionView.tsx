@@ -11,7 +11,7 @@ import { Picture } from '@/components/Picture';
 import { PrimeLogo } from '@/components/PrimeLogo';
 import { SCREEN_WIDTH, useInsets } from '@/core/device';
 import { launchWhatsAppChat } from '@/core/facade';
-import { getPrimeSubscription, getRunning, PLANS_IDS } from '@/core/prime';
+import { getPrimeSubscription, getRunningSubscription, PLANS_IDS } from '@/core/prime';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
@@ -48,7 +48,7 @@ export function PromotionView(props: PromotionViewProps) {
   const promo = data?.getPromoById;
   const isWaiting = loading && !promo;
   const ink = promo?.prime ? styles.white : undefined;
-  const prime = getRunning(getPrimeSubscription(data?.user));
+  const prime = getRunningSubscription(getPrimeSubscription(data?.user));
 
   let pictureArea: ReactNode;
   let body: ReactNode;

@@ -5,7 +5,12 @@ import { StyleSheet } from 'react-native';
 import { ErrorRetry, SkeletonLoader } from '@/components';
 import { ScrollableHeader } from '@/components/headers';
 import { Firebase } from '@/core/telemetry/firebase';
-import { getPrimeSubscription, getRunning, isSubscribed, type PrimeSubscriptionSummary } from '@/core/prime';
+import {
+  getPrimeSubscription,
+  getRunningSubscription,
+  isSubscribed,
+  type PrimeSubscriptionSummary,
+} from '@/core/prime';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { type FeatureFlags } from '@/core/store/featureFlags';
@@ -82,7 +87,7 @@ function OnePlan({
     fromId,
     plan,
     firstTime,
-    currentSub: getRunning(subscription),
+    currentSub: getRunningSubscription(subscription),
     isChange,
     showLastSub,
     paymentMethod,

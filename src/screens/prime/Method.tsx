@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { CreditCardIcon, Loading, Text } from '@/components';
 import { Icon } from '@/components/Icon';
-import { DATE_FORMATS, tellDate } from '@/core/facade';
+import { DATE_FORMATS, formatServerDate } from '@/core/facade';
 import { type PrimeCard, type PrimeSubscriptionEntry } from '@/core/prime';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
@@ -80,7 +80,7 @@ export function Method({
           <View style={styles.words}>
             <Text predefined="Headline" style={styles.dark}>
               {t('screens.primeSubscribed.paymentErrorMessage.title', {
-                date: tellDate(declinedOn, DATE_FORMATS.FULL_DATE_LONG),
+                date: formatServerDate(declinedOn, DATE_FORMATS.FULL_DATE_LONG),
               })}
             </Text>
             <Text predefined="Subhead" style={styles.dark}>
@@ -92,7 +92,7 @@ export function Method({
       {!!sub.lastBillingAt && (
         <Text predefined="Subhead">
           {t('screens.primeSubscribed.lastChargeLegend', {
-            date: tellDate(sub.lastBillingAt, LAST_CHARGE),
+            date: formatServerDate(sub.lastBillingAt, LAST_CHARGE),
           })}
         </Text>
       )}

@@ -21,7 +21,7 @@ import { GET_PRIME_PLANS, type PrimePlan } from './documents';
 import { errorProps, logPrimeError } from './failures';
 import { PlanCard, skeletonCard } from './PlanCard';
 import { getPlanSituation, isKnownPlan } from './rules';
-import { readSubscription } from './subscription';
+import { refreshSubscription } from './subscription';
 import { askSales, leavePrime } from './ways';
 
 const { PRIME_SUBSCRIPTION, PRIME_HIRE_PLAN } = SCREENS_CONSTANTS.LOGGED;
@@ -36,7 +36,7 @@ export function PrimeHire({
   const { top, bottom } = useInsets();
   const { data, loading, error, refetch } = useQuery(GET_PRIME_PLANS, { fetchPolicy: 'cache-and-network' });
   // On the screens above, a plan may have been taken, declined or cancelled.
-  useReturn(componentId, () => void readSubscription().catch(() => undefined));
+  useReturn(componentId, () => void refreshSubscription().catch(() => undefined));
   const subscription = getPrimeSubscription(data?.user);
   const plans = (data?.getAllPlans ?? []).filter(isKnownPlan);
   const { currFormatter } = createNumberFormat({ currency: plans[0]?.currency });

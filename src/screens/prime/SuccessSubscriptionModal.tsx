@@ -15,7 +15,7 @@ import { USER_PRIME_QUERY } from '@/core/documents/prime';
 import { DATE_FORMATS, DateFormatter } from '@/core/facade';
 import {
   getPrimeSubscription,
-  getRunning,
+  getRunningSubscription,
   PLANS_IDS,
   type PrimeSubscriptionSummary,
   type Subscription,
@@ -93,7 +93,7 @@ export function SuccessSubscriptionModal({
   const change = isBasic ? 'downgrade' : 'upgrade';
   // The screen below may have stood open since before the last renewal.
   const { data } = useQuery(USER_PRIME_QUERY, { fetchPolicy: 'cache-and-network', skip: !fromChangePlan });
-  const { expiresAt } = (data ? getRunning(getPrimeSubscription(data.user)) : currentSub) ?? {};
+  const { expiresAt } = (data ? getRunningSubscription(getPrimeSubscription(data.user)) : currentSub) ?? {};
   // A subscription that has ended already is replaced today.
   const end = expiresAt && Date.parse(expiresAt) > serverNow() ? expiresAt : null;
   const words = {

@@ -15,7 +15,7 @@ import {
 } from '@/core/prime';
 
 import { errorProps, logPrimeError } from './failures';
-import { fetchSubscription, standOf } from './subscription';
+import { fetchSubscription, getStateKey } from './subscription';
 
 const RETRY_AFTER = 2000;
 const MOST_TRIES = 21;
@@ -39,7 +39,7 @@ interface CheckSubOptions {
   /** Waits for a change of plan, not for a new subscription. */
   fromChangePlan?: boolean;
   firstTime?: boolean;
-  /** Only after a request without a response: `standOf` before it. The same value now means no effect yet. */
+  /** Only after a request without a response: `getStateKey` before it. The same value now means no effect yet. */
   former?: string;
   /** When the request was sent. The polling lasts at least as long as it may take to arrive. */
   askedAt?: number;
@@ -70,7 +70,7 @@ function useCheckSub({
     if (!data?.user) throw new Error('no data');
     const planData = getPrimeSubscription(data.user);
     const { sub, extraData } = planData.activeSubscription;
-    const isUnchanged = standOf(sub) === former;
+    const isUnchanged = getStateKey(sub) === former;
     // A request that hasn't arrived by now never will.
     if (isUnchanged && askedAt && timeSince(askedAt) > WAITS.lateCharge) throw new Error(CHECK_TRIES_LIMIT);
     if (!sub.id) throw new Error('NO SUBSCRIPTION');

@@ -8,7 +8,7 @@ import { checkSubHoc as useCheckSub, PAYMENT_FAILED, REPLACED } from './checkSub
 import { showReplaced } from './failures';
 import { showNotTaken } from './usePaymentFailedDialog';
 import { onSuccessPrimePayment } from './paymentNews';
-import { askForPlan } from './subscription';
+import { fetchPlanState } from './subscription';
 
 /** While this screen is in view, follows a plan whose own screen the user has left. */
 export function useAwaitedPlan(componentId: string, readProfile: () => Promise<unknown>) {
@@ -19,7 +19,7 @@ export function useAwaitedPlan(componentId: string, readProfile: () => Promise<u
   const isAwaited = !!plan && !plan.isOnScreen;
 
   const lookForIt = async (planId: string) => {
-    const { isTaken } = await askForPlan(client, planId);
+    const { isTaken } = await fetchPlanState(client, planId);
     // The card's bank hasn't answered yet. The polling goes on when this screen is opened again.
     if (isTaken) return;
     dispatch(awaitPlan());

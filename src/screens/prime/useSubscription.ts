@@ -15,7 +15,7 @@ import { nameRefusal } from '@/screens/COMMON/payOnce';
 
 import { CANCEL_PRIME, CHANGE_PRIME_PAYMENT_METHOD } from './documents';
 import { errorProps, logPrimeError, showFailure } from './failures';
-import { readSubscription } from './subscription';
+import { refreshSubscription } from './subscription';
 
 const FAILURE_STAYS = 5000;
 
@@ -71,7 +71,7 @@ export function useSubscription(componentId: string) {
   });
   useEffect(() => opened(), []);
   // A month may have ended meanwhile, or another phone changed the plan.
-  useReturn(componentId, () => void readSubscription().catch(() => undefined));
+  useReturn(componentId, () => void refreshSubscription().catch(() => undefined));
 
   const cancel = async () => {
     Firebase.recordBreadcrumb('prime subscription cancel prime', {});

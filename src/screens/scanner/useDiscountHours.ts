@@ -12,11 +12,11 @@ let told: Cart['discountNotInSchedule'];
  * A new price may lack the cart's discount, which isn't valid at this hour. A sheet then shows its hours.
  * Checked here, because every new price ends up in the store, whoever has requested it.
  */
-export function useDiscountHours({ discountNotInSchedule: late }: Cart, isPaying: boolean) {
+export function useDiscountHours({ discountNotInSchedule: outOfSchedule }: Cart, isPaying: boolean) {
   const tell = useEffectEvent(() => {
-    if (!late?.id || late === told) return;
-    told = late;
-    if (!isPaying) showOutOfSchedule(late);
+    if (!outOfSchedule?.id || outOfSchedule === told) return;
+    told = outOfSchedule;
+    if (!isPaying) showOutOfSchedule(outOfSchedule);
   });
-  useEffect(() => tell(), [late]);
+  useEffect(() => tell(), [outOfSchedule]);
 }

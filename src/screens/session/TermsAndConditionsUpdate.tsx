@@ -5,7 +5,7 @@ import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Button, Text } from '@/components';
 import { ENV_VARIABLES } from '@/core/constants';
 import { useInsets } from '@/core/device';
-import { tellDate } from '@/core/facade';
+import { formatServerDate } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
@@ -28,7 +28,7 @@ export function TermsAndConditionsUpdate({ componentId, data, onUpdate }: TermsP
   const [acceptTerms, { loading }] = useMutation(ACCEPT_TERMS, {
     variables: { termsAndConditionsId: data.id ?? '' },
   });
-  const date = tellDate(data.createdAt, 'MMMM YYYY', '');
+  const date = formatServerDate(data.createdAt, 'MMMM YYYY', '');
   const decline = () => dispatch(logOut());
   const accept = async () => {
     try {

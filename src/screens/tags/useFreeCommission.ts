@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-import { tellDate } from '@/core/facade';
+import { formatServerDate } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { type ResultOf } from '@/core/graphql/tada';
 import { getGraphQLClient } from '@/core/store';
@@ -30,11 +30,11 @@ export function useFreeCommission() {
   }, []);
   const campaign = {
     isFree: !!id,
-    startDay: tellDate(from, 'D', ''),
-    startMonth: tellDate(from, 'MMMM', ''),
-    finishDay: tellDate(to, 'D', ''),
-    finishMonth: tellDate(to, 'MMMM', ''),
-    finishYear: tellDate(to, 'YYYY', ''),
+    startDay: formatServerDate(from, 'D', ''),
+    startMonth: formatServerDate(from, 'MMMM', ''),
+    finishDay: formatServerDate(to, 'D', ''),
+    finishMonth: formatServerDate(to, 'MMMM', ''),
+    finishYear: formatServerDate(to, 'YYYY', ''),
   };
   return { campaign, removeCampaign: () => setCampaign({}) };
 }

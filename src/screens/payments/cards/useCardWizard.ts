@@ -47,16 +47,16 @@ export function useCardWizard(save: (form: AddCardForm) => unknown) {
   const flag = (field: AddCardField) => setWrong((current) => ({ ...current, [field]: true }));
 
   // The step that the form has just opened by itself. A press on "next" was meant for the step before.
-  const wentOnTo = useRef<AddCardStep>(undefined);
+  const autoOpenedStep = useRef<AddCardStep>(undefined);
   const goOn = (next: AddCardStep) => {
-    wentOnTo.current = next;
+    autoOpenedStep.current = next;
     goTo(next);
   };
 
   const next = () => {
     const field = firstWrongField(form, step);
-    const isNew = wentOnTo.current === step;
-    wentOnTo.current = undefined;
+    const isNew = autoOpenedStep.current === step;
+    autoOpenedStep.current = undefined;
     if (field && isNew && !form[field]) return goTo(step);
     if (field) {
       flag(field);

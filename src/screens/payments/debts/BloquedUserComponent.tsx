@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Button, Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
 import { isSmallScreen } from '@/core/device';
-import { createNumberFormat, DATE_FORMATS, tellDate } from '@/core/facade';
+import { createNumberFormat, DATE_FORMATS, formatServerDate } from '@/core/facade';
 import { TABS_STACKS } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
@@ -54,7 +54,7 @@ export function BloquedUserComponent({ componentId, chargeBack, wallet, containe
               {t('screens.bloqued.card.dateLabel')}
             </Text>
             <Text predefined="Subhead" style={styles.white}>
-              {tellDate(chargeBack?.chargebackDate, DATE_FORMATS.COMPLETE_DATE_TIME)}
+              {formatServerDate(chargeBack?.chargebackDate, DATE_FORMATS.COMPLETE_DATE_TIME)}
             </Text>
           </Captioned>
           <Captioned isLast>

@@ -12,13 +12,13 @@ import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { useCheckUserStatus } from '../debts/userStatus';
 import { SuccessMsg } from '../methods/pieces';
-import { useArrangement } from './useArrangement';
+import { useAutomaticRecharge } from './useAutomaticRecharge';
 
 const TEXTS = 'screens.automaticCardRecharge';
 
 /** Lets the default card fill the wallet whenever its balance gets low. */
 export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedScreenProps) {
-  const arrangement = useArrangement(componentId);
+  const arrangement = useAutomaticRecharge(componentId);
   const { data, loading, error, refetch, choose, minAmount, amountToRecharge, card, isBlocked, busy } =
     arrangement;
   const { userBloqued, showUserBloqued } = useCheckUserStatus();

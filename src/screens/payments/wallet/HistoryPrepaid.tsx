@@ -7,7 +7,7 @@ import { beneathHeader } from '@/components/headers/beneathHeader';
 import { RefreshButton } from '@/components/headers/RefreshButton';
 import { Picture } from '@/components/Picture';
 import { useInsets } from '@/core/device';
-import { createNumberFormat, DATE_FORMATS, tellDate } from '@/core/facade';
+import { createNumberFormat, DATE_FORMATS, formatServerDate } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { useAppear } from '@/platform/navigation';
@@ -112,7 +112,7 @@ function MovementCard({ movement }: { movement: Movement }) {
         </Text>
       </View>
       <Text predefined="Footnote" style={{ color: Colors.DarkGrayAlt }}>
-        {tellDate(createdAt, DATE_FORMATS.DATE_TIME)}
+        {formatServerDate(createdAt, DATE_FORMATS.DATE_TIME)}
       </Text>
     </View>
   );

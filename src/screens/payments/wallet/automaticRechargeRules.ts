@@ -1,4 +1,4 @@
-import { type Arrangement } from './arrangeRecharge';
+import { type Arrangement } from './saveAutomaticRecharge';
 
 /** In pesos, by region. */
 export const AUTOMATIC_RECHARGE_MIN_BALANCES = {

@@ -22,14 +22,14 @@ interface RechargeEnd {
 }
 
 /** The last recharge with a receipt. One that was asked for again is followed twice, but gets one receipt. */
-let told: string | undefined;
+let lastReceiptId: string | undefined;
 
 /** Shows the receipt of a recharge that has filled the wallet. */
 export function endRecharge({ componentId, recharge, fromId, isOverlay, overlays, event }: RechargeEnd) {
   refreshWallet(fromId);
   if (isOverlay) overlays.filter(Boolean).forEach((id) => void navigation.dismissOverlay(id));
-  if (recharge.id && recharge.id === told) return;
-  told = recharge.id;
+  if (recharge.id && recharge.id === lastReceiptId) return;
+  lastReceiptId = recharge.id;
   track('Credit card recharge', { amount: recharge.total, ...event });
   const receipt = isOverlay ? CARD_RECHARGE_RECEIPT_OVERLAY : CARD_RECHARGE_RECEIPT;
   tellElsewhere(componentId, { type: 'success', title: t('screens.cardRechargeReceipt.title') });

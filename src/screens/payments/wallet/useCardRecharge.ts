@@ -30,7 +30,7 @@ import {
   findRecharge,
   getWalletRechargeKey,
   idsOf,
-  noteEnded,
+  noteKnown,
   type Recharge,
 } from './addFunds';
 import { type Failure } from './FailedRecharge';
@@ -165,7 +165,7 @@ export function useCardRecharge(options: CardRechargeOptions) {
         return made ?? (isRefused ? null : undefined);
       },
       follow(paid, _, { atBank, isOther }) {
-        noteEnded(paid);
+        noteKnown(paid);
         // The recharge stays registered, so that another window waits for this one's result.
         if (paid.metadata?.url3DSChallenge) {
           askBank(paid);

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { ErrorRetry, Text } from '@/components';
 import { useInsets } from '@/core/device';
-import { DATE_FORMATS, tellDate } from '@/core/facade';
+import { DATE_FORMATS, formatServerDate } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
@@ -24,8 +24,8 @@ export function FidelitySubscribed({ componentId }: WrappedScreenProps) {
   });
   const reward = data?.getFidelityReward;
   const amount = data?.user?.fidelity?.amount;
-  const day = (date?: string | null) => tellDate(date, DATE_FORMATS.DAY_MONTH);
-  const expiration = tellDate(reward?.expiration, DATE_FORMATS.DATE_TIME);
+  const day = (date?: string | null) => formatServerDate(date, DATE_FORMATS.DAY_MONTH);
+  const expiration = formatServerDate(reward?.expiration, DATE_FORMATS.DATE_TIME);
 
   return (
     <>

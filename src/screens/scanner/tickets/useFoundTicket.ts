@@ -159,7 +159,7 @@ export function useFoundTicket(flow: FoundTicketInput) {
 
   const { scanning, type } = scanningTicket;
   const { state } = flow.sheetState;
-  const settle = useEffectEvent(() => {
+  const recoverPendingScan = useEffectEvent(() => {
     if (networkConnection) return void checkTransactionActive();
     flow.setErrLoading(LOAD_ERRORS.TIME_OUT);
     const ticket = type === 'SINGLE_CHECK_DIGITAL' ? 'PARKING_TRANSACTION_DIGITAL' : 'DIGITAL_TICKET';
@@ -167,7 +167,7 @@ export function useFoundTicket(flow: FoundTicketInput) {
   });
   useEffect(() => {
     if (!scanning) isLeftOver.current = false;
-    else if (!cartId) settle();
+    else if (!cartId) recoverPendingScan();
   }, [networkConnection, cartId, scanning, type, state]);
 
   return { onScanTicket, checkTransactionActive };

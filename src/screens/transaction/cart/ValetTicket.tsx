@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text, Touchable } from '@/components';
-import { DATE_FORMATS, tellDate } from '@/core/facade';
+import { DATE_FORMATS, formatServerDate } from '@/core/facade';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
@@ -18,8 +18,8 @@ export function ValetTicket({ cart, deleteTransaction, deleteDisabled }: ValetTi
   const { parkingName = '', ticket, checkIn } = cart.items?.[0]?.metadata ?? {};
   const rows = [
     [t(`${TEXTS}.ticket`), ticket],
-    [t(`${TEXTS}.date`), tellDate(checkIn, DATE_FORMATS.FULL_DATE)],
-    [t(`${TEXTS}.hour`), tellDate(checkIn, DATE_FORMATS.TIME)],
+    [t(`${TEXTS}.date`), formatServerDate(checkIn, DATE_FORMATS.FULL_DATE)],
+    [t(`${TEXTS}.hour`), formatServerDate(checkIn, DATE_FORMATS.TIME)],
   ];
   return (
     <View>

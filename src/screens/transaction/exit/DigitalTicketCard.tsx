@@ -6,7 +6,7 @@ import { SkeletonLoader, Text, Touchable } from '@/components';
 import { OldPrice } from '@/components/OldPrice';
 import { useMinuteClock } from '@/core/clock';
 import { showDialog } from '@/core/dialogs';
-import { createNumberFormat, DATE_FORMATS, tellDate } from '@/core/facade';
+import { createNumberFormat, DATE_FORMATS, formatServerDate } from '@/core/facade';
 import { type TransactionState } from '@/core/store/initialState';
 import { t } from '@/i18n';
 import { Reach } from '@/platform/reach';
@@ -89,8 +89,8 @@ export function DigitalTicketCard({
           <View style={styles.columns}>
             <Fact
               label={t(`${TEXTS}.entrance`)}
-              value={tellDate(checkIn, DATE_FORMATS.TIME)}
-              more={tellDate(checkIn, DATE_FORMATS.FULL_DATE)}
+              value={formatServerDate(checkIn, DATE_FORMATS.TIME)}
+              more={formatServerDate(checkIn, DATE_FORMATS.FULL_DATE)}
             />
             <Fact {...time} more={t(`${TEXTS}.elapsed`)} right />
           </View>

@@ -13,7 +13,7 @@ import {
   DATE_FORMATS,
   DateFormatter,
   isTransactionPaymentPending,
-  tellDate,
+  formatServerDate,
 } from '@/core/facade';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, TAB_ORDER, TABS_STACKS } from '@/core/screens';
@@ -123,7 +123,7 @@ export function ParkingTransactionSuccess({
               name={concept}
               total={currFormatter.format(receipt.total)}
               isOwed={isPending}
-              date={tellDate(checkOut, DATE_FORMATS.FULL_DATE_TIME)}
+              date={formatServerDate(checkOut, DATE_FORMATS.FULL_DATE_TIME)}
               note={isPending ? <LabelStatus status={receipt.status} /> : t(`${TEXTS}.legendVat`)}
             />
 

@@ -3,13 +3,13 @@ import type { Card, User } from '../model';
 import type { World } from '../world';
 
 /** Who can sign in, and what the account is good for: shown on the front page. */
-export interface Guest {
+export interface TestAccount {
   name: string;
   phone: string;
   email?: string;
   label: string;
 }
-export const guests = () => [] as Guest[];
+export const testAccounts = () => [] as TestAccount[];
 
 const CARDS: Record<string, Partial<Card>> = {
   '4242': { brand: 'visa', type: 'credit' },
@@ -43,20 +43,20 @@ export function giveCards(world: World, user: User, ...endings: string[]) {
   if (first) user.defaultPaymentMethod = { type: 'CARD', id: first.id };
 }
 
-interface Invitation extends Omit<Partial<User>, 'cards'> {
+interface AccountOptions extends Omit<Partial<User>, 'cards'> {
   /** Last digits of the cards; the first is the default method. */
   cards?: string[];
 }
 
 /** An account that the front page offers, with the next phone number. */
-export function invite(
+export function addTestAccount(
   world: World,
   name: string,
   lastName: string,
   label: string,
-  { cards = [], ...fields }: Invitation = {},
+  { cards = [], ...fields }: AccountOptions = {},
 ) {
-  const known = world.part(guests);
+  const known = world.part(testAccounts);
   const phone = `+5255100000${String(known.length + 1).padStart(2, '0')}`;
   const email = name && `${name.toLowerCase().normalize('NFD').replace(/\W/g, '')}@correo.example`;
   const user = newUser(world, { name, lastName, email, phone, verifiedPhone: phone, ...fields });

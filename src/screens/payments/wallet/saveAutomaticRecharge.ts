@@ -51,7 +51,7 @@ async function settle(sent: Promise<Arrangement>, isDone: (now: Arrangement) => 
   }
 }
 
-export const arrangeRecharge = (minWallet: number, amount: number) =>
+export const saveAutomaticRecharge = (minWallet: number, amount: number) =>
   settle(
     send(minWallet, amount, false),
     (now) => !!now.configCard && now.minWallet === minWallet && now.amount === amount,
