@@ -66,7 +66,7 @@ for (const [os, width, height] of [
   ['ios', 360, 640],
 ] as const)
   smallPhoneScenario(
-    `whoever fills in a form sees the field, its error and the button, ${os}`,
+    `forms keep the field, its error and the button visible above the keyboard, ${os}`,
     'es-MX',
     fillForms,
     {

@@ -35,7 +35,7 @@ test('a card number can be corrected in its middle', async () => {
   assert.equal(await number.inputValue(), '4942 - 4242 - 4242');
 });
 
-test('a sheet comes, goes by its button, and is out of reach while it is gone', async () => {
+test("a sheet opens, closes with its button, and can't be reached while it is closed", async () => {
   const closeButtons = app.getByRole('button', { name: 'Cerrar' });
   const others = await closeButtons.count();
   await app.getByRole('button', { name: 'Elegir región' }).click();

@@ -64,7 +64,7 @@ const balance = async () =>
     .amount;
 
 describe('an order is charged once', () => {
-  it('leads a payment through its stages by the clock, however often it is looked at', async () => {
+  it('while its stages advance with the clock, however often they are polled', async () => {
     const cart = await search('4711200050');
     expect(cart.status).toBe('ORDER_CREATED');
     expect(await pay(cart.id)).toBeUndefined();
@@ -112,7 +112,7 @@ describe('an order is charged once', () => {
     expect(await costs(cart.id)).toBe(cart.total);
   });
 
-  it('and not at all when the line is cut before the request arrives', async () => {
+  it('but not at all if the connection breaks before the request is executed', async () => {
     const cart = await search('4711200050');
     await sandbox.control('fault', { operation: 'PAY_TRANSACTION', kind: 'cut' });
     await expect(phone.send(PAY, { orderId: cart.id, creditCardId: cards['4242'] })).rejects.toThrow();
@@ -166,7 +166,7 @@ it.each([
   expect(await costs(cart.id)).toBe(cart.total);
 });
 
-describe('a server less kind', () => {
+describe('a faulty server', () => {
   const ADD = `mutation ADD_WALLET_FUNDS($input: WalletRechargeInput) { walletRecharge(input: $input) { id } }`;
   const recharge = (key: string) =>
     fetch(`${sandbox.url}/graphql`, {
@@ -184,7 +184,7 @@ describe('a server less kind', () => {
       )
     ).rows.filter((row) => row.amount === 100 && row.transactionType === 'WALLET_RECHARGE').length;
 
-  it('takes the money long after it has hung up', async () => {
+  it('charges a payment long after it closed the connection', async () => {
     const cart = await search('4711200050');
     await sandbox.control('fault', { operation: 'PAY_TRANSACTION', kind: 'late' });
     await expect(phone.send(PAY, { orderId: cart.id, creditCardId: cards['4242'] })).rejects.toThrow();
@@ -195,7 +195,7 @@ describe('a server less kind', () => {
     expect(await costs(cart.id)).toBe(cart.total);
   });
 
-  it("answers with a gateway's page after the work is done", async () => {
+  it("responds with a gateway's error page although it executed the request", async () => {
     const before = await recharges();
     await sandbox.control('fault', { operation: 'ADD_WALLET_FUNDS', kind: 'gateway' });
     const answer = await recharge('one');
@@ -203,7 +203,7 @@ describe('a server less kind', () => {
     expect(await recharges()).toBe(before + 1);
   });
 
-  it('does a named request again, and lists it only later', async () => {
+  it('can be set to ignore idempotency keys, and to list payments late', async () => {
     const before = await recharges();
     await recharge('one');
     await recharge('one');
@@ -216,7 +216,7 @@ describe('a server less kind', () => {
   });
 });
 
-it('takes what the wallet holds first, and gives all of it back once when the barrier fails', async () => {
+it('charges the wallet before the card, and refunds everything only once if the barrier fails', async () => {
   const before = await balance();
   const cart = await search('4711200035', { useWallet: true });
   expect(cart.walletCharge + cart.processorCharge).toBeCloseTo(cart.total);
@@ -243,7 +243,7 @@ it('takes what the wallet holds first, and gives all of it back once when the ba
   expect([await costs(cart.id), await costs(again.id)]).toEqual([0, again.total]);
 });
 
-it('opens the barrier of a double-check parking first and keeps a refused charge as owed', async () => {
+it('opens the exit of a double-check parking before charging, and keeps a refused charge as pending', async () => {
   const scan = (data: string) =>
     phone.ask<{ operationType: string; data: Cart }>(SCAN, {
       input: { data: [{ type: 'QR', data }], useWallet: false },
@@ -280,7 +280,7 @@ it('opens the barrier of a double-check parking first and keeps a refused charge
   expect(await ledger(cart.id)).toHaveLength(1);
 });
 
-it("gives a toll tag's promotion away once, and never fills a tag beyond its limit", async () => {
+it("applies a toll tag's promotion only once, and refuses a recharge beyond the tag's limit", async () => {
   const [{ id: tagId }] = await phone.ask<[{ id: string }]>('query GET_TAGS { tagsPase { id } }');
   const quote = (input: object) =>
     phone.ask<Cart>(
@@ -300,7 +300,7 @@ it("gives a toll tag's promotion away once, and never fills a tag beyond its lim
   expect([await pay(second.id), total]).toEqual([undefined, 210]);
 });
 
-it('keeps every wallet and every receipt adding up', async () => {
+it("keeps receipts consistent with their charges, and the wallet's balance with its movements", async () => {
   const cart = await search('4711200021', { useWallet: true });
   await pay(cart.id);
   await later(10);
@@ -332,7 +332,7 @@ it('takes a discount off the fare, not off the coupon book that is bought with i
   expect(await costs(id)).toBe(total + 50);
 });
 
-it("takes a friend's code from new users only, and rewards the friend once it has paid", async () => {
+it("accepts a friend's code from new users only, and rewards the friend once the new user has paid", async () => {
   const ADD = 'mutation ADD_DISCOUNT($code: String) { addDiscount(code: $code) { id } }';
   const codeOf = async (of: TestPhone) =>
     (await of.ask<{ referenceCode: string }>('query USER { user { referenceCode } }')).referenceCode;

@@ -16,7 +16,7 @@ beforeEach(async () => {
 });
 afterEach(() => sandbox.close());
 
-it('takes a code once, for a while, and not by guessing', async () => {
+it('accepts a sign-in code once, for a few minutes, and not after five wrong attempts', async () => {
   const phone = newPhone(sandbox);
   const ask = async () => {
     await phone.ask(SEND, { phone: BRUNO });
@@ -40,11 +40,11 @@ it('takes a code once, for a while, and not by guessing', async () => {
 
 const PAGES = { own: '', web: 'http://localhost:8081', other: 'https://example.com' };
 it.each([
-  ['its own page', PAGES.own, '', 200],
-  ['the app while it is being built', PAGES.web, '', 200],
-  ['another page', PAGES.other, '', 403],
-  ['a name that was pointed at this machine', PAGES.own, 'example.com', 403],
-])('answers %s: %#', async (_, origin, host, status) => {
+  ['accepts requests from its own page', PAGES.own, '', 200],
+  ["accepts requests from the app's development server", PAGES.web, '', 200],
+  ['refuses requests from other pages', PAGES.other, '', 403],
+  ['refuses requests for a foreign host name that points to this machine', PAGES.own, 'example.com', 403],
+])('%s', async (_, origin, host, status) => {
   const headers = { ...(origin && { origin }), ...(host && { host }) };
   const ask = (method: string, path: string) =>
     new Promise<number | undefined>((done, fail) =>
@@ -68,7 +68,7 @@ it('renews a short token with the long one until the session is ended', async ()
   expect(await phone.refusal(renew, { tokenLong })).toBe('UNAUTHORIZED');
 });
 
-it('lets nobody into an account by a number that was only typed into it', async () => {
+it("doesn't sign in to an account by a phone number that was entered there but never verified", async () => {
   const phone = newPhone(sandbox);
   const { userId } = await phone.signIn(BRUNO);
   const typed = '+525599999999';
@@ -81,7 +81,7 @@ it('lets nobody into an account by a number that was only typed into it', async 
   expect((await newPhone(sandbox).signIn(BRUNO)).userId).toBe(userId);
 });
 
-it('gives nobody a social account by its id alone', async () => {
+it("doesn't sign in to a social account by its id alone", async () => {
   const mine = '+525588888888';
   const claim = async (socialId: string) => {
     const phone = newPhone(sandbox);
@@ -105,7 +105,7 @@ it('gives nobody a social account by its id alone', async () => {
   expect(await claim('google-bare')).not.toBe(proven.userId);
 });
 
-it("shows nobody what is another account's", async () => {
+it("refuses access to another account's payments, cards and wallet", async () => {
   const owner = newPhone(sandbox);
   await owner.signIn('+525510000001');
   const [cart] = await owner.ask<{ id: string }[]>(
@@ -136,7 +136,7 @@ it("shows nobody what is another account's", async () => {
 it.each([
   ['es', 'No encontramos tu boleto'],
   ['en', "We couldn't find your ticket"],
-])('says what is wrong on the error itself, in the language asked for (%s)', async (language, title) => {
+])('returns errors with a code and a title in the requested language (%s)', async (language, title) => {
   const phone = newPhone(sandbox, language);
   await phone.signIn(BRUNO);
   const { errors } = await phone.send(

@@ -16,7 +16,7 @@ const unreachable = (kind: FaultKind, times: number) => (sandbox: Sandbox) =>
 /** How the next start of an app that is signed in can end. */
 export const starts: Record<string, { label: string; arrange: (sandbox: Sandbox) => unknown }> = {
   usual: {
-    label: 'As usual: versions and faults are set back',
+    label: 'As usual: resets versions and faults',
     arrange: (sandbox) => {
       Object.assign(sandbox.world.settings.versions, { minimum: NOW, latest: NOW });
       sandbox.faults.waiting = [];
@@ -45,7 +45,7 @@ export const starts: Record<string, { label: string; arrange: (sandbox: Sandbox)
   silent: { label: 'The server never answers: wait 45 seconds', arrange: unreachable('timeout', 3) },
   // A browser asks again by itself, so there is no telling how often.
   offline: {
-    label: 'No network, until a start is as usual: a digital ticket stays in sight, if there is one',
+    label: 'No network, until you press "As usual": an open digital ticket is still shown',
     arrange: unreachable('cut', 1000),
   },
 };

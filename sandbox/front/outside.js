@@ -43,7 +43,7 @@ export function outside({ state, show }) {
         ),
       ),
     ),
-    h('h2', {}, 'Money from outside'),
+    h('h2', {}, 'Cash and bank transfers'),
     form(
       ({ reference }) => control('oxxo', { reference }),
       field('OXXO reference', input('reference', { required: true })),
@@ -61,7 +61,7 @@ export function outside({ state, show }) {
         control('wallet', { phone: number, amount: Number(amount) * Number(sign) }),
       person(),
       field('Pesos', input('amount', { type: 'number', value: 200, min: 1 })),
-      h('button', { value: 1 }, 'Give'),
+      h('button', { value: 1 }, 'Add to the wallet'),
       h('button', { value: -1 }, 'Raise a charge-back'),
     ),
     form(
@@ -76,7 +76,7 @@ export function outside({ state, show }) {
     h('h2', {}, 'Sessions, terms and versions'),
     form(
       (_, name) => control(name),
-      h('button', { value: 'expireTokens' }, 'Let short tokens run out'),
+      h('button', { value: 'expireTokens' }, 'Expire the access tokens'),
       h('button', { value: 'endSessions' }, 'End every session'),
       h('button', { value: 'terms' }, 'Publish new terms'),
     ),
@@ -93,7 +93,7 @@ export function outside({ state, show }) {
         phone.contentWindow.localStorage.clear();
         phone.src = '/app';
       },
-      h('button', {}, 'Forget everything'),
+      h('button', {}, 'Reset the server and the app'),
     ),
   ];
 }

@@ -27,7 +27,8 @@ export const accounts = ({ state }) => [
   h(
     'p',
     {},
-    'The last four digits decide. Ana has one of each; to add one, use any name, code and later month.',
+    'The last four digits decide what happens. Ana has most of these cards. To add a card, enter any name, any ' +
+      'code and a month in the future.',
   ),
   table(
     ['Number', 'What it does'],
@@ -38,7 +39,7 @@ export const accounts = ({ state }) => [
     ],
   ),
   h('h2', {}, 'Toll tags'),
-  h('p', {}, 'The last three digits decide. To add one, choose the prefix CPFI and give the rest.'),
+  h('p', {}, 'The last three digits decide what happens. To add a tag, choose CPFI and enter its number.'),
   table(
     ['Number', 'What it does'],
     state.tags.map(({ ending, label }) => [copy(`200000${ending}`), label]),
@@ -46,7 +47,7 @@ export const accounts = ({ state }) => [
   h(
     'p',
     {},
-    "Ana's tags show it: Camioneta (501), Auto de Luis (502), Moto (503). Her fine of $350 is refused once.",
+    'Ana already has Camioneta (501), Auto de Luis (502) and Moto (503). The first payment of her $350 fine fails.',
   ),
 ];
 
@@ -83,10 +84,10 @@ export function tickets({ state }) {
   const draw = ({ ending, length }) => {
     const number = digits(length - 2) + (ending || 50 + Math.floor(Math.random() * 50));
     const events = [
-      ['cashier', 'Pay it at the cashier'],
+      ['cashier', 'Pay at the cashier'],
       ['leave', 'The car leaves'],
-      ['validate', 'A shop validates it'],
-      ['close', 'The parking closes it'],
+      ['validate', 'A shop validates the ticket'],
+      ['close', 'The parking closes the ticket'],
     ];
     drawn.replaceChildren(
       h('div', { className: 'row' }, 'Number', copy(number)),
@@ -113,13 +114,13 @@ export function tickets({ state }) {
     h(
       'p',
       { className: 'quiet' },
-      'The last two digits decide what happens, in every parking. Scan it, or type its number.',
+      'The last two digits decide what happens, in every parking. Scan the ticket, or type its number.',
     ),
     form(
       draw,
       field('What happens', h('select', { name: 'ending' }, options(endings))),
       field('Length', h('select', { name: 'length', value: 10 }, options([[10, '10 digits'], ...lengths]))),
-      h('button', {}, 'Draw a ticket'),
+      h('button', {}, 'Create a ticket'),
     ),
     drawn,
     h('h2', {}, 'Codes at the lanes, digital tickets and discounts'),
@@ -150,7 +151,7 @@ export function messages() {
   );
   return [
     h('h2', {}, 'Messages sent'),
-    h('p', { className: 'quiet' }, 'Text messages, calls and e-mails. A code counts once, for five minutes.'),
+    h('p', { className: 'quiet' }, 'Texts, calls and e-mails. A sign-in code works once, for five minutes.'),
     list,
   ];
 }

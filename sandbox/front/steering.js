@@ -28,8 +28,8 @@ export const start = ({ state }) => [
   h(
     'p',
     { className: 'quiet' },
-    'Sign in first. Each button restarts the app, and its start ends as the button says. An open ticket or a payment ' +
-      'that is pending comes back by itself: sign in as Hugo or Joel.',
+    'Sign in first. Each button restarts the app in the situation that it names. To start with an open ticket or a ' +
+      'pending payment, sign in as Hugo or Joel.',
   ),
   form(
     async (_, ending) => {
@@ -41,7 +41,7 @@ export const start = ({ state }) => [
     h(
       'button',
       { type: 'button', onclick: () => leaveFormerApp('sandbox-anterior') },
-      'The former app was on this phone: its sign-in is carried over',
+      'The app was updated from its previous version, which was signed in',
     ),
   ),
 ];
@@ -84,7 +84,7 @@ export function phones({ state, heard }) {
     form(
       choose,
       field('System', system),
-      field('Where it stands', where),
+      field('Position', where),
       h(
         'label',
         { className: 'switch' },
@@ -168,18 +168,18 @@ export function flags({ state }) {
 }
 
 const kinds = [
-  ['error', 'refuses'],
-  ['delay', 'answers late'],
-  ['timeout', 'never answers'],
-  ['lost', 'does it, but its answer is lost'],
-  ['late', 'hangs up, and does it 30 s later'],
-  ['gateway', 'does it, but a gateway answers 502 with a page'],
-  ['cut', 'hangs up before doing anything'],
-  ['empty', 'answers without data'],
+  ['error', 'refuses the request'],
+  ['delay', 'responds late'],
+  ['timeout', 'never responds'],
+  ['lost', 'executes the request, but the response is lost'],
+  ['late', 'disconnects, and executes the request 30 s later'],
+  ['gateway', 'executes the request, but a gateway responds with a 502 page'],
+  ['cut', 'disconnects without executing the request'],
+  ['empty', 'responds without data'],
 ];
 
 export const faults = ({ state, show }) => [
-  h('h2', {}, 'Its quirks'),
+  h('h2', {}, 'How the server behaves'),
   form(
     async ({ ignoresKeys, historyLag }) => {
       await control('quirks', { ignoresKeys: ignoresKeys === 'on', historyLag: Number(historyLag) });
@@ -189,15 +189,15 @@ export const faults = ({ state, show }) => [
       'label',
       { className: 'switch' },
       input('ignoresKeys', { type: 'checkbox', checked: state.settings.quirks.ignoresKeys }),
-      'It does again what a request with the same name asks for',
+      'Executes a repeated request again, even with the same idempotency key',
     ),
     field(
-      'Seconds until its lists know of a payment',
+      'Seconds until a payment appears in lists',
       input('historyLag', { type: 'number', min: 0, value: state.settings.quirks.historyLag }),
     ),
     h('button', {}, 'Set'),
   ),
-  h('h2', {}, 'The next call'),
+  h('h2', {}, 'A fault in the next request'),
   form(
     async ({ operation, kind, code, seconds, times }) => {
       await control('fault', {
@@ -209,19 +209,19 @@ export const faults = ({ state, show }) => [
       });
       await show();
     },
-    field('Of the operation', input('operation', { value: 'PAY_TRANSACTION', required: true })),
+    field('Operation', input('operation', { value: 'PAY_TRANSACTION', required: true })),
     field('The server', h('select', { name: 'kind' }, options(kinds))),
     field('Error code', input('code', { value: 'SERVER', list: 'codes' })),
     h('datalist', { id: 'codes' }, options(state.errorCodes.map((code) => [code]))),
-    field('Seconds', input('seconds', { type: 'number', min: 0, placeholder: '3' })),
+    field('Delay in seconds', input('seconds', { type: 'number', min: 0, placeholder: '3' })),
     field('Times', input('times', { type: 'number', min: 1, value: 1 })),
     h('button', {}, 'Add'),
   ),
-  h('p', { className: 'quiet' }, 'An asterisk stands for whatever the app asks next.'),
+  h('p', { className: 'quiet' }, 'For the next request of any operation, enter an asterisk (*).'),
   state.faults.length
     ? [
         table(
-          ['Operation', 'What', 'Times left'],
+          ['Operation', 'Fault', 'Times left'],
           state.faults.map(({ operation, kind, code, times }) => [
             operation,
             `${kind}${kind === 'error' ? ` ${code}` : ''}`,
@@ -233,7 +233,7 @@ export const faults = ({ state, show }) => [
             await control('clearFaults');
             await show();
           },
-          h('button', {}, 'Take them all back'),
+          h('button', {}, 'Remove all faults'),
         ),
       ]
     : '',
@@ -256,7 +256,7 @@ export const log = ({ heard }) => [
     }),
   ),
   heard.opened.length ? '' : h('p', { className: 'quiet' }, 'None yet.'),
-  h('h2', {}, 'Events told to analytics and other services'),
+  h('h2', {}, 'Events for analytics and other services'),
   h(
     'ul',
     { className: 'log' },
@@ -277,7 +277,7 @@ export const tests = ({ state }) => [
   h(
     'p',
     {},
-    'What this page does, a test can do: ',
+    'A test can do all that this page does: ',
     h('code', {}, 'POST /control/<name>'),
     ' with a JSON record, or ',
     h('code', {}, "sandbox.control('<name>', record)"),

@@ -42,7 +42,7 @@ function seedDebtors(world: World) {
   });
   world.clock.during(world.clock.now() - 5 * DAY, () => chargeBack(world, ines, 180));
 
-  const joel = addTestAccount(world, 'Joel', 'Cruz', 'Payment pending from an exit', {
+  const joel = addTestAccount(world, 'Joel', 'Cruz', 'Pending payment for a stay', {
     cards: ['0002', '4242'],
   });
   pastStay(world, joel, {

@@ -39,7 +39,9 @@ export function seedPrimeMembers(world: World) {
     end(world, hiredBefore(world, user, 'plan-elite', 90 + days), 'PAYMENT_FAILED', days);
   }
 
-  const gala = addTestAccount(world, 'Gala', 'Vega', 'Change of Prime plan waiting', { cards: ['4242'] });
+  const gala = addTestAccount(world, 'Gala', 'Vega', 'Prime Básico, changes to Elite at the next renewal', {
+    cards: ['4242'],
+  });
   const running = hiredBefore(world, gala, 'plan-basico', 40);
   world.part(subscriptions).push({
     ...running,

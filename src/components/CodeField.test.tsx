@@ -11,7 +11,7 @@ function Code({ start = '' }) {
   return <CodeField accessibilityLabel="Código" {...props} />;
 }
 
-test('a code is complete at its last digit, each time it gets there', () => {
+test('the code field sends a "filled" event each time its code becomes complete', () => {
   const start = getSentEvents().length;
   const filled = () =>
     getSentEvents()

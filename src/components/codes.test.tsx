@@ -32,7 +32,7 @@ async function scan(scale: number, stretch = 1) {
 }
 
 test.each(['47112000577', 'A-0012 x7', 'SCD:a10000000000000000000007:boleto 12'])(
-  'a reader finds "%s" in both codes',
+  'a scanner reads "%s" from the QR code and from the barcode',
   async (content) => {
     const { unmount } = render(<QRCode content={content} size={168} label="Ticket" />);
     expect(await scan(4)).toEqual([['QRCode', content]]);
@@ -42,7 +42,7 @@ test.each(['47112000577', 'A-0012 x7', 'SCD:a10000000000000000000007:boleto 12']
   },
 );
 
-test('what a barcode cannot hold draws nothing', () => {
+test('no barcode is drawn for a text that it cannot encode', () => {
   render(<Barcode content="ñandú" />);
   expect(screen.queryByRole('img')).toBeNull();
 });

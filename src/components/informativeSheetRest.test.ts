@@ -11,6 +11,6 @@ test.each([
   [0.2, two, 0.3],
   [0.1, two, null],
   [0.1, { ...two, canDissmiss: false }, 0.3],
-])('let go at %d with %j, the sheet rests at %d', (fraction, rests, rest) => {
+])('a sheet that is released at %d with %j moves to %j (null: it closes)', (fraction, rests, rest) => {
   expect(restOf(fraction, rests)).toBe(rest);
 });

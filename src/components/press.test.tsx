@@ -47,18 +47,18 @@ const off = { featureFlagDisabled: true, cleverTap: pay, onPress };
 const explained = { ...off, featureFlagDisabledPress: does('explained') };
 
 test.each<[string, ReactElement, string[], string[]]>([
-  ['a pressable', <Touchable cleverTap={pay} onPress={onPress} />, both('pay pressed'), ['pressed']],
+  ['a touchable', <Touchable cleverTap={pay} onPress={onPress} />, both('pay pressed'), ['pressed']],
   [
-    'one without engagement events',
+    'a touchable without engagement events',
     <Touchable cleverTap={{ name: 'pay' }} onPress={onPress} />,
     ['analytics: pay pressed'],
     ['pressed'],
   ],
-  ['one without a name', <Touchable onPress={onPress} />, [], ['pressed']],
-  ['one without feedback or action', <TouchableNoFeedBack cleverTap={pay} />, both('pay pressed'), []],
-  ['a disabled one', <Touchable disabled cleverTap={pay} onPress={onPress} />, [], []],
-  ['one switched off', <Touchable {...off} />, [], ['pressed']],
-  ['one switched off that says why', <Touchable {...explained} />, [], ['explained']],
+  ['a touchable without a name', <Touchable onPress={onPress} />, [], ['pressed']],
+  ['a touchable without an action', <TouchableNoFeedBack cleverTap={pay} />, both('pay pressed'), []],
+  ['a disabled touchable', <Touchable disabled cleverTap={pay} onPress={onPress} />, [], []],
+  ['a touchable switched off by a flag', <Touchable {...off} />, [], ['pressed']],
+  ['a switched-off touchable with a replacement action', <Touchable {...explained} />, [], ['explained']],
   ['a button', <Button cleverTap={pay} onPress={onPress} />, both('Button pay pressed'), ['pressed']],
   [
     'a button with a prefix of its own',
@@ -68,22 +68,22 @@ test.each<[string, ReactElement, string[], string[]]>([
   ],
   ['a disabled button', <Button disabled cleverTap={pay} onPress={onPress} />, [], []],
   [
-    'a disabled button that says why',
+    'a disabled button with onPressDisabled',
     <Button disabled cleverTap={pay} onPress={onPress} onPressDisabled={does('explained')} />,
     both('Button pay pressed'),
     ['explained'],
   ],
   ['a busy button', <Button loading disabled onPress={onPress} onPressDisabled={onPress} />, [], []],
   ['a link', <Text cleverTap={pay} onPress={onPress} />, both('Link pay pressed').reverse(), ['pressed']],
-  ['a link switched off', <Text {...explained} />, ['analytics: Link pay pressed'], ['explained']],
+  ['a link switched off by a flag', <Text {...explained} />, ['analytics: Link pay pressed'], ['explained']],
   ['a busy switch', <Toggle loading value cleverTap={pay} onToggle={onPress} />, [], []],
-  ['a fixed check box', <CheckBox bloqued cleverTap={pay} onChecked={onPress} />, [], []],
-])('%s', (_, control, sent, done) => {
+  ['a blocked check box', <CheckBox bloqued cleverTap={pay} onChecked={onPress} />, [], []],
+])('the events and actions caused by pressing %s', (_, control, sent, done) => {
   expect(press(control)).toMatchObject({ sent, done });
 });
 
 test.each([true, false])(
-  'a switch and a check box at %s ask for the opposite, and stay until they get it',
+  'a switch and a check box at %s request the opposite value, and the switch itself stays',
   (value) => {
     const wanted: boolean[] = [];
     const ask = (next: boolean) => wanted.push(next);
@@ -102,7 +102,7 @@ test.each([true, false])(
   },
 );
 
-test('a business account is told why a guarded button does nothing', () => {
+test('a guarded button shows business accounts a dialog instead of running its action', () => {
   const guarded = <Button checkForRarivIrizozuro cleverTap={pay} onPress={onPress} />;
   expect(press(guarded).done).toEqual(['pressed']);
   getStateStore().dispatch(LOG_IN({ userId: 'u1', role: 'Business', token: '', tokenLong: '' }));

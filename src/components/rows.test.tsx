@@ -17,23 +17,23 @@ const here = { lat: 19.4326, lng: -99.1332 };
 const served = { name: 'Antara', online: true, hasIntermittence: false };
 
 test.each([
-  ['how far it is', { ...served, location: { lat: 19.44025, lng: -99.1332 } }, here, 'A 850.64 m'],
-  ['kilometres from one up', { ...served, location: { lat: 19.4461, lng: -99.1332 } }, here, 'A 1.50 km'],
+  ['the distance in metres', { ...served, location: { lat: 19.44025, lng: -99.1332 } }, here, 'A 850.64 m'],
+  ['the distance in kilometres', { ...served, location: { lat: 19.4461, lng: -99.1332 } }, here, 'A 1.50 km'],
   [
-    'distance and state',
+    'the distance and the status',
     { ...served, online: false, hasIntermittence: true, location: here },
     here,
     'A 0m - Sin conexión',
   ],
-  ['the state alone', { ...served, hasIntermittence: true, location: here }, null, 'Servicio intermitente'],
+  ['only the status', { ...served, hasIntermittence: true, location: here }, null, 'Servicio intermitente'],
   [
-    'first of all that it isn’t served',
+    'that it isn’t available rather than that it is offline',
     { ...served, ghost: true, online: false },
     here,
     'No disponible en Zuvel',
   ],
-  ['nothing else', { ...served, location: here }, { lat: 0, lng: 0 }, ''],
-])('a parking tells %s', (_, parking, location, legend) => {
+  ['no distance from the position 0, 0', { ...served, location: here }, { lat: 0, lng: 0 }, ''],
+])('a parking row shows %s', (_, parking, location, legend) => {
   render(<ParkingRow parking={parking} location={location} animOnEnter={false} />);
   expect(screen.getByRole('button').textContent?.split('Antara ')[1]).toBe(legend);
 });
@@ -57,18 +57,18 @@ describe('the invitation to rate', () => {
     expect(invite(transaction) !== null).toBe(shows);
   });
 
-  test('goes as soon as the rating is saved', () => {
+  test('disappears as soon as the rating is saved', () => {
     let screenProps: { onRate?: RateProps['onRate'] } = {};
     provideAppServices({
       pushScreen: (_from, _type, _id, ...[, props]) =>
         void (screenProps = (props ?? {}) as typeof screenProps),
     });
-    const told = jest.fn();
-    fireEvent.click(invite({ id: '7', rate: null }, told)!);
+    const onRate = jest.fn();
+    fireEvent.click(invite({ id: '7', rate: null }, onRate)!);
     expect(screenProps).toMatchObject({ transactionId: '7', fromComponentId: 'RECEIPT', isOverlay: false });
     const rating = { rate: 2, comment: 'Rápido' };
     act(() => screenProps.onRate?.(rating));
     expect(screen.queryByRole('button')).toBeNull();
-    expect(told).toHaveBeenCalledWith(rating);
+    expect(onRate).toHaveBeenCalledWith(rating);
   });
 });

@@ -7,7 +7,7 @@ const section = (key: string, items: number) => ({
   data: Array.from({ length: items }, (_, id) => ({ id })),
 });
 
-test('every entry has its place; a section without items has none', () => {
+test('each entry begins where the previous one ends, and sections without items are left out', () => {
   const layout = layOut([section('A', 2), section('empty', 0), section('B', 1)], heights);
   expect(layout.map(({ parent, offset, length }) => [parent.key, parent.type, offset, length])).toEqual([
     ['A', 'header', 0, 40],
@@ -23,12 +23,12 @@ test('every entry has its place; a section without items has none', () => {
 });
 
 test.each([
-  ['down, short of the next header', 0, 0, 159, 0],
-  ['down, past the next header', 0, 0, 170, 1],
-  ['down in the last section', 1, 170, 900, 1],
-  ['up, above the header', 1, 170, 150, 0],
-  ['up, still below the header', 1, 300, 170, 1],
-  ['up to the very top', 0, 170, 0, 0],
+  ['down to just before the next header keeps the section', 0, 0, 159, 0],
+  ['down past the next header selects the next section', 0, 0, 170, 1],
+  ['down in the last section keeps it', 1, 170, 900, 1],
+  ['up above the header selects the previous section', 1, 170, 150, 0],
+  ['up, but still below the header, keeps the section', 1, 300, 170, 1],
+  ['up to the very top keeps the first section', 0, 170, 0, 0],
 ])('scrolling %s', (_, current, from, y, section_) => {
   const layout = layOut([section('A', 2), section('B', 1)], heights);
   expect(sectionAt(layout, current, from, y)).toBe(section_);

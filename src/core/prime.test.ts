@@ -6,11 +6,11 @@ const declined = { id: 'c', status: 'NOT_ACTIVE', cancelCause: 'PAYMENT_FAILED' 
 const given = (subscription?: object) => getPrimeSubscription({ subscription });
 
 it.each([
-  ['no user', getPrimeSubscription(), [undefined, false, undefined, true]],
-  ['never subscribed', given({ firstTime: true, prime: [] }), [undefined, false, undefined, true]],
-  ['left long ago', given({ firstTime: false, prime: [] }), [undefined, false, undefined, false]],
-  ['one that runs', given({ firstTime: true, prime: [running] }), ['a', true, undefined, false]],
-  ['one that is to start', given({ prime: [unstarted] }), ['b', false, undefined, false]],
+  ['a missing user', getPrimeSubscription(), [undefined, false, undefined, true]],
+  ['a user who never subscribed', given({ firstTime: true, prime: [] }), [undefined, false, undefined, true]],
+  ['a user who left long ago', given({ firstTime: false, prime: [] }), [undefined, false, undefined, false]],
+  ['a running subscription', given({ firstTime: true, prime: [running] }), ['a', true, undefined, false]],
+  ['a subscription that has not started yet', given({ prime: [unstarted] }), ['b', false, undefined, false]],
   ['a change of plan', given({ prime: [running, unstarted] }), ['b', true, 'a', false]],
   [
     'a declined charge',
@@ -18,16 +18,16 @@ it.each([
     ['c', false, undefined, false],
   ],
   [
-    'a first card that was declined, which leaves the free month',
+    'a declined first charge, which keeps the free month',
     given({ firstTime: true, prime: [], mostRecentSub: declined }),
     ['c', false, undefined, true],
   ],
   [
-    'one the user ended',
+    'a subscription that the user cancelled',
     given({ firstTime: false, prime: [], mostRecentSub: { ...declined, cancelCause: 'CANCELED_BY_USER' } }),
     [undefined, false, undefined, false],
   ],
-])('%s', (_, { activeSubscription, lastSubscription, firstTime }, expected) => {
+])('getPrimeSubscription handles %s', (_, { activeSubscription, lastSubscription, firstTime }, expected) => {
   expect([
     activeSubscription.sub.id,
     activeSubscription.extraData.active,
@@ -38,9 +38,9 @@ it.each([
 });
 
 it.each([
-  ['one that runs', [running], 'a'],
-  ['one that waits for its bank', [{ ...declined, cancelCause: null }], undefined],
-  ['a change that waits for its day', [running, unstarted], 'a'],
-])('the benefits are those of %s', (_, prime, id) => {
+  ['those of the running plan', [running], 'a'],
+  ['none while the bank has not answered', [{ ...declined, cancelCause: null }], undefined],
+  ['those of the old plan until the new one starts', [running, unstarted], 'a'],
+])('the Prime benefits are %s', (_, prime, id) => {
   expect(getRunningSubscription(given({ prime })).id).toBe(id);
 });

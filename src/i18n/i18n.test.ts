@@ -43,20 +43,20 @@ test.each([
   ['es', 3, 'month', 'hace 3mth', '3mth'],
   ['es', 2, 'year', 'hace 2 años', '2 años'],
   ['en', 2, 'year', '2y ago', '2y'],
-] as const)('%s: %i %ss back reads "%s", alone "%s"', (locale, amount, unit, framed, alone) => {
+] as const)('in "%s", %i %ss ago reads "%s" or "%s"', (locale, amount, unit, withSuffix, withoutSuffix) => {
   const then = dayjs().subtract(amount, unit).locale(locale);
-  expect(then.fromNow()).toBe(framed);
-  expect(then.fromNow(true)).toBe(alone);
+  expect(then.fromNow()).toBe(withSuffix);
+  expect(then.fromNow(true)).toBe(withoutSuffix);
 });
 
-test('placeholders are filled, and an unknown code reads as words, never as a key', () => {
+test('placeholders are filled in, and an unknown key gives a general text, not the key', () => {
   expect(t('components.parkingRow.location', { distance: '$& 3 km' })).toBe('A $& 3 km');
   expect(t('errors.TEAPOT.title' as TextKey)).toBe('Sin información');
   expect(hasText('errors.constructor')).toBe(false);
   expect(hasText('errors.401.title')).toBe(true);
 });
 
-test('leaves what the server wants in English alone', async () => {
+test('a text for the server is in English, whatever the language of the app', async () => {
   expect(t('growth.survey.response.FRIENDS')).toBe('Amigos / Referidos');
   expect(await englishText('growth.survey.response.FRIENDS')).toBe('Friends / Referrals');
 });

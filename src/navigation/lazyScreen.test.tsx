@@ -5,7 +5,7 @@ import { screen } from '@testing-library/react';
 
 import { lazyScreen, prepareScreen } from './lazyScreen';
 
-test('a screen whose code comes while it is being drawn is shown', async () => {
+test('a screen is shown even if its code arrives between its first render and its effects', async () => {
   const Late = lazyScreen(() => Promise.resolve({ Late: () => <Text>Here</Text> }), 'Late');
   function Prepared({ children }: { children: ReactNode }) {
     useLayoutEffect(() => void prepareScreen(Late), []);

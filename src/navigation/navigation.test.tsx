@@ -98,7 +98,7 @@ test.each<[string, string, object]>([
 });
 
 test.each(['addCard', 'prepaid/automaticRecharges', 'hirePrime?planId=1', 'discounts'])(
-  'a business account is told that "%s" is closed to it',
+  'for a business account, a link to "%s" opens a dialog instead',
   async (path) => {
     store.dispatch(UPDATE_PHONE({ role: 'Business' }));
     expect((await opened(() => handleURL(`rivirovu://${path}`, store.dispatch))).at(-1)).toEqual([
@@ -127,7 +127,7 @@ test.each([
   expect(store.getState().app.currentTabId).toBe(currentTabId);
 });
 
-test('help opens the support tab once the session is valid, with what the caller adds', async () => {
+test("once the session is valid, help opens the support tab, with the caller's props", async () => {
   const help = () => pushScreen('TAB_SCANNER', 'LOGGED', 'SCREEN_SUPPORT', {}, { phone: '55' });
   expect((await opened(help))[0]?.[1]).toEqual({ phone: '55' });
   store.dispatch(LOG_IN({ userId: 'u', token: '', tokenLong: '' }));
@@ -139,16 +139,16 @@ test('help opens the support tab once the session is valid, with what the caller
   ]);
 });
 
-test('whose session has ended is told that, and no more', async () => {
+test('no error message covers the notice that the session has ended', async () => {
   const notice = SCREENS_CONSTANTS.LOGGED.SCREEN_401;
   await settled(() => navigation.showOverlay({ name: notice, id: notice }));
-  const failed = () => showSnackBar({ type: 'error', title: 'Failed' });
-  expect(await opened(failed)).toEqual([[notice, {}]]);
+  const showError = () => showSnackBar({ type: 'error', title: 'Failed' });
+  expect(await opened(showError)).toEqual([[notice, {}]]);
   await settled(() => navigation.dismissAllOverlays());
-  expect(await opened(failed)).toHaveLength(2);
+  expect(await opened(showError)).toHaveLength(2);
 });
 
-test('a dialog goes, then says so, then does what its button is for, once', async () => {
+test('a dialog closes first, then runs onClose, then the action of its button, each once', async () => {
   const steps: string[] = [];
   const step = (name: string) => () =>
     void steps.push(`${name}, ${screen.queryByRole('alertdialog') ? 'open' : 'gone'}`);

@@ -21,7 +21,7 @@ it('shows alerts one after the other, each until it is answered', () => {
   expect(pressed).toEqual(['Sign out']);
 });
 
-it('takes Escape for the cancel button', () => {
+it('treats Escape as a press on the cancel button', () => {
   render(<AlertHost />);
   act(() => alert('Sign out?', undefined, [button('Stay', 'cancel'), button('Sign out')]));
   pressEscape();

@@ -2,7 +2,7 @@ import { listenToBack } from './back';
 
 const touch = () => window.dispatchEvent(new Event('pointerdown'));
 
-test('a page that nobody has touched lays no entries: it may be about to be loaded anew', () => {
+test('a page adds its history entries for Back at the first touch, not when it loads', () => {
   const { length, state } = history;
   const stop = listenToBack(() => true);
   expect([history.length, history.state]).toEqual([length, state]);
@@ -11,7 +11,7 @@ test('a page that nobody has touched lays no entries: it may be about to be load
   stop();
 });
 
-test('a press of Back counts also after the browser went forward without a word, as it does for a new window', () => {
+test('Back still works after the browser has gone forward without an event', () => {
   const back = jest.fn(() => true);
   const stop = listenToBack(back);
   touch();

@@ -16,7 +16,7 @@ it.each([
   if (!openable) await expect(openURL(url)).rejects.toThrow();
 });
 
-it("hands a link of the app's own to the app", async () => {
+it("passes a link with the app's own scheme to the app's listeners", async () => {
   const links: string[] = [];
   const stop = onURL((url) => links.push(url));
   await openURL('rivirovu://payments');
@@ -25,13 +25,13 @@ it("hands a link of the app's own to the app", async () => {
   expect(links).toEqual(['rivirovu://payments']);
 });
 
-it("hands on the link that a vendor's page ends in, and no other page's", () => {
+it("receives the link that a vendor's page sends back, but none from another origin", () => {
   const links: string[] = [];
   const stop = onURL((url) => links.push(url));
-  const tell = (origin: string, link: string) =>
+  const sendLink = (origin: string, link: string) =>
     window.dispatchEvent(new MessageEvent('message', { origin, data: { source: 'provider', link } }));
-  tell(window.location.origin, 'rivirovu://mercadopago?code=ok');
-  tell('https://elsewhere.example', 'rivirovu://mercadopago?code=stolen');
+  sendLink(window.location.origin, 'rivirovu://mercadopago?code=ok');
+  sendLink('https://elsewhere.example', 'rivirovu://mercadopago?code=stolen');
   stop();
   expect(links).toEqual(['rivirovu://mercadopago?code=ok']);
 });
@@ -40,7 +40,7 @@ it.each([
   ['/app?link=rivirovu%3A%2F%2Fhistory%3Fid%3D1&x=2', 'rivirovu://history?id=1', '/app?x=2'],
   ['/app/callback/mercadopago/?code=7', 'https://rivirovu.example/callback/mercadopago/?code=7', '/app'],
   ['/app', null, '/app'],
-])('takes the link out of the address %s', async (address, link, left) => {
+])('finds in the address %s the link %s, and leaves the address %s', async (address, link, left) => {
   window.history.replaceState({ kept: true }, '', address);
   const load = () => {
     jest.resetModules();

@@ -1,6 +1,6 @@
 import { loadPatiently } from './loadPatiently';
 
-test('code that a lost network cut off is asked for until it is there', async () => {
+test('code that failed to load is requested again until it arrives', async () => {
   jest.useFakeTimers();
   const load = jest.fn(() => Promise.resolve('here')).mockRejectedValueOnce(new Error('lost'));
   const loaded = loadPatiently(load);

@@ -12,14 +12,14 @@ test.each([
   'https:///',
   'http://example.com/',
   `${location.origin}@example.com/`,
-])('a page at "%s" stays empty, and is not waited for', async (uri) => {
+])('a web view with the address "%s" stays empty, and shows no spinner', async (uri) => {
   render(<WebView title="Page" uri={uri} html="<p>Other</p>" />);
   expect(screen.queryByRole('progressbar')).toBeNull();
   await act(() => new Promise((loaded) => page().addEventListener('load', loaded)));
   expect([page().getAttribute('src'), page().getAttribute('srcdoc')]).toEqual([null, null]);
 });
 
-test('text without an address does not get the origin of the app', async () => {
+test('HTML without an address does not get the origin of the app', async () => {
   render(<WebView title="Page" html="<p>Hello</p>" />);
   expect(page().srcdoc).toBe('<p>Hello</p>');
   expect(page().getAttribute('sandbox')).not.toContain('allow-same-origin');

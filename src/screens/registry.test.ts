@@ -19,7 +19,7 @@ test.each(groups)('every id of the group %s has one entry', (group, entries) => 
   expect(Object.keys(entries).sort()).toEqual([...ids].sort());
 });
 
-test('no tab stands twice, and no screen in two areas, of which the later one would win', () => {
+test('no tab is listed twice, and no screen is registered in two areas', () => {
   const areas = fs
     .readdirSync(__dirname)
     .filter((area) => fs.existsSync(path.join(__dirname, area, 'registry.ts')))
@@ -28,7 +28,7 @@ test('no tab stands twice, and no screen in two areas, of which the later one wo
   expect(ids.filter((id, i) => ids.indexOf(id) !== i)).toEqual([]);
 });
 
-test('no link has two screens to choose from, but for a screen and its overlay', () => {
+test('no deep link belongs to two screens, except to a screen and its overlay', () => {
   const routes = all.flatMap(({ name, deepLink }) => (deepLink?.name ?? []).map((key) => ({ key, name })));
   const twins = routes.filter(({ key, name }, i) =>
     routes.slice(0, i).some((other) => other.key === key && name),
@@ -52,7 +52,7 @@ const off = JSON.parse(JSON.stringify(defaultFeatureFlags), (_, value: unknown) 
   typeof value === 'boolean' ? false : value,
 ) as FeatureFlags;
 
-test('every gate closes with its flags, and says so in words', () => {
+test('every screen with a remote flag closes when the flag is off, and has texts that say so', () => {
   expect(
     gated.filter(({ featureFlags }) => featureFlags?.screenActive?.(off)).map(({ name }) => name),
   ).toEqual([]);
@@ -63,7 +63,7 @@ test('every gate closes with its flags, and says so in words', () => {
   expect(keys.filter((key) => !hasText(key))).toEqual([]);
 });
 
-test('what is closed until the remote configuration opens it', () => {
+test('by default only the promotions and the parking directory are switched off', () => {
   const closed = gated.filter(({ featureFlags }) => !featureFlags?.screenActive?.(defaultFeatureFlags));
   expect(closed.map(({ name }) => name)).toEqual([
     LOGGED.PROMOTIONS,

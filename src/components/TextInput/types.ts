@@ -16,7 +16,7 @@ export interface TextInputProps
     Omit<PlainProps, 'value' | 'onChangeText' | 'onFocus' | 'onBlur' | 'onSubmitEditing' | 'style'>,
     MaskProps {
   value?: string | null;
-  /** Gets the filtered text. For a masked field `raw` is the value without the mask. */
+  /** Gets the filtered text. For a masked field, also the value without the mask. */
   onChangeText: (text: string, raw?: string) => unknown;
   /** Rests inside the field and floats on its border while there is a value or the focus. */
   title?: string;

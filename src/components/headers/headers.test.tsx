@@ -54,8 +54,8 @@ test.each<[string, Partial<ScreenHeaderProps>, boolean, string[]]>([
   ['a pushed screen', { onPop }, false, ['onPop']],
   ['an overlay', { isOverlay: true, onPop }, false, ['onPop']],
   ['a modal', { isModal: true }, false, []],
-  ['nothing when the screen takes over', { popCB, onPop }, true, ['popCB', 'onPop']],
-])('back closes %s', async (_, props, staysOpen, calls) => {
+  ['nothing if the screen gives it another action', { popCB, onPop }, true, ['popCB', 'onPop']],
+])('the back button closes %s', async (_, props, staysOpen, calls) => {
   await open(props);
   expect(screen.queryByText('Tarjetas')).not.toBeNull();
   await press('Volver');
@@ -65,8 +65,8 @@ test.each<[string, Partial<ScreenHeaderProps>, boolean, string[]]>([
 
 test.each<[string, Partial<ScreenHeaderProps>, boolean, string[]]>([
   ['closes an overlay as the button does', { isOverlay: true, onPop }, false, ['onPop']],
-  ['does what the screen put in its place', { isOverlay: true, popCB }, true, ['popCB']],
-  ['does nothing where there is no button', { isOverlay: true, backButton: false, onPop }, true, []],
+  ['runs the action that the screen gives it instead', { isOverlay: true, popCB }, true, ['popCB']],
+  ['does nothing if the header has no back button', { isOverlay: true, backButton: false, onPop }, true, []],
 ])("the system's back %s", async (_, props, staysOpen, calls) => {
   await open(props);
   await settled(host.back);
@@ -77,12 +77,12 @@ test.each<[string, Partial<ScreenHeaderProps>, boolean, string[]]>([
 test.each<[string, Partial<ScreenHeaderProps>, unknown[]]>([
   ['the support screen', {}, ['ABOVE', 'LOGGED', 'SCREEN_SUPPORT', {}, { from: 'Cards', isOverlay: false }]],
   [
-    'support over an overlay',
+    'the support overlay above an overlay',
     { isOverlay: true },
     ['ABOVE', 'LOGGED', 'SCREEN_SUPPORT_OVERLAY', {}, { from: 'Cards', isOverlay: true }],
   ],
-  ['what the screen offers instead', { help: record('help') }, ['help', { from: 'Cards' }]],
-])('help opens %s', async (_, props, expected) => {
+  ["the screen's own help if it has any", { help: record('help') }, ['help', { from: 'Cards' }]],
+])('the help button opens %s', async (_, props, expected) => {
   await open(props);
   await press('Ayuda');
   expect(called).toEqual([expected]);
@@ -92,7 +92,7 @@ test.each<[Partial<ScreenHeaderProps>, string, string[]]>([
   [{}, 'Volver', ['Cards help button pressed', 'Cards back button pressed']],
   [{ closeIcon: 'close' }, 'Cerrar', ['Cards help button pressed', 'Cards close button pressed']],
   [{ cleverTapProps: { name: '' } }, 'Volver', []],
-])('with %o the buttons report under the name of their screen', async (props, back, events) => {
+])('with the props %j, pressing help and "%s" sends the events %j', async (props, back, events) => {
   const before = getSentEvents().length;
   await open({ popCB, help: record('help'), ...props });
   await press('Ayuda');
@@ -101,7 +101,7 @@ test.each<[Partial<ScreenHeaderProps>, string, string[]]>([
   expect(sent.map(({ name }) => name)).toEqual(events);
 });
 
-test("a screen's own button at the right stays the same one while the screen is drawn anew", async () => {
+test("a screen's own header button isn't mounted again when the screen renders again", async () => {
   navigation.registerScreen('OWN', ({ componentId }: NavigationProps) => (
     <ScreenHeader componentId={componentId} RIGHT_COMPONENT={() => <Text>Actualizar</Text>} />
   ));

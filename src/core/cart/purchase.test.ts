@@ -28,11 +28,11 @@ async function sentFor(paid: Cart) {
 }
 
 test.each(['PAYMENT_PENDING', 'PAYMENT_PENDING_MANUAL', 'PAID_IN_CASHIER'])(
-  'a cart that is %s is no purchase',
+  'a cart with the status %s is not reported as a purchase',
   async (status) => expect(await sentFor({ ...cart, status })).toEqual([]),
 );
 
-test('a purchase is told with its campaign, and the attribution earns the fee only', async () => {
+test('a purchase is reported with its campaign, and to attribution with only the fee as revenue', async () => {
   const sent = await sentFor(cart);
   expect(sent.map(({ vendor, name, props }) => [vendor, name, props])).toMatchObject([
     [

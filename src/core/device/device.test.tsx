@@ -27,12 +27,12 @@ it.each([
   ['2001:db8::1', '2001:db8::1'],
   ['<html>Sign in to use this network</html>', null],
   ['', null],
-])('reads the public address from %j', async (text, expected) => {
+])('reads from the response %j the public address %j', async (text, expected) => {
   answer = text;
   expect(await getIpAddress()).toBe(expected);
 });
 
-it('starts with the other facts when the address does not come', async () => {
+it('returns the other device facts when the public address does not arrive', async () => {
   answer = null;
   const facts = await getDeviceInfo();
   expect(facts).toMatchObject({ OS: 'Android', isEmulator: false, ipAddress: null });

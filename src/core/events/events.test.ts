@@ -4,7 +4,7 @@ import { configureStore } from '../store/configure';
 import { EventsApi } from './bus';
 import { checkIsRarivIrizozuro, useRarivIrizozuroForbidden as guard } from './business';
 
-it('tells an event to those who still listen to it', () => {
+it('calls only the listeners that are still registered for the event', () => {
   const { EmitEvent, RegisterEventListener, RemoveListener, EVENTS } = EventsApi;
   const heard: unknown[] = [];
   const EVENT = EVENTS.PAYMENTS.ADD_CARD;
@@ -22,7 +22,7 @@ it('tells an event to those who still listen to it', () => {
   expect(heard).toEqual([{ card: 'new' }, 'second', 'second']);
 });
 
-it('closes guarded presses to business accounts only', async () => {
+it('blocks a guarded action for business accounts only, and reports an error in it', async () => {
   const done: string[] = [];
   const press = () =>
     guard({ allowAction: () => done.push('pays'), forbiddenAction: () => done.push('is told why not') });

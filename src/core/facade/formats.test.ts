@@ -18,7 +18,7 @@ import {
 beforeAll(async () => {
   await configureStore();
 });
-const speak = (payload: 'es' | 'en') => getStateStore().dispatch(APP_LOCALE_CHANGED(payload));
+const setLanguage = (payload: 'es' | 'en') => getStateStore().dispatch(APP_LOCALE_CHANGED(payload));
 
 const date = new Date(2024, 2, 5, 14, 7);
 
@@ -29,22 +29,22 @@ test.each([
   [DATE_FORMATS.COMPLETE_DATE_TIME, '5 de marzo de 2024 14:07', 'March 5, 2024 2:07 PM'],
   ['dddd D', 'martes 5', 'Tuesday 5'],
 ])('%s reads %s in Spanish and %s in English', (format, spanish, english) => {
-  speak('es');
+  setLanguage('es');
   expect(DateFormatter.init(date, format).format()).toBe(spanish);
-  speak('en');
+  setLanguage('en');
   expect(DateFormatter.init(date, format).format()).toBe(english);
 });
 
-test('a formatter keeps its format when the hour is set, and can speak English', () => {
-  speak('es');
+test('a date formatter keeps its format when the hour is set, and can also write in English', () => {
+  setLanguage('es');
   const formatter = DateFormatter.init(date, DATE_FORMATS.TIME);
   expect(formatter.hour(9).minute(30).format()).toBe('09:30 am');
   expect(DateFormatter.init(date, 'MMMM').format(false)).toBe('March');
   expect(DateFormatter.init('no date', DATE_FORMATS.DATE).format()).toBe('');
 });
 
-test('money has its sign, its groups and two decimals', () => {
-  speak('es');
+test('money has a currency sign, thousands separators and two decimals', () => {
+  setLanguage('es');
   const { currFormatter, currNoSignFormatter } = createNumberFormat();
   expect(currFormatter.format(1234.5)).toBe('$1,234.50');
   expect(currNoSignFormatter.format(1234.5)).toBe('1,234.50');
@@ -60,19 +60,16 @@ test.each([
   [null, '$85.00', '$85.00'],
   ['USD', 'USD 85.00', '$85.00'],
   ['PESOS', 'PESOS 85.00', 'PESOS 85.00'],
-])(
-  'in the currency %s, whatever the server calls it, 85 reads %s in Spanish and %s in English',
-  (currency, ...texts) => {
-    const read = (['es', 'en'] as const).map((language) => {
-      speak(language);
-      return createNumberFormat({ currency }).currFormatter.format(85).replace('\u00a0', ' ');
-    });
-    expect(read).toEqual(texts);
-  },
-);
+])('with the currency %s from the server, 85 reads %s in Spanish and %s in English', (currency, ...texts) => {
+  const read = (['es', 'en'] as const).map((language) => {
+    setLanguage(language);
+    return createNumberFormat({ currency }).currFormatter.format(85).replace('\u00a0', ' ');
+  });
+  expect(read).toEqual(texts);
+});
 
-test('a moment that the server leaves out is never today', () => {
-  speak('es');
+test('a missing or unreadable date from the server reads "--", not as today', () => {
+  setLanguage('es');
   expect([null, '', 'soon'].map((moment) => formatServerDate(moment, DATE_FORMATS.DATE))).toEqual([
     '--',
     '--',
@@ -81,18 +78,18 @@ test('a moment that the server leaves out is never today', () => {
   expect(formatServerDate(date, DATE_FORMATS.DATE)).toBe('05/03/2024');
 });
 
-test('how long ago something was is said briefly', () => {
+test('relative times are short, such as "hace 3m"', () => {
   expect(dayjs(date).locale('es').from(dayjs(date).add(3, 'minute'))).toBe('hace 3m');
 });
 
 const here = { lat: 19.4326, lng: -99.1332 };
 test.each([
-  ['itself', here, '0m'],
-  ['the next corner', { lat: 19.4335, lng: -99.1332 }, '100.08 m'],
-  ['the next town', { lat: 19.5326, lng: -99.1332 }, '11.12 km'],
+  ['the same place is 0m', here, '0m'],
+  ['a place nearby is in metres', { lat: 19.4335, lng: -99.1332 }, '100.08 m'],
+  ['a place further away is in kilometres', { lat: 19.5326, lng: -99.1332 }, '11.12 km'],
 ])('the distance to %s', (_, there, text) => expect(getDistance(here, there)).toBe(text));
 
-test('sections follow the items, but the chosen one leads', () => {
+test('sections keep the order of the items, but the chosen one comes first', () => {
   const items = [
     { name: 'b', group: 'later', place: 2 },
     { name: 'a', group: 'later', place: 1 },
@@ -115,7 +112,7 @@ test('sections follow the items, but the chosen one leads', () => {
 test.each([
   [8, []],
   [5, ['phantom-1', 'phantom-2', 'phantom-3']],
-])('a grid of %i items in 4 columns is filled up', (length, keys) => {
+])('a grid of %i items in 4 columns is filled up with %j', (length, keys) => {
   const filled = fillArrayWithPhantomElements(
     Array.from({ length }, () => ({ key: 'item' })),
     4,
@@ -123,7 +120,7 @@ test.each([
   expect(filled.slice(length).map(({ key }) => key)).toEqual(keys);
 });
 
-test('filters keep what the text may hold', () => {
+test('text helpers remove emoji, special characters and extra spaces, and read URL parameters', () => {
   expect(removeEmojis('Hola 👋🏽 ¿qué tal? José')).toBe('Hola  qué tal? José');
   expect(removeSpecialCharacters('Ñandú café #1')).toBe('Ñand caf 1');
   expect(normalizeTextSpaces('  Ana \n María ')).toBe('Ana María');

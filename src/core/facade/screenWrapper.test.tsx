@@ -36,24 +36,24 @@ const map = { name: 'Map', registerScreenView: true };
 
 test.each<[string, Partial<ScreenRegistryEntry>, string, string[]]>([
   [
-    'a first screen',
+    'a first screen reports its view to all three services',
     { cleverTap: map },
     LOGGED.ACCOUNT,
     ['recording: Map', 'analytics: Map', 'engagement: Map'],
   ],
   [
-    'one for analytics only',
+    'a screen without registerScreenView does not report it to engagement',
     { cleverTap: { name: 'Map' } },
     GUEST.WELCOME,
     ['recording: Map', 'analytics: Map'],
   ],
-  ['one without names', {}, LOGGED.SCANNER, ['recording: SCREEN_MAP']],
-  ['a pushed screen, before it appears', { cleverTap: map }, 'Screen7', []],
-])('%s says so when it mounts', async (_, entry, componentId, expected) => {
+  ['a screen without names only tags the recording', {}, LOGGED.SCANNER, ['recording: SCREEN_MAP']],
+  ['a pushed screen reports nothing yet', { cleverTap: map }, 'Screen7', []],
+])('mounting %s', async (_, entry, componentId, expected) => {
   expect((await open(entry, { componentId })).views).toEqual(expected);
 });
 
-test('a screen receives its names, flags and language, whatever it was opened with', async () => {
+test('a screen gets its names, flags and language from the app, not from the props of its caller', async () => {
   const entry: Partial<ScreenRegistryEntry> = {
     uxCam: { name: ({ from }) => `Map from ${String(from)}` },
     featureFlags: { mapFlags: ({ tabs }) => ({ active: tabs.scanner }) },

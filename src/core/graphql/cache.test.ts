@@ -17,7 +17,7 @@ const written = () => new Promise((resolve) => setTimeout(resolve, 1100));
 
 beforeEach(() => storage.clear());
 
-it('keeps the user, the payments and the subscription under names of their own', async () => {
+it('stores the user, the payments and the subscription under fixed names, whatever their id', async () => {
   const cache = await restoreCache();
   expect(
     [
@@ -29,7 +29,7 @@ it('keeps the user, the payments and the subscription under names of their own',
   ).toEqual(['user', 'payments', 'userSubscription', 'CartType:3']);
 });
 
-it('gives an empty wallet to who never had one, and none before the answer', async () => {
+it('reads the balance as 0 for a user without a wallet, but only after the response', async () => {
   const cache = await restoreCache();
   const user = (wallet: object | null) => ({ user: { __typename: 'UserType' as const, wallet } });
   const balance = () => cache.readQuery({ query: GET_WALLET_QUERY })?.user?.wallet?.amount;
@@ -45,7 +45,7 @@ it('adds each page of carts to the ones before, and no cart twice', async () => 
   expect(cache.readQuery({ query: CARTS })).toEqual({ findCarts: ['1', '2', '3'].map(cart) });
 });
 
-it('is there again at the next start, without credentials and only for the same schema', async () => {
+it('is restored at the next start, without credentials and only for the same schema version', async () => {
   const first = await restoreCache();
   const SESSION = parse(`
     {
@@ -69,7 +69,7 @@ it('is there again at the next start, without credentials and only for the same 
   expect((await restoreCache()).extract()).toEqual({});
 });
 
-it('keeps the open ticket on the device, and none of the thousands of parkings looked through', async () => {
+it('stores the open ticket on the device, but not the long list of parkings', async () => {
   const cache = await restoreCache();
   const parking = (id: number) => ({ __typename: 'ParkingType', id: String(id), name: 'Plaza '.repeat(20) });
   const PARKINGS = parse(`
@@ -101,7 +101,7 @@ it('keeps the open ticket on the device, and none of the thousands of parkings l
   expect((await restoreCache()).readQuery({ query: TICKET })).toEqual(ticket);
 });
 
-it('leaves the device as soon as it is emptied', async () => {
+it('deletes the stored copy as soon as the cache is emptied', async () => {
   const cache = await restoreCache();
   cache.writeQuery({ query: CARTS, data: { findCarts: [cart('1')] } });
   await written();

@@ -33,7 +33,7 @@ afterAll(() => sandbox.close());
 
 const me = () => client.query({ query: ME, fetchPolicy: 'no-cache' });
 
-it('renews a token that ran out, and says so when the session was ended', async () => {
+it('renews an expired token, and fails with UNAUTHORIZED once the session has ended', async () => {
   const { userId, token } = store.getState().auth;
   await sandbox.control('expireTokens');
   const answers = await Promise.all([me(), me(), me()]);

@@ -39,16 +39,16 @@ beforeEach(() => {
   play({});
 });
 
-describe('back in the foreground', () => {
+describe('when the app returns to the foreground,', () => {
   const ago = (minutes: number) => dayjs().subtract(minutes, 'minute').format();
   const cart = { id: 'cart' };
 
   it.each([
-    ['a fresh session, with a cart', ago(12 * 60 - 1), cart, ['quote']],
-    ['a fresh session, with a valet cart', ago(5), { ...cart, quilletMode: true }, []],
-    ['a session of twelve hours', ago(12 * 60), cart, ['validate']],
-    ['a session never validated', null, {}, []],
-    ['a session validated at no time', 'yesterday', {}, []],
+    ['an open cart gets a new price if the session is under 12 hours old', ago(12 * 60 - 1), cart, ['quote']],
+    ['an open valet cart gets no new price', ago(5), { ...cart, quilletMode: true }, []],
+    ['a session of twelve hours is validated again', ago(12 * 60), cart, ['validate']],
+    ['a session that was never validated is left alone', null, {}, []],
+    ['a session with an unreadable validation time is left alone', 'yesterday', {}, []],
   ])('%s', async (_case, lastSessionValidated, transaction, expected) => {
     restore({ auth: { userId: 'ana', lastSessionValidated }, transaction });
     store.dispatch(onChangeAppState('background'));
@@ -74,12 +74,12 @@ it('opens one link at a time', async () => {
   expect(calls).toEqual(['app://first', 'app://second']);
 });
 
-it('follows a link that came before the tabs were up as soon as they are', async () => {
+it('opens a link again once the tabs are shown, if it arrived before them', async () => {
   restore({});
   await store.dispatch(initListeners());
   jest.useFakeTimers();
-  for (const comeAgain of [false, true]) {
-    if (comeAgain) void store.dispatch(initListeners());
+  for (const areTabsShown of [false, true]) {
+    if (areTabsShown) void store.dispatch(initListeners());
     else await openURL('rivirovu://history');
     await jest.advanceTimersByTimeAsync(1100);
   }
@@ -88,7 +88,7 @@ it('follows a link that came before the tabs were up as soon as they are', async
   expect(calls).toEqual(['rivirovu://history', 'rivirovu://history']);
 });
 
-it('keeps no link that came twice', async () => {
+it('does not keep a link for the next start if it arrived twice', async () => {
   restore({});
   store.dispatch(VALIDATE_SESSION({}));
   for (let times = 0; times < 2; times++) await openURL('rivirovu://history');
@@ -99,7 +99,7 @@ describe('the position', () => {
   const position = { latitude: 19.43, longitude: -99.13 };
   const location = { lat: 19.43, lng: -99.13 };
 
-  it('is asked for once permitted, and kept for ten minutes', async () => {
+  it('is requested once permitted, and then kept until an update is forced', async () => {
     restore({});
     play({ position });
     expect(await store.dispatch(getLocation())).toEqual({ lat: null, lng: null });

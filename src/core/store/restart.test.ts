@@ -41,17 +41,17 @@ test('a first start has the defaults, the facts of the device and its region', a
 
 test.each([
   [
-    'region and language stay',
+    'region and language are kept',
     { app: { region: 'COL', locale: 'en' } },
     { app: { region: 'COL', locale: 'en' } },
   ],
   [
-    'no language that the app does not speak',
+    'a language that the app does not have is replaced by the default',
     { app: { region: 'COL', locale: 'de' } },
     { app: { region: 'COL', locale: initialState.app.locale } },
   ],
   [
-    'what belongs to the moment is forgotten',
+    'network, theme, tab, position and a link in progress are reset',
     {
       app: {
         networkConnection: false,
@@ -74,7 +74,7 @@ test.each([
     },
   ],
   [
-    'of the camera only whether lenses can be chosen',
+    'the choice of camera lenses stays enabled, but the chosen lens is reset',
     {
       app: {
         cameraConfig: {
@@ -87,12 +87,12 @@ test.each([
     { app: { cameraConfig: { lensesOptionsEnabled: true, lenseSelected: 'SMART' } } },
   ],
   [
-    'a ticket that was being scanned is looked for again',
+    'the ticket that was being scanned is kept',
     { app: { scanningTicket: { scanning: true, type: 'DOUBLE_CHECK' } } },
     { app: { scanningTicket: { scanning: true, type: 'DOUBLE_CHECK' } } },
   ],
   [
-    'a cart comes back without the record that screens read again',
+    'the open ticket is kept, but its cart counts as not loaded',
     {
       transaction: {
         id: 'c1',
@@ -105,22 +105,22 @@ test.each([
     { transaction: { id: 'c1', ticket: '123', cart: {}, cartLoaded: false, useWallet: true } },
   ],
   [
-    'without a cart the pending payment goes too',
+    'a pending payment without an open cart is reset',
     { transaction: { id: '', paymentPending: { id: 'p1', cart: {}, status: 'PAYMENT_PENDING' } } },
     { transaction: { paymentPending: initialState.transaction.paymentPending } },
   ],
   [
-    'the receipt of a car that is still inside',
+    'the receipt of a car that is still inside is kept',
     { transaction: { shouldPersistReceipt: true, receipt: digitalReceipt({}) } },
     { transaction: { shouldPersistReceipt: true, receipt: digitalReceipt({}) } },
   ],
   [
-    'of the receipt of a car that left only the id',
+    'the id of the receipt of a car that has left is kept',
     { transaction: { receipt: digitalReceipt({ ticketOut: true }) } },
     { transaction: { receipt: { id: 'r1' } } },
   ],
   [
-    'payment preferences, but not what must be checked again',
+    'payment preferences are kept, but what must be checked again is reset',
     {
       payments: {
         walletActive: false,
@@ -141,7 +141,7 @@ test.each([
     },
   ],
   [
-    'nothing that has another type than it starts with',
+    'a stored value of the wrong type is replaced by the default',
     { app: { backEnvironment: null, icon: 7, region: 'COL' }, payments: { lastOxxoOrder: 'A1' } },
     {
       app: { backEnvironment: initialState.app.backEnvironment, icon: initialState.app.icon, region: 'COL' },
@@ -149,23 +149,23 @@ test.each([
     },
   ],
   [
-    'no remote flag',
+    'remote flags are back at their defaults',
     { remoteConfigFeatureFlags: { appActive: false } },
     { remoteConfigFeatureFlags: { appActive: true } },
   ],
   [
-    'a fresh fact wins over a stored one, which stands in for one that cannot be read',
+    'new device facts replace the stored ones, which only fill the gaps',
     { deviceInfo: { appVersion: '0.1.0', carrier: 'Telco' } },
     { deviceInfo: { appVersion, carrier: 'Telco' } },
   ],
-])('a restart keeps: %s', async (_, stored, expected) => {
+])('after a restart, %s', async (_, stored, expected) => {
   expect(await startWith(stored)).toMatchObject(expected);
 });
 
 test.each([
   [10, true],
   [31, false],
-])('a sign-in code sent %i seconds before the restart', async (age, survives) => {
+])('a sign-in code sent %i seconds before the restart is kept: %s', async (age, survives) => {
   const login = { ...initialState.app.login, phone: '+525512345678', date: secondsAgo(age) };
   expect((await startWith({ app: { login } })).app.login).toEqual(survives ? login : initialState.app.login);
 });
@@ -182,7 +182,7 @@ test('a restarted app is still signed in and validates its session again', async
 describe('migrations', () => {
   const former = { id: 'old-id', ttl: 99, userId: 'u7' };
 
-  test('the sign-in of the former app survives, and nothing else of it', async () => {
+  test('the sign-in of the former app is kept, but nothing else of its state', async () => {
     const state = await startWith({ auth: former, app: { region: 'COL' } }, {});
     expect(state.auth).toMatchObject({
       isLogged: true,
@@ -194,11 +194,11 @@ describe('migrations', () => {
   });
 
   test.each([{ auth: { id: 'old-id' } }, { auth: { userId: 'u7' } }, {}])(
-    'a former app without a complete sign-in starts signed out: %j',
+    'without a complete sign-in of the former app, the user is signed out: %j',
     async (state) => expect((await startWith(state, {})).auth).toEqual(initialState.auth),
   );
 
-  test('an entry of version 10 loses its old flags only', async () => {
+  test('a stored state of version 10 loses only its old flags', async () => {
     const state = await startWith({ featureFlags: { old: true }, app: { region: 'COL' } }, { version: 10 });
     expect(state).not.toHaveProperty('featureFlags');
     expect(state.app.region).toBe('COL');
@@ -211,21 +211,21 @@ test.each([
   '"text"',
   '{"version":11,"state":{"app":"x","auth":7}}',
   '{"version":12,"state":{"app":{"region":"COL"}}}',
-])('what cannot be read starts as a first start: %s', async (entry) => {
+])('a stored state that cannot be used is ignored, as at a first start: %s', async (entry) => {
   await storage.setItem('root', entry);
   const { app, auth } = (await configureStore()).getState();
   expect([app.region, auth]).toEqual(['MEX', initialState.auth]);
 });
 
 describe('credentials', () => {
-  const everythingInTheOpen = () => Object.values(localStorage).join();
+  const readPlainStorage = () => Object.values(localStorage).join();
 
-  test('live in secure storage only, and leave it with the user', async () => {
+  test('are kept in secure storage only, and deleted at the sign-out', async () => {
     const store = await configureStore();
     store.dispatch({ type: 'SOCIAL_LOGIN_IN_PROGRESS', payload: { type: 'GOOGLE', token: 'social-secret' } });
     store.dispatch({ type: 'LOG_IN', payload: LOGIN });
     await settle();
-    const open = everythingInTheOpen();
+    const open = readPlainStorage();
     expect(open).toContain('"userId":"u1"');
     expect(open).not.toContain('secret');
 
@@ -237,14 +237,14 @@ describe('credentials', () => {
     expect((await configureStore()).getState().auth).toEqual(initialState.auth);
   });
 
-  test('that an earlier build left in the open move to secure storage', async () => {
+  test('that an earlier version stored unprotected are moved to secure storage', async () => {
     await startWith({ auth: signedIn });
     await settle();
-    expect(everythingInTheOpen()).not.toContain('secret');
+    expect(readPlainStorage()).not.toContain('secret');
     expect(await secureStorage.getItem('tokenLong')).toBe('long-secret');
   });
 
-  test('that did not come along with the stored state end the sign-in', async () => {
+  test('that are missing sign the user out, but the settings of the device stay', async () => {
     await Promise.all(['token', 'tokenLong'].map((name) => secureStorage.removeItem(name)));
     const state = await startWith({
       auth: { userId: 'u1', isLogged: true },
@@ -261,6 +261,6 @@ describe('credentials', () => {
   });
 });
 
-test('times are local, with seconds and the offset', () => {
+test('timestamps are in local time, with seconds and the offset from UTC', () => {
   expect(now()).toMatch(/^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d[+-]\d\d:\d\d$/);
 });

@@ -20,7 +20,7 @@ const cart = { id: 'c1', status: 'ORDER_CREATED', createdAt: 'then', walletCharg
 const receipt = { id: 'r1', total: 40 };
 const pending = { id: 'p1', status: 'PAYMENT_PENDING' };
 
-test('signing out leaves the device its settings, and nothing of the user', async () => {
+test('signing out keeps the settings of the device and the role, but no other data of the user', async () => {
   const state = await stateAfter(
     app.APP_LOCALE_CHANGED('es'),
     app.changeAppRegionGuest({ code: 'COL', twoCode: 'CO' }),
@@ -38,7 +38,7 @@ test('signing out leaves the device its settings, and nothing of the user', asyn
   expect(state.payments).toEqual({ ...initialState.payments, walletActive: false });
 });
 
-test('a completed social sign-in becomes the sign-in', async () => {
+test('completing a social sign-in signs the user in', async () => {
   const login = {
     ...initialState.auth.tempSocialLogin,
     newUser: true,
@@ -52,7 +52,7 @@ test('a completed social sign-in becomes the sign-in', async () => {
   expect(state.auth.tempSocialLogin).toEqual(initialState.auth.tempSocialLogin);
 });
 
-test('the lenses are offered in one order, and the app chooses once the choice is switched off', async () => {
+test('camera lenses have a fixed order, and disabling their choice selects the automatic one', async () => {
   const { app: state } = await stateAfter(
     app.setCameraLensesOptions(['telephoto-camera', 'ultra-wide-angle-camera']),
     app.setCameraLenseToUse('wide-angle-camera'),
@@ -65,7 +65,7 @@ test('the lenses are offered in one order, and the app chooses once the choice i
   });
 });
 
-test('a cart brings its discounts, and its wallet share decides whether the wallet pays', async () => {
+test('a cart sets its discounts, and its wallet charge decides whether the wallet is on', async () => {
   const store = await start(
     transaction.SET_TRANSACTION({ id: 'c1', cart: { ...cart, discounts: [prime, coupon] } }),
   );
@@ -95,7 +95,7 @@ test('a cart brings its discounts, and its wallet share decides whether the wall
   expect(store.getState().transaction).toMatchObject({ useWallet: false, parkingId: 'k' });
 });
 
-test.each([true, false])('a price of $0 leaves the wallet switched on: %s', async (useWallet) => {
+test.each([true, false])('a price of $0 leaves the wallet switch as it was: %s', async (useWallet) => {
   const free = { ...cart, total: 0, walletCharge: 0 };
   const state = await stateAfter(
     transaction.SET_TRANSACTION({ id: 'c1', cart: free }),
@@ -107,21 +107,21 @@ test.each([true, false])('a price of $0 leaves the wallet switched on: %s', asyn
 
 test.each([
   [
-    'clearing the cart',
+    'clearing the cart keeps the receipt and the pending payment',
     transaction.clearTransaction(),
     { receipt, shouldPersistReceipt: true, paymentPending: pending },
   ],
   [
-    'a new receipt',
+    'a new receipt replaces the old one and clears the pending payment',
     transaction.setReceipt({ id: 'r2' }),
     { receipt: { id: 'r2' }, shouldPersistReceipt: true, paymentPending: { id: '' } },
   ],
   [
-    'a new cart',
+    'a new cart clears the receipt and the pending payment',
     transaction.SET_TRANSACTION({ id: 'c2', cart }),
     { receipt: { id: '' }, shouldPersistReceipt: false, paymentPending: { id: '' } },
   ],
-])('what outlives the cart: %s', async (_, action, expected) => {
+])('%s', async (_, action, expected) => {
   const state = await stateAfter(
     transaction.setReceipt(receipt),
     transaction.shouldPersistReceipt(true),
@@ -134,7 +134,7 @@ test.each([
 test.each<[string, { type: string }, object]>([
   ['was paid', transaction.setReceipt({ id: 'r2' }), { receipt: { id: 'r2' } }],
   ['was deleted', transaction.clearTransaction(), {}],
-])("one's own digital ticket comes back after a friend's paper ticket %s", async (_, end, rest) => {
+])("the user's own digital ticket can be resumed after a friend's paper ticket %s", async (_, end, rest) => {
   const own = { id: 'own', ticket: '77', doubleCheck: true };
   const paper = transaction.SET_TRANSACTION({ id: 'paper', cart });
   const state = await stateAfter(transaction.SET_TRANSACTION({ ...own, cart }), paper, end);
@@ -150,7 +150,7 @@ test.each<[string, { type: string }, object]>([
   expect(store.getState().transaction.ticketAside).toBeUndefined();
 });
 
-test('a change in place is refused by name, in an action and between two', async () => {
+test('changing the state in place throws an error that names the changed value', async () => {
   const store = await start();
   const { permissions } = store.getState().app;
   permissions.camera = !permissions.camera;

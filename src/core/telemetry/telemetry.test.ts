@@ -23,22 +23,22 @@ const set = (isEmulator: boolean, uxCamEnabled: boolean) => {
   dispatch(FETCH_REMOTE_CONFIG_SUCCESS({ ...defaultFeatureFlags, uxCamEnabled }));
 };
 
-test('nothing gated is sent while there is no store', () => {
+test('without a store, analytics events are sent, but no engagement events', () => {
   expect(vendors(() => ClerverTap.logEvent({ event: 'early' }))).toEqual([]);
   expect(vendors(() => Firebase.logEvent({ event: 'early' }))).toEqual(['analytics: early']);
 });
 
 test.each([
-  ['a phone', false, true, ['engagement: tap', 'recording: tap']],
-  ['a phone without recording', false, false, ['engagement: tap']],
-  ['an emulator', true, true, []],
-])('where an engagement event goes from %s', async (_, isEmulator, uxCamEnabled, expected) => {
+  ['a phone goes to engagement and to the recording', false, true, ['engagement: tap', 'recording: tap']],
+  ['a phone without recording goes to engagement only', false, false, ['engagement: tap']],
+  ['an emulator is not sent', true, true, []],
+])('an engagement event from %s', async (_, isEmulator, uxCamEnabled, expected) => {
   await configureStore();
   set(isEmulator, uxCamEnabled);
   expect(vendors(() => ClerverTap.logEvent({ event: 'tap' }))).toEqual(expected);
 });
 
-test('a recording is closed only by whom opened it, also after the flag went off', async () => {
+test('a recording is closed only if it was opened, even after its flag was switched off', async () => {
   await configureStore();
   set(false, true);
   expect(vendors(UXcam.stopRecording)).toEqual([]);
@@ -52,7 +52,7 @@ test('a recording is closed only by whom opened it, also after the flag went off
   ]);
 });
 
-test('the revenue of a purchase is the commission, and "na" is no discount', async () => {
+test('the revenue of a purchase is its commission, and a coupon "na" is not sent', async () => {
   await configureStore();
   const purchase = {
     total: 62,
@@ -70,7 +70,7 @@ test('the revenue of a purchase is the commission, and "na" is no discount', asy
   expect(event?.props).not.toHaveProperty('couponId');
 });
 
-test("credentials stay out, and what can't be written down harms nobody", () => {
+test("events are sent without credentials, and data that can't be serialised throws no error", () => {
   const circle: Record<string, unknown> = {};
   circle.circle = circle;
   expect(

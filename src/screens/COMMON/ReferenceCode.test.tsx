@@ -15,7 +15,7 @@ const openDiscounts = async () => {
   await screen.findByText('Descuentos disponibles');
 };
 
-test('a friend gets the code with a link that leads to the discount', async () => {
+test('sharing sends the referral code with a link to a page that shows it', async () => {
   const { url } = app.sandbox;
   Object.assign(config, { LINKS_URL: `${url}/go`, WEBSITE_URL: `${url}/site`, CHAT_URL: `${url}/chat` });
   const opened: string[] = [];
@@ -35,7 +35,7 @@ test('a friend gets the code with a link that leads to the discount', async () =
   expect(await (await fetch(link)).text()).toContain(`<h2>${code}</h2>`);
 });
 
-test('a closed feature says so', async () => {
+test('the card says so when referral codes are switched off', async () => {
   const setActive = (referenceCode: boolean) => {
     const payload = { ...defaultFeatureFlags, profile: { ...defaultFeatureFlags.profile, referenceCode } };
     act(() => void app.store.dispatch(FETCH_REMOTE_CONFIG_SUCCESS(payload)));

@@ -16,7 +16,7 @@ test.each([
   ['DO', { name: 'Dominican Republic', dial_code: '+1849' }],
   ['KY', { dial_code: '+345' }],
   ['AN', { name: 'Netherlands Antilles', flag: '', dial_code: '+599' }],
-])('%s is listed as accounts know it', (code, entry) => {
+])('%s is listed with the dial code that accounts are stored with', (code, entry) => {
   expect(countryList.find((country) => country.code === code)).toMatchObject(entry);
 });
 
@@ -31,7 +31,7 @@ test.each([
   ['1', all],
   [' mex', all],
   ['Åland', all],
-])('"%s" finds its countries', (text, { letters, names }) => {
+])('searching for "%s" finds the right countries', (text, { letters, names }) => {
   const found = searchCountries(text);
   const entries = found.flatMap(({ data }) => data.map(({ name }) => name));
   expect(typeof letters === 'number' ? found.length : found[0]?.letter).toBe(letters);

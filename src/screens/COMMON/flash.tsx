@@ -44,7 +44,7 @@ export function flash(
 
 const CALM = 300;
 
-/** Shows a message until `work` has ended, on whichever screen the user is. Quick work shows none. */
+/** Shows a message until the work has ended, on whichever screen the user is. Quick work shows none. */
 export async function sayWhile<T>(words: string, work: Promise<T>): Promise<T> {
   let id = '';
   const timer = setTimeout(() => {

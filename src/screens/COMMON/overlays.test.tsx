@@ -67,18 +67,18 @@ describe('a sheet', () => {
   test.each<[string, () => unknown]>([
     ['a tap beside it', () => press('Cerrar')],
     ['two taps on its own button', () => [1, 2].map(() => fireEvent.click(screen.getByText('Entendido')))],
-    ['the phone’s back', () => host.back()],
-    ['its owner', () => sheets[0]!.closeSheet()],
-    ['its button and its owner at once', () => [press('Cerrar'), sheets[0]!.closeSheet()]],
-    ['whoever clears the screen', () => void navigation.dismissAllOverlays()],
-  ])('is closed by %s, and says so once', async (_, close) => {
+    ["the phone's Back button", () => host.back()],
+    ['the screen that opened it', () => sheets[0]!.closeSheet()],
+    ['a tap beside it while its screen closes it too', () => [press('Cerrar'), sheets[0]!.closeSheet()]],
+    ['the removal of all overlays', () => void navigation.dismissAllOverlays()],
+  ])('is closed by %s, and calls atClose once', async (_, close) => {
     act(() => void close());
     await pass(1000);
     expect(screen.queryByText('Entendido')).toBeNull();
     expect(closed).toHaveBeenCalledTimes(1);
   });
 
-  test('leaves the others of its owner open', async () => {
+  test('stays open when another sheet of the same screen closes', async () => {
     sheets[1]!.showSheet();
     await pass(500);
     sheets[0]!.closeSheet();
@@ -88,14 +88,14 @@ describe('a sheet', () => {
   });
 });
 
-test('a choice is told once the list has slid away; going back tells none', async () => {
-  const told: string[] = [];
+test('a drop-down list reports a choice only after it has closed, and none if the user goes back', async () => {
+  const calls: string[] = [];
   await open(() => (
     <DropDownPicker
       options={[{ label: 'Sueldos', value: 605 }]}
       placeholder="Régimen"
-      onSelect={(value) => told.push(`select ${value}`)}
-      onClose={() => told.push('close')}
+      onSelect={(value) => calls.push(`select ${value}`)}
+      onClose={() => calls.push('close')}
     />
   ));
   press('Régimen');
@@ -103,21 +103,21 @@ test('a choice is told once the list has slid away; going back tells none', asyn
   fireEvent.click(screen.getByRole('radio', { name: 'Sueldos' }));
   fireEvent.click(screen.getByRole('radio', { name: 'Sueldos' }));
   await pass(190);
-  expect(told).toEqual([]);
+  expect(calls).toEqual([]);
   await pass(50);
-  expect(told.splice(0)).toEqual(['select 605', 'close']);
+  expect(calls.splice(0)).toEqual(['select 605', 'close']);
   expect(screen.queryByRole('radio')).toBeNull();
 
   press('Régimen');
   await pass(400);
   press('Volver');
   await pass(250);
-  expect(told).toEqual(['close']);
+  expect(calls).toEqual(['close']);
   expect(screen.queryByRole('radio')).toBeNull();
 });
 
 describe('a message', () => {
-  test('stays for its own time, whatever happens to the others, and tells that it has gone', async () => {
+  test('stays for its own duration, whatever happens to other messages, and then calls onHide', async () => {
     const gone: string[] = [];
     const show = (message: string, options = {}) =>
       showMessage({ message, onHide: () => gone.push(message), ...options });
@@ -146,7 +146,7 @@ test.each([
   ['success', 6000, 2800],
   ['error', 2000, 2000],
   ['info', undefined, 3500],
-] as const)('a snack bar of type %s with %s ms stays %s ms', async (type, duration, stays) => {
+] as const)('a snack bar of type %s with a duration of %s ms stays %s ms', async (type, duration, stays) => {
   const onClose = jest.fn();
   showSnackBar({ type, duration, title: 'Recarga', onClose });
   await pass(stays - 20);
@@ -158,7 +158,7 @@ test.each([
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
-test('a snack bar that stays shrinks to its title, and gives way to a banner at its place', async () => {
+test('a long-lasting snack bar shrinks to its title, and is hidden while a banner is shown', async () => {
   showSnackBar({ type: 'info', duration: 60_000, title: 'Seguimos confirmando', legend: 'Aún no sabemos' });
   await pass(7900);
   expect(screen.queryByText('Aún no sabemos')).not.toBeNull();
@@ -186,7 +186,7 @@ test('two quick taps close a snack bar once', async () => {
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
-test('typing on after the confirming word still pays, once', async () => {
+test('typing on after the confirmation word still pays, and only once', async () => {
   const pay = jest.fn();
   await open(() => null);
   pushScreen('', 'COMMON', 'CONFIRMATION_OVERLAY', {}, { total: 2150, onConfirm: pay });

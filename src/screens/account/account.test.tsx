@@ -46,7 +46,7 @@ const sent = (event: string) => getSentEvents().filter(({ name }) => name === ev
 
 describe('the account tab', () => {
   it.each([
-    ['a name and a link to Prime', '02', 'Bruno Díaz'],
+    ["the user's name", '02', 'Bruno Díaz'],
     ['the debt of a locked account', '09', 'Cuenta bloqueada'],
     ['a payment that is still to be made', '10', /pendiente/i],
   ])('shows %s', async (_, who, words) => {
@@ -54,7 +54,7 @@ describe('the account tab', () => {
     await screen.findAllByText(words);
   });
 
-  it('leads from a debt to the form that pays it, with its amount', async () => {
+  it('shows a debt, whose amount the OXXO form fills in', async () => {
     await enter(person('09'));
     await screen.findByText('$ 180.00');
     app.store.dispatch(updateUser({ name: 'Inés', email: 'ines@correo.example' }));
@@ -63,7 +63,7 @@ describe('the account tab', () => {
     expect(field.value).toBe('MXN 180.00');
   });
 
-  it('asks again for who it is, and for the code for friends, where they could not be read', async () => {
+  it("offers to reload the user's name and the referral code if they couldn't be loaded", async () => {
     await app.sandbox.control('fault', { operation: 'USER', kind: 'error', times: 50 });
     await enter(BRUNO);
     await waitFor(() => expect(screen.getAllByText('Reintentar')).toHaveLength(2));
@@ -74,10 +74,10 @@ describe('the account tab', () => {
   });
 
   it.each([
-    ['never had it', '02', LOGGED.PRIME_HIRE],
-    ['pays for it', '03', LOGGED.PRIME_SUBSCRIPTION],
-    ['cancelled it', '04', LOGGED.PRIME_HIRE],
-  ])('leads somebody who %s to the right Prime screen', async (_, who, target) => {
+    ['never had Prime', '02', LOGGED.PRIME_HIRE],
+    ['has Prime', '03', LOGGED.PRIME_SUBSCRIPTION],
+    ['cancelled Prime', '04', LOGGED.PRIME_HIRE],
+  ])('opens the right Prime screen for a user who %s', async (_, who, target) => {
     await enter(person(who));
     // Until the profile is there, nobody has Prime.
     await waitFor(() => expect(app.store.getState().payments.checkPrimeSubscription).toBe(false));
@@ -88,7 +88,7 @@ describe('the account tab', () => {
   it.each([
     ['two days', true, '05'],
     ['six days', false, '06'],
-  ])('tells of a renewal that failed %s ago: %s', async (_, tells, who) => {
+  ])('reports a Prime renewal that failed %s ago: %s', async (_, tells, who) => {
     const before = sent('Prime error').length;
     await enter(person(who));
     await waitFor(() => expect(app.store.getState().payments.checkPrimeSubscription).toBe(false));
@@ -96,7 +96,7 @@ describe('the account tab', () => {
     if (tells) await screen.findByText('Pago rechazado');
   });
 
-  it('welcomes to Prime when a hire that took long is paid', async () => {
+  it('welcomes the user to Prime once a delayed subscription payment has gone through', async () => {
     await enter(BRUNO);
     await waitFor(() => expect(app.store.getState().payments.checkPrimeSubscription).toBe(false));
     const [card] = (
@@ -126,7 +126,7 @@ describe('the account tab', () => {
 });
 
 describe('settings', () => {
-  it('change the language here and on the server, or neither', async () => {
+  it('change the language both in the app and on the server, or in neither', async () => {
     await enter(BRUNO, LOGGED.CONFIG);
     await app.sandbox.control('fault', { operation: 'UPDATE_DEFAULT_METHOD', kind: 'error' });
     await press(/^Idioma/);
@@ -142,10 +142,10 @@ describe('settings', () => {
   });
 
   it.each([
-    ['a car is still inside', '08', 'Tu boleto digital está activo'],
-    ['it belongs to a company', '11', 'No disponible como usuario Zuvel Business'],
-    ['nothing is open', '02', /aceptas que el cierre/],
-  ])('answer a wish to delete the account when %s', async (_, who, words) => {
+    ['a ticket is still open', '08', 'Tu boleto digital está activo'],
+    ['the account belongs to a company', '11', 'No disponible como usuario Zuvel Business'],
+    ['no ticket is open', '02', /aceptas que el cierre/],
+  ])('say whether the account can be deleted if %s', async (_, who, words) => {
     await enter(person(who), LOGGED.CONFIG);
     await waitFor(async () => {
       await press('Eliminar cuenta');
@@ -155,15 +155,15 @@ describe('settings', () => {
 });
 
 describe('open sessions', () => {
-  const others = async (amount: number) => {
+  const signInElsewhere = async (amount: number) => {
     const phones = Array.from({ length: amount }, () => newPhone(app.sandbox));
     for (const other of phones) await other.signIn(BRUNO);
     return phones;
   };
   const ME = 'query M { user { userId } }';
 
-  it('are closed one by one, or all but this one', async () => {
-    const phones = await others(3);
+  it('can be closed one by one, or all except the current one', async () => {
+    const phones = await signInElsewhere(3);
     await enter(BRUNO, LOGGED.ACTIVE_SESSIONS);
     const close = await screen.findAllByRole('button', { name: /^Cerrar sesión:/ });
     expect(close).toHaveLength(3);
@@ -180,8 +180,8 @@ describe('open sessions', () => {
     expect(await app.phone.refusal(ME)).toBeUndefined();
   });
 
-  it('stay in reach when the server refuses to close them', async () => {
-    await others(1);
+  it('stay listed when the server refuses to close them', async () => {
+    await signInElsewhere(1);
     await enter(BRUNO, LOGGED.ACTIVE_SESSIONS);
     await app.sandbox.control('fault', {
       operation: 'LogoutSession',
@@ -200,7 +200,7 @@ describe('deleting the account', () => {
     await press('Continuar');
   };
 
-  it('says why in English, forgets the user and ends at the start', async () => {
+  it('reports the reason in English, and signs the user out', async () => {
     await toReasons(BRUNO);
     expect(await screen.findAllByRole('checkbox')).toHaveLength(5);
     await press('No necesito la cuenta', 'checkbox');
@@ -215,7 +215,7 @@ describe('deleting the account', () => {
     expect(await app.phone.refusal('query M { user { userId } }')).toBe('UNAUTHORIZED');
   });
 
-  it('waits while nobody knows what became of a payment', async () => {
+  it('is refused while the result of a payment is unknown', async () => {
     await toReasons(BRUNO);
     await press('No necesito la cuenta', 'checkbox');
     await press('Continuar');
@@ -227,7 +227,7 @@ describe('deleting the account', () => {
     await screen.findByText(/Agradecemos que hayas disfrutado/);
   });
 
-  it('offers those who leave because of Prime to cancel only that, and goes on if they insist', async () => {
+  it('offers to cancel only Prime if Prime is the reason, and can still be continued', async () => {
     await toReasons(person('03'));
     await press('Quiero eliminar mi suscripción a Zuvel Prime', 'checkbox');
     await press('Continuar');
@@ -257,7 +257,7 @@ describe('deleting the account', () => {
 });
 
 describe('partner services', () => {
-  it('list what there is, and open only what can be had', async () => {
+  it('are all listed, but only the available ones can be opened', async () => {
     await enter(BRUNO, LOGGED.SERVICES);
     const gone = await screen.findByText('Servicio anterior');
     fireEvent.click(gone);
@@ -268,7 +268,7 @@ describe('partner services', () => {
     expect(screen.queryByRole('link', { name: 'Pago mensual' })).toBeNull();
   });
 
-  it('say so when a link names one that does not exist', async () => {
+  it("show a message when a link names a service that doesn't exist", async () => {
     await enter(BRUNO);
     push(LOGGED.SERVICE_DETAIL, { serviceId: 'nothing' });
     await screen.findByText('No se ha encontrado el servicio que buscas.');
@@ -276,7 +276,7 @@ describe('partner services', () => {
   });
 });
 
-it('support offers its chat and another try when its pages are out of reach', async () => {
+it("support offers its WhatsApp chat and a retry when its pages can't be loaded", async () => {
   config.HELP_CENTER_URL = 'https://127.0.0.1:9/hc';
   await enter(BRUNO, LOGGED.SUPPORT);
   await press('Reintentar');

@@ -42,7 +42,7 @@ const isLogged = () => app.store.getState().auth.isLogged;
 const fault = (kind: string, more = {}) =>
   app.sandbox.control('fault', { operation: 'LOGOUT', kind, times: 3, ...more });
 
-test('an open ticket keeps the user signed in, and the app says why', async () => {
+test("a user with an open ticket can't sign out, and is told why", async () => {
   await fault('error', { code: 'USER_HAS_ACTIVE_TRANSACTION' });
   await signOut();
   await screen.findByRole('alertdialog', { name: 'Tu boleto digital está activo' });
@@ -54,7 +54,7 @@ test('an open ticket keeps the user signed in, and the app says why', async () =
 test.each([
   ['the server agrees', () => undefined],
   ['the server fails', () => fault('error')],
-  ['the line is cut', () => fault('cut')],
+  ['the connection breaks', () => fault('cut')],
 ])('signing out ends on the welcome screen when %s', async (_, prepare) => {
   await prepare();
   await signOut();
@@ -62,7 +62,7 @@ test.each([
   expect(app.store.getState().auth).toMatchObject({ isLogged: false, token: '', userId: '' });
 });
 
-test('an ended session is left at once, and the server still hears of it', async () => {
+test("signing out without the ticket check doesn't wait for the server, which still ends the session", async () => {
   await fault('delay', { ms: 300 });
   await signOut({ validateActiveTicket: false });
   await screen.findByText('SCREEN_WELCOME');
@@ -72,7 +72,7 @@ test('an ended session is left at once, and the server still hears of it', async
   await waitFor(async () => expect(await sessions()).toHaveLength(1));
 });
 
-test('a late answer signs nobody else out', async () => {
+test("a late response to a sign-out doesn't sign out the next user", async () => {
   await fault('delay', { ms: 400, times: 1 });
   await signOut();
   await signOut({ validateActiveTicket: false, dispatchAction: false });
@@ -88,7 +88,7 @@ test('a suspended user is told so on the welcome screen', async () => {
   await screen.findByText('SCREEN_SUPPORT');
 });
 
-test('who leaves while the account is being kept is not signed in', async () => {
+test("a user who closes the deletion notice before the server responds isn't signed in", async () => {
   const { token } = await newPhone(app.sandbox).signIn('+525510000014');
   await signOut({ validateActiveTicket: false, dispatchAction: false });
   await screen.findByText('SCREEN_WELCOME');
@@ -138,7 +138,7 @@ test.each([
     },
     back: 'karla@correo.example',
   },
-])('who has left the code screen is not signed in by $way, and leaves no session behind', async (way) => {
+])('leaving the code screen cancels the sign-in by $way and leaves no open session', async (way) => {
   await signOut({ validateActiveTicket: false, dispatchAction: false });
   await screen.findByText('SCREEN_WELCOME');
   const other = newPhone(app.sandbox);
@@ -155,7 +155,7 @@ test.each([
   await waitFor(async () => expect(await other.ask('query S { getActiveTokens { id } }')).toHaveLength(1));
 });
 
-describe('what is answered late', () => {
+describe('a late response', () => {
   const [MISTYPED, OWN] = ['5510000001', '5510000002'] as const;
   const late = (operation: string) => app.sandbox.control('fault', { operation, kind: 'delay', ms: 700 });
   const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
@@ -175,7 +175,7 @@ describe('what is answered late', () => {
     await screen.findByText('SCREEN_WELCOME');
   });
 
-  test('a sending to a mistyped number leaves the right one alone', async () => {
+  test("to a code request for a mistyped number doesn't replace the corrected number", async () => {
     await late('SendCode');
     await askFor(MISTYPED);
     await leave(screen.getByTestId('phoneNumber'));
@@ -185,7 +185,7 @@ describe('what is answered late', () => {
     screen.getByRole('button', { name: `+52${OWN}` });
   });
 
-  test('a code signs in whoever has left and come back to its screen', async () => {
+  test('signs in a user who has left the code screen and come back to it', async () => {
     await askFor(OWN);
     await late('LOGIN');
     const field = await codeField();
@@ -205,11 +205,11 @@ test.each([
   ['MX', '15 51 00 00 00 2', '15510000002'],
   ['MX', '04 45 51 00 00 00 2', '0445510000002'],
   ['US', '12 12 55 50 10 0', '2125550100'],
-])('in %s, %s is the number %s', (country, typed, number) => {
+])('with the country %s, the typed number %s becomes %s', (country, typed, number) => {
   expect(digitsOf(withoutDialCode(findCountry(country), typed))).toBe(number);
 });
 
-describe("the account's own phone", () => {
+describe("the account's phone number", () => {
   const phone = '+525512345678';
   const USER = 'query USER { user { userId phone phoneVerified } }';
   const own = () => bruno.ask(USER);
@@ -228,7 +228,7 @@ describe("the account's own phone", () => {
     return run(() => pushScreen('SCREEN_VALIDATE_SESSION', 'GUEST', 'SCREEN_LOGIN_VERIFICATION', {}, props));
   };
 
-  test('is verified with a code that comes by itself', async () => {
+  test("can be verified even if the first code couldn't be sent", async () => {
     await app.sandbox.control('fault', { operation: 'SendCode', kind: 'error' });
     await open();
     // None was sent: another can be asked for at once.
@@ -249,7 +249,7 @@ describe("the account's own phone", () => {
     expect(await own()).toMatchObject({ phone, phoneVerified: true });
   });
 
-  test('stays with its account when the token has run out, and when the answer to the code is lost', async () => {
+  test('stays with its account even if the token expires and the response to the code is lost', async () => {
     const { userId } = app.store.getState().auth;
     await open();
     await screen.findByText('Código enviado');

@@ -39,7 +39,7 @@ async function payStay() {
   return data;
 }
 
-test('a digital ticket that was just paid shows its code, and is invoiced once its receipt could be read', async () => {
+test('after a failed load, the receipt of a digital ticket shows its QR code and can be invoiced', async () => {
   const data = await payStay();
   await app.sandbox.control('clock', { minutes: 1 });
   await fault('RECORD_DETAIL', 'error');
@@ -51,7 +51,7 @@ test('a digital ticket that was just paid shows its code, and is invoiced once i
   await screen.findByText('Reenviar factura');
 });
 
-test('a ticket that was charged though its gate failed says so, and its money can be asked back there', async () => {
+test('a ticket that was charged although the gate failed can be refunded from the history', async () => {
   const { payment } = await app.phone.ask<{ payment: { creditCards: { id: string; last4: string }[] } }>(
     CARDS,
   );
@@ -71,7 +71,7 @@ test('a ticket that was charged though its gate failed says so, and its money ca
   expect(await app.charges(cart.id)).toEqual([cart.total, -cart.total]);
 });
 
-test("a past payment that can't be read can be asked for again", async () => {
+test('a past payment that failed to load can be loaded again', async () => {
   await fault('RECORD_DETAIL', 'error');
   open(LOGGED.HISTORY);
   fireEvent.click((await screen.findAllByText('Torre Glorieta'))[0]!);
@@ -79,7 +79,7 @@ test("a past payment that can't be read can be asked for again", async () => {
   await screen.findByText(/^Visa/);
 });
 
-test('a past payment that was opened before shows nothing that may have changed since', async () => {
+test('a receipt that fails to reload shows no outdated QR code', async () => {
   const { id } = await payStay();
   await app.later(60);
   await show(LOGGED.HISTORY_DETAIL, { transactionId: id });
@@ -95,7 +95,7 @@ test('a past payment that was opened before shows nothing that may have changed 
 });
 
 describe('the history', () => {
-  test('after a failed load it is there at the second try', async () => {
+  test('can be loaded again after an error', async () => {
     await fault('HISTORY', 'error');
     open(LOGGED.HISTORY);
     await press('Reintentar');
@@ -103,9 +103,9 @@ describe('the history', () => {
   });
 
   test.each([
-    ['it', LOGGED.HISTORY],
-    ['what can be invoiced', LOGGED.BILLING_PAYMENTS],
-  ])('who comes back to %s finds what was paid meanwhile', async (_, list) => {
+    ['the list of payments', LOGGED.HISTORY],
+    ['the payments to invoice', LOGGED.BILLING_PAYMENTS],
+  ])('shows a payment made meanwhile when the user comes back to %s', async (_, list) => {
     await show(list);
     await screen.findAllByText('Recarga PASE');
     const before = screen.queryAllByText('Parque Condesa').length;
@@ -116,7 +116,7 @@ describe('the history', () => {
     await waitFor(() => expect(screen.getAllByText('Parque Condesa')).toHaveLength(before + 1));
   });
 
-  test('while it is brought over from the previous app, that is said instead of an error', async () => {
+  test('shows a message instead of an error while it is imported from the previous app', async () => {
     app.store.dispatch({ type: 'LOG_IN', payload: await app.phone.signIn('+525510000018') });
     await fault('HISTORY', 'error');
     open(LOGGED.HISTORY);
@@ -124,7 +124,7 @@ describe('the history', () => {
     expect(screen.queryByRole('button', { name: 'Reintentar' })).toBeNull();
   });
 
-  test('a slow answer under one filter never stands under another', async () => {
+  test("doesn't show a slow response to one filter under another filter", async () => {
     open(LOGGED.HISTORY);
     await screen.findByText('Recarga OXXO Pay');
     await fault('HISTORY', 'delay', { ms: 700 });
@@ -136,7 +136,7 @@ describe('the history', () => {
     expect(screen.queryByText('Plan Prime Básico')).not.toBeNull();
   });
 
-  test('the invoices that are ticked are mailed once more, whatever is shown meanwhile', async () => {
+  test('e-mails the selected invoices again, even after a change of filter', async () => {
     open(LOGGED.HISTORY, { historyFilter: 'invoiceStatus' });
     for (const box of await screen.findAllByRole('checkbox')) fireEvent.click(box);
     await press('Todos', 'tab');
@@ -167,7 +167,7 @@ test.each([
   if (buttons[0] === 'Reintentar') await screen.findByText('Reenviar factura');
 });
 
-test('an invoice is mailed again only once there is somebody to mail it to', async () => {
+test('sending an invoice again opens the billing form if the billing data were deleted', async () => {
   open(LOGGED.HISTORY_DETAIL, { transactionId: 'receipt' });
   await press('Generar factura');
   await press(/^Reenviar factura/);
@@ -181,7 +181,7 @@ test('an invoice is mailed again only once there is somebody to mail it to', asy
   await screen.findByRole('heading', { name: 'Datos de facturación' });
 });
 
-test('an invoice is made out to nobody but whom its button names', async () => {
+test("an invoice isn't issued if the billing data have changed since the button showed them", async () => {
   open(LOGGED.HISTORY_DETAIL, { transactionId: 'receipt' });
   await screen.findByText('A nombre de TOMA800101AB1');
   const input = { rfc: 'XAXX010101000', name: 'OTRA', email: 'otra@correo.example', zipCode: '06700' };
@@ -205,14 +205,14 @@ test('the receipt of a ticket paid at the cashier names no card', async () => {
   expect(screen.queryByText(/^Visa/)).toBeNull();
 });
 
-test('a receipt names only what has paid', () => {
+test('a receipt lists only the payment methods that were charged', () => {
   const order = { status: 'PAID', items: [], total: 25, walletCharge: 25, processorCharge: 0 };
   const paid = { ...order, processorName: 'mercadopago' } as unknown as DetailCart;
   const { container } = render(<Payment order={paid} currFormatter={new Intl.NumberFormat('es')} />);
   expect(container.textContent).toBe('Prepago25');
 });
 
-test("of a toll tag's recharge only the fee is invoiced here", async () => {
+test('for a toll tag recharge, only the service fee can be invoiced in the app', async () => {
   const [recharge] = await app.phone.ask<{ id: string }[]>(
     '{ findCarts(filter: { types: ["TAG_RECHARGE"] }) { id } }',
   );
@@ -245,22 +245,22 @@ test('payments invoiced together are locked until their invoices are there', asy
   expect(await mails()).toHaveLength(2);
 });
 
-test('where a retail group invoices the parking, the fee that has its invoice is only mailed again', async () => {
-  const told = jest.fn();
+test('if a retail group invoices the parking, an invoiced service fee can only be e-mailed again', async () => {
+  const onInvoiced = jest.fn();
   await fault('INVOICE_CART', 'error', { code: 'CART_ALREADY_INVOICED' });
   const cart = { id: 'receipt', subtotal: 60, commission: 5 };
-  open(LOGGED.BILLING_GRUPO_MORVESA_DIALOG, { fromId: TAB, cart, onInvoiceCommision: told });
+  open(LOGGED.BILLING_GRUPO_MORVESA_DIALOG, { fromId: TAB, cart, onInvoiceCommision: onInvoiced });
   await press(/^Costo por servicio\$5\.00/);
   await screen.findByRole('alertdialog');
   await press(/^Reenviar factura/);
-  expect(told).toHaveBeenCalledTimes(1);
+  expect(onInvoiced).toHaveBeenCalledTimes(1);
 });
 
 test.each<[string, Partial<HistoryCart>, string]>([
   ['a charge-back', { status: 'CHARGEDBACK', processorCharge: 30 }, 'Cargo por adeudo$30.00'],
-  ['a visit without its times', {}, '04/05/2026, 12:00 pmPagadoPlaza Reforma$85.00'],
-  ['tenures', { type: 'TOLVAN', items: [{ type: 'DEBITING_TENURE' }] }, 'PagadoTenencias$85.00'],
-])('the card of %s', (_, fields, words) => {
+  ['a visit without entry and exit times', {}, '04/05/2026, 12:00 pmPagadoPlaza Reforma$85.00'],
+  ['yearly car taxes', { type: 'TOLVAN', items: [{ type: 'DEBITING_TENURE' }] }, 'PagadoTenencias$85.00'],
+])('the text on the history card of %s', (_, fields, words) => {
   const cart = {
     id: '1',
     type: 'PARKING_TRANSACTION',

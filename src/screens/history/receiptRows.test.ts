@@ -21,34 +21,34 @@ const coupon = { discountType: 'COUPON', name: 'Veinte', amount: 20 };
 
 test.each([
   [
-    'a coupon',
+    'a ticket with a coupon',
     { cartDiscount: coupon },
     false,
     ['CONCEPT', 'BOLETO', 'DATE', 'PRICE', 'COMMISION', 'DISCOUNT'],
   ],
   [
-    'a coupon of a company',
+    "a company's ticket with a coupon",
     { cartDiscount: coupon },
     true,
     ['CONCEPT', 'BOLETO', 'DATE', 'PRICE', 'COMMISION'],
   ],
   [
-    "the parking's own discount, which the fare holds",
+    "a ticket with the parking's own discount, which the fare includes",
     { cartDiscount: { ...coupon, metadata: { id: 'web_validation' } } },
     false,
     ['CONCEPT', 'BOLETO', 'DATE', 'PRICE', 'COMMISION'],
   ],
-  ['Prime without its discount', { prime: true, items: [] }, false, ['DATE', 'PRICE', 'COMMISION']],
-  ['fines, which name no fee themselves', { type: 'TOLVAN' }, false, ['DATE', 'COMMISION']],
-  ['a debit', { status: 'CHARGEDBACK', metadata: { reward: 10 } }, false, ['DATE', 'CONCEPT', 'REWARD']],
-  ['a kind that is still unknown', { type: 'TOMORROW' }, false, []],
-])('the receipt of %s', (_, fields, isUserBusiness, keys) => {
+  ['a Prime ticket without a discount', { prime: true, items: [] }, false, ['DATE', 'PRICE', 'COMMISION']],
+  ['fines', { type: 'TOLVAN' }, false, ['DATE', 'COMMISION']],
+  ['a chargeback', { status: 'CHARGEDBACK', metadata: { reward: 10 } }, false, ['DATE', 'CONCEPT', 'REWARD']],
+  ['an unknown type of purchase', { type: 'TOMORROW' }, false, []],
+])('the rows on the receipt of %s', (_, fields, isUserBusiness, keys) => {
   const formatter = createNumberFormat().currNoSignFormatter;
   const rows = receiptRows(ticket(fields), { isUserBusiness, formatter });
   expect(rows.map(({ key }) => key)).toEqual(keys);
 });
 
-test('what a coupon and Prime take off stands in two lines', () => {
+test('the discounts of a coupon and of Prime are shown in two rows', () => {
   const cartPrime = { discountType: 'PRIME', name: 'prime_basico', amount: 5 };
   const order = ticket({ discount: 25, prime: true, cartDiscount: coupon, cartPrime });
   const formatter = createNumberFormat().currNoSignFormatter;
@@ -56,7 +56,7 @@ test('what a coupon and Prime take off stands in two lines', () => {
   expect(rows.slice(-2).map(({ value }) => value)).toEqual(['-$20.00', '-$5.00']);
 });
 
-test('the code of a digital ticket goes with the car, and after an hour', () => {
+test('the exit code of a digital ticket is hidden once the car has left, or an hour after the check-out', () => {
   const checkOut = '2026-05-04T12:00:00.000Z';
   const after = (minutes: number, fields = {}) => {
     const metadata = { parkingType: 'SINGLE_CHECK_DIGITAL', ticket: '12', checkOut, ...fields };
@@ -70,7 +70,7 @@ test('the code of a digital ticket goes with the car, and after an hour', () => 
   ]).toEqual(['12', undefined, undefined, undefined]);
 });
 
-test('a stay is written in whole minutes, which carry into the hour', () => {
+test('the length of a stay is rounded to whole minutes, and 60 minutes become an hour', () => {
   expect(writeStay('2026-05-04T10:05:00Z', '2026-05-04T12:10:20Z')).toBe('02h: 05m');
   expect(writeStay('2026-05-04T10:00:00Z', '2026-05-04T11:59:45Z')).toBe('02h: 00m');
 });

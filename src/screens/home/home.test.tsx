@@ -36,7 +36,7 @@ const NOWHERE = { lat: null, lng: null };
 afterEach(cleanup);
 const app = testServer();
 
-const standAt = (location: AppState['location'], permission = 'granted') =>
+const setLocation = (location: AppState['location'], permission = 'granted') =>
   act(() => {
     app.store.dispatch(UPDATE_LOCATION_PERMISSION(permission));
     // A position that was just read, so that the app doesn't ask the device for one.
@@ -92,13 +92,13 @@ const TROUBLE = 'Tenemos problemas para encontrar tu ubicación';
 describe('a search started by hand', () => {
   test.each([
     ['finds the nearest parking', HERE, undefined, 'HOME'],
-    ['finds one out of reach', HERE, { online: false }, 'PARKING_CONNECTION_STATUS'],
-    ['finds an unsteady one', HERE, { hasIntermittence: true }, 'PARKING_CONNECTION_STATUS'],
-    ['finds nothing near', FAR, undefined, 'No encontramos estacionamientos cerca de ti'],
-    ['has no position', NOWHERE, undefined, TROUBLE],
+    ['shows that the nearest parking is offline', HERE, { online: false }, 'PARKING_CONNECTION_STATUS'],
+    ['shows an unstable parking connection', HERE, { hasIntermittence: true }, 'PARKING_CONNECTION_STATUS'],
+    ['says that no parking is near', FAR, undefined, 'No encontramos estacionamientos cerca de ti'],
+    ["says that the location can't be found", NOWHERE, undefined, TROUBLE],
   ])('%s', async (_, location, parking, end) => {
     if (parking) await app.sandbox.control('parking', { id: REFORMA.id, ...parking });
-    standAt(location);
+    setLocation(location);
     const { sheet, calls } = makeSheet();
     show(<SearchInitialParking {...sheet} />);
     await press('Reintentar');
@@ -106,9 +106,9 @@ describe('a search started by hand', () => {
     await waitFor(() => expect([...calls, screen.queryByText(end)?.textContent]).toContain(end));
   });
 
-  test('says what to do when the server fails', async () => {
+  test('shows an error when the server fails', async () => {
     await app.sandbox.control('fault', { operation: 'NEAR_PARKINGS', kind: 'error', times: 9 });
-    standAt(HERE);
+    setLocation(HERE);
     const { sheet, calls } = makeSheet();
     show(<SearchInitialParking {...sheet} />);
     await press('Reintentar');
@@ -116,8 +116,8 @@ describe('a search started by hand', () => {
     expect(calls).toEqual([]);
   });
 
-  test('that was closed moves nothing any more', async () => {
-    standAt(HERE);
+  test("doesn't change the sheet after the search screen was closed", async () => {
+    setLocation(HERE);
     const { sheet, calls } = makeSheet();
     const { unmount } = show(<SearchInitialParking {...sheet} />);
     await press('Reintentar');
@@ -129,14 +129,14 @@ describe('a search started by hand', () => {
 });
 
 test.each([
-  ['now', 'denied', {}, ''],
-  ['now, after a parking was chosen', 'denied', REFORMA, 'HOME'],
-  ['before the way back led here', 'granted', {}, 'HOME'],
-])('the question for the location, permitted %s', (_, before, establishment, state) => {
-  standAt(HERE, before);
+  ['leaves the next state to the parking search once permission is given', 'denied', {}, ''],
+  ['opens HOME once permission is given if a parking is already chosen', 'denied', REFORMA, 'HOME'],
+  ['opens HOME at once if permission was given before', 'granted', {}, 'HOME'],
+])('the location permission view %s', (_, before, establishment, state) => {
+  setLocation(HERE, before);
   const setSheetState = jest.fn();
   show(<LocationPermission {...makeSheet({ establishment, setSheetState }).sheet} />);
-  standAt(HERE);
+  setLocation(HERE);
   expect(setSheetState.mock.calls).toEqual([[{ state, index: 0 }]]);
 });
 
@@ -145,15 +145,18 @@ test.each([
   ['SELECT_PARKING', { online: false }, 'PARKING_CONNECTION_STATUS'],
   ['CHECK_NEW_PARKING_TYPE', { online: true, hasIntermittence: true }, 'PARKING_CONNECTION_STATUS'],
   ['SCAN', { online: false }, 'goes on, confirmed: true'],
-] as const)('confirming for %s a parking with %j', async (confirmParkingState, status, expected) => {
-  const parking = { ...REFORMA, ...status } as Parking;
-  const { sheet, calls } = makeSheet({ confirmParkingState, nearEstablishments: [parking] });
-  show(<ConfirmParking {...sheet} />);
-  await press(/Plaza Reforma/);
-  expect(calls).toEqual([expected]);
-});
+] as const)(
+  'confirming the parking for %s when its status is %j leads to "%s"',
+  async (confirmParkingState, status, expected) => {
+    const parking = { ...REFORMA, ...status } as Parking;
+    const { sheet, calls } = makeSheet({ confirmParkingState, nearEstablishments: [parking] });
+    show(<ConfirmParking {...sheet} />);
+    await press(/Plaza Reforma/);
+    expect(calls).toEqual([expected]);
+  },
+);
 
-describe('the picker', () => {
+describe('the parking picker', () => {
   const answers: unknown[] = [];
   const open = (more: Partial<PickerProps> = {}) => {
     answers.length = 0;
@@ -175,8 +178,8 @@ describe('the picker', () => {
   const search = (value: string) =>
     fireEvent.change(screen.getByRole('searchbox', { name: 'Buscar' }), { target: { value } });
 
-  test('opens with what is near and hands back the choice', async () => {
-    standAt(HERE);
+  test('opens with the near parkings and returns the chosen one', async () => {
+    setLocation(HERE);
     const { unmount } = open({ establishment: REFORMA });
     await press(/Torre Glorieta/);
     expect(tabs()).toEqual(['Todos', 'Cerca de mí*', 'Recientes', 'Ciudad de México']);
@@ -184,8 +187,8 @@ describe('the picker', () => {
     expect(answers).toEqual(['Torre Glorieta in PICKER', true]);
   });
 
-  test('asks for the position where it may not know it, and is left without a choice', async () => {
-    standAt(NOWHERE, 'denied');
+  test('asks for the location permission if it is missing, and can be closed without a choice', async () => {
+    setLocation(NOWHERE, 'denied');
     const { unmount } = open();
     expect(tabs()).toEqual(['Todos*', 'Cerca de mí', 'Recientes']);
     await press('Jalisco');
@@ -198,7 +201,7 @@ describe('the picker', () => {
   });
 
   test('searches all parkings, whatever tab is open', async () => {
-    standAt(HERE);
+    setLocation(HERE);
     open();
     await screen.findByRole('button', { name: /Plaza Reforma/ });
     search('quere');
@@ -210,9 +213,9 @@ describe('the picker', () => {
     await screen.findByRole('button', { name: /Plaza Reforma/ });
   });
 
-  test('that could not load says so and tries again', async () => {
+  test('offers a retry after loading failed, even during a search', async () => {
     await app.sandbox.control('fault', { operation: 'ALL_PARKINGS', kind: 'error', times: 9 });
-    standAt(NOWHERE, 'denied');
+    setLocation(NOWHERE, 'denied');
     open();
     await screen.findByRole('button', { name: 'Reintentar' });
     await app.sandbox.control('reset');
@@ -226,7 +229,7 @@ describe('the picker', () => {
   });
 });
 
-describe('the home', () => {
+describe('the home view', () => {
   const PILL = 'Plaza Reforma';
   const USUAL = ['Añadir Cupón', 'Añadir Tarjetas', 'Recarga Prepago', 'Ver más'];
   const AROUND = ['Estacionamientos en Ciudad de México', 'Ver todos'];
@@ -260,28 +263,28 @@ describe('the home', () => {
   const RATE = 'Califica tu experiencia';
 
   test.each([
-    ['low', 0, {}, {}, [PILL]],
+    ['the sheet is low', 0, {}, {}, [PILL]],
     [
-      'low, where valet is offered',
+      'the sheet is low and valet is offered',
       0,
       { showQuickActions: true },
       {},
       [PILL, 'Valet Parking', ...USUAL.slice(1)],
     ],
-    ['high', 1, {}, {}, [...USUAL, ...AROUND, ...NEAR]],
-    ['after a visit', 1, unrated, {}, [RATE, ...USUAL, ...AROUND, ...NEAR]],
-    ['without ratings', 1, unrated, { rate: false }, [...USUAL, ...AROUND, ...NEAR]],
-    ['without actions', 1, {}, noActions, [...AROUND, ...NEAR]],
-    ['before any parking is known', 1, { establishment: {} }, {}, USUAL],
-  ])('%s', async (_, index, more, flags, expected) => {
-    standAt(HERE);
+    ['the sheet is raised', 1, {}, {}, [...USUAL, ...AROUND, ...NEAR]],
+    ['a visit can be rated', 1, unrated, {}, [RATE, ...USUAL, ...AROUND, ...NEAR]],
+    ['ratings are switched off', 1, unrated, { rate: false }, [...USUAL, ...AROUND, ...NEAR]],
+    ['quick actions are switched off', 1, {}, noActions, [...AROUND, ...NEAR]],
+    ['no parking is known yet', 1, { establishment: {} }, {}, USUAL],
+  ])('shows the right buttons and headings when %s', async (_, index, more, flags, expected) => {
+    setLocation(HERE);
     setFlags(flags);
     open({ sheetState: { state: 'HOME', index }, ...more });
     await waitFor(() => expect(read()).toEqual(expected));
   });
 
-  test('looks around again when the app comes back', async () => {
-    standAt(HERE);
+  test('refreshes the near parkings when the app returns to the foreground', async () => {
+    setLocation(HERE);
     setFlags({});
     open({ sheetState: { state: 'HOME', index: 1 } });
     await screen.findByText(/Sin conexión/);
@@ -292,7 +295,7 @@ describe('the home', () => {
   });
 });
 
-test("a parking's page that fails says so and loads at the second try", async () => {
+test("a parking's detail screen offers a retry after an error, and then loads", async () => {
   await app.sandbox.control('fault', { operation: 'PARKING_DETAIl', kind: 'error', times: 9 });
   show(<ParkingDetail {...({ componentId: 'DETAIL' } as WrappedScreenProps)} parkingId={NO_ADDRESS} />);
   const retry = await screen.findByRole('button', { name: 'Reintentar' });
@@ -303,7 +306,7 @@ test("a parking's page that fails says so and loads at the second try", async ()
   await screen.findByRole('button', { name: t('common.noInfo') });
 });
 
-test('a receipt of which only the id is known is completed, or dropped when its visit was rated', async () => {
+test('a receipt with only an id is completed, or removed if its visit was already rated', async () => {
   const ledger = await app.sandbox.control<{ orderId: string }[]>('ledger');
   const seen = new Set<string>();
   for (const { orderId } of ledger.slice(0, 2)) {

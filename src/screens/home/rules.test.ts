@@ -15,8 +15,8 @@ it.each([
     'here',
     ['far', 'lost', 'near'],
   ],
-  ['only the current one', [at('here', 19)], here, 'here', []],
-  ['none', [], here, 'here', []],
+  ['none if only the current one is near', [at('here', 19)], here, 'here', []],
+  ['none for an empty list', [], here, 'here', []],
 ])('near parkings: %s', (_, list, location, current, expected) =>
   expect(pickNearParkings(list, location, current).map(({ id }) => id)).toEqual(expected),
 );
@@ -26,6 +26,6 @@ it.each([
   ['5da72935954061000ee397c1', false, false],
   ['another', true, false],
   [undefined, true, false],
-])('valet at %s while its flag is %s: %s', (id, valetVisible, offered) =>
+])('at the parking %s with the valet flag %s, valet is offered: %s', (id, valetVisible, offered) =>
   expect('VALET' in getAllActions({ establishment: { id }, valetVisible })).toBe(offered),
 );

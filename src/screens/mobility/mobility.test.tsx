@@ -91,7 +91,7 @@ async function openCart(...references: string[]) {
   await screen.findByText('Resumen');
 }
 
-test('chosen fines are paid in months, once, and are no longer owed', async () => {
+test('fines paid in monthly instalments are charged once and no longer listed as unpaid', async () => {
   await signIn(ANA);
   const charged = await chargedSince();
   const [first, second, ...others] = await owedFines();
@@ -122,28 +122,28 @@ test('chosen fines are paid in months, once, and are no longer owed', async () =
 
 test.each<[string, (fine: string) => Promise<unknown>]>([
   [
-    'whose answer got lost',
+    'whose response got lost',
     () => app.sandbox.control('fault', { operation: 'PAY_FENDRAX_CART', kind: 'lost' }),
   ],
   [
-    'that another window has begun, though the lists lag behind',
+    'that another phone has started but the server lists late',
     async (fine) => {
       await app.sandbox.control('quirks', { historyLag: 2 });
       await payElsewhere(fine);
     },
   ],
-])('a payment %s is not taken again, and the user is told', async (_, before) => {
+])('a payment %s is charged once and shows its receipt', async (_, prepare) => {
   await signIn(ANA);
   const charged = await chargedSince();
   const [fine] = await owedFines();
   await openCart(fine!.reference);
-  await before(fine!.id);
+  await prepare(fine!.id);
   await pay();
   await screen.findByText('1 multa');
   expect(await charged()).toBe(fine!.amountTotal + 20);
 });
 
-test('who would pay what is owed no more is told so, and sees what still is', async () => {
+test("a fine that was paid elsewhere isn't charged again, and the list shows only the unpaid ones", async () => {
   await signIn(ANA);
   const [fine, ...others] = await owedFines();
   await openCart(fine!.reference);
@@ -158,7 +158,7 @@ test('who would pay what is owed no more is told so, and sees what still is', as
   expect(await charged()).toBe(fine!.amountTotal + 20);
 });
 
-test('a payment that was never answered and arrives after the next one was refused comes into view', async () => {
+test('a payment that arrives late is shown, even if the next one was refused meanwhile', async () => {
   await signIn(ANA);
   const charged = await chargedSince();
   const [fine] = await owedFines();
@@ -180,7 +180,7 @@ test('a payment that was never answered and arrives after the next one was refus
   expect(await charged()).toBe(fine!.amountTotal + 20);
 });
 
-test('money that has come since the cart was priced pays no fine before that is shown', async () => {
+test('if the wallet balance has risen, the new split is shown before a fine is charged', async () => {
   await signIn(ANA);
   const [fine] = await owedFines();
   await openCart(fine!.reference);
@@ -199,14 +199,14 @@ test('money that has come since the cart was priced pays no fine before that is 
   expect(await charged()).toBe(fine!.amountTotal + 20);
 });
 
-test('a wallet that owes reads as it does everywhere', async () => {
+test('a negative wallet balance has its minus sign before the currency sign', async () => {
   await signIn(ANA);
   await app.sandbox.control('wallet', { phone: ANA, amount: -345 });
   await openCart((await owedFines())[0]!.reference);
   await screen.findByText('(-$195.00)');
 });
 
-test('what the processor refuses comes back to the wallet, and can be paid again', async () => {
+test('a payment that the authority refuses is refunded to the wallet and can be tried again', async () => {
   await signIn(ANA);
   const charged = await chargedSince();
   const fine = (await owedFines()).find(({ amountTotal }) => amountTotal === 350)!;
@@ -226,7 +226,7 @@ test('what the processor refuses comes back to the wallet, and can be paid again
   expect(await charged()).toBe(370);
 });
 
-test('what comes back to an empty wallet pays the next try', async () => {
+test('a refund to an empty wallet pays for the next try', async () => {
   await signIn(ANA);
   const [first, ...others] = await owedFines();
   await payElsewhere(first!.id, true);
@@ -241,7 +241,7 @@ test('what comes back to an empty wallet pays the next try', async () => {
   await screen.findByText('$0.00');
 });
 
-test('what the wallet pays whole is paid also while payments by card are switched off', async () => {
+test('a fine that the wallet covers can be paid while payments by card are switched off', async () => {
   await app.sandbox.control('wallet', { phone: ANA, amount: 2000 });
   await app.sandbox.control('flag', { path: 'mobilityCartPayment.canPay', value: false });
   await signIn(ANA);
@@ -254,7 +254,7 @@ test('what the wallet pays whole is paid also while payments by card are switche
   expect(await charged()).toBe(fine!.amountTotal + 20);
 });
 
-test('a card that was blocked since pays nothing, and the first press says so', async () => {
+test('a card that was blocked meanwhile is not charged, and the first press says so', async () => {
   await signIn(ANA);
   const { payment } = await app.phone.ask<{ payment: { creditCards: { id: string; last4: string }[] } }>(
     'query C { user { payment { creditCards { id last4 } } } }',
@@ -275,23 +275,20 @@ test('a card that was blocked since pays nothing, and the first press says so', 
 });
 
 test.each([
-  ['a wallet', 'payments.prepaid.active', /^Cambió lo que paga cada método/],
-  ['cards', 'payments.cards.active', /^Pago con tarjetas fuera de servicio/],
-])(
-  '%s switched off as the button is pressed: nothing is charged before that is shown',
-  async (_, path, words) => {
-    await signIn(ANA);
-    const [fine] = await owedFines();
-    await openCart(fine!.reference);
-    const charged = await chargedSince();
-    await app.sandbox.control('flag', { path, value: false });
-    await press('Pagar boleto');
-    await screen.findByText(words);
-    expect(await charged()).toBe(0);
-  },
-);
+  ['the wallet has', 'payments.prepaid.active', /^Cambió lo que paga cada método/],
+  ['card payments have', 'payments.cards.active', /^Pago con tarjetas fuera de servicio/],
+])('if %s just been switched off, the user is told and nothing is charged', async (_, path, words) => {
+  await signIn(ANA);
+  const [fine] = await owedFines();
+  await openCart(fine!.reference);
+  const charged = await chargedSince();
+  await app.sandbox.control('flag', { path, value: false });
+  await press('Pagar boleto');
+  await screen.findByText(words);
+  expect(await charged()).toBe(0);
+});
 
-test('a declined card leads to the choice of another one; a wallet that is switched off lowers no price', async () => {
+test('another card can pay after a declined one, and a wallet that is switched off pays nothing', async () => {
   await app.sandbox.control('flag', { path: 'payments.prepaid.active', value: false });
   await signIn(ANA);
   const charged = await chargedSince();
@@ -311,28 +308,28 @@ test('a declined card leads to the choice of another one; a wallet that is switc
 });
 
 test.each([
-  ['paid ones', 'DEBT_ALREADY_PAID', ({ fines }: Car) => [fines.find(({ status }) => status === 'paid')!.id]],
+  ['paid', 'DEBT_ALREADY_PAID', ({ fines }: Car) => [fines.find(({ status }) => status === 'paid')!.id]],
   [
-    'pending ones',
+    'being paid',
     'DEBT_ALREADY_PAID',
     ({ fines }: Car) => [fines.find(({ status }) => status === 'pending')!.id],
   ],
-  ['unknown ones', 'NOT_FOUND', () => ['of-somebody-else']],
-  ['none', 'PAYLOAD_VALIDATION_FAILED', () => []],
-])('the server takes no money for %s', async (_, code, choose) => {
+  ['unknown', 'NOT_FOUND', () => ['of-somebody-else']],
+  ['missing', 'PAYLOAD_VALIDATION_FAILED', () => []],
+])('the server refuses a payment if the fine is %s', async (_, code, choose) => {
   await app.phone.signIn(ANA);
   const found = await car();
   expect(await app.phone.refusal(PAY, { vehicleId: found.id, fines: choose(found) })).toBe(code);
 });
 
-test("nobody pays with another user's car", async () => {
+test("the server refuses a payment for another user's car", async () => {
   await app.phone.signIn(ANA);
   const { id, fines } = await car();
   await app.phone.signIn(BRUNO);
   expect(await app.phone.refusal(PAY, { vehicleId: id, fines: [fines[0]!.id] })).toBe('NOT_FOUND');
 });
 
-test('a first car is registered by its plate, and its fines follow', async () => {
+test('a first car can be registered by its plate, and then its fines are shown', async () => {
   await signIn(BRUNO);
   open(LOGGED.MOBILITY_FINES);
   await screen.findByText('Registra tu auto para consultar tus multas');
@@ -367,7 +364,7 @@ test('a first car is registered by its plate, and its fines follow', async () =>
   expect(screen.getByRole('button', { name: 'Consultar' })).toHaveProperty('disabled', true);
 });
 
-test('who has a car is never told to register one, neither before the list has come nor after it failed', async () => {
+test('a user with a car is not asked to register one while the list loads or after that failed', async () => {
   await signIn(ANA);
   await app.sandbox.control('fault', { operation: 'FIND_VEHICLES', kind: 'error', times: 3 });
   open(LOGGED.MOBILITY_FINES);
@@ -380,7 +377,7 @@ test('who has a car is never told to register one, neither before the list has c
   await screen.findByText('¡Tienes 4 multas!');
 });
 
-test('a plate that nobody knows is no car without fines, and gives way to the right one', async () => {
+test('an unknown plate is not shown as a car without fines, and a correct one replaces it', async () => {
   await signIn(BRUNO);
   const register = async (plate: string) => {
     const ADD = 'mutation A($plate: String!) { createVehicleTolvan(plate: $plate, state: "JAL") { id } }';
@@ -396,7 +393,7 @@ test('a plate that nobody knows is no car without fines, and gives way to the ri
   await screen.findByText('¡Tienes 1 multas!');
 });
 
-test('tenures are looked up anew, and paid as tenures', async () => {
+test('tenures can be looked up again, and a paid one is no longer listed as unpaid', async () => {
   await signIn(ANA);
   const { id } = await car();
   open(LOGGED.MOBILITY_TENURES, { carId: id });
@@ -418,7 +415,7 @@ test.each([
   ['a tenure that the authority refused', 'tenures', 725, '4242', true],
   ['a fine that the bank declined', 'fines', 480, '0002', false],
   ['a tenure that the bank declined', 'tenures', 740, '0002', false],
-] as const)('the receipt of %s says what became of the money', async (_, service, amount, last4, isBack) => {
+] as const)('the receipt of %s shows its refund, if any', async (_, service, amount, last4, isRefunded) => {
   await signIn(ANA);
   const { id: vehicleId, fines, debitingTenures } = await car();
   const item = [...fines, ...debitingTenures].find(
@@ -432,7 +429,7 @@ test.each([
   const refused = within(
     (await screen.findByText('Pago rechazado')).parentElement!.parentElement!.parentElement!,
   );
-  expect(refused.queryAllByText('Reembolso a prepago')).toHaveLength(isBack ? 1 : 0);
+  expect(refused.queryAllByText('Reembolso a prepago')).toHaveLength(isRefunded ? 1 : 0);
   fireEvent.click(refused.getByRole('button', { name: new RegExp(item.reference) }));
   await screen.findByText('Monto');
 });

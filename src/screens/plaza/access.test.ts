@@ -13,12 +13,12 @@ test.each([
   ['prime_elite', undefined, undefined, ELITE],
   ['prime_elite', 'ACTIVE', 'prime_basico', ELITE],
   ['prime_elite', 'ACTIVE', 'prime_elite', null],
-])('a promotion for %s, seen by a member %s of %s: %s', (prime, status, nameId, notice) => {
+])('promotion for plan %s, user status %s, user plan %s: notice %s', (prime, status, nameId, notice) => {
   const member = { status, Plan: { nameId } } as never;
   const { disabled, message } = disabledPushPromo({ promo: { id: 'promo', prime }, prime: member });
   expect(disabled ? message : null).toBe(notice);
 });
 
-test('a promotion that has not arrived yet is not locked', () => {
+test('a promotion that is still loading is not locked', () => {
   expect(disabledPushPromo({ promo: null, prime: {} })).toMatchObject({ disabled: false, message: '' });
 });

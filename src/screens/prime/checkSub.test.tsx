@@ -17,7 +17,7 @@ const data = {
   },
 };
 
-it('asks 21 times, two seconds apart, and as often again when it is turned on anew', async () => {
+it('the subscription is polled 21 times, every two seconds, and polling can be restarted', async () => {
   jest.useFakeTimers();
   let asked = 0;
   const link = new ApolloLink(

@@ -9,20 +9,20 @@ const held = (cancelCause: string | null) =>
       prime: [{ id: 's', status: 'ACTIVE', cancelCause, Plan: { id: 'own' } }] as never,
     },
   });
-const never = getPrimeSubscription();
-const before = getPrimeSubscription({ subscription: { firstTime: false, prime: [] } });
+const neverSubscribed = getPrimeSubscription();
+const subscribedBefore = getPrimeSubscription({ subscription: { firstTime: false, prime: [] } });
 const own = { id: 'own', nameId: 'prime_basico' };
 const other = { id: 'other', nameId: 'prime_elite' };
 const business = { id: 'business', nameId: 'prime_business' };
 
 it.each([
-  ['a first plan', other, never, 'freePeriod.button'],
-  ['a plan after an earlier one', other, before, 'joinButton'],
-  ['the plan that runs', own, held(null), undefined],
-  ['another plan beside it', other, held(null), 'joinButton'],
+  ['a first plan', other, neverSubscribed, 'freePeriod.button'],
+  ['a plan for a user who had one before', other, subscribedBefore, 'joinButton'],
+  ['the active plan', own, held(null), undefined],
+  ['another plan while one is active', other, held(null), 'joinButton'],
   ['the cancelled plan', own, held('CANCELED_BY_USER'), 'rejoinButton'],
   ["the plan that couldn't be charged", own, held('PAYMENT_FAILED'), 'rejoinButton'],
-  ['the business plan, even for a first one', business, never, 'requestButton'],
+  ['the business plan, even as the first plan', business, neverSubscribed, 'requestButton'],
 ])('the button of %s', (_, plan, subscription, text) => {
   expect(planButton(getPlanSituation(plan, subscription))?.text).toBe(text && `screens.primeHire.${text}`);
 });
@@ -31,6 +31,6 @@ it.each([
   [49, 'prime_basico', true],
   [null, 'prime_basico', false],
   [null, 'prime_business', true],
-])('a plan for %s named %s can be taken: %s', (amount, nameId, expected) => {
+])('with the price %s, the plan %s can be taken: %s', (amount, nameId, expected) => {
   expect(canBeTaken({ amount: amount as number, nameId })).toBe(expected);
 });

@@ -39,19 +39,26 @@ const hybrid = { id: 'p1', parkingType: 'HYBRID' };
 const near = { hasParkingsNear: true };
 
 test.each<[string, boolean, Establishment, Establishment | undefined, string, string[]]>([
-  ['typing', false, hybrid, undefined, 'Captura manual', ['MANUAL_CAPTURE']],
-  ['scanning', true, scan, undefined, 'Pagar boleto', ['PAY_PARKING_INSTRUCTIONS']],
+  ['manual capture', false, hybrid, undefined, 'Captura manual', ['MANUAL_CAPTURE']],
+  ['the scanning instructions', true, scan, undefined, 'Pagar boleto', ['PAY_PARKING_INSTRUCTIONS']],
   [
-    'the question which parking',
+    'the question which parking the user is in',
     true,
     { ...scan, ...near },
     undefined,
     'Pagar boleto',
     ['CONFIRM_PARKING', 'CHECK_NEW_PARKING_TYPE'],
   ],
-  ['the picker, once', false, {}, { ...hybrid, ...near }, 'Pagar boleto', ['p1 true', 'MANUAL_CAPTURE']],
-  ['the picker, left without a choice', true, {}, undefined, 'Pagar boleto', []],
-])('paying leads to %s', async (_, hasCamera, establishment, picked, name, expected) => {
+  [
+    'the parking picker, then manual capture without asking for the parking again',
+    false,
+    {},
+    { ...hybrid, ...near },
+    'Pagar boleto',
+    ['p1 true', 'MANUAL_CAPTURE'],
+  ],
+  ['nothing else if the parking picker is closed without a choice', true, {}, undefined, 'Pagar boleto', []],
+])('the pay button opens %s', async (_, hasCamera, establishment, picked, name, expected) => {
   allowCamera(hasCamera);
   const steps = open(establishment, picked);
   fireEvent.click(screen.getByRole('button', { name }));
@@ -59,7 +66,7 @@ test.each<[string, boolean, Establishment, Establishment | undefined, string, st
   expect(steps).toEqual(expected);
 });
 
-test('a refused camera stops the press, which goes on once the camera is allowed', async () => {
+test('the pay button waits for the camera permission, then opens the instructions', async () => {
   allowCamera(false);
   const steps = open(scan);
   fireEvent.click(screen.getByRole('button', { name: 'Pagar boleto' }));

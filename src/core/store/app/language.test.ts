@@ -24,7 +24,7 @@ beforeAll(async () => {
   sent.length = 0;
 });
 
-test('a change of language shows at the next text, and asks the server for the wallet in the new language', async () => {
+test('after a change of language, the texts and the wallet request are in the new language', async () => {
   expect(t('common.retry')).toBe('Reintentar');
   setLocale('en');
   await settled();
@@ -32,7 +32,7 @@ test('a change of language shows at the next text, and asks the server for the w
   expect(sent).toEqual(['USER en']);
 });
 
-test('what the server has worded is asked for again wherever it shows', async () => {
+test("after a change of language, the server's texts on screen are requested again", async () => {
   const query = parse(`
     query WORDS {
       words
@@ -46,7 +46,7 @@ test('what the server has worded is asked for again wherever it shows', async ()
   shown.unsubscribe();
 });
 
-test('the last of two choices counts, and no language that the app does not speak', async () => {
+test('the language chosen last applies, and an unknown language is ignored', async () => {
   setLocale('en');
   setLocale('es');
   setLocale('fr');

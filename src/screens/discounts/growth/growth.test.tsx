@@ -6,21 +6,21 @@ import { openScreen, testApp } from '@/screens/testApp';
 const app = testApp();
 const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
 const choose = async (name: string) => fireEvent.click(await screen.findByRole('radio', { name }));
-const ask = () =>
+const openSurvey = () =>
   openScreen(SCREENS_CONSTANTS.LOGGED.SURVEY_OVERLAY, {
     data: { distance: 25_000, name: 'Parque Condesa', parkingId: 'p1' },
   });
 const answers = async () =>
   (await app.sandbox.control<{ answer: string }[]>('answers')).map(({ answer }) => answer);
 
-test('an answer is sent in English whatever the user reads; words of their own as they are', async () => {
-  ask();
+test('a chosen survey answer is sent in English, a typed one unchanged', async () => {
+  openSurvey();
   await choose('Redes sociales');
   await press('Enviar');
   await screen.findByText(/^¡Enviado!/);
   expect(await answers()).toEqual(['Social networks']);
 
-  ask();
+  openSurvey();
   await choose('Otro');
   fireEvent.change(await screen.findByRole('textbox'), { target: { value: 'Por mi tía' } });
   fireEvent.click(screen.getAllByRole('button', { name: 'Cerrar' }).pop()!);
@@ -29,9 +29,9 @@ test('an answer is sent in English whatever the user reads; words of their own a
   await waitFor(async () => expect(await answers()).toEqual(['Social networks', 'Por mi tía']));
 });
 
-test('the third answer that fails ends the survey', async () => {
+test('the survey closes after three failed attempts', async () => {
   await app.sandbox.control('fault', { operation: 'StoreDiscoverySource', kind: 'error', times: 3 });
-  ask();
+  openSurvey();
   await choose('Amigos / Referidos');
   for (let left = 2; left; left--) {
     await press('Enviar');

@@ -16,7 +16,7 @@ const stored = () =>
     '{ user { invoice { name rfc automatic } } }',
   );
 
-test('data that the tax certificate contradicts are marked, then corrected and handed to who asked for them', async () => {
+test('billing data that contradict the tax certificate are marked, and saved once corrected', async () => {
   const onSuccessSubmit = jest.fn();
   openScreen(BILLING_FORM, { onSuccessSubmit });
   await waitFor(async () => expect((await field('RFC')).value).toBe(RFC));
@@ -40,7 +40,7 @@ test('data that the tax certificate contradicts are marked, then corrected and h
   expect(screen.queryByRole('textbox', { name: 'RFC' })).toBeNull();
 });
 
-test('a form with gaps says so instead of being sent; without an answer everything typed stays', async () => {
+test("an incomplete billing form isn't sent, and a failed save keeps what was typed", async () => {
   openScreen(BILLING_FORM, { initValidation: { ZipCode: false } });
   await waitFor(async () => expect((await field('RFC')).value).toBe(RFC));
   expect(screen.getByText('No coincide con tu Constancia de Situación Fiscal')).toBeTruthy();
@@ -59,7 +59,7 @@ test('a form with gaps says so instead of being sent; without an answer everythi
   expect((await field('Código postal')).value).toBe('06600');
 });
 
-test('data that could not be read are no empty form to fill in', async () => {
+test("if the billing data can't be loaded, a retry button is shown instead of an empty form", async () => {
   await app.sandbox.control('fault', { operation: 'USER', kind: 'error', times: 9 });
   openScreen(BILLING_FORM);
   await screen.findByRole('button', { name: 'Reintentar' });
@@ -69,7 +69,7 @@ test('data that could not be read are no empty form to fill in', async () => {
   expect((await field('RFC')).value).toBe(RFC);
 });
 
-test('deleted data leave the menu and the server', async () => {
+test('deleted billing data disappear from the menu and from the server', async () => {
   openScreen(BILLING);
   await screen.findByText(RFC);
   await press(/^Datos de facturación/);

@@ -13,7 +13,7 @@ test.each([
   ['ABCD680524P7B', 'rfc'],
   ['abcd680524p7a', 'rfc'],
   ['', 'rfc'],
-])('the RFC "%s"', (rfc, expected) => expect(fault('rfc', rfc)).toBe(expected));
+])('checking the RFC "%s" gives %s', (rfc, expected) => expect(fault('rfc', rfc)).toBe(expected));
 
 test.each([
   ...['ACME', 'SALAS', 'ACME S DE RL', 'ACME SAPI DE CV', 'ACME SAB DE CV', 'ACME sa de cv', ' '].map(
@@ -31,7 +31,7 @@ test.each([
   ['ACME\nDOS', 'businnesName'],
   ['-.', 'invalidBusinessName'],
   ['', 'invalidBusinessName'],
-])('the business name %j', (name, expected) => expect(fault('name', name!)).toBe(expected));
+])('checking the business name %j gives %s', (name, expected) => expect(fault('name', name!)).toBe(expected));
 
 test.each<[BillingKey, string, string]>([
   ['name', 'Peña & José, s.a. de c.v.', 'PEÑA  JOSE SA DE CV'],
@@ -39,9 +39,9 @@ test.each<[BillingKey, string, string]>([
   ['rfc', 'muñ& 800101-ab1', 'MUÑ&800101AB1'],
   ['zipCode', '06 600', '06600'],
   ['email', 'Máría@Correo.mx', 'Maria@Correo.mx'],
-])('what is typed as %s: %s', (key, typed, expected) => expect(cleanText(key, typed)).toBe(expected));
+])('in field %s, "%s" becomes "%s"', (key, typed, expected) => expect(cleanText(key, typed)).toBe(expected));
 
-test('only the second address may be left out, and the first fault is the one to mend', () => {
+test('only the second e-mail address is optional, and the first invalid field is reported', () => {
   const record = {
     name: 'ANA',
     rfc: 'TOMA800101AB1',

@@ -8,7 +8,7 @@ const { MAP } = SCREENS_CONSTANTS.LOGGED;
 const app = testApp();
 const button = (name: string) => screen.findByRole('button', { name });
 
-test('a search that failed says so and can be repeated', async () => {
+test('a failed parking search shows an error and can be repeated', async () => {
   await app.sandbox.control('fault', { operation: 'NEAR_PARKINGS', kind: 'error', times: 1 });
   openScreen(MAP);
   await screen.findByText('Error al cargar tu ubicación');

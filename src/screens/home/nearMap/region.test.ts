@@ -16,7 +16,7 @@ test.each([
   [0.1, 21, 15, 11_120],
   [0.15, 20, 50, 16_680],
   [150, 10, 350, 16_679_240],
-])('a view of %d degrees', (span, zoom, parkings, metres) => {
+])('a view of %d degrees: zoom %d, up to %d parkings, %d metres high', (span, zoom, parkings, metres) => {
   expect([calculateZoom(view(span)), getLimit(view(span)), getDistanceInView(view(span))]).toEqual([
     zoom,
     parkings,
@@ -26,11 +26,11 @@ test.each([
 
 test.each([
   ['Mexico City', 19.4, -99.1, true],
-  ['farther north than Tijuana', 33, -117, false],
+  ['a place north of Tijuana', 33, -117, false],
   ['Guatemala', 14.5, -90.5, false],
-  ['out on the Pacific', 20, -118.5, false],
+  ['a place on the Pacific', 20, -118.5, false],
   ['the Caribbean', 20, -86.7, false],
-])('%s', (_, latitude, longitude, inside) => {
+])('%s (%d, %d) is in Mexico: %s', (_, latitude, longitude, inside) => {
   expect(isInMexico(view(1, latitude, longitude))).toBe(inside);
 });
 

@@ -31,7 +31,7 @@ it.each([
   ['Peñón', 'penon'],
 ])('%s is searched as %s', (text, form) => expect(normalize(text)).toBe(form));
 
-it('groups all parkings by state, both by name, and leaves out those without one', () => {
+it('groups parkings by state in alphabetical order, and omits parkings without a state', () => {
   const { states, parkingsByState } = formatAllParkings(known);
   expect(states).toEqual(['Ciudad de México', 'Jalisco', 'Querétaro']);
   expect(read(Object.values(parkingsByState).flat())).toEqual([
@@ -44,7 +44,7 @@ it('groups all parkings by state, both by name, and leaves out those without one
   expect(formatAllParkings([])).toEqual({ states: [], parkingsByState: {} });
 });
 
-it('heads recent parkings with their states', () => {
+it('lists recent parkings under the names of their states', () => {
   const { parkings, stickyHeaderIndices } = formatRecentParkings(known.slice(0, 3));
   expect(read(parkings)).toEqual(['CIUDAD DE MÉXICO', 'Ángel', 'Zona Jalapa', 'JALISCO', 'Plaza Sur']);
   expect(stickyHeaderIndices).toEqual([0, 3]);
@@ -57,7 +57,7 @@ it.each([
   ['angel', ['CIUDAD DE MÉXICO', 'Ángel'], [0]],
   ['angel ', [], []],
   ['nada', [], []],
-])('a search for %j', (searchValue, found, headers) => {
+])('a search for %j finds %j', (searchValue, found, headers) => {
   const { parkings } = formatRecentParkings(known);
   const result = filterParkings({ parkings, searchValue });
   expect(read(result.parkings)).toEqual(found);
@@ -70,21 +70,21 @@ it.each([
 const unsorted = Object.values(formatAllParkings(known).parkingsByState).flat();
 it.each([
   [
-    'from the south',
+    'by distance for a user near Bosque',
     { lat: 19.01, lng: -99 },
     ['CIUDAD DE MÉXICO', 'Bosque', 'Ángel', 'Zona Jalapa', 'JALISCO', 'Plaza Sur', 'QUERÉTARO', 'Centro'],
   ],
   [
-    'from a state whose other parkings are far',
+    'by distance for a user near Plaza Sur',
     { lat: 19.031, lng: -99 },
     ['JALISCO', 'Plaza Sur', 'CIUDAD DE MÉXICO', 'Ángel', 'Bosque', 'Zona Jalapa', 'QUERÉTARO', 'Centro'],
   ],
   [
-    'from nowhere known',
+    'in their given order if the location is unknown',
     { lat: null, lng: null },
     ['CIUDAD DE MÉXICO', 'Ángel', 'Bosque', 'Zona Jalapa', 'JALISCO', 'Plaza Sur', 'QUERÉTARO', 'Centro'],
   ],
-])('the nearest state and parking first, %s', (_, location, expected) =>
+])('sorts states and parkings %s', (_, location, expected) =>
   expect(read(sortParkingsByStateAndDistance({ parkings: unsorted, location }))).toEqual(expected),
 );
 

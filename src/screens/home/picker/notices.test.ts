@@ -14,4 +14,4 @@ it.each([
   [{ contentKey: 'all', noData: true, filtered: true, loading: true }, null],
   [{ contentKey: 'all', noData: true }, null],
   [{ contentKey: 'byState', noData: true }, null],
-] as const)('%j says %s', (state, notice) => expect(noticeFor({ ...usual, ...state })).toBe(notice));
+] as const)('notice for %j: %s', (state, notice) => expect(noticeFor({ ...usual, ...state })).toBe(notice));

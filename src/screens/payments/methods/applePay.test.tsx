@@ -29,15 +29,15 @@ const payElsewhere = (orderId: string) => app.phone.ask(PAY, { orderId });
 type Known = 'sent' | 'nothing taken' | 'unknown';
 
 test.each<['Stripe' | 'Conekta', string, Known, boolean, string | undefined, (orderId: string) => unknown]>([
-  ['Stripe', 'goes well', 'sent', true, 'Pay', () => undefined],
-  ['Conekta', 'goes well', 'sent', true, 'Pay', () => undefined],
-  ['Stripe', 'is closed', 'nothing taken', false, 'Cancel', () => undefined],
-  ['Conekta', 'is turned down', 'nothing taken', false, 'Decline', () => undefined],
-  ['Stripe', 'never opens', 'nothing taken', false, undefined, () => fault('PayTicketApplePay', 'cut')],
-  ['Conekta', 'gets no answer', 'unknown', true, 'Pay', () => fault('PAY_TRANSACTION', 'gateway')],
-  ['Stripe', 'comes after another payment', 'sent', true, undefined, payElsewhere],
-  ['Conekta', 'comes after another payment', 'sent', true, 'Pay', payElsewhere],
-])('with %s a pay sheet that %s is known as: %s', async (processor, _, known, isCharged, answer, prepare) => {
+  ['Stripe', 'that succeeds', 'sent', true, 'Pay', () => undefined],
+  ['Conekta', 'that succeeds', 'sent', true, 'Pay', () => undefined],
+  ['Stripe', 'that is cancelled', 'nothing taken', false, 'Cancel', () => undefined],
+  ['Conekta', 'that is declined', 'nothing taken', false, 'Decline', () => undefined],
+  ['Stripe', 'whose sheet fails', 'nothing taken', false, undefined, () => fault('PayTicketApplePay', 'cut')],
+  ['Conekta', 'that gets a 502', 'unknown', true, 'Pay', () => fault('PAY_TRANSACTION', 'gateway')],
+  ['Stripe', 'of a paid order', 'sent', true, undefined, payElsewhere],
+  ['Conekta', 'of a paid order', 'sent', true, 'Pay', payElsewhere],
+])('Apple Pay (%s): a payment %s counts as: %s', async (processor, _, known, isCharged, answer, prepare) => {
   config.APPLE_PAY_URL = `${app.sandbox.url}/provider/apple-pay`;
   const input = { ticket: '4711200077', parkingId: REFORMA, useWallet: false };
   const cart = await app.phone.ask<Cart & { id: string; total: number }>(SCAN, { input });

@@ -15,46 +15,46 @@ type Case = [string, string, object | null, MethodOptions?, PaymentMethodVars?];
 test.each<Case>([
   ['the selected card, not the first', 'CARD second', cards],
   [
-    'a default card through the selected mark',
+    'the selected card, even if the default method names another card',
     'CARD second',
     { ...cards, defaultPaymentMethod: { type: 'CARD', id: 'first' } },
   ],
-  ['the first card left when the selected one was deleted', 'CARD first', cards, { dontUseCardId: 'second' }],
+  ['the first card if the selected one was just deleted', 'CARD first', cards, { dontUseCardId: 'second' }],
   [
-    'a usable default account before any card',
+    'the default account, even if there are cards',
     'PAY_PAL',
     { ...cards, defaultPaymentMethod: { type: 'PAY_PAL', id: '' } },
   ],
   [
-    'a card in place of a default that is switched off',
+    'a card if the default account is switched off',
     'CARD second',
     { ...cards, defaultPaymentMethod: { type: 'PAY_PAL' } },
     {},
     without({ payPal: false }),
   ],
   [
-    'nothing when such a default has no card behind it',
+    'no method if the default account is switched off and there is no card',
     'none',
     { ...linked, defaultPaymentMethod: { type: 'PAY_PAL' } },
     {},
     without({ payPal: false }),
   ],
   ['a linked account when there is no card', 'PAY_PAL', linked],
-  ['the other account when the first was just unlinked', 'MERCADO_PAGO', linked, { dontUsePayPal: true }],
+  ['the other linked account if PayPal was just unlinked', 'MERCADO_PAGO', linked, { dontUsePayPal: true }],
   [
-    'a new card before the default',
+    'a card that was just added, even if there is a default account',
     'CARD new',
     { defaultPaymentMethod: { type: 'PAY_PAL' } },
     { newMethod: { type: 'CARD', id: 'new' } },
   ],
   [
-    'no new card where cards are switched off',
+    'no method if a card was just added but cards are switched off',
     'none',
     linked,
     { newMethod: { type: 'CARD', id: 'new' } },
     without({ cardPayment: false }),
   ],
-  ['nothing before the user is known', 'none', null],
+  ['no method before the user is loaded', 'none', null],
 ])('a payment starts with %s', (...[, expected, user, options, vars = initialPaymentMethodVars]: Case) => {
   const { type, id } = chooseMethod(user, vars, false, options);
   expect([type || 'none', id].filter(Boolean).join(' ')).toBe(expected);

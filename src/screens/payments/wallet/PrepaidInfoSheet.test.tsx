@@ -16,7 +16,7 @@ function Caller({ componentId }: { componentId: string }) {
 test.each([
   ['VERIFIED', true],
   ['LOCKED', false],
-])('a user who is %s can recharge by card: %s', async (status, byCard) => {
+])('for a user with the status %s, the ways to recharge include a card: %s', async (status, byCard) => {
   await app.sandbox.control('account', { phone: '+525510000001', status });
   navigation.registerScreen('CALLER', Caller);
   await navigation.push(TAB, { name: 'CALLER' });

@@ -15,4 +15,4 @@ test.each([
   ['12345678', '1234-5678'],
   ['1234567890123', '1234-5678-90123'],
   ['12345678901234', '1234-5678-9012-34'],
-])('%s is read out as %s', (reference, grouped) => expect(groupReference(reference)).toBe(grouped));
+])('the reference %s appears as %s', (reference, grouped) => expect(groupReference(reference)).toBe(grouped));

@@ -27,28 +27,28 @@ function read(frames: string, attempts: number, strategy: ScanStrategy) {
 }
 
 test.each([
-  ['a list repeated three times', 'a a a a', 3, sequential, '4: a'],
-  ['a list repeated twice', 'a a a', 2, sequential, '3: a'],
-  ['nothing when another code comes between', 'a a a b a a a', 3, sequential, ''],
-  ['a list in spite of an empty frame', 'a a - a a', 3, sequential, '5: a'],
-  ['nothing of two codes that swap places', 'ab ba ab ba ab', 2, sequential, ''],
-  ['each code afresh after a scan', 'a a a a a a', 2, sequential, '3: a, 6: a'],
-  ['a code with others between', 'a b a b a', 3, accumulative, '5: a'],
-  ['two codes that are ready together', 'b a ba ba', 3, accumulative, '4: b a'],
-  ['a barcode with the digits beside it', 'b8 b8', 2, withDigits, '2: b:12345678'],
+  ['a code after three repeats', 'a a a a', 3, sequential, '4: a'],
+  ['a code after two repeats', 'a a a', 2, sequential, '3: a'],
+  ['no code whose repeats are interrupted by another code (sequential)', 'a a a b a a a', 3, sequential, ''],
+  ['a code whose repeats are interrupted by an empty frame', 'a a - a a', 3, sequential, '5: a'],
+  ['no codes that swap places in every frame', 'ab ba ab ba ab', 2, sequential, ''],
+  ['the same code again after the same number of frames', 'a a a a a a', 2, sequential, '3: a, 6: a'],
+  ['a code seen 3 times with other codes in between (accumulative)', 'a b a b a', 3, accumulative, '5: a'],
+  ['two codes that reach the needed count in the same frame', 'b a ba ba', 3, accumulative, '4: b a'],
+  ['a barcode joined with the digits printed beside it', 'b8 b8', 2, withDigits, '2: b:12345678'],
   [
-    'no digits of another length, until the right ones were seen more',
+    'digits of the right length once they were seen more often than wrong ones',
     'b7 b7 b8 b8 b8',
     2,
     withDigits,
     '5: b:12345678',
   ],
-  ['no QR code where digits are read', 'a a a a', 2, withDigits, ''],
-])('the camera takes %s', (_, frames, attempts, strategy, scans) => {
+  ['no QR code if printed digits are read', 'a a a a', 2, withDigits, ''],
+])('readCodes confirms %s', (_, frames, attempts, strategy, scans) => {
   expect(read(frames, attempts, strategy)).toBe(scans);
 });
 
-test('digits misread again and again neither pile up nor push out the barcode', () => {
+test('constantly misread digits neither fill the memory nor push the barcode out of it', () => {
   let memory = EMPTY_MEMORY;
   for (let number = 0; number < 500; number++)
     memory = readCodes(memory, [codes.b!, toScanData('BARCODE_NUMBER', `${number}`)], 2, withDigits).memory;
@@ -61,33 +61,33 @@ const here = { parkingId: 'p1', enabled: true };
 const digits = { enabled: true, parkings: [{ ...here, ticketLength: 8 }] };
 
 test.each([
-  ['the default', {}, false, { method: 'SEQUENTIAL', scanDebounce: 66, OCREnabled: false }],
-  ['a method in small letters', { scanMethod: 'accumulative' }, false, { method: 'ACCUMULATIVE' }],
-  ['no unknown method', { scanMethod: 'constructor' }, false, { method: 'SEQUENTIAL' }],
-  ['its parking', { accumulativeParkings: [here] }, false, { method: 'ACCUMULATIVE' }],
+  ['the default values', {}, false, { method: 'SEQUENTIAL', scanDebounce: 66, OCREnabled: false }],
+  ['a method written in lower case', { scanMethod: 'accumulative' }, false, { method: 'ACCUMULATIVE' }],
+  ['the default method for an unknown one', { scanMethod: 'constructor' }, false, { method: 'SEQUENTIAL' }],
+  ['the method listed for a parking', { accumulativeParkings: [here] }, false, { method: 'ACCUMULATIVE' }],
   [
-    'sequence where a parking is in both lists',
+    'the sequential method at a parking on both lists',
     { accumulativeParkings: [here], sequentialParkings: [here] },
     false,
     { method: 'SEQUENTIAL' },
   ],
-  ['digits on iOS', { accumulativeParkings: [here], OCRConfig: digits }, true, { OCREnabled: true }],
+  ['printed digits on iOS', { accumulativeParkings: [here], OCRConfig: digits }, true, { OCREnabled: true }],
   ['no digits on Android', { accumulativeParkings: [here], OCRConfig: digits }, false, { OCREnabled: false }],
-  ['no digits in sequence', { OCRConfig: digits }, true, { OCREnabled: false }],
+  ['no printed digits with the sequential method', { OCRConfig: digits }, true, { OCREnabled: false }],
   [
-    'no digits without their length',
+    'no printed digits of unknown length',
     { accumulativeParkings: [here], OCRConfig: { enabled: true, parkings: [{ ...here, ticketLength: 0 }] } },
     true,
     { OCREnabled: false },
   ],
   [
-    'every reading where no rate is set',
+    'no pause between readings if no rate is set',
     {
       scanStrategy: { ...flags.scanStrategy, android: { ...flags.scanStrategy.android, scansPerSecond: 0 } },
     },
     false,
     { scanDebounce: 0 },
   ],
-])('the way to read follows %s', (_, changes, isIOS, expected) => {
+])('the scan strategy uses %s', (_, changes, isIOS, expected) => {
   expect(getScanStrategy('p1', { ...flags, ...changes }, isIOS)).toMatchObject(expected);
 });

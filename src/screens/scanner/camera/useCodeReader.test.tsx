@@ -39,7 +39,7 @@ function openReader() {
   return { scans, hold, wait, change };
 }
 
-test('a code makes one scan for as long as it is held, and another when it comes back', async () => {
+test('a code is scanned once while it stays in view, and again when it comes back', async () => {
   const { scans, hold, wait } = openReader();
   await hold('a', 9);
   expect(scans).toEqual(['a']);
@@ -48,7 +48,7 @@ test('a code makes one scan for as long as it is held, and another when it comes
   expect(scans).toEqual(['a', 'a']);
 });
 
-test('another code is taken once the first has had its time', async () => {
+test('a second code is scanned only after the pause that follows the first scan', async () => {
   const { scans, hold } = openReader();
   await hold('a', 1);
   await hold('b', 1);
@@ -57,7 +57,7 @@ test('another code is taken once the first has had its time', async () => {
   expect(scans).toEqual(['a', 'b']);
 });
 
-test('a code is read although the phone has put its clock back since the last one', async () => {
+test("a second code is scanned even if the phone's clock was set back after the first scan", async () => {
   const { scans, hold } = openReader();
   await hold('a', 4);
   jest.setSystemTime(Date.now() - 3_600_000);
@@ -66,9 +66,9 @@ test('a code is read although the phone has put its clock back since the last on
 });
 
 test.each([
-  ['at once', 1],
-  ['later', 4],
-])('a held code is read again when the user tries once more %s', async (_, seconds) => {
+  ['right after the first scan', 1],
+  ['some seconds after the first scan', 4],
+])('a code in view is scanned again if the camera restarts %s', async (_, seconds) => {
   const { scans, hold, change } = openReader();
   await hold('a', seconds);
   change({ isRunning: false });
@@ -77,7 +77,7 @@ test.each([
   expect(scans).toEqual(['a', 'a']);
 });
 
-test('a code that was held up without a network is read again once there is one', async () => {
+test('a code scanned while offline is scanned again once the phone is online', async () => {
   const { scans, hold } = openReader();
   const { dispatch } = getStateStore();
   dispatch(NETWORK_STATE_CHANGED(false));
@@ -88,9 +88,9 @@ test('a code that was held up without a network is read again once there is one'
 });
 
 test.each([
-  ['again, when its payment was refused', 'own', ['exit', 'exit']],
-  ['once, when it has brought a ticket', 'other', ['exit']],
-])('with a ticket open, a code that stays in view is read %s', async (_, opened, expected) => {
+  ['again if it opened no other ticket', 'own', ['exit', 'exit']],
+  ['only once if it opened another ticket', 'other', ['exit']],
+])('with a ticket open, a code that stays in view is scanned %s', async (_, opened, expected) => {
   const { scans, hold, change } = openReader();
   const { dispatch } = getStateStore();
   dispatch(SET_TRANSACTION({ id: 'own' }));
@@ -103,7 +103,7 @@ test.each([
   expect(scans).toEqual(expected);
 });
 
-test('a scan waits until the open cart is loaded; the latest one counts', async () => {
+test('scans wait until the open cart is loaded, then only the latest code is used', async () => {
   const { scans, hold, change } = openReader();
   change({ isCartLoading: true });
   await hold('a', 1);

@@ -16,14 +16,14 @@ const HERE = parking('Here', 'HYBRID', '1200357');
 /** Shows the sheet for an error and writes down what it does to the scanner. */
 function show(error: SheetError | null, situation: Partial<SheetStateProps> = {}, chosen?: Establishment) {
   const steps: string[] = [];
-  const describe = (value: unknown): unknown => {
+  const summarize = (value: unknown): unknown => {
     const { state, name, newEstablishment } = (value ?? {}) as Record<string, unknown>;
-    return state ?? name ?? (newEstablishment ? describe(newEstablishment) : value === true);
+    return state ?? name ?? (newEstablishment ? summarize(newEstablishment) : value === true);
   };
   const step =
     (name: string) =>
     (...values: unknown[]) =>
-      void steps.push([name, ...values.map(describe).filter(Boolean)].join(' '));
+      void steps.push([name, ...values.map(summarize).filter(Boolean)].join(' '));
   const props = {
     establishment: HERE,
     transaction: { id: '' },
@@ -89,7 +89,7 @@ test.each<Row>([
   ['DOUBLE_CHECK', 'TICKET_NOT_FOUND', FROM_HOME, [CHAT, 'Reintentar'], 'Reintentar', FORGET],
   ['VALET', 'TICKET_NOT_FOUND', {}, ['Entendido'], 'Entendido', LEAVE],
   ['UNKNOWN', 'SERVER', {}, ['Reintentar'], 'Reintentar', AGAIN],
-])('a failure %s %s offers its way on', (type, code, situation, shown, pressed, steps) => {
+])('the error %s %s has the right buttons and next steps', (type, code, situation, shown, pressed, steps) => {
   const done = show({ type, code, err: {} }, situation);
   expect(buttons()).toEqual(shown);
   press(pressed);
@@ -97,16 +97,16 @@ test.each<Row>([
 });
 
 test.each([
-  ['both', { title: 'Ya pagado', message: 'Puedes salir.' }, 'Ya pagadoPuedes salir.'],
-  ['a title', { title: 'Ya pagado' }, 'Ya pagadoInténtalo de nuevo o reinicia tu app.'],
-  ['a message', { message: 'Puedes salir.' }, 'Algo salió malPuedes salir.'],
-  ['nothing', {}, 'Algo salió malInténtalo de nuevo o reinicia tu app.'],
-])('where the server says %s, the rest is in our words', (_, entry, words) => {
+  ['a title and a message', { title: 'Ya pagado', message: 'Puedes salir.' }, 'Ya pagadoPuedes salir.'],
+  ['only a title', { title: 'Ya pagado' }, 'Ya pagadoInténtalo de nuevo o reinicia tu app.'],
+  ['only a message', { message: 'Puedes salir.' }, 'Algo salió malPuedes salir.'],
+  ['neither title nor message', {}, 'Algo salió malInténtalo de nuevo o reinicia tu app.'],
+])('when the server sends %s, the app adds its own text for what is missing', (_, entry, words) => {
   show({ type: 'VALET', code: 'SERVER', err: { graphQLErrors: [entry] } });
   expect(screen.getByRole('heading', { hidden: true }).parentElement?.textContent).toBe(words);
 });
 
-test('what fails again gets the words for that and help in place of another try', () => {
+test('a repeated error shows its second-attempt message, and a help button instead of a retry', () => {
   const entry = { title: 'No pudimos', message: 'Intenta otra vez.', messageSecondAttempt: 'Ve al cajero.' };
   show({ type: 'UNKNOWN', code: 'SERVER', err: { errors: [entry] }, extra: { countGenericErr: 2 } });
   expect(screen.getByRole('heading', { hidden: true }).parentElement?.textContent).toBe(
@@ -115,7 +115,7 @@ test('what fails again gets the words for that and help in place of another try'
   expect(buttons()).toEqual(['Ayuda']);
 });
 
-test('a campaign outside its hours says when it holds', () => {
+test('the error for a campaign outside its hours shows where and when it is valid', () => {
   const campaign = {
     id: '1',
     descriptions: [{ name: 'Cine' }],
@@ -133,17 +133,27 @@ test('a campaign outside its hours says when it holds', () => {
   );
 });
 
-describe('a ticket that may belong to another parking', () => {
+describe('changing the parking of a ticket that was not found', () => {
   const typed = { scanData: [{ type: 'manual', data: '1200357' }] };
   const read = { scanData: [{ type: 'QR', data: '1200357' }] };
   const instructions = { ...read, navigationHistory: [{ state: 'PAY_PARKING_INSTRUCTIONS', index: 0 }] };
 
   test.each<[string, object, Establishment, string[]]>([
-    ['is typed there', read, parking('There', 'MANUAL_CAPTURE'), ['setNewState MANUAL_CAPTURE']],
-    ['is read there', read, parking('There', 'SCAN'), ['setNewState PAY_PARKING_INSTRUCTIONS']],
-    ['is read there as before', instructions, parking('There', 'SCAN'), ['goToLastState']],
-    ['is typed anew in another form', typed, parking('There', 'HYBRID', '4821'), ['goToLastState']],
-    ['can only be read there', typed, parking('There', 'SCAN'), ['goToLastState true']],
+    [
+      'opens manual capture if tickets are typed there',
+      read,
+      parking('There', 'MANUAL_CAPTURE'),
+      ['setNewState MANUAL_CAPTURE'],
+    ],
+    [
+      'opens the scanning instructions if tickets are scanned there',
+      read,
+      parking('There', 'SCAN'),
+      ['setNewState PAY_PARKING_INSTRUCTIONS'],
+    ],
+    ['goes back to instructions that were open', instructions, parking('There', 'SCAN'), ['goToLastState']],
+    ['goes back if numbers are shorter there', typed, parking('There', 'HYBRID', '4821'), ['goToLastState']],
+    ['switches from typing to the instructions', typed, parking('There', 'SCAN'), ['goToLastState true']],
   ])('%s', (_, situation, there, steps) => {
     const done = show({ type: 'PARKING_TIKCET', code: 'TICKET_NOT_FOUND', err: {} }, situation, there);
     press('Here');
@@ -152,17 +162,17 @@ describe('a ticket that may belong to another parking', () => {
 
   test.each<[string, Establishment, string[]]>([
     [
-      'is looked for there at once',
+      'searches for a typed number again if ticket numbers have the same length there',
       parking('There', 'HYBRID', '7654321'),
       ['setNewEstablishment There', 'retrySearch There'],
     ],
     [
-      'meets a parking without connection',
+      'clears a typed number if the new parking is offline',
       parking('There', 'HYBRID', '7654321', false),
       ['clearScanData', 'clearError', 'setNewEstablishment There true true'],
     ],
-    ['stays when none is chosen', undefined as unknown as Establishment, []],
-  ])('and was typed %s', (_, there, steps) => {
+    ['does nothing if no parking is chosen', undefined as unknown as Establishment, []],
+  ])('%s', (_, there, steps) => {
     const done = show({ type: 'PARKING_TIKCET', code: 'TICKET_NOT_FOUND', err: {} }, typed, there);
     press('Here');
     expect(done).toEqual(steps);

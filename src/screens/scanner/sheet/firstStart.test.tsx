@@ -10,7 +10,7 @@ const DESERT = { lat: 25, lng: -105 };
 const app = testApp({ account: '+525510000002' });
 const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
 
-test('a new user far from every parking is asked first, and told of the free money after that', async () => {
+test('a new user far from every parking sees the survey, then the notice about free money', async () => {
   app.store.dispatch(UPDATE_LOCATION({ location: DESERT }));
   await app.sandbox.control('fault', { operation: 'GetNearestParking', kind: 'delay', ms: 500 });
   const after = showSurveyFrom(TAB);

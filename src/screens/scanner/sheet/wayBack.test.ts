@@ -22,7 +22,7 @@ test.each<[PaymentMethod, number, boolean, number | undefined, boolean, boolean]
   [APPLE_PAY, 0, false, 10, false, true],
   [APPLE_PAY, 50, false, 10, true, true],
 ])(
-  'a digital ticket with %j, a balance of %s, Apple Pay: %s and a fare of %s',
+  'a ticket with %j, balance %s, Apple Pay %s and fare %s can be paid: %s, requires a method: %s',
   (paymentMethod, balance, applePaySupported, total, canPay, isNeeded) => {
     const payments = { ...initialState.payments, applePaySupported };
     const facts = { ...initialState, payments, payer, balance };

@@ -3,30 +3,30 @@ import { type Establishment } from '@/core/scanner';
 
 import { checkErrorHelper, setParkingConnectionStatusOrError } from './scanErrors';
 
-const A = { tries: 2 };
+const ADDITIONAL_DATA = { tries: 2 };
 
 test.each<[string, (string | undefined)[] | null, ErrorFamily | '', boolean, string]>([
-  ['no answer, scanned', [], 'UNKNOWN', false, 'SERVER UNKNOWN'],
-  ['no answer, family unknown', [], '', false, 'SERVER UNKNOWN'],
-  ['no answer at the exit', null, '', true, 'SERVER DOUBLE_CHECK'],
-  ['a ticket code', ['TICKET_NOT_FOUND'], 'UNKNOWN', false, 'TICKET_NOT_FOUND PARKING_TIKCET +'],
-  ['the same code at a gate', ['TICKET_NOT_FOUND'], 'UNKNOWN', true, 'TICKET_NOT_FOUND DOUBLE_CHECK +'],
-  ['a ticket code that gates do not have', ['PARKING_OFFLINE'], '', true, 'PARKING_OFFLINE PARKING_TIKCET +'],
-  ['a campaign code', ['USER_LIMIT_REACHED'], 'CAMPAIGN', false, 'USER_LIMIT_REACHED CAMPAIGN +'],
+  ['a failure without server errors as the default type', [], 'UNKNOWN', false, 'SERVER UNKNOWN'],
+  ['a failure without server errors or default type as UNKNOWN', [], '', false, 'SERVER UNKNOWN'],
+  ['a failure without server error at a gate as a double check error', null, '', true, 'SERVER DOUBLE_CHECK'],
+  ['an unknown ticket', ['TICKET_NOT_FOUND'], 'UNKNOWN', false, 'TICKET_NOT_FOUND PARKING_TIKCET +'],
+  ['an unknown ticket at a gate', ['TICKET_NOT_FOUND'], 'UNKNOWN', true, 'TICKET_NOT_FOUND DOUBLE_CHECK +'],
+  ['an offline parking, even at a gate', ['PARKING_OFFLINE'], '', true, 'PARKING_OFFLINE PARKING_TIKCET +'],
+  ['a campaign error', ['USER_LIMIT_REACHED'], 'CAMPAIGN', false, 'USER_LIMIT_REACHED CAMPAIGN +'],
   [
-    'a live ticket off the gate',
+    'LIVE_TRANSACTION_IN_PARKING away from a gate as a ticket error',
     ['LIVE_TRANSACTION_IN_PARKING'],
     '',
     false,
     'LIVE_TRANSACTION_IN_PARKING PARKING_TIKCET +',
   ],
-  ['an error without a code', [undefined], 'VALET', false, 'SERVER PARKING_TIKCET +'],
-  ['a code nobody knows', ['TEAPOT'], 'VALET', false, 'SERVER VALET'],
-  ['a known code in second place', ['TEAPOT', 'TICKET_NOT_FOUND'], 'VALET', false, 'SERVER VALET'],
-])('%s', (_, errCodes, defaultType, doubleCheck, expected) => {
-  const entries = errCodes?.map((errCode) => ({ errCode, additionalData: A })) ?? null;
+  ['an error without a code as a ticket error', [undefined], 'VALET', false, 'SERVER PARKING_TIKCET +'],
+  ['an unknown code as a server error of the default type', ['TEAPOT'], 'VALET', false, 'SERVER VALET'],
+  ['several errors by the first one only', ['TEAPOT', 'TICKET_NOT_FOUND'], 'VALET', false, 'SERVER VALET'],
+])('checkErrorHelper classifies %s', (_, errCodes, defaultType, doubleCheck, expected) => {
+  const entries = errCodes?.map((errCode) => ({ errCode, additionalData: ADDITIONAL_DATA })) ?? null;
   const { errCode, type, data } = checkErrorHelper(entries, defaultType, doubleCheck);
-  expect([errCode, type, ...(data === A ? ['+'] : [])].join(' ')).toBe(expected);
+  expect([errCode, type, ...(data === ADDITIONAL_DATA ? ['+'] : [])].join(' ')).toBe(expected);
 });
 
 const parking: Establishment = { id: 'p1', online: true, confirmed: true };
@@ -39,7 +39,7 @@ test.each([
   ['TICKET_NOT_FOUND_SCD', { singleCheckDigital: true }, ['error', 'ERROR', 'scan gone']],
   ['PARKING_OFFLINE', {}, ['error with scan', 'offline', 'scan gone']],
   ['PARKING_HAS_INTERMITTENCE', {}, ['error with scan', 'intermittent', 'scan gone']],
-])('%s with %j is shown where it belongs', (errCode, extra, expected) => {
+])('the scan error %s with %j leads to %j', (errCode, extra, expected) => {
   const steps: (string | undefined)[] = [];
   setParkingConnectionStatusOrError(
     { errCode, type: 'UNKNOWN', err: {}, extra, scan: [{ data: 'x' }] },

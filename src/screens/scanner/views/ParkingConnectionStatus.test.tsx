@@ -28,30 +28,30 @@ const typing = [{ state: 'MANUAL_CAPTURE', index: 0 }];
 const unsteady = { establishment: { name: 'Antara', online: true, hasIntermittence: true } };
 
 test.each<[string, object, words: string, help: boolean, steps: string[]]>([
-  ['offline, as found at the start', {}, 'Antara sin conexión', true, ['back', 'clear']],
+  ['offline', {}, 'Antara sin conexión', true, ['back', 'clear']],
   [
-    'offline, in the server’s words',
+    'offline, with a title from the server,',
     { error: { err: { errors: [{ title: 'Cerrado' }] } } },
     'Cerrado',
     true,
     ['back', 'clear'],
   ],
-  ['unsteady', unsteady, 'Antara con señal intermitente', false, ['back', 'clear']],
+  ['online with an unstable connection', unsteady, 'Antara con señal intermitente', false, ['back', 'clear']],
   [
-    'offline, and takes no typed tickets',
+    'offline and takes no typed tickets',
     { navigationHistory: typing },
     'Antara sin conexión',
     true,
     ['instructions', 'clear'],
   ],
   [
-    'offline, with something waiting for it',
+    'offline while an interrupted action waits',
     { confirmParkingState: 'MANUAL_CAPTURE' },
     'Antara sin conexión',
     true,
     ['go on'],
   ],
-])('a parking that is %s', (_, situation, words, help, steps) => {
+])('the notice for a parking that is %s has the right text and steps', (_, situation, words, help, steps) => {
   const done = show(situation);
   screen.getByText(words);
   expect(!!screen.queryByText('Necesito ayuda')).toBe(help);

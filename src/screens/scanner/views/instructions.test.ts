@@ -15,7 +15,7 @@ test.each([
   ['HYBRID_DOUBLE_CHECK', BARCODE, 'instructions.hybridDCBarcode', 'entry', 'manualCapture'],
   ['DOUBLE_CHECK', {}, 'instructions.doubleCheck', 'entry', undefined],
   ['MANUAL_CAPTURE_DOUBLE_CHECK', {}, 'instructions.doubleCheck', 'entry', undefined],
-])('a parking of type %s (%o) explains itself', (parkingType, more, title, picture, action) => {
+])('parking type %s (%j): title %s, picture %s, button %s', (parkingType, more, title, picture, action) => {
   const parking = { parkingType, ...more } as Establishment;
   expect(getInstructions(parking, ON)).toMatchObject({ title, picture, action, outOfService: false });
 });
@@ -25,7 +25,7 @@ test.each([
   ['HYBRID', false, { outOfService: true, canTypeInstead: false }],
   ['SCAN', true, { outOfService: true, canTypeInstead: false }],
   ['MANUAL_CAPTURE', true, { outOfService: false }],
-])('without the camera, %s with typing %s leaves what it can', (parkingType, manualCapture, left) => {
+])('without scanning, a %s parking (manual capture: %s) has %j', (parkingType, manualCapture, expected) => {
   const parking = { parkingType } as Establishment;
-  expect(getInstructions(parking, { canScan: false, manualCapture })).toMatchObject(left);
+  expect(getInstructions(parking, { canScan: false, manualCapture })).toMatchObject(expected);
 });

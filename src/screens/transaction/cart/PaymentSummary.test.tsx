@@ -48,11 +48,11 @@ test.each<[string, Partial<PaymentSummaryProps>, string[]]>([
   ],
   ['a ticket with an offer', { specialDiscount: offer }, ['Cinco visitas', 'Descuentos', COUPON, VALIDATION]],
   [
-    'a ticket whose offer was taken before',
+    'a ticket whose offer was already bought',
     { specialDiscount: offer, transaction: { metadata: { couponBundle: 'PURCHASED' } } },
     ['Descuentos', COUPON, VALIDATION],
   ],
-])('the discounts of %s', (_, props, expected) => {
+])('the summary shows the right discounts for %s', (_, props, expected) => {
   const { container } = show(props);
   const texts = ['Cinco visitas', 'Descuentos', COUPON, VALIDATION, 'Mi descuento'];
   const shown = texts.filter((text) => screen.queryByText(text));

@@ -61,16 +61,16 @@ async function enter(fields = {}) {
 
 test.each<[string, (cart: Cart) => unknown, string]>([
   [
-    'was closed',
+    'was closed leads to the home sheet, with a notice',
     ({ items }) => sheet.sandbox.control('ticket', { number: items![0]!.metadata!.ticket, event: 'close' }),
     'HOME',
   ],
   [
-    'is being paid from another window',
+    'is being paid from another window leads to its payment',
     ({ id }) => sheet.phone.ask(EXIT, { orderId: id, data: `DC:${AEROPUERTO}-S-01` }),
     'PARKING_TRANSACTION_IN_PROGRESS',
   ],
-])('a ticket that %s makes room for what follows', async (_, happen, next) => {
+])('a ticket that %s', async (_, happen, next) => {
   views.PARKING_TRANSACTION_IN_PROGRESS = undefined;
   const cart = await enter();
   await happen(cart);
@@ -82,8 +82,8 @@ test.each<[string, (cart: Cart) => unknown, string]>([
 
 test.each([
   ['while it is open here', 10],
-  ['and is found again on its way out', 0],
-])('a ticket that was paid with another phone %s shows its payment', async (_, seconds) => {
+  ['before it is opened here', 0],
+])('a ticket that is paid with another phone %s shows its payment', async (_, seconds) => {
   views.PARKING_TRANSACTION_IN_PROGRESS = undefined;
   const cart = await enter();
   const pay = () => sheet.phone.ask(EXIT, { orderId: cart.id, data: `DC:${AEROPUERTO}-S-01` });
@@ -102,7 +102,7 @@ test.each([
   await screen.findByText('PARKING_TRANSACTION_IN_PROGRESS');
 });
 
-test('an opened ticket knows what other phones have left in the wallet', async () => {
+test('opening a ticket updates the wallet balance, which another phone may have changed', async () => {
   await enter();
   await showSheet('DIGITAL_TICKET');
   const open = await screen.findByRole('button', { name: /Última tarifa consultada/ });
@@ -115,7 +115,7 @@ test('an opened ticket knows what other phones have left in the wallet', async (
   await waitFor(() => expect(balance()).toBe(before + 7));
 });
 
-test('a failure is told, and trying again brings the ticket', async () => {
+test('a failed load shows an error, and its retry button loads the ticket', async () => {
   await enter();
   sheet.store.dispatch(updateCartLoaded(false));
   await sheet.sandbox.control('fault', {
@@ -131,7 +131,7 @@ test('a failure is told, and trying again brings the ticket', async () => {
   await screen.findByText('Última tarifa consultada');
 });
 
-test('with a balance and no method the exit is paid from the wallet', async () => {
+test('without a payment method but with a balance, the wallet is selected for the exit', async () => {
   await enter({ paymentMethod: { type: 'MERCADO_PAGO' } });
   await showSheet('DIGITAL_TICKET');
   await screen.findByText('Última tarifa consultada');
@@ -141,10 +141,10 @@ test('with a balance and no method the exit is paid from the wallet', async () =
 });
 
 test.each([
-  ['once the fare has it', undefined, 'Cupón agregado'],
-  ['not when the new fare failed', 'error', /de nuevo en un momento/],
-  ['not when the ticket came back without it', 'other', /No pudimos aplicar este descuento/],
-])('a coupon is announced as added %s', async (_, trouble, message) => {
+  ['is confirmed once the new price includes it', undefined, 'Cupón agregado'],
+  ['is not confirmed when the price request fails', 'error', /de nuevo en un momento/],
+  ['is not confirmed when the new price lacks it', 'other', /No pudimos aplicar este descuento/],
+])('a coupon %s', async (_, trouble, message) => {
   const { id } = await sheet.phone.ask<{ id: string }>(
     'mutation ADD_DISCOUNT($code: String) { addDiscount(code: $code) { id } }',
     { code: 'BIENVENIDO' },

@@ -42,7 +42,7 @@ test.each<Case>([
   ['MAKING_REFUND', 'REFUNDED', 'success failed success', 'REFUNDED'],
   ['MAKING_REFUND', 'ERROR_MAKING_REFUND', 'success failed -', 'REFUND_FAILED', refundsItself],
   ['STAGES_COMPLETED', 'ALREADY_PAID', 'success success -', 'PAID'],
-])('a payment at %s with %s shows "%s" and is %s', (...one) => {
+])('stage %s with status %s shows the steps "%s" and has the outcome %s', (...one) => {
   expect(read(false, one)).toEqual([one[2], one[3]]);
 });
 
@@ -54,17 +54,17 @@ test.each<Case>([
   ['CHARGING_USER', 'PAYMENT_ERROR', 'failed success -', 'NOT_PROCESSED'],
   ['CHARGING_USER', 'PAYMENT_PENDING', 'failed success -', 'NOT_PROCESSED'],
   [null, 'ALREADY_PAID', 'success success -', 'PAID'],
-])('at a barrier that opens first, %s with %s shows "%s" and is %s', (...one) => {
+])('if the barrier opens before the charge, stage %s with status %s shows "%s", outcome %s', (...one) => {
   expect(read(true, one)).toEqual([one[2], one[3]]);
 });
 
-test('once the barrier is open, the phone is asked to pay, if it is to pay', () => {
+test("once the barrier is open, the phone's pay sheet is due only if the user pays with the phone", () => {
   const waiting: Case = [GATE, 'PAYMENT_PENDING', '', ''];
   expect(read(true, waiting, true)).toEqual(['loading success -', 'PAY_WITH_PHONE']);
   expect(read(true, waiting)).toEqual(['- loading -', 'WAIT']);
 });
 
-test.each<[stage: string, status: string, once: string, barrierFirst: string]>([
+test.each<[stage: string, status: string, chargeFirst: string, barrierFirst: string]>([
   ['CHARGING_USER', PROGRESS, 'loading - -', 'loading loading -'],
   ['CHARGING_USER', 'PAYMENT_ERROR', 'failed - -', 'failed loading -'],
   [GATE, PROGRESS, 'success loading -', '- loading -'],
@@ -73,7 +73,7 @@ test.each<[stage: string, status: string, once: string, barrierFirst: string]>([
   ['MAKING_REFUND', 'ERROR_MAKING_REFUND', 'success failed -', 'success failed -'],
   ['STAGES_COMPLETED', 'ALREADY_PAID', 'loading success -', '- success -'],
   ['APPLEPAY_PAYMENT_FLOW', PROGRESS, 'loading - -', '- loading -'],
-])('a payment found at %s with %s opens where it stands', (stage, status, once, barrierFirst) => {
+])('a payment opened at %s with %s shows its steps so far', (stage, status, chargeFirst, barrierFirst) => {
   const opened = [false, true].map((doubleCheck) => inWords(openingRows({ stage, status }, doubleCheck)));
-  expect(opened).toEqual([once, barrierFirst]);
+  expect(opened).toEqual([chargeFirst, barrierFirst]);
 });

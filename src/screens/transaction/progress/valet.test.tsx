@@ -64,19 +64,19 @@ test.each([
     'Fondos insuficientes. Intenta con otro método de pago',
     'Volver a resumen de pago',
   ],
-  ['a payment that dies', '33', '4242', 'Intenta con otro método de pago', 'Volver a resumen de pago'],
-  ['a charge that stays open', '39', '4242', 'Intenta con otro método de pago', 'Volver a resumen de pago'],
-  ['a valet that can not be told', '35', '4242', 'Solicita el reembolso a Soporte.', 'Intentar de nuevo'],
-])('%s is told in words, with a way on', async (_, ending, last4, words, wayOn) => {
+  ['an aborted payment', '33', '4242', 'Intenta con otro método de pago', 'Volver a resumen de pago'],
+  ['a pending charge', '39', '4242', 'Intenta con otro método de pago', 'Volver a resumen de pago'],
+  ['a failing valet system', '35', '4242', 'Solicita el reembolso a Soporte.', 'Intentar de nuevo'],
+])('%s shows a message and a button that leads back', async (_, ending, last4, words, button) => {
   await pay(ending, last4);
   await later(10);
   await find(words);
   expect(sheet.store.getState().transaction.paymentInProgress).toBe(false);
-  fireEvent.click(screen.getByRole('button', { name: wayOn }));
+  fireEvent.click(screen.getByRole('button', { name: button }));
   await find(/^(VALET|PARKING)_TRANSACTION$/);
 });
 
-test('a payment that was never answered and arrives after the next one was refused comes into view', async () => {
+test('after a refused payment, an earlier payment that arrives late is followed to its receipt', async () => {
   const cart = await pay('34', '0002', Date.now());
   await later(5);
   await find('Intenta con otro método de pago');
@@ -88,9 +88,9 @@ test('a payment that was never answered and arrives after the next one was refus
 });
 
 test.each([
-  ['a new fare', '30', /^VALET_TRANSACTION$/],
-  ['money that the cashier took', '37', /Solicita tu auto/],
-])('%s ends the wait', async (_, ending, next) => {
+  ['the cart when the fare has changed', '30', /^VALET_TRANSACTION$/],
+  ['the receipt when the ticket was paid at the cashier', '37', /Solicita tu auto/],
+])('the progress screen changes to %s', async (_, ending, next) => {
   await pay(ending);
   await later(10);
   await find(next);

@@ -45,7 +45,7 @@ const overdue = (receipt: Cart): Cart => {
   };
 };
 
-test('the code that opens the gate is given up only by a driver who has left', async () => {
+test("the receipt with the gate's code closes only after the driver confirms having left", async () => {
   const receipt = await payDigitalTicket();
   await showReceipt(receipt, true);
   await screen.findByRole('img', { name: `Boleto ${receipt.items![0]!.metadata!.ticket}` });
@@ -74,7 +74,7 @@ test('a car that stayed too long gets a cart for the extra time', async () => {
   await find('PARKING_TRANSACTION_DIGITAL');
 });
 
-test('without an answer the ticket is searched again by its cart', async () => {
+test("if the extra time can't be priced, the ticket is marked to be searched again", async () => {
   const receipt = await payDigitalTicket();
   await sheet.sandbox.control('fault', { operation: 'SEARCHMANUALTICKET', kind: 'error', times: 5 });
   await showReceipt(overdue(receipt), true);
@@ -82,7 +82,7 @@ test('without an answer the ticket is searched again by its cart', async () => {
   expect(transaction()).toMatchObject({ id: receipt.id, checkRepaymentSCD: true });
 });
 
-test('a car that the parking lets go keeps its receipt, for this time', async () => {
+test('if the parking charges no extra time, the receipt stays open but is not kept for the next start', async () => {
   const receipt = await payDigitalTicket();
   await showReceipt(overdue(receipt), true);
   await waitFor(() => expect(transaction().shouldPersistReceipt).toBe(false));
@@ -90,7 +90,7 @@ test('a car that the parking lets go keeps its receipt, for this time', async ()
   expect(screen.queryByText('Tiempo de tolerancia agotado')).toBeNull();
 });
 
-test('a clock that was changed a moment ago takes nobody the code of the gate', async () => {
+test("changing the phone's clock doesn't remove the gate's code", async () => {
   const receipt = await payDigitalTicket();
   const now = Date.now();
   learnServerTime(new Date(now + 3_600_000).toUTCString(), now);
@@ -100,7 +100,7 @@ test('a clock that was changed a moment ago takes nobody the code of the gate', 
   expect(transaction().shouldPersistReceipt).toBe(true);
 });
 
-test('a payment that is still owed says so and stays to be paid', async () => {
+test('the receipt of a pending payment says so, and after closing it the payment is still due', async () => {
   const receipt = { id: 'owed', status: 'PAYMENT_PENDING', total: 45, items: [{ concept: 'Plaza Reforma' }] };
   await showReceipt(receipt);
   await find('Pago pendiente');
