@@ -145,7 +145,7 @@ async function walkSheet(phone: SmallPhone) {
 
 export const everySheetFits = (locale: Locale) =>
   smallPhoneScenario(
-    "the scanner's sheet keeps its words and buttons whole and apart in each state",
+    "no state of the scanner's sheet has a text or button that is cut off or covered",
     locale,
     walkSheet,
   );
