@@ -15,7 +15,7 @@ export type Outcome =
 export interface TicketMark {
   label: string;
   refuse?: ErrorCode;
-  /** Texts for the second failure in a row. */
+  /** The second failure in a row has its own text. */
   insists?: boolean;
   /** The whole amount to pay, fee included. */
   total?: number;

@@ -16,7 +16,7 @@ import { route } from './routes';
 import { serveFile } from './static';
 
 const DEFAULT_PORT = 8090;
-/** Where `npm run web` serves the app. No other page may ask this server for anything. */
+/** Where `npm run web` serves the app. No other foreign page may ask this server. */
 const WEB_ORIGIN = 'http://localhost:8081';
 
 export interface SandboxOptions {

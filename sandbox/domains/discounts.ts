@@ -80,7 +80,7 @@ export function rewardFriend(world: World, discount?: Discount) {
   if (friend) give(world, friend, REFERRAL);
 }
 
-/** What a code would give, or the reason why it gives nothing. */
+/** What a code gives. Refuses, with the reason, if nothing. */
 export function findByCode(context: Context, code: string, parkingId?: string | null): Discount {
   const { world, language } = context;
   const user = context.user();

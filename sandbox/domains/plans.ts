@@ -58,7 +58,7 @@ export const plans: Plan[] = [
     },
   },
 ];
-/** The business plan is sold by people. */
+/** The business plan is sold in a chat. */
 export const isSoldHere = ({ nameId }: Plan) => nameId !== 'prime_business';
 export const planById = (id: string | null | undefined) => plans.find((plan) => plan.id === id);
 

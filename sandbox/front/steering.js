@@ -133,7 +133,7 @@ export function flags({ state }) {
     h(
       'p',
       { className: 'quiet' },
-      'The app reads them when it starts, when it comes back to the front, and every ten minutes.',
+      'The app reads them at its start, on its return to the front, before payments, and every ten minutes.',
     ),
     h('div', { className: 'row' }, h('button', { type: 'button', onclick: restart }, 'Restart the app')),
     h(

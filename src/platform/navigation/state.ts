@@ -26,7 +26,7 @@ export interface RootNode {
   options: NavigationOptions;
   stacks: StackNode[];
   selected: number;
-  /** The tab that was left when code selected another. "Back" returns there, until the user selects a tab. */
+  /** Where "back" leads from a tab that code has selected. From the opening tab it leaves the app. */
   cameFrom?: number;
 }
 

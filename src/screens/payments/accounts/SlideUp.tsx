@@ -19,7 +19,6 @@ interface SlideUpProps {
   timeOut: number;
   /** Slides the panel back down and closes the overlay. */
   isLeaving: boolean;
-  /** The overlay has gone. */
   onGone?: () => unknown;
   children: ReactNode;
 }

@@ -47,7 +47,7 @@ export type ReadNumber = ReturnType<typeof readNumber>;
 export const isExpirationValid = (text: string) =>
   text.length === 5 && cardValidator.expirationDate(text).isValid;
 
-/** Cards carry plain capital letters: an accent is left away, not its letter. */
+/** Cards carry no accents: "José" becomes "Jose". */
 export const toHolderName = (text: string) =>
   text
     .normalize('NFD')

@@ -33,7 +33,7 @@ test.each<['Stripe' | 'Conekta', string, Known, boolean, string | undefined, (or
   ['Conekta', 'that succeeds', 'sent', true, 'Pay', () => undefined],
   ['Stripe', 'that is cancelled', 'nothing taken', false, 'Cancel', () => undefined],
   ['Conekta', 'that is declined', 'nothing taken', false, 'Decline', () => undefined],
-  ['Stripe', 'whose sheet fails', 'nothing taken', false, undefined, () => fault('PayTicketApplePay', 'cut')],
+  ['Stripe', 'that never starts', 'nothing taken', false, undefined, () => fault('PayTicketApplePay', 'cut')],
   ['Conekta', 'that gets a 502', 'unknown', true, 'Pay', () => fault('PAY_TRANSACTION', 'gateway')],
   ['Stripe', 'of a paid order', 'sent', true, undefined, payElsewhere],
   ['Conekta', 'of a paid order', 'sent', true, 'Pay', payElsewhere],

@@ -29,7 +29,7 @@ interface AddPrepaidOptions extends Opener {
   type: keyof typeof PREPAID_SHEET_TYPE;
 }
 
-/** Lets the user choose how to put money into the wallet. */
+/** A hook, despite its name: opens the ways to add money. */
 export function AddPrepaidSheet(options: AddPrepaidOptions) {
   const { showSheet, closeSheet } = useFullSheet({
     componentId: options.componentId,

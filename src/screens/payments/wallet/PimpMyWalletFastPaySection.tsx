@@ -16,7 +16,6 @@ import { TAG } from '../methods/pieces';
 interface FastPayProps {
   flags: OtherMethodFlags;
   onPressMethod: (kind: OtherMethod) => unknown;
-  /** The kind of the user's default method. */
   defaultType?: string;
   disabled: boolean;
 }

@@ -8,8 +8,8 @@ import { entryOf } from './states';
 import { type BackProps } from './wayBack';
 
 /**
- * The system's back does the same as the visible buttons, and leaves the screen only when the sheet is low. A
- * press on the scanner's own tab goes back, too, unless the camera is in use.
+ * The system's back does the same as the visible buttons, and leaves the screen only if the sheet can't be
+ * lowered. A press on the scanner's own tab goes back, too, unless the camera is in use.
  */
 export function useSheetBack(sheet: BackProps) {
   const { componentId, sheetState, transaction } = sheet;

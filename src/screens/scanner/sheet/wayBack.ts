@@ -83,7 +83,7 @@ export const cancelConfirm: WayBack = ({ onCancelConfirmParking }) => {
   return true;
 };
 
-/** A digital ticket's cart has one height only, and lies over its ticket. */
+/** An SCD ticket's cart has one height only, and lies over its ticket. */
 export const leaveCart: WayBack = (sheet) =>
   (sheet.transaction.isSingleCheckDigital ? toLastState : lower)(sheet);
 

@@ -36,7 +36,7 @@ type MainParkingTransactionProps = CartLoadSheet &
   CartDetailSheet &
   Pick<SheetStateProps, 'sheetState' | 'snapPoints'>;
 
-/** The cart of a paper ticket: read, shown, priced again with each choice, and paid. */
+/** The cart of a paper or SCD ticket: read, shown, priced again with each choice, and paid. */
 export function MainParkingTransaction(props: MainParkingTransactionProps) {
   const { sheetState, errLoading } = props;
   const remoteFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);

@@ -44,7 +44,7 @@ export type CartLoadSheet = Pick<
   | 'initLocation'
 >;
 
-/** Reads and quotes the cart of a paper ticket, and leaves it when it can't be paid here. */
+/** Reads and quotes a ticket's cart, except a valet's, and leaves it if it can't be paid here. */
 export function useCartLoad(
   {
     transaction,
