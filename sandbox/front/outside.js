@@ -93,7 +93,7 @@ export function outside({ state, show }) {
         phone.contentWindow.localStorage.clear();
         phone.src = '/app';
       },
-      h('button', {}, 'Reset the server and the app'),
+      h('button', {}, 'Reset the server'),
     ),
   ];
 }

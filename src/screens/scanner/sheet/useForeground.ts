@@ -14,7 +14,7 @@ import { type useSheetTrack } from './useSheetTrack';
 /** In minutes. */
 const LONG_AWAY = 10;
 /** How long a request after the return may disable the buttons, in ms. */
-const LOCK_LIMIT = 5000;
+export const LOCK_LIMIT = 5000;
 
 const isFilled = (err: unknown) =>
   err instanceof Error || (!!err && typeof err === 'object' && Object.keys(err).length > 0);

@@ -89,6 +89,25 @@ test.each(['GET_PARKING', 'NEAR_PARKINGS'])(
   },
 );
 
+type Sheet = Awaited<ReturnType<typeof openSheet>>;
+test.each<[string, (sheet: Sheet) => void]>([
+  ['has chosen the same parking again', ({ choose }) => choose({ id: ALAMEDA })],
+  [
+    'is typing a ticket number',
+    ({ result }) => act(() => result.current.setNewState({ state: 'MANUAL_CAPTURE' })),
+  ],
+])("a late parking search doesn't replace the parking when the user %s", async (_, goOn) => {
+  const sheet = await openSheet();
+  sheet.choose({ id: ALAMEDA });
+  await slow('NEAR_PARKINGS');
+  await act(async () => {
+    const search = sheet.result.current.initLocation({ refreshLocation: true });
+    goOn(sheet);
+    await search;
+  });
+  expect(sheet.result.current.establishment.id).toBe(ALAMEDA);
+});
+
 test.each([
   ['BACK', 'the near parkings are unknown', undefined],
   ['NO_PARKINGS', 'the list of near parkings is empty', []],
