@@ -5,8 +5,8 @@ import { addTag } from '../domains/tags';
 import type { User } from '../model';
 import type { World } from '../world';
 import { seedDiscounts } from './campaigns';
-import { addTestAccount } from './testAccounts';
 import { pastPurchase, seedHistory } from './history';
+import { addTestAccount } from './testAccounts';
 
 /** Fixed ids, so that the sandbox's page can open their screens. */
 export const ANAS_TAG = 'ana-tag';

@@ -8,10 +8,10 @@ import { quoteStay } from '../quotes';
 import type { World } from '../world';
 import { seedAna } from './ana';
 import { seedCampaigns } from './campaigns';
-import { addTestAccount } from './testAccounts';
 import { pastStay } from './history';
 import { parkingIds } from './places';
 import { seedPrimeMembers } from './primeMembers';
+import { addTestAccount } from './testAccounts';
 
 /** Those who can't simply go on: a ticket, a debt or a payment is open. */
 function seedDebtors(world: World) {

@@ -8,7 +8,7 @@ import { randomText } from '@/platform/random';
 
 import { WAITS } from '../cart/waits';
 import { isNetworkError } from '../facade/errors';
-import { waitForLossCheck, onRequestLost } from '../listeners/network';
+import { onRequestLost, waitForLossCheck } from '../listeners/network';
 import { type AppStore } from '../store';
 import { Firebase } from '../telemetry/firebase';
 import { endRenewal, errorLink } from './errorLink';

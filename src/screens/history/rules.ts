@@ -1,6 +1,6 @@
 import { TRANSACTION_TYPES } from '@/core/constants';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
-import { DATE_FORMATS, getDiscounts, formatServerDate } from '@/core/facade';
+import { DATE_FORMATS, formatServerDate, getDiscounts } from '@/core/facade';
 import { type VariablesOf } from '@/core/graphql/tada';
 import { type CartDiscountLine, type ParkingItemMetadata } from '@/core/store/transaction/cart';
 

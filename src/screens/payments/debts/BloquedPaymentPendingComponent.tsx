@@ -12,9 +12,9 @@ import { SEARCH_TICKET_QUERY } from '@/core/documents/cart';
 import {
   createNumberFormat,
   DATE_FORMATS,
+  formatServerDate,
   handleBackendError,
   isNetworkError,
-  formatServerDate,
 } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
 import { showNotNetwork } from '@/core/listeners/network';

@@ -10,8 +10,8 @@ import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { Colors, useTheme } from '@/theme';
 
-import { type Arrangement } from './saveAutomaticRecharge';
 import { CancelAutomaticRecharge } from './CancelAutomaticRecharge';
+import { type Arrangement } from './saveAutomaticRecharge';
 import { useOpened } from '../methods/chooser';
 import { Section } from '../methods/Section';
 import { useRecharge } from './useRecharge';

@@ -16,8 +16,8 @@ import { recheckFeature } from '@/screens/COMMON/checkFeature';
 
 import { useCreditCard } from '../cards/blockedCard';
 import { getCreditCardMethod, NO_METHOD } from '../methods/method';
-import { type Arrangement, saveAutomaticRecharge, cancelAutomaticRecharge } from './saveAutomaticRecharge';
 import { automaticChoices } from './automaticRechargeRules';
+import { type Arrangement, cancelAutomaticRecharge, saveAutomaticRecharge } from './saveAutomaticRecharge';
 
 const TEXTS = 'screens.automaticCardRecharge';
 const doNothing = () => {};

@@ -23,10 +23,10 @@ import { showPermissionsFlowScreen } from '@/navigation/roots';
 import { chooseFirstState, getPendingReceipt } from './chooseState';
 import { FreePrepaidExperiment } from './FreePrepaidExperiment';
 import { DEAD_ENDS, searchParkings, showSurveyFrom } from './searchParkings';
+import { entryOf } from './states';
 import { parkingRefresh, useCurrentParking } from './useCurrentParking';
 import { LOCK_LIMIT, useForeground } from './useForeground';
 import { useOtherScanner } from './useOtherScanner';
-import { entryOf } from './states';
 import { useSheetTrack } from './useSheetTrack';
 
 const { LOGGED } = SCREENS_CONSTANTS;

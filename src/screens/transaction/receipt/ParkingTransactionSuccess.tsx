@@ -12,8 +12,8 @@ import {
   createNumberFormat,
   DATE_FORMATS,
   DateFormatter,
-  isTransactionPaymentPending,
   formatServerDate,
+  isTransactionPaymentPending,
 } from '@/core/facade';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, TAB_ORDER, TABS_STACKS } from '@/core/screens';
