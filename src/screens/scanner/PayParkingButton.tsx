@@ -8,6 +8,7 @@ import {
   CONFIRM_PARKING_ACTIONS,
   type Establishment,
   getEstData,
+  mustConfirm,
   type SheetStateProps,
 } from '@/core/scanner';
 import { useAppSelector } from '@/core/store';
@@ -59,7 +60,7 @@ export function PayParkingButton({
     const { hasManualCapture } = getEstData(parking);
     if (!hasManualCapture && !hasCameraPermission && !(await requestCameraPermission()))
       return setRetries(true);
-    if (parking.hasParkingsNear && !parking.confirmed) {
+    if (mustConfirm(parking)) {
       setNewState({ state: 'CONFIRM_PARKING' });
       return setOnConfirmParking(CONFIRM_PARKING_ACTIONS.CHECK_NEW_PARKING_TYPE);
     }

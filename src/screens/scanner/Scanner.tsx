@@ -190,6 +190,7 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
           validationMode={state === 'SCAN_DISCOUNT_INFO' || (hasTransaction && state !== 'DIGITAL_TICKET')}
           quilletMode={state === 'SCAN_VALET_PARKING'}
           transaction={transaction}
+          refreshingLocation={refreshingLocation}
           sheetHeight={typeof lowest === 'number' ? lowest : 0}
         />
       )}
