@@ -16,9 +16,7 @@ export interface AppServices {
   startValidateSessionNavigation(): AppThunk<Promise<void>>;
   updateTabsTitles(): void;
   handleURL(url: string, dispatch: AppDispatch): Promise<void>;
-  /** A store action that signs the user out. */
   logOut(): AppThunk<Promise<void>>;
-  /** A store action that asks whether this device can pay with Apple Pay. */
   checkApplePaySupport(): AppThunk<Promise<void>>;
   renderAppContent(props: {
     children: ReactNode;

@@ -92,7 +92,6 @@ export function OnBoarding() {
   );
 }
 
-/** The height that the words and the bar below the picture need. */
 const WORDS = 316;
 
 const styles = StyleSheet.create({
