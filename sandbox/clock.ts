@@ -23,7 +23,7 @@ export class Clock {
     this.agenda.push({ at: this.now() + ms, run });
   }
 
-  settle() {
+  runDueEvents() {
     const until = this.shown();
     for (;;) {
       const next = this.agenda.reduce<Due | undefined>(
@@ -54,7 +54,7 @@ export class Clock {
 
   forward(ms: number) {
     this.ahead += ms;
-    this.settle();
+    this.runDueEvents();
   }
 }
 

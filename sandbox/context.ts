@@ -28,7 +28,7 @@ function readPhone(header: string | null): { phone: Context['phone']; position: 
 }
 
 export function makeContext(world: World, request: Request): Context {
-  world.clock.settle();
+  world.clock.runDueEvents();
   const bearer = /^Bearer (.+)$/.exec(request.headers.get('authorization') ?? '')?.[1] ?? '';
   const session = () => {
     const token = world.tokens.get(bearer);

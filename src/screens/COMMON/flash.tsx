@@ -42,7 +42,7 @@ export function flash(
   shown = id;
 }
 
-const CALM = 300;
+const MESSAGE_DELAY = 300;
 
 /** Shows a message until the work has ended, on whichever screen the user is. Quick work shows none. */
 export async function sayWhile<T>(words: string, work: Promise<T>): Promise<T> {
@@ -60,7 +60,7 @@ export async function sayWhile<T>(words: string, work: Promise<T>): Promise<T> {
         </View>
       ),
     });
-  }, CALM);
+  }, MESSAGE_DELAY);
   try {
     return await work;
   } finally {

@@ -11,7 +11,7 @@ import { Colors } from '@/theme';
 import { kindOf } from './cartKinds';
 import { type DetailCart, exitCode, valetPage } from './rules';
 
-const CODE = 156;
+const CODE_SIZE = 156;
 
 /** The main facts about a cart, and what the driver needs to leave: the exit code or the valet's page. */
 export function HeaderSuffix({ order, componentId }: { order: DetailCart; componentId: string }) {
@@ -52,7 +52,7 @@ export function HeaderSuffix({ order, componentId }: { order: DetailCart; compon
           <View style={styles.code}>
             <QRCode
               content={code}
-              size={CODE}
+              size={CODE_SIZE}
               label={`${t('screens.parkingTransactionReceipt.ticket')} ${code}`}
             />
           </View>
