@@ -384,7 +384,7 @@ export const STATES: Record<SheetStateName, StateEntry> = {
   },
   PARKING_CONNECTION_STATUS: {
     snapPoints: ['100%'],
-    back: toLastState,
+    back: leaveError,
     staysInHistory: false,
     Component: ParkingConnectionStatus,
     header: { Component: ParkingConnectionStatusHeader },
