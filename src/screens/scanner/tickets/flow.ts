@@ -39,6 +39,7 @@ export interface FlowInput extends Pick<
   setScanData(scan: ScanData[]): void;
   setScanResult(discount: Discount | null): void;
   setLoadingDC(on: boolean): void;
+  isSearchDue: boolean;
 }
 
 export interface ScanInput {
