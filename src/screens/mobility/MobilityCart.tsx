@@ -143,7 +143,7 @@ export function MobilityCart({
               componentId={componentId}
               paymentMethod={method}
               onChange={selectNewPaymentMethod}
-              disabled={isMethodBusy || priced.isPaying}
+              disabled={priced.isPaying}
               flags={flags}
               showOtherPaymentMethods={false}
               canUsePrepaid={false}
