@@ -13,7 +13,7 @@ import {
 } from '@/screens/transaction/public';
 
 interface SingleCheckDigitalOfflineProps {
-  transaction: TransactionState;
+  transaction: Pick<TransactionState, 'ticket' | 'parking'>;
   /** Tries to open the session again; the tabs follow when that works. */
   retryValidate(options: { skipQueue: boolean }): Promise<unknown>;
 }
