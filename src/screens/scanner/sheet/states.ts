@@ -249,6 +249,7 @@ export const STATES: Record<SheetStateName, StateEntry> = {
     snapPoints: ['90%'],
     back: stay,
     staysInHistory: true,
+    keepsParking: true,
     Component: lazyScreen(
       () => import('@/screens/transaction/progress/ValetTransactionInProgress'),
       'ValetTransactionInProgress',
@@ -258,6 +259,7 @@ export const STATES: Record<SheetStateName, StateEntry> = {
     snapPoints: ['100%'],
     back: lower,
     staysInHistory: true,
+    keepsParking: true,
     Component: lazyScreen(
       () => import('@/screens/transaction/receipt/ValetTransactionSuccess'),
       'ValetTransactionSuccess',
@@ -307,6 +309,7 @@ export const STATES: Record<SheetStateName, StateEntry> = {
     snapPoints: ['90%'],
     back: stay,
     staysInHistory: false,
+    keepsParking: true,
     Component: lazyScreen(
       () => import('@/screens/transaction/progress/ParkingTransactionInProgress'),
       'ParkingTransactionInProgress',
