@@ -159,6 +159,10 @@ export const parkingCart = {
       title: 'You are paying with another method',
       legend: 'The one on your ticket is no longer in your account.',
     },
+    bothSigns: {
+      title: 'We see two codes',
+      legend: 'Move the camera closer to the one at the exit.',
+    },
     rateDialog: {
       title: 'How is my rate calculated?',
       legend: 'Zuvel updates its rate every 10 minutes, so you can expect adjustments to your final charge.',

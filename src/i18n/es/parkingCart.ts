@@ -153,6 +153,10 @@ export const parkingCart = {
       title: 'Pagas con otro método',
       legend: 'El que decía tu boleto ya no está en tu cuenta.',
     },
+    bothSigns: {
+      title: 'Vemos dos códigos',
+      legend: 'Acerca la cámara al de la salida.',
+    },
     rateDialog: {
       title: '¿Cómo se calcula mi tarifa?',
       legend:
