@@ -68,7 +68,7 @@ export type LoadError = keyof typeof LOAD_ERRORS;
 
 /** One read code. A scan is a list of them. */
 export interface ScanData {
-  /** "QR", "BARCODE", or "manual" for a typed number; a ticket from a link has none. */
+  /** "QR", "BARCODE", "manual" for a typed number, or "valet". */
   type?: string;
   /** The code's format as the reader names it; a typed number has none. */
   codeType?: string;
