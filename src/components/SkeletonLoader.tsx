@@ -1,6 +1,6 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { Children, cloneElement, isValidElement, type ReactElement, type ReactNode } from 'react';
-import { StyleSheet, View, type ViewProps } from 'react-native';
+import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { t } from '@/i18n';
@@ -56,7 +56,29 @@ export function SkeletonLoader({
   );
 }
 
+interface SkeletonBarsProps extends Omit<SkeletonLoaderProps, 'children'> {
+  /** The width, height and corner radius of each, from top to bottom. */
+  bars: readonly (readonly [ViewStyle['width'], ViewStyle['height'], ViewStyle['borderRadius']?])[];
+  /** How often the bars are repeated. */
+  times?: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Placeholders for content that is a single line, or rows below one another. */
+export const SkeletonBars = ({ bars, times = 1, style, ...look }: SkeletonBarsProps) => (
+  <SkeletonLoader {...look}>
+    <View style={[styles.column, style]}>
+      {Array.from({ length: times }, () => bars)
+        .flat()
+        .map(([width, height, borderRadius = 6], index) => (
+          <View key={index} style={{ width, height, borderRadius }} />
+        ))}
+    </View>
+  </SkeletonLoader>
+);
+
 const styles = StyleSheet.create({
+  column: { gap: 16 },
   group: { flexShrink: 1 },
   box: { maxWidth: '100%', flexShrink: 1, overflow: 'hidden', borderRadius: 6 },
   light: { flex: 1 },

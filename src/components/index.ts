@@ -25,7 +25,7 @@ export { MaskedInput } from './MaskedInput';
 export { ParkingRow } from './ParkingRow';
 export { Rate } from './Rate';
 export { SectionList } from './SectionList';
-export { SkeletonLoader } from './SkeletonLoader';
+export { SkeletonBars, SkeletonLoader } from './SkeletonLoader';
 export { Slider } from './Slider';
 export { SmsIcon } from './SmsIcon';
 export { Text } from './Text';

@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import referralPicture from '@/assets/pictures/referral.svg';
-import { SkeletonLoader, Text, ToolTip, Touchable } from '@/components';
+import { SkeletonBars, Text, ToolTip, Touchable } from '@/components';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { Role } from '@/core/constants';
@@ -93,9 +93,7 @@ function Invitation({ componentId = '', isOverlay = false, ...props }: Reference
         style={styles.code}
       >
         {isLoading ? (
-          <SkeletonLoader>
-            <View style={styles.awaited} />
-          </SkeletonLoader>
+          <SkeletonBars bars={[[88, 16]]} />
         ) : (
           <Text predefined="Headline" numberOfLines={1} style={[styles.dark, styles.shrink]}>
             {retry ? t('common.retry') : code}
@@ -132,7 +130,6 @@ const styles = StyleSheet.create({
   headline: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   shrink: { flexShrink: 1 },
   dark: { color: Colors.Black },
-  awaited: { width: 88, height: 16 },
   code: {
     width: CODE,
     minHeight: 44,

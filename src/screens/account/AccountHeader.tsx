@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { SkeletonLoader, Text, Touchable } from '@/components';
+import { SkeletonBars, Text, Touchable } from '@/components';
 import { RowArrow } from '@/components/RowArrow';
 import { type ProfileUser } from '@/core/documents/user';
 import { buildProfileName } from '@/core/profile';
@@ -42,7 +42,7 @@ export function AccountHeader({ componentId, user, retry }: AccountHeaderProps) 
           ) : retry ? (
             <View style={styles.nobody} />
           ) : (
-            <Bar width={72} height={72} round />
+            <SkeletonBars bars={[[72, 72, 36]]} />
           )}
         </View>
         <View style={[styles.words, styles.through]}>
@@ -56,7 +56,7 @@ export function AccountHeader({ componentId, user, retry }: AccountHeaderProps) 
                 {t('errors.generic.title')}
               </Text>
             ) : (
-              <Bar width={180} height={24} />
+              <SkeletonBars bars={[[180, 24]]} />
             )}
           </View>
           {retry ? (
@@ -64,7 +64,7 @@ export function AccountHeader({ componentId, user, retry }: AccountHeaderProps) 
               {t('common.retry')}
             </Text>
           ) : phoneVerified == null ? (
-            <Bar width={120} height={16} />
+            <SkeletonBars bars={[[120, 16]]} />
           ) : phoneVerified ? (
             <View style={styles.untouched}>
               <Text predefined="Subhead" occluded>
@@ -84,12 +84,6 @@ export function AccountHeader({ componentId, user, retry }: AccountHeaderProps) 
     </View>
   );
 }
-
-const Bar = ({ round, ...size }: { width: number; height: number; round?: boolean }) => (
-  <SkeletonLoader>
-    <View style={[size, { borderRadius: round ? size.height / 2 : 6 }]} />
-  </SkeletonLoader>
-);
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 72 },

@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { type ComponentType, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ErrorRetry, SkeletonLoader } from '@/components';
+import { ErrorRetry, SkeletonBars } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { PROFILE_QUERY } from '@/core/documents/user';
 import { getErrorStatusCode } from '@/core/facade';
@@ -124,11 +124,7 @@ export function EditField({
       >
         {fieldTitle}
       </ScreenHeader>
-      {Editor && !isKnown && isReading && (
-        <SkeletonLoader>
-          <View style={styles.waiting} />
-        </SkeletonLoader>
-      )}
+      {Editor && !isKnown && isReading && <SkeletonBars bars={[['100%', 52, 12]]} style={styles.waiting} />}
       {Editor && !isKnown && !isReading && (
         <ErrorRetry error={error} retry={() => refetch().catch(() => undefined)} wholeScreen />
       )}
@@ -144,5 +140,5 @@ export function EditField({
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  waiting: { height: 52, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, borderRadius: 12 },
+  waiting: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

@@ -5,7 +5,7 @@ import { ErrorRetry } from '@/components/ErrorRetry';
 import { Row } from '@/components/Row';
 import { RowArrow } from '@/components/RowArrow';
 import { Picture } from '@/components/Picture';
-import { SkeletonLoader } from '@/components/SkeletonLoader';
+import { SkeletonBars } from '@/components/SkeletonLoader';
 import { Text } from '@/components/Text';
 import { isSmallScreen } from '@/core/device';
 import { type Discount } from '@/core/documents/discount';
@@ -27,15 +27,7 @@ export function DiscountsList({ discounts, loading, error, refresh, onPress }: D
     return discounts.map((discount) => (
       <DiscountLine key={discount.id} discount={discount} onPress={() => onPress(discount)} />
     ));
-  if (loading)
-    return (
-      <SkeletonLoader>
-        <View style={styles.skeleton} />
-        <View style={styles.skeleton} />
-        <View style={styles.skeleton} />
-        <View style={styles.skeleton} />
-      </SkeletonLoader>
-    );
+  if (loading) return <SkeletonBars bars={[['100%', 56, 12]]} times={4} />;
   if (error)
     return (
       <ErrorRetry
@@ -84,7 +76,6 @@ const styles = StyleSheet.create({
   row: { gap: 0, minHeight: 72, paddingVertical: 12, borderColor: Colors.Divider },
   paused: { opacity: 0.6 },
   words: { flex: 1, gap: 4 },
-  skeleton: { height: 56, marginVertical: 8, borderRadius: 12 },
   error: { marginTop: isSmallScreen ? 0 : 16 },
   none: { display: 'none' },
   short: { fontSize: 14, lineHeight: 20 },

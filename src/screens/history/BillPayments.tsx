@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 
-import { ErrorRetry, SkeletonLoader, Text } from '@/components';
+import { ErrorRetry, SkeletonBars, Text } from '@/components';
 import { FadeBelow } from '@/components/Fade';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
@@ -49,6 +49,12 @@ const showInvoiced = (email: string) =>
     title: t(`${TEXTS}.successInvoiced.title`),
     legend: t(`${TEXTS}.successInvoiced.legend`, { email }),
   });
+
+const SKELETON = [
+  [90, 16],
+  ['100%', 72, 12],
+  ['100%', 72, 12],
+] as const;
 
 /** The height of the line above the button that says whom the invoice is for. */
 const ROOM_FOR_NOTE = 28;
@@ -98,7 +104,7 @@ export function BillPayments({ componentId, cleverTapName }: WrappedScreenProps)
           />
         </InsteadOfList>
       ) : isLoadingFirst ? (
-        <Placeholder />
+        <SkeletonBars bars={SKELETON} times={2} style={styles.skeletons} />
       ) : carts.length === 0 ? (
         <InsteadOfList title={t(`${TEXTS}.emptyState.title`)} text={t(`${TEXTS}.emptyState.legend`)}>
           <IconDisc name="thumb-up-outline" />
@@ -169,20 +175,6 @@ function PeriodNote({ componentId }: Pick<WrappedScreenProps, 'componentId'>) {
   );
 }
 
-const Placeholder = () => (
-  <View style={styles.skeletons}>
-    <SkeletonLoader>
-      <View style={[styles.bar, { width: 90 }]} />
-      <View style={styles.block} />
-      <View style={styles.block} />
-      <View style={styles.block} />
-      <View style={[styles.bar, { width: 100 }]} />
-      <View style={styles.block} />
-      <View style={styles.block} />
-    </SkeletonLoader>
-  </View>
-);
-
 const styles = StyleSheet.create({
   note: {
     flexDirection: 'row',
@@ -205,7 +197,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.darkGreen,
   },
   billedTo: { marginBottom: 8, textAlign: 'center' },
-  skeletons: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, overflow: 'hidden' },
-  bar: { height: 16, marginVertical: 16, borderRadius: 8 },
-  block: { height: 72, marginBottom: 16, borderRadius: 12 },
+  skeletons: { margin: MARGIN_HORIZONTAL_DEFAULT },
 });

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Divider, ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
+import { Divider, ErrorRetry, SkeletonBars, Text, Touchable } from '@/components';
 import { BELOW_TITLE, FadeBelow } from '@/components/Fade';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Icon } from '@/components/Icon';
@@ -83,16 +83,16 @@ function FinesSkeleton() {
   const { text, button } = useTheme().theme;
   const { minHeight, borderRadius } = button.primary.container;
   return (
-    <SkeletonLoader>
-      <View style={styles.skeleton}>
-        <View style={{ width: 120, height: text.Title2.lineHeight }} />
-        <View style={styles.card} />
-        <View style={{ height: minHeight, borderRadius }} />
-        {[1, 2].map((place) => (
-          <View key={place} style={styles.link} />
-        ))}
-      </View>
-    </SkeletonLoader>
+    <SkeletonBars
+      bars={[
+        [120, text.Title2.lineHeight],
+        ['100%', 110, 16],
+        ['100%', minHeight, borderRadius],
+        ['100%', 40],
+        ['100%', 40],
+      ]}
+      style={styles.skeleton}
+    />
   );
 }
 
@@ -138,8 +138,6 @@ const styles = StyleSheet.create({
   plate: { flexShrink: 1, width: 140, textAlign: 'center' },
   divider: { marginVertical: 24 },
   skeleton: { gap: 16, paddingTop: BELOW_TITLE, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  card: { height: 110, borderRadius: 16 },
-  link: { height: 40 },
   history: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255, 255, 255, 0.5)' },
 });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 
 import carClear from '@/assets/pictures/carClear.svg';
-import { ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
+import { ErrorRetry, SkeletonBars, SkeletonLoader, Text, Touchable } from '@/components';
 import { FadeBelow } from '@/components/Fade';
 import { ScreenHeader } from '@/components/headers';
 import { Picture } from '@/components/Picture';
@@ -67,9 +67,7 @@ export function MobilityItemsList({
           ? `${car.manufacturer ?? ''} ${modelYear(car)}`
           : !error && (
               <View style={styles.title}>
-                <SkeletonLoader>
-                  <View style={{ width: 200, height: theme.text.Body.lineHeight }} />
-                </SkeletonLoader>
+                <SkeletonBars bars={[[200, theme.text.Body.lineHeight]]} />
               </View>
             )}
       </ScreenHeader>

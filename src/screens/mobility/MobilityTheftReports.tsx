@@ -1,6 +1,4 @@
-import { View } from 'react-native';
-
-import { SkeletonLoader, Text } from '@/components';
+import { SkeletonBars, Text } from '@/components';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { useTheme } from '@/theme';
@@ -23,16 +21,17 @@ export const MobilityTheftReports = (props: WrappedScreenProps & { carId: string
 
 function SKELETON() {
   const { text } = useTheme().theme;
-  const line = { height: text.Body.lineHeight };
+  const line = text.Body.lineHeight;
   return (
-    <SkeletonLoader>
-      <View style={carSection}>
-        <View style={{ width: 300, height: text.Title2.lineHeight }} />
-        <View style={line} />
-        <View style={[line, { width: 200 }]} />
-        <View style={{ height: 45, borderRadius: 12 }} />
-        <View style={[line, { width: 300 }]} />
-      </View>
-    </SkeletonLoader>
+    <SkeletonBars
+      bars={[
+        [300, text.Title2.lineHeight],
+        ['100%', line],
+        [200, line],
+        ['100%', 45, 12],
+        [300, line],
+      ]}
+      style={carSection}
+    />
   );
 }

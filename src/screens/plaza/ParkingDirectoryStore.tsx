@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { Component404, ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
+import { Component404, ErrorRetry, SkeletonBars, SkeletonLoader, Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
@@ -39,7 +39,7 @@ export function ParkingDirectoryStore({ componentId, localId = '', onUnmount, cl
   const prime = getRunningSubscription(getPrimeSubscription(data?.user));
 
   let content;
-  if (loading) content = <Skeleton />;
+  if (loading) content = <SkeletonBars bars={SKELETON} times={2} style={styles.section} />;
   else if (error)
     content = (
       <ErrorRetry
@@ -193,17 +193,11 @@ function Promotions({ componentId, promos, prime }: PromotionsProps) {
   ));
 }
 
-const Skeleton = () => (
-  <SkeletonLoader>
-    <View style={styles.section}>
-      <View style={styles.skeletonTitle} />
-      <View style={styles.skeletonCard} />
-      <View style={styles.skeletonCard} />
-      <View style={styles.skeletonTitle} />
-      <View style={styles.skeletonCard} />
-    </View>
-  </SkeletonLoader>
-);
+const SKELETON = [
+  [100, 20],
+  ['100%', 100, 14],
+  ['100%', 100, 14],
+] as const;
 
 const styles = StyleSheet.create({
   header: { paddingBottom: 32, backgroundColor: Colors.DarkerGray },
@@ -223,6 +217,4 @@ const styles = StyleSheet.create({
   section: { gap: 16, marginBottom: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
   card: { aspectRatio: 2, borderRadius: 14, backgroundColor: Colors.DarkGray },
-  skeletonTitle: { width: 100, height: 20, borderRadius: 6 },
-  skeletonCard: { height: 100, borderRadius: 14 },
 });

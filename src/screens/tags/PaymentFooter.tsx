@@ -8,7 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
-import { SkeletonLoader, Text } from '@/components';
+import { SkeletonBars, Text } from '@/components';
 import { PayPanel } from '@/components/PayPanel';
 import { createNumberFormat } from '@/core/facade';
 import { useTotalAnnounced } from '@/screens/COMMON/useTotalAnnounced';
@@ -39,9 +39,7 @@ export function PaymentFooter({ total, loadingTotal, children }: PaymentFooterPr
             Total
           </Text>
           {loadingTotal ? (
-            <SkeletonLoader backgroundColor="#3A3A3C" highlightColor="#5A5A5E">
-              <View style={styles.bar} />
-            </SkeletonLoader>
+            <SkeletonBars bars={[[80, 18, 4]]} backgroundColor="#3A3A3C" highlightColor="#5A5A5E" />
           ) : (
             <Text predefined="Title3" style={styles.white}>
               {sum}
@@ -57,5 +55,4 @@ export function PaymentFooter({ total, loadingTotal, children }: PaymentFooterPr
 const styles = StyleSheet.create({
   total: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 28 },
   white: { color: Colors.White },
-  bar: { width: 80, height: 18, borderRadius: 4 },
 });

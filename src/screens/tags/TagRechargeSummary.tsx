@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { SkeletonLoader, Text, Touchable } from '@/components';
+import { SkeletonBars, Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
@@ -156,9 +156,7 @@ export function TagRechargeSummary({
             <Icon name="help-circle-outline" size={20} color={Colors.DarkCyan} />
           </View>
           {loadingTotal ? (
-            <SkeletonLoader>
-              <View style={styles.amountBar} />
-            </SkeletonLoader>
+            <SkeletonBars bars={[[64, 18, 4]]} />
           ) : (
             <Text>{`$ ${currNoSignFormatter.format(cart.commission)}`}</Text>
           )}
@@ -215,7 +213,6 @@ const styles = StyleSheet.create({
     minHeight: 44,
   },
   fee: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  amountBar: { width: 64, height: 18, borderRadius: 4 },
   prepaid: { color: Colors.Green },
   vat: { marginTop: 12 },
 });

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, ErrorRetry, KeyboardAvoiding, Loading, SkeletonLoader, Text } from '@/components';
+import { Button, ErrorRetry, KeyboardAvoiding, Loading, SkeletonBars, Text } from '@/components';
 import { FormBody } from '@/components/FormBody';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
@@ -50,13 +50,7 @@ export function BillingForm(props: BillingFormProps) {
     <>
       <CustomScreenHeader {...{ componentId, cleverTapName }} hideDeleteBtn />
       {isUnknown ? (
-        <SkeletonLoader>
-          <View style={[styles.content, styles.awaited]}>
-            {[0, 1, 2, 3, 4, 5].map((place) => (
-              <View key={place} style={styles.field} />
-            ))}
-          </View>
-        </SkeletonLoader>
+        <SkeletonBars bars={[['100%', 45, 8]]} times={6} style={styles.content} />
       ) : (
         <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName ?? '' }} wholeScreen />
       )}
@@ -231,8 +225,6 @@ const CardInfo = ({ children }: { children: ReactNode }) => (
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: 16 },
-  awaited: { gap: 20 },
-  field: { height: 45, borderRadius: 8 },
   heading: { marginBottom: 20 },
   info: {
     flexDirection: 'row',

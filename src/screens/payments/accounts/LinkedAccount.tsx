@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, FullLoading, SkeletonLoader, Text } from '@/components';
+import { Button, FullLoading, SkeletonBars, Text } from '@/components';
 import { BELOW_TITLE } from '@/components/Fade';
 import { ScreenHeader2 } from '@/components/headers';
 import { useInsets } from '@/core/device';
@@ -116,13 +116,7 @@ function LinkedAccount({ componentId, kind }: WrappedScreenProps & { kind: Kind 
         <View style={[styles.card, theme.common.card, theme.common.shadow]}>
           <MethodLogo type={kind} size={24} />
           {kind === 'PAY_PAL' &&
-            (isAwaited ? (
-              <SkeletonLoader>
-                <View style={styles.skeleton} />
-              </SkeletonLoader>
-            ) : (
-              !!email && <Text occluded>{email}</Text>
-            ))}
+            (isAwaited ? <SkeletonBars bars={[[180, 20]]} /> : !!email && <Text occluded>{email}</Text>)}
         </View>
         <PaymentDefaultCheckbox
           checked={isDefault}
@@ -149,6 +143,5 @@ function LinkedAccount({ componentId, kind }: WrappedScreenProps & { kind: Kind 
 const styles = StyleSheet.create({
   body: { flex: 1, gap: 20, marginTop: BELOW_TITLE, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: { alignItems: 'center', gap: 8, padding: 24, borderRadius: 12 },
-  skeleton: { width: 180, height: 20, borderRadius: 6 },
   unlink: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, backgroundColor: Colors.TagRed },
 });

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Loading, SkeletonLoader, Text, Touchable, UnavailableTag } from '@/components';
+import { Loading, SkeletonBars, Text, Touchable, UnavailableTag } from '@/components';
 import { EventsApi } from '@/core/events/bus';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
@@ -90,9 +90,7 @@ export function OtherPaymentMethods({
   if (!isKnown)
     return (
       <Section title={title}>
-        <SkeletonLoader>
-          <View style={styles.skeleton} />
-        </SkeletonLoader>
+        <SkeletonBars bars={[['100%', 56, 12]]} />
       </Section>
     );
   if (pimpMyWallet)
@@ -142,7 +140,6 @@ export function OtherPaymentMethods({
 }
 
 const styles = StyleSheet.create({
-  skeleton: { height: 56, borderRadius: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 56 },
   line: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: Colors.Divider },
   end: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 8 },

@@ -1,7 +1,7 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 
 import noMovements from '@/assets/pictures/noMovements.svg';
-import { ErrorRetry, SkeletonLoader, Text } from '@/components';
+import { ErrorRetry, SkeletonBars, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { RefreshButton } from '@/components/headers/RefreshButton';
@@ -67,13 +67,7 @@ export function HistoryPrepaid({
           {...beneathHeader([styles.list, { paddingBottom: bottom + 24 }])}
         />
       ) : isLoading ? (
-        <View style={styles.list}>
-          {Array.from({ length: 8 }, (_, index) => (
-            <SkeletonLoader key={index}>
-              <View style={styles.skeleton} />
-            </SkeletonLoader>
-          ))}
-        </View>
+        <SkeletonBars bars={[['100%', 68, 12]]} times={8} style={styles.list} />
       ) : (
         <View style={styles.middle}>
           {hasFailed ? (
@@ -121,7 +115,6 @@ function MovementCard({ movement }: { movement: Movement }) {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   list: { gap: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  skeleton: { height: 68, borderRadius: 12 },
   middle: {
     flex: 1,
     justifyContent: 'center',

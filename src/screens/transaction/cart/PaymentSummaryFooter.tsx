@@ -8,7 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
-import { SkeletonLoader, Text, Touchable } from '@/components';
+import { SkeletonBars, Text, Touchable } from '@/components';
 import { OldPrice } from '@/components/OldPrice';
 import { type CleverTapProps } from '@/components/analytics';
 import { Icon } from '@/components/Icon';
@@ -152,9 +152,7 @@ function FooterContent({ open, setOpen, ...props }: FooterContentProps) {
           </Text>
         </Touchable>
         {loading || loadingTotal ? (
-          <SkeletonLoader backgroundColor="#3A3A3C" highlightColor="#5A5A5E" speed={800}>
-            <View style={styles.bar} />
-          </SkeletonLoader>
+          <SkeletonBars bars={[[60, 16, 4]]} backgroundColor="#3A3A3C" highlightColor="#5A5A5E" speed={800} />
         ) : (
           <>
             {isCheaper && total !== undefined && (
@@ -222,6 +220,5 @@ const styles = StyleSheet.create({
   },
   total: { flexDirection: 'row', alignItems: 'center', minHeight: 26 },
   toggle: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  bar: { width: 60, height: 16, borderRadius: 4 },
   before: { marginRight: 8, color: Colors.GrayTextBold },
 });

@@ -2,7 +2,7 @@ import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 
-import { SkeletonLoader, Text, Touchable } from '@/components';
+import { SkeletonBars, Text, Touchable } from '@/components';
 import { OldPrice } from '@/components/OldPrice';
 import { useMinuteClock } from '@/core/clock';
 import { showDialog } from '@/core/dialogs';
@@ -128,11 +128,7 @@ function RateCard({
       legend: t(`${TEXTS}.rateDialog.legend`),
     });
   const isElite = (prime?.metadata?.name ?? prime?.name) === 'prime_elite';
-  const skeleton = (
-    <SkeletonLoader>
-      <View style={styles.skeleton} />
-    </SkeletonLoader>
-  );
+  const skeleton = <SkeletonBars bars={[[96, 24]]} />;
 
   return (
     <Touchable onPress={explain} style={styles.rate}>
@@ -184,5 +180,4 @@ const styles = StyleSheet.create({
   plan: { paddingHorizontal: 10, paddingVertical: 2, borderRadius: 10, backgroundColor: Colors.DarkCyan },
   elite: { backgroundColor: Colors.ZuvelBlack },
   planName: { color: Colors.White },
-  skeleton: { width: 96, height: 24, borderRadius: 6 },
 });
