@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Icon } from '@/components/Icon';
-import { Loading } from '@/components/Loading';
+import { FullLoading } from '@/components/FullLoading';
 import { Text } from '@/components/Text';
 import { TextInput } from '@/components/TextInput/TextInput';
 import { isNarrowScreen } from '@/core/device';
@@ -11,7 +11,6 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors } from '@/theme';
 
 import { AlertCard, type PaymentAlertProps } from './PaymentAlert';
 
@@ -91,11 +90,7 @@ export function ConfirmationOverlay({
           </Text>
         </View>
       </AlertCard>
-      {confirmed && (
-        <View style={styles.veil}>
-          <Loading size={32} color={Colors.DarkCyan} otherColor={Colors.DarkCyanLighter} />
-        </View>
-      )}
+      {confirmed && <FullLoading size={32} white={0.25} />}
     </View>
   );
 }
@@ -107,10 +102,4 @@ const styles = StyleSheet.create({
   narrow: { fontSize: 14 },
   note: { flexDirection: 'row', gap: 8, marginTop: 16 },
   noteText: { flex: 1 },
-  veil: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(255, 255, 255, 0.25)',
-  },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Button, Loading, Text } from '@/components';
+import { Button, FullLoading, Text } from '@/components';
 import { DialogCard } from '@/components/DialogCard';
 import { Shade } from '@/components/Shade';
 import { DialogTypes, showDialog } from '@/core/dialogs';
@@ -109,11 +109,7 @@ export function GrupoMorvesaDialog({
         <Button type="secondary" style={styles.back} onPress={close}>
           {t(`${TEXTS}.goBackButton`)}
         </Button>
-        {isBusy && (
-          <View style={styles.veil}>
-            <Loading />
-          </View>
-        )}
+        {isBusy && <FullLoading white={0.6} />}
       </DialogCard>
     </>
   );
@@ -133,10 +129,4 @@ const styles = StyleSheet.create({
   back: { marginTop: 12 },
   tag: { paddingHorizontal: 6, paddingVertical: 3, borderRadius: 6, backgroundColor: Colors.DarkCyan },
   tagText: { color: Colors.White },
-  veil: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(255, 255, 255, 0.6)',
-  },
 });

@@ -1,6 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 
-import { Loading, Text } from '@/components';
+import { FullLoading, Text } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Window } from '@/components/Window';
 import { t } from '@/i18n';
@@ -62,11 +62,7 @@ export function PaseModalComponent({
         />
       )}
       <BilledTo rfc={rfc} style={styles.text} />
-      {disabled && (
-        <View style={styles.veil}>
-          <Loading />
-        </View>
-      )}
+      {disabled && <FullLoading white={0.25} />}
     </Window>
   );
 }
@@ -76,10 +72,4 @@ const styles = StyleSheet.create({
   close: { alignSelf: 'flex-end' },
   text: { textAlign: 'center' },
   legend: { marginTop: 8, marginBottom: 20 },
-  veil: {
-    ...StyleSheet.absoluteFill,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(255, 255, 255, 0.25)',
-  },
 });

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import surveyHeader from '@/assets/pictures/survey.svg';
-import { Button, Loading, Text, Touchable } from '@/components';
+import { Button, FullLoading, Text, Touchable } from '@/components';
 import { DialogCard } from '@/components/DialogCard';
 import { Picture } from '@/components/Picture';
 import { RadioMark } from '@/components/RadioMark';
@@ -105,11 +105,7 @@ export function Survey({ componentId, data = {}, onClose }: SurveyProps) {
           onClose={() => setSource(undefined)}
         />
       )}
-      {isSending && (
-        <View style={[StyleSheet.absoluteFill, styles.sending]}>
-          <Loading size={32} />
-        </View>
-      )}
+      {isSending && <FullLoading size={32} white={0.3} />}
     </>
   );
 }
@@ -124,9 +120,4 @@ const styles = StyleSheet.create({
   label: { flex: 1 },
   buttons: { flexDirection: 'row', gap: 12, marginTop: 20 },
   button: { flex: 1 },
-  sending: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: 'rgba(255, 255, 255, 0.3)',
-  },
 });
