@@ -10,6 +10,9 @@ import { Touchable, type TouchableProps } from './Touchable';
 export interface ButtonProps extends Omit<TouchableProps, 'children' | 'isButton'> {
   /** A text becomes the label, on one line; anything else is drawn as it is. */
   children?: ReactNode;
+  /** Stand beside the label, such as an icon or a logo. */
+  before?: ReactNode;
+  after?: ReactNode;
   /** A type that the theme lacks is drawn as "primary". */
   type?: ButtonType;
   textStyle?: StyleProp<TextStyle>;
@@ -25,6 +28,8 @@ export interface ButtonProps extends Omit<TouchableProps, 'children' | 'isButton
 
 export function Button({
   children,
+  before,
+  after,
   type = 'primary',
   style,
   textStyle,
@@ -50,7 +55,7 @@ export function Button({
   if (loading) {
     const spinner = look.loading ?? theme.button.primary.loading;
     content = (
-      <View style={styles.spinner}>
+      <View style={styles.line}>
         <Loading
           color={spinner?.color}
           otherColor={spinner?.backgroundColor}
@@ -66,10 +71,18 @@ export function Button({
     );
   } else if (typeof children === 'string') {
     content = (
-      <Text {...LABEL_FIT} style={[look.text, off && look.textDisabled, textStyle]}>
+      <Text {...LABEL_FIT} style={[look.text, off && look.textDisabled, textStyle, styles.label]}>
         {children}
       </Text>
     );
+    if (before || after)
+      content = (
+        <View style={styles.line}>
+          {before}
+          {content}
+          {after}
+        </View>
+      );
   }
 
   if (noTouchable) return <View style={box}>{content}</View>;
@@ -95,7 +108,8 @@ export const LABEL_FIT = { numberOfLines: 1, adjustsFontSizeToFit: true, minimum
 const doNothing = () => {};
 
 const styles = StyleSheet.create({
-  spinner: {
+  label: { flexShrink: 1 },
+  line: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',

@@ -91,13 +91,8 @@ export function FinesCard({
           </Text>
         </>
       ) : (
-        <Button onPress={addCar} aria-label={t(`${TEXTS}.headerPill.addTitle`)}>
-          <View style={styles.add}>
-            <Icon name="plus-circle" size={20} color={Colors.White} />
-            <Text predefined="CalloutBold" style={{ color: Colors.White }}>
-              {t(`${TEXTS}.headerPill.addTitle`)}
-            </Text>
-          </View>
+        <Button onPress={addCar} before={<Icon name="plus-circle" size={20} color={Colors.White} />}>
+          {t(`${TEXTS}.headerPill.addTitle`)}
         </Button>
       )}
     </View>
@@ -122,11 +117,4 @@ const styles = StyleSheet.create({
   update: { flexDirection: 'row', gap: 6 },
   clock: { lineHeight: 17 },
   gray: { flexShrink: 1, color: Colors.DarkGray },
-  add: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    marginVertical: 'auto',
-  },
 });

@@ -119,13 +119,12 @@ function WithoutTag({ loading, cleverTapName, pushAddTagScreen }: Omit<TagsHeade
           {t('screens.tag.addTagCardLabel')}
         </Text>
       </Touchable>
-      <Button cleverTap={{ name: `${cleverTapName} header add tag` }} onPress={pushAddTagScreen}>
-        <View style={styles.addButton}>
-          <Icon name="plus-circle" size={20} color={Colors.White} />
-          <Text predefined="Headline" style={styles.white}>
-            {t('screens.tag.addTagButton')}
-          </Text>
-        </View>
+      <Button
+        cleverTap={{ name: `${cleverTapName} header add tag` }}
+        onPress={pushAddTagScreen}
+        before={<Icon name="plus-circle" size={20} color={Colors.White} />}
+      >
+        {t('screens.tag.addTagButton')}
       </Button>
     </>
   );
@@ -147,12 +146,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.alternativePolar,
   },
   addText: { color: Colors.BlackText },
-  addButton: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    marginVertical: 'auto',
-  },
   white: { color: Colors.White },
 });

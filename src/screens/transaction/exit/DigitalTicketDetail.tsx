@@ -24,7 +24,7 @@ import {
   rechargeByTransfer,
   useOnManageCartPaymentMethod,
 } from '@/screens/payments/public';
-import { useTheme } from '@/theme';
+import { Colors } from '@/theme';
 
 import { type CartFlags, validationViewOf } from '../cart/cartRules';
 import { DigitalTicketCard, TicketNumber } from './DigitalTicketCard';
@@ -170,7 +170,6 @@ function AddPaymentMethod({
 }: Pick<SheetStateProps, 'transaction'> & { isBusiness: boolean; onAdd: () => void }) {
   // A business account pays from its wallet only.
   const texts = `screens.digitalTicket.${isBusiness ? 'emptyWallet' : 'noPaymentMethod'}` as const;
-  const { text } = useTheme().theme.button.primary;
   return (
     <BottomSheetScrollView
       showsVerticalScrollIndicator={false}
@@ -185,13 +184,12 @@ function AddPaymentMethod({
         {t(`${texts}.title`)}
       </Text>
       <Text style={[styles.centred, styles.legend]}>{t(`${texts}.legend`)}</Text>
-      <Button onPress={onAdd} style={styles.add}>
-        <View style={styles.addLabel}>
-          <Icon family="Ionicons" name="add-circle-outline" size={22} color={text.color} />
-          <Text style={text}>
-            {t(`components.paymentMethodCard.${isBusiness ? 'recharge' : 'noPaymentMethod'}`)}
-          </Text>
-        </View>
+      <Button
+        onPress={onAdd}
+        before={<Icon family="Ionicons" name="add-circle-outline" size={22} color={Colors.White} />}
+        style={styles.add}
+      >
+        {t(`components.paymentMethodCard.${isBusiness ? 'recharge' : 'noPaymentMethod'}`)}
       </Button>
     </BottomSheetScrollView>
   );
@@ -211,11 +209,4 @@ const styles = StyleSheet.create({
   centred: { textAlign: 'center' },
   legend: { marginTop: 8 },
   add: { alignSelf: 'stretch', marginTop: 32 },
-  addLabel: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    marginVertical: 'auto',
-  },
 });
