@@ -96,6 +96,24 @@ describe('the account tab', () => {
     if (tells) await screen.findByText('Pago rechazado');
   });
 
+  it('reports after many hours in the background that the first charge after the free month failed', async () => {
+    await enter(BRUNO);
+    await waitFor(() => expect(app.store.getState().payments.checkPrimeSubscription).toBe(false));
+    const card = { number: '4000000000009995', cardHolderName: 'BRUNO', tokenId: 'tok', cvv: '987' };
+    const { id } = await app.phone.ask<{ id: string }>(
+      'mutation C($card: CreditCardInput) { createCreditCard(creditCard: $card) { id } }',
+      { card: { ...card, expiration: { month: '10', year: '31' } } },
+    );
+    await app.phone.ask(
+      'mutation H($card: String!) { hirePrime(planId: "plan-basico", cardId: $card) { id } }',
+      { card: id },
+    );
+    await app.sandbox.control('clock', { minutes: 32 * 24 * 60 });
+    app.store.dispatch({ type: 'RESET_VALIDATE_SESSION' });
+    await show(LOGGED.ACCOUNT);
+    await screen.findByText(/tarjeta \*9995 fue rechazado/);
+  });
+
   it('welcomes the user to Prime once a delayed subscription payment has gone through', async () => {
     await enter(BRUNO);
     await waitFor(() => expect(app.store.getState().payments.checkPrimeSubscription).toBe(false));
