@@ -36,7 +36,7 @@ export function PrimeHire({
   const { top, bottom } = useInsets();
   const { data, loading, error, refetch } = useQuery(GET_PRIME_PLANS, { fetchPolicy: 'cache-and-network' });
   // On the screens above, a plan may have been taken, declined or cancelled.
-  useReturn(componentId, () => void refreshSubscription().catch(() => undefined));
+  useReturn(componentId, refreshSubscription);
   const subscription = getPrimeSubscription(data?.user);
   const plans = (data?.getAllPlans ?? []).filter(isKnownPlan);
   const { currFormatter } = createNumberFormat({ currency: plans[0]?.currency });

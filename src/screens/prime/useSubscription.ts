@@ -71,7 +71,7 @@ export function useSubscription(componentId: string) {
   });
   useEffect(() => opened(), []);
   // A month may have ended meanwhile, or another phone changed the plan.
-  useReturn(componentId, () => void refreshSubscription().catch(() => undefined));
+  useReturn(componentId, refreshSubscription);
 
   const cancel = async () => {
     Firebase.recordBreadcrumb('prime subscription cancel prime', {});
