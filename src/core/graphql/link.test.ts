@@ -121,6 +121,25 @@ describe('a refused token', () => {
     await expect(ask()).resolves.toMatchObject(ok);
   });
 
+  it.each<[string, Answer]>([
+    ['loses the connection', breakConnection],
+    ["gets a gateway's error page", (_request, response) => void response.writeHead(502).end('<html>')],
+  ])(
+    'is renewed once more after a renewal that %s, because the session may still be valid',
+    async (_case, renew) => {
+      // The attempts are seconds apart.
+      const wait = setTimeout;
+      const timers = jest.spyOn(globalThis, 'setTimeout');
+      timers.mockImplementation((run: () => void, ms = 0) => wait(run, ms / 50));
+      signIn();
+      let renewals = 0;
+      answer = refuseOldToken((request, response) =>
+        ++renewals > 5 ? { data: { newToken: { token: 'new' } } } : renew(request, response),
+      );
+      await expect(ask().finally(() => timers.mockRestore())).resolves.toMatchObject(ok);
+    },
+  );
+
   it('makes waiting requests fail at a sign-out, and its renewal does not reach the next user', async () => {
     signIn();
     let finishRenewal = () => {};
