@@ -244,18 +244,18 @@ describe('credentials', () => {
     expect(await secureStorage.getItem('tokenLong')).toBe('long-secret');
   });
 
-  test('that are missing sign the user out, but the settings of the device stay', async () => {
+  test('that are missing sign the user out: the settings stay, and permissions are asked for again', async () => {
     await Promise.all(['token', 'tokenLong'].map((name) => secureStorage.removeItem(name)));
     const state = await startWith({
       auth: { userId: 'u1', isLogged: true },
       user: { name: 'José' },
-      app: { region: 'COL' },
+      app: { region: 'COL', locale: 'en', showPermissionsFlow: false },
       payments: { walletActive: false, lastOxxoOrder: { amount: 200, reference: 'A1' } },
     });
     expect(state).toMatchObject({
       auth: { isLogged: false, userId: '' },
       user: { name: '' },
-      app: { region: 'COL' },
+      app: { region: 'COL', locale: 'en', showPermissionsFlow: true },
       payments: { walletActive: false, lastOxxoOrder: initialState.payments.lastOxxoOrder },
     });
   });
