@@ -3,19 +3,16 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button, SkeletonBars, Text, Touchable, TouchableNoFeedBack } from '@/components';
 import { Icon } from '@/components/Icon';
-import { SCREENS_CONSTANTS } from '@/core/screens';
-import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
-import { openLogged } from '@/navigation/pushScreen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { BalanceTagOverlay } from './BalanceTagOverlay';
 import { CardTag } from './CardTag';
 import { type TagPase } from './documents';
 import { PaseLogo } from './PaseLogo';
-import { useCanRechargeTag } from './rechargeErrors';
 import { cardOf, isRecurring } from './rules';
 import { showRechargeDisabled } from './showRechargeDisabled';
+import { useOpenRecharge } from './useOpenRecharge';
 
 interface TagsHeaderProps {
   componentId: string;
@@ -45,22 +42,8 @@ function WithTag({
   showTagDetail,
   showRecurring,
 }: TagsHeaderProps & { tag: TagPase }) {
-  const canPay = useAppSelector(
-    ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.rechargeTagPayment.canPay,
-  );
-  const { callCanRechage } = useCanRechargeTag(t);
-  const [checking, setChecking] = useState(false);
-  const [refused, setRefused] = useState(false);
+  const { canPay, isChecking, isRefused, openRecharge } = useOpenRecharge(componentId, tag, componentId);
   const [balanceShown, setBalanceShown] = useState(false);
-
-  const pushRecharge = async () => {
-    if (isRecurring(tag)) return showRecurring();
-    setChecking(true);
-    const can = await callCanRechage(tag);
-    setChecking(false);
-    if (can) openLogged(componentId, SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE, { tag, tagsId: componentId });
-    else setRefused(true);
-  };
 
   return (
     <>
@@ -74,12 +57,12 @@ function WithTag({
         <ButtonSkeleton />
       ) : (
         <Button
-          disabled={refused}
-          loading={checking}
+          disabled={isRefused}
+          loading={isChecking}
           featureFlagDisabled={!canPay}
           featureFlagDisabledPress={showRechargeDisabled}
           cleverTap={{ name: `${cleverTapName} recharge` }}
-          onPress={pushRecharge}
+          onPress={isRecurring(tag) ? showRecurring : openRecharge}
         >
           {t('screens.tag.rechargeTagButton')}
         </Button>

@@ -1,0 +1,26 @@
+import { useState } from 'react';
+
+import { SCREENS_CONSTANTS } from '@/core/screens';
+import { t } from '@/i18n';
+import { openLogged } from '@/navigation/pushScreen';
+
+import { type TagPase } from './documents';
+import { useCanRechargeTag } from './rechargeErrors';
+import { useRechargeFlags } from './useRechargeFlags';
+
+/** For a button that opens the recharge of a tag, after the server has allowed it. */
+export function useOpenRecharge(componentId: string, tag: TagPase, tagsId?: string) {
+  const { canPay } = useRechargeFlags();
+  const { callCanRechage } = useCanRechargeTag(t);
+  const [isChecking, setChecking] = useState(false);
+  const [isRefused, setRefused] = useState(false);
+
+  const openRecharge = async () => {
+    setChecking(true);
+    const can = await callCanRechage(tag);
+    setChecking(false);
+    if (can) openLogged(componentId, SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE, { tag, tagsId });
+    else setRefused(true);
+  };
+  return { canPay, isChecking, isRefused, openRecharge };
+}
