@@ -23,6 +23,7 @@ import { addDisplayOptions } from './rechargeErrors';
 import { cardOf } from './rules';
 import { showRechargeDisabled } from './showRechargeDisabled';
 import { useOpenRecharge } from './useOpenRecharge';
+import { useTag } from './useTags';
 
 interface TagDetailProps extends WrappedScreenProps {
   tagId: string;
@@ -34,7 +35,7 @@ interface TagDetailProps extends WrappedScreenProps {
 const TEXTS = 'screens.tagDetail';
 
 export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapName }: TagDetailProps) {
-  const [tag, setTag] = useState(opened);
+  const tag = useTag(opened);
   const { canPay, isChecking, isRefused, openRecharge } = useOpenRecharge(componentId, tag, tagsId);
   const [isUpdating, setIsUpdating] = useState(false);
   const [isDeleting, setIsDeleting] = useState(false);
@@ -56,9 +57,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
         mutation: UPDATE_TAG,
         variables: { tagId: tag.id, input: { default: true } },
       });
-      const updated = data?.updateTagPase;
-      if (!updated?.id) throw new Error('no tag id');
-      setTag({ ...tag, ...updated, tagBalance: { ...tag.tagBalance!, ...updated.tagBalance } });
+      if (!data?.updateTagPase?.id) throw new Error('no tag id');
       changeTags((tags) => tags.map((other) => ({ ...other, default: other.id === tag.id })));
     } catch (error) {
       fail('tag detail select tag as default mutation error', error, { tagId });

@@ -28,6 +28,7 @@ import { cardOf } from './rules';
 import { CAMPAIGN_NOT_AVAILABLE, showFreeCommissionSoldOut, useFreeCommission } from './useFreeCommission';
 import { cardIdOf } from './useRechargeCart';
 import { useRechargeFlags } from './useRechargeFlags';
+import { useTag } from './useTags';
 
 interface TagRechargeProps extends WrappedScreenProps {
   tag: TagPase;
@@ -47,11 +48,12 @@ const COVERED_AFTER = 500;
 
 export function TagRecharge({
   componentId,
-  tag,
+  tag: opened,
   shouldValidateRecharge = false,
   tagsId,
   cleverTapName,
 }: TagRechargeProps) {
+  const tag = useTag(opened);
   const { marginBottom } = useInsets();
   const { methodVars } = useRechargeFlags();
   const getMethod = getMethodHook(methodVars);
