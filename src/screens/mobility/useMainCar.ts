@@ -18,9 +18,7 @@ const WEEK = 7 * 24 * 60 * 60_000;
 function useWeeklyTurn(carId: string) {
   const [turns, setTurns] = useState<Record<string, number>>({});
   useEffect(() => {
-    const read = async () =>
-      setTurns(JSON.parse((await storage.getItem(CONSULTED)) ?? '{}') as Record<string, number>);
-    void read();
+    void storage.getItem(CONSULTED).then((text) => setTurns(JSON.parse(text ?? '{}') as typeof turns));
   }, []);
   const take = () => {
     const taken = { ...turns, [carId]: Date.now() + WEEK };
