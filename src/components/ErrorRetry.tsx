@@ -72,7 +72,8 @@ export function ErrorRetry({
       )}
       <Text
         {...(isTitle && { role: 'heading', predefined: 'Title3' })}
-        style={[styles.message, !!color && { color }, messageStyle]}
+        centred
+        style={[!!color && { color }, messageStyle]}
       >
         {words.message}
       </Text>
@@ -95,6 +96,5 @@ const styles = StyleSheet.create({
   block: { alignItems: 'center' },
   middle: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   title: { marginBottom: 12, textAlign: 'center' },
-  message: { textAlign: 'center' },
   button: { minWidth: 140, marginTop: 16 },
 });

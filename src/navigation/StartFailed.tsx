@@ -34,10 +34,10 @@ export function StartFailed({ retry }: { retry: () => void }) {
   return (
     <View style={[styles.screen, themes.light.common.screen]}>
       <Picture source={errorPicture} style={styles.picture} />
-      <Text role="heading" predefined="Title3" style={styles.text}>
+      <Text role="heading" predefined="Title3" centred>
         {words.title}
       </Text>
-      <Text style={styles.text}>{words.text}</Text>
+      <Text centred>{words.text}</Text>
       <Button loading={isTrying} onPress={tryAgain} style={styles.button}>
         {words.button}
       </Button>
@@ -48,6 +48,5 @@ export function StartFailed({ retry }: { retry: () => void }) {
 const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, gap: 12 },
   picture: { width: 100, height: 100, marginBottom: 24 },
-  text: { textAlign: 'center' },
   button: { alignSelf: 'stretch', marginTop: 24 },
 });

@@ -30,7 +30,7 @@ export function ErrorFallback({ retry }: { retry?: () => void }) {
       <Text predefined="Title3" style={styles.title}>
         {t('errors.generic.title')}
       </Text>
-      <Text style={styles.text}>{t('errors.generic.subtitle')}</Text>
+      <Text centred>{t('errors.generic.subtitle')}</Text>
       {retry && (
         <Button onPress={retry} style={styles.retry}>
           {t('common.retry')}
@@ -93,6 +93,5 @@ const styles = StyleSheet.create({
   screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 20 },
   picture: { width: 100, height: 100, marginBottom: 50 },
   title: { marginBottom: 12, textAlign: 'center' },
-  text: { textAlign: 'center' },
   retry: { minWidth: 140, marginTop: 24 },
 });

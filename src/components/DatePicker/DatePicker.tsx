@@ -67,7 +67,7 @@ function DatePicker({ title, date, latest, onConfirm, onCancel }: DatePickerRequ
 
   return (
     <View style={[styles.sheet, { marginBottom }]}>
-      <Text role="heading" predefined="Title3" style={styles.title}>
+      <Text role="heading" predefined="Title3" centred>
         {title}
       </Text>
       <View style={styles.bar}>
@@ -224,7 +224,6 @@ const Years = ({
 
 const styles = StyleSheet.create({
   sheet: { paddingTop: 20, paddingHorizontal: 20 },
-  title: { textAlign: 'center' },
   bar: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', marginTop: 8, minHeight: ROW },
   heading: {
     flex: 1,

@@ -63,7 +63,7 @@ export function ConfirmationOverlay({
   return (
     <View style={styles.screen}>
       <AlertCard componentId={componentId} onCancel={onCancel} label={t('screens.confirmOverlay.title')}>
-        <Text role="heading" predefined="Title3" style={styles.title}>
+        <Text role="heading" predefined="Title3" centred>
           {t('screens.confirmOverlay.title')}
         </Text>
         <Text style={styles.total}>
@@ -97,7 +97,6 @@ export function ConfirmationOverlay({
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  title: { textAlign: 'center' },
   total: { textAlign: 'center', marginVertical: 20 },
   narrow: { fontSize: 14 },
   note: { flexDirection: 'row', gap: 8, marginTop: 16 },

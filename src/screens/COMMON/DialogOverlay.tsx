@@ -85,12 +85,17 @@ function Content({
           <Text
             role="heading"
             predefined="Title3"
-            style={[styles.text, hasCloseButton && styles.belowClose, titleStyles]}
+            centred
+            style={[hasCloseButton && styles.belowClose, titleStyles]}
           >
             {title}
           </Text>
         )}
-        {!!legend && <Text style={[styles.text, styles.legend, legendStyles]}>{legend}</Text>}
+        {!!legend && (
+          <Text centred style={[styles.legend, legendStyles]}>
+            {legend}
+          </Text>
+        )}
       </ScrollView>
       <BUTTONS type={type} buttons={buttons} close={close} helpButton={helpButton} />
       {hasCloseButton && (
@@ -121,7 +126,6 @@ const styles = StyleSheet.create({
     marginBottom: isSmallScreen ? 12 : 24,
   },
   words: { flexGrow: 0, flexShrink: 1 },
-  text: { textAlign: 'center' },
   belowClose: { marginTop: 12 },
   legend: { marginTop: isSmallScreen ? 12 : 24 },
   close: { position: 'absolute', top: 16, right: 16 },

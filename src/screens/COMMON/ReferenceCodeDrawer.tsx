@@ -103,7 +103,7 @@ export function ReferenceCodeDrawer({
   return (
     <View style={styles.drawer}>
       <View style={[styles.block, border]}>
-        <Text predefined="Subhead" style={styles.centred}>
+        <Text predefined="Subhead" centred>
           {t(`${TEXTS}.codeTitle`)}
         </Text>
         <Touchable aria-label={`${t('common.change')} ${code}`} onPress={edit} style={styles.code}>
@@ -145,7 +145,6 @@ const Action = ({ icon, label, disabled, onPress }: ActionProps) => (
 const styles = StyleSheet.create({
   drawer: { gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingTop: 8 },
   block: { alignItems: 'center', padding: 16, gap: 4, borderWidth: 1, borderRadius: 12 },
-  centred: { textAlign: 'center' },
   code: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
   actions: { flexDirection: 'row', justifyContent: 'space-between', marginBottom: 8 },
   action: { alignItems: 'center', gap: 8, minWidth: 64 },

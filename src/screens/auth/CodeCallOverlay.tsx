@@ -29,10 +29,10 @@ export function CodeCallOverlay({ visible, dissmiss, call }: CodeCallOverlayProp
   return (
     <Window visible={visible} place="foot" label={title} onClose={dissmiss} style={styles.panel}>
       <BACK_BUTTON closeIcon="close" size={28} style={styles.close} onPress={dissmiss} />
-      <Text role="heading" predefined="Title3" style={styles.text}>
+      <Text role="heading" predefined="Title3" centred>
         {title}
       </Text>
-      <Text style={styles.text}>
+      <Text centred>
         {t('screens.login.codeCall.legend')}
         {WHOLE_NUMBER}
         {t('screens.login.codeCall.legendAfter')}
@@ -58,7 +58,6 @@ export function CodeCallOverlay({ visible, dissmiss, call }: CodeCallOverlayProp
 const styles = StyleSheet.create({
   panel: { paddingTop: 20, gap: 12 },
   close: { alignSelf: 'flex-end' },
-  text: { textAlign: 'center' },
   row: { flexDirection: 'row', gap: 12, marginTop: 12 },
   half: { flex: 1 },
 });

@@ -41,10 +41,10 @@ export function RarivIrizozuroEmailLogin({ componentId }: WrappedScreenProps) {
     >
       <View style={[styles.header, isLow && styles.low]}>
         {!isLow && <Logo size={56} />}
-        <Text role="heading" predefined="Title2" style={styles.centred}>
+        <Text role="heading" predefined="Title2" centred>
           {t('screens.rarivIrizozuroEmailLogin.title')}
         </Text>
-        <Text style={styles.centred}>{t('screens.rarivIrizozuroEmailLogin.titleLegend')}</Text>
+        <Text centred>{t('screens.rarivIrizozuroEmailLogin.titleLegend')}</Text>
       </View>
       <EmailField
         value={email}
@@ -79,7 +79,6 @@ const styles = StyleSheet.create({
   screen: { flexGrow: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   header: { alignItems: 'center', gap: 12, marginTop: 32, marginBottom: 32 },
   low: { marginTop: 12, marginBottom: 16 },
-  centred: { textAlign: 'center' },
   button: { marginTop: 16 },
   footer: { marginTop: 'auto', paddingTop: 24 },
 });

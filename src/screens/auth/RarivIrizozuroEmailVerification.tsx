@@ -126,7 +126,7 @@ export function RarivIrizozuroEmailVerification({
           autoFocus
         />
         <CheckSign visible={verifying} />
-        <Text predefined="Footnote" style={styles.note}>
+        <Text predefined="Footnote" centred>
           {t('screens.rarivIrizozuroEmailVerification.inputFooter', { time })}
         </Text>
       </FormBody>
@@ -144,5 +144,4 @@ const styles = StyleSheet.create({
   card: { padding: 16, borderRadius: 12, marginBottom: 24 },
   address: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
   link: { flexShrink: 1, color: Colors.DarkCyan },
-  note: { textAlign: 'center' },
 });

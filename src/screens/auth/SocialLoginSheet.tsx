@@ -25,7 +25,7 @@ export function SocialLoginSheet({ inProgress, error, close }: SocialLoginSheetP
         {error ? (
           <View style={styles.content}>
             <Icon name="alert-circle-outline" size={40} color={Colors.alternativeRed} />
-            <Text style={styles.text}>{error}</Text>
+            <Text centred>{error}</Text>
             <Button style={styles.button} onPress={close}>
               {t('common.close')}
             </Button>
@@ -42,6 +42,5 @@ export function SocialLoginSheet({ inProgress, error, close }: SocialLoginSheetP
 
 const styles = StyleSheet.create({
   content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12, paddingBottom: 16 },
-  text: { textAlign: 'center' },
   button: { alignSelf: 'stretch' },
 });

@@ -116,7 +116,7 @@ export function Verification({
           cleverTap={named('phone code verification')}
         />
         <CheckSign visible={!!step} />
-        <Text predefined="Footnote" style={styles.note}>
+        <Text predefined="Footnote" centred>
           {time > 0 ? t('screens.login.noteCounting', { time }) : t('screens.login.note')}
         </Text>
       </FormBody>
@@ -144,6 +144,5 @@ const styles = StyleSheet.create({
     marginBottom: 12,
   },
   link: { color: Colors.DarkCyan },
-  note: { textAlign: 'center' },
   buttons: { gap: 12 },
 });

@@ -35,12 +35,12 @@ export function DiscountOutOfScheduleRender({
   return (
     <View style={[styles.content, containerStyle]}>
       <Picture source={validationError} style={styles.picture} />
-      <Text role="heading" predefined="Title3" style={styles.centred}>
+      <Text role="heading" predefined="Title3" centred>
         {normalizeTextSpaces(
           t('screens.discounts.discountSheet.schedule.outOfScheduleTitle', { discount: name ?? '' }),
         )}
       </Text>
-      <Text style={[styles.centred, styles.legend]}>
+      <Text centred style={styles.legend}>
         {t('screens.discounts.discountSheet.schedule.legend', {
           parkings: getParkingsPart(parkings, 'outSchedulePreffix'),
         })}
@@ -78,7 +78,6 @@ export const showDiscountOutOfScheduleSheet =
 const styles = StyleSheet.create({
   content: { alignItems: 'center' },
   picture: { width: 100, height: 200, marginBottom: 16 },
-  centred: { textAlign: 'center' },
   legend: { marginTop: 16, marginBottom: 24 },
   sheet: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   scroll: { paddingTop: 24, paddingBottom: 24 },

@@ -45,7 +45,7 @@ export function DiscountsList({ discounts, loading, error, refresh, onPress }: D
   return (
     <View style={styles.empty}>
       <Picture source={noDiscounts} style={styles.picture} />
-      <Text style={styles.centred}>{t('screens.discounts.noDiscounts.description')}</Text>
+      <Text centred>{t('screens.discounts.noDiscounts.description')}</Text>
     </View>
   );
 }
@@ -88,5 +88,4 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.DarkCyanLighter,
   },
   picture: { width: 140, height: 100 },
-  centred: { textAlign: 'center' },
 });

@@ -77,10 +77,10 @@ export function GrupoMorvesaDialog({
     <>
       <Shade close={close} />
       <DialogCard role="dialog" label={title}>
-        <Text role="heading" predefined="Title3" style={styles.centred}>
+        <Text role="heading" predefined="Title3" centred>
           {title}
         </Text>
-        <Text predefined="Subhead" style={[styles.centred, styles.legend]}>
+        <Text predefined="Subhead" centred style={styles.legend}>
           {t(`${TEXTS}.legend`)}
         </Text>
         <PaymentToBill
@@ -105,7 +105,7 @@ export function GrupoMorvesaDialog({
             onPress={createOrResend}
           />
         )}
-        <BilledTo rfc={rfc} style={styles.centred} />
+        <BilledTo rfc={rfc} centred />
         <Button type="secondary" style={styles.back} onPress={close}>
           {t(`${TEXTS}.goBackButton`)}
         </Button>
@@ -124,7 +124,6 @@ const BilledTag = () => (
 );
 
 const styles = StyleSheet.create({
-  centred: { textAlign: 'center' },
   legend: { marginTop: 8, marginBottom: 20 },
   back: { marginTop: 12 },
   tag: { paddingHorizontal: 6, paddingVertical: 3, borderRadius: 6, backgroundColor: Colors.DarkCyan },

@@ -36,11 +36,11 @@ export const InsteadOfList = ({ children, title, text }: InsteadOfListProps) => 
   <View style={styles.middle}>
     {children}
     {!!title && (
-      <Text role="heading" predefined="Title3" style={styles.centred}>
+      <Text role="heading" predefined="Title3" centred>
         {title}
       </Text>
     )}
-    {!!text && <Text style={styles.centred}>{text}</Text>}
+    {!!text && <Text centred>{text}</Text>}
   </View>
 );
 
@@ -54,5 +54,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: 32,
     paddingBottom: 80,
   },
-  centred: { textAlign: 'center' },
 });

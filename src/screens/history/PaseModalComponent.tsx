@@ -37,10 +37,10 @@ export function PaseModalComponent({
   return (
     <Window visible={visible} label={title} onClose={onClose} style={styles.card}>
       <BACK_BUTTON closeIcon="close" size={28} style={styles.close} onPress={onClose} />
-      <Text role="heading" predefined="Title3" style={styles.text}>
+      <Text role="heading" predefined="Title3" centred>
         {title}
       </Text>
-      <Text predefined="Subhead" style={[styles.text, styles.legend]}>
+      <Text predefined="Subhead" centred style={styles.legend}>
         {t(`${TEXTS}.paseModal.legend`)}
       </Text>
       <PaymentToBill
@@ -61,7 +61,7 @@ export function PaseModalComponent({
           onPress={onPress}
         />
       )}
-      <BilledTo rfc={rfc} style={styles.text} />
+      <BilledTo rfc={rfc} centred />
       {disabled && <FullLoading white={0.25} />}
     </Window>
   );
@@ -70,6 +70,5 @@ export function PaseModalComponent({
 const styles = StyleSheet.create({
   card: { paddingBottom: 8 },
   close: { alignSelf: 'flex-end' },
-  text: { textAlign: 'center' },
   legend: { marginTop: 8, marginBottom: 20 },
 });

@@ -78,7 +78,7 @@ function Failed({ error, retry, choose }: FailedProps) {
         <Text role="heading" predefined="Title2" style={styles.title}>
           {t(`screens.scanner.confirmLocation.title.errors.${code}`)}
         </Text>
-        <Text style={styles.centred}>{t(`screens.scanner.confirmLocation.error.${code}`)}</Text>
+        <Text centred>{t(`screens.scanner.confirmLocation.error.${code}`)}</Text>
       </View>
       <Button type="secondary" onPress={retry}>
         {t('screens.scanner.confirmLocation.buttons.retry')}
@@ -112,7 +112,6 @@ const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingBottom: 16 },
   searching: { alignItems: 'center', marginTop: 48, marginBottom: 24 },
   title: { marginTop: 24, marginBottom: 8, textAlign: 'center' },
-  centred: { textAlign: 'center' },
   next: { marginTop: 12 },
   skeleton: { marginHorizontal: 0 },
 });

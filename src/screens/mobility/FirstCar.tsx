@@ -66,7 +66,7 @@ export function FirstCar({ componentId }: WrappedScreenProps) {
           onChangeText={(text) => REGEX_PLATES.test(text) && setPlate(text.toUpperCase())}
         />
         <Text predefined="Subhead">{t(`${TEXTS}.legends.exclusive`)}</Text>
-        <Text predefined="Caption1" style={styles.legal}>
+        <Text predefined="Caption1" centred>
           {t(`${TEXTS}.legends.legal.first`)}
           <Text
             predefined="Caption1"
@@ -105,7 +105,6 @@ const styles = StyleSheet.create({
   },
   road: { position: 'absolute', bottom: 0, width: '100%', backgroundColor: '#D1D1D3' },
   body: { gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 16 },
-  legal: { textAlign: 'center' },
   link: { textDecorationLine: 'underline' },
   button: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

@@ -40,15 +40,15 @@ export function MobilityShutDown() {
   const { top } = useInsets();
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
-      <Text role="heading" predefined="Title2" style={styles.centred}>
+      <Text role="heading" predefined="Title2" centred>
         {t('screens.mobility.title')}
       </Text>
       <View style={styles.middle}>
         <Picture source={shutDownPicture} style={styles.picture} />
-        <Text predefined="Title3" style={styles.centred}>
+        <Text predefined="Title3" centred>
           {t('featureFlags.tabs.mobility.title')}
         </Text>
-        <Text style={styles.centred}>{t('featureFlags.tabs.mobility.legend')}</Text>
+        <Text centred>{t('featureFlags.tabs.mobility.legend')}</Text>
       </View>
     </View>
   );
@@ -57,7 +57,6 @@ export function MobilityShutDown() {
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   debt: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  centred: { textAlign: 'center' },
   middle: {
     flex: 1,
     alignItems: 'center',

@@ -139,7 +139,7 @@ export function MobilityItemsList({
 const NothingHere = () => (
   <View style={styles.empty}>
     <Picture source={carClear} style={styles.picture} />
-    <Text style={styles.words}>{t('screens.mobilityItemsList.empty')}</Text>
+    <Text centred>{t('screens.mobilityItemsList.empty')}</Text>
   </View>
 );
 
@@ -181,6 +181,5 @@ const styles = StyleSheet.create({
   white: { color: Colors.White },
   empty: { alignItems: 'center', gap: 12, paddingTop: 60 },
   picture: { width: 156, height: 120 },
-  words: { textAlign: 'center' },
   list: { gap: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingTop: 16, paddingBottom: 4 },
 });

@@ -56,10 +56,10 @@ export function MobilityPromotionalModal({ componentId, fromId }: WrappedScreenP
           <Touchable aria-label={t('common.close')} onPress={close} style={styles.close}>
             <Icon family="Ionicons" name="close-circle" size={32} color={Colors.Black} />
           </Touchable>
-          <Text role="heading" predefined="Title2" style={styles.centred}>
+          <Text role="heading" predefined="Title2" centred>
             {title}
           </Text>
-          <Text predefined="Headline" style={styles.centred}>
+          <Text predefined="Headline" centred>
             {t(`${TEXTS}.legend`)}
           </Text>
           <Picture source={carOffer} style={styles.picture} />
@@ -97,7 +97,6 @@ const styles = StyleSheet.create({
   shade: { backgroundColor: Colors.PureBlack },
   card: { alignItems: 'center', gap: 12 },
   close: { alignSelf: 'flex-end', padding: 6, margin: -6 },
-  centred: { textAlign: 'center' },
   picture: { width: PICTURE, height: PICTURE, alignSelf: 'center' },
   claim: { alignSelf: 'stretch', backgroundColor: Colors.Black },
   about: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44 },

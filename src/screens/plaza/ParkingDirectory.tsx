@@ -150,7 +150,7 @@ export const ParkingDirectoryNoLocalsFound = ({ searchTerm }: { searchTerm: stri
     <View style={styles.disc}>
       <Icon name={searchTerm ? 'magnify' : 'shopping-outline'} size={32} color={Colors.LightGray} />
     </View>
-    <Text predefined="Headline" style={styles.centred}>
+    <Text predefined="Headline" centred>
       {searchTerm ? t(`${TEXTS}.noLocalsFoundFilter`, { searchTerm }) : t(`${TEXTS}.carousel.noStores`)}
     </Text>
   </View>
@@ -198,7 +198,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: Colors.Polar,
   },
-  centred: { textAlign: 'center' },
   skeleton: { gap: 16, padding: MARGIN_HORIZONTAL_DEFAULT },
   bar: { width: 100, height: 20, borderRadius: 6 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 16 },

@@ -54,7 +54,7 @@ export function ParkingDirectoryStore({ componentId, localId = '', onUnmount, cl
     content = (
       <Animated.View entering={FadeIn.duration(350)} style={styles.middle}>
         <Icon name="tag-off" size={150} color={Colors.DarkCyan} />
-        <Text predefined="Title3" style={styles.centred}>
+        <Text predefined="Title3" centred>
           {t(`${TEXTS}.noPromotions`)}
         </Text>
       </Animated.View>
@@ -212,7 +212,6 @@ const styles = StyleSheet.create({
   panel: { flex: 1, marginTop: -8, paddingTop: 16, borderTopLeftRadius: 12, borderTopRightRadius: 12 },
   content: { flexGrow: 1 },
   middle: { alignItems: 'center', gap: 16, marginTop: 32, paddingHorizontal: 32 },
-  centred: { textAlign: 'center' },
   failed: { marginTop: 24, paddingHorizontal: 32 },
   section: { gap: 16, marginBottom: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },

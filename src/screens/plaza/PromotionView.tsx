@@ -156,7 +156,7 @@ function PromoRender({ componentId, promo, prime, ink }: PromoRenderProps) {
       )}
       {disabled && (
         <>
-          <Text predefined="Footnote" style={[styles.centred, ink]}>
+          <Text predefined="Footnote" centred style={ink}>
             {message}
           </Text>
           <GoldButton onPress={subscribe}>{t(`${TEXTS}.primeSubscribeButton`)}</GoldButton>
@@ -244,7 +244,6 @@ const styles = StyleSheet.create({
     borderColor: Colors.DarkCyan,
     overflow: 'hidden',
   },
-  centred: { textAlign: 'center' },
   terms: { marginTop: 10 },
   skeleton: { gap: 14 },
   bars: { gap: 8 },

@@ -110,7 +110,7 @@ export function PromotionsList({
     content = (
       <View style={styles.middle}>
         <Icon name="tag-off-outline" size={100} color={Colors.DarkCyan} />
-        <Text predefined="Headline" style={styles.centred}>
+        <Text predefined="Headline" centred>
           {t(`${TEXTS}.noPromotions`)}
         </Text>
       </View>
@@ -202,7 +202,6 @@ const Skeleton = () => (
 const styles = StyleSheet.create({
   failed: { marginTop: 24, paddingHorizontal: 32 },
   middle: { alignItems: 'center', gap: 16, marginTop: 48, paddingHorizontal: 32 },
-  centred: { textAlign: 'center' },
   list: { gap: 16, paddingTop: 8, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   seeAll: { flexDirection: 'row', alignItems: 'center' },

@@ -13,10 +13,10 @@ function PaymentSlow({ close }: SheetContentProps) {
   return (
     <View style={[styles.sheet, { paddingBottom: bottom + 16 }]}>
       <Picture source={paymentWaiting} style={styles.picture} />
-      <Text role="heading" predefined="Title3" style={styles.text}>
+      <Text role="heading" predefined="Title3" centred>
         {t('screens.primeHire.paymentSlow.title')}
       </Text>
-      <Text style={styles.text}>{t('screens.primeHire.paymentSlow.legend')}</Text>
+      <Text centred>{t('screens.primeHire.paymentSlow.legend')}</Text>
       <Button onPress={close} style={styles.button}>
         {t('common.understood')}
       </Button>
@@ -37,6 +37,5 @@ export function PaymentSlowDialog({ componentId, onClose }: { componentId: strin
 const styles = StyleSheet.create({
   sheet: { alignItems: 'center', gap: 12, paddingTop: 28, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   picture: { width: 100, height: 100 },
-  text: { textAlign: 'center' },
   button: { alignSelf: 'stretch', marginTop: 12 },
 });

@@ -108,7 +108,7 @@ export function PrimeHire({
               cleverTapName={cleverTapName}
             />
           ))}
-          <Text predefined="Footnote" style={styles.footer}>
+          <Text predefined="Footnote" centred>
             {t('screens.primeHire.legends.footer')}
           </Text>
         </ScrollView>
@@ -128,5 +128,4 @@ const styles = StyleSheet.create({
   },
   content: { padding: MARGIN_HORIZONTAL_DEFAULT },
   title: { marginBottom: 20 },
-  footer: { textAlign: 'center' },
 });

@@ -41,11 +41,11 @@ function PaymentFailed({ close, ...request }: SheetContentProps & PrimePaymentFa
   return (
     <View style={[styles.sheet, { paddingBottom: bottom + 16 }]}>
       <Picture source={paymentFailedPicture} style={styles.picture} />
-      <Text role="heading" predefined="Title3" style={styles.text}>
+      <Text role="heading" predefined="Title3" centred>
         {t(`${TEXTS}.title`)}
       </Text>
       {/* The text breaks a line within a sentence. On a small phone that would leave a word alone. */}
-      <Text style={styles.text}>{isSmallScreen ? legend.replace(' \n', ' ') : legend}</Text>
+      <Text centred>{isSmallScreen ? legend.replace(' \n', ' ') : legend}</Text>
       <View style={styles.buttons}>
         {onHireScreen ? (
           paymentMethod &&
@@ -107,6 +107,5 @@ export function PrimePaymentFailedDialog({
 const styles = StyleSheet.create({
   sheet: { alignItems: 'center', gap: 12, paddingTop: 28, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   picture: { width: 80, height: 80 },
-  text: { textAlign: 'center' },
   buttons: { alignSelf: 'stretch', gap: 12, marginTop: 12 },
 });

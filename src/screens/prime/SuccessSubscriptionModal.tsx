@@ -108,7 +108,7 @@ export function SuccessSubscriptionModal({
   const asked = { fromChangePlan, currentSub, paymentMethodId: cardId, planId: plan?.id };
   const picture = !!plan?.hiredImage && <Picture source={{ uri: plan.hiredImage }} style={styles.picture} />;
   const heading = (
-    <Text role="heading" predefined="Title2" style={styles.text}>
+    <Text role="heading" predefined="Title2" centred>
       {title}
     </Text>
   );
@@ -126,12 +126,12 @@ export function SuccessSubscriptionModal({
             {isWelcome ? (
               <>
                 {heading}
-                <Text style={styles.text}>
+                <Text centred>
                   {t(`screens.primeHire.welcomeModal.${isBasic ? 'basicLegend' : 'eliteLegend'}`)}
                 </Text>
                 {picture}
                 {currentSub?.id && (
-                  <Text predefined="Headline" style={styles.text}>
+                  <Text predefined="Headline" centred>
                     {t('screens.primeHire.welcomeModal.changePlanBenefitsLegend', words)}
                   </Text>
                 )}
@@ -140,7 +140,7 @@ export function SuccessSubscriptionModal({
               <>
                 {picture}
                 {heading}
-                <Text style={styles.text}>{t('screens.primeHire.changePlanModal.legend', words)}</Text>
+                <Text centred>{t('screens.primeHire.changePlanModal.legend', words)}</Text>
               </>
             )}
           </ScrollView>
@@ -203,7 +203,6 @@ const styles = StyleSheet.create({
   close: { position: 'absolute', right: 12 },
   content: { alignItems: 'center', gap: 16, padding: 20, paddingBottom: 12 },
   picture: { width: PICTURE, height: PICTURE, borderRadius: 12 },
-  text: { textAlign: 'center' },
   buttons: { flexDirection: 'row', gap: 12, padding: 20, paddingTop: 8 },
   button: { flexGrow: 1, flexShrink: 1, paddingHorizontal: 0 },
   veil: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.4)' },

@@ -61,7 +61,7 @@ export function Confirmation({ componentId, rate, fromComponentId, isOverlay = f
       <ScreenHeader componentId={componentId} closeIcon="close" helpButton={false} popCB={leave} />
       <View style={styles.thanks}>
         <Animation autoPlay source={thanks} style={styles.animation} />
-        <Text role="heading" predefined="LargeTitle" style={styles.title}>
+        <Text role="heading" predefined="LargeTitle" centred>
           {t('screens.rateConfirmation.title')}
         </Text>
       </View>
@@ -82,6 +82,5 @@ const styles = StyleSheet.create({
     gap: 20,
   },
   animation: { width: 193, height: 170 },
-  title: { textAlign: 'center' },
   button: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

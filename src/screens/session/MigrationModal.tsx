@@ -52,10 +52,10 @@ export function MigrationModal({ componentId }: WrappedScreenProps) {
         <DialogCard label={t('screens.migrationModal.title')} style={styles.card}>
           <Picture source={welcome} contentFit="cover" style={styles.picture} />
           <View style={styles.content}>
-            <Text role="heading" predefined="Title3" style={styles.text}>
+            <Text role="heading" predefined="Title3" centred>
               {t('screens.migrationModal.title')}
             </Text>
-            <Text predefined="Subhead" style={[styles.text, styles.legend]}>
+            <Text predefined="Subhead" centred style={styles.legend}>
               {t('screens.migrationModal.legend')}
             </Text>
             <Button onPress={close} style={styles.button}>
@@ -73,7 +73,6 @@ const styles = StyleSheet.create({
   card: { padding: 0 },
   picture: { height: 200, width: '100%' },
   content: { margin: 16 },
-  text: { textAlign: 'center' },
   legend: { marginTop: 12 },
   button: { marginTop: 32, backgroundColor: Colors.Black },
 });

@@ -22,10 +22,12 @@ export function Screen401() {
   return (
     <BlurView tint="dark" intensity={40} style={styles.screen}>
       <DialogCard label={t('errors.401.title')}>
-        <Text role="heading" predefined="Title3" style={styles.text}>
+        <Text role="heading" predefined="Title3" centred>
           {t('errors.401.title')}
         </Text>
-        <Text style={[styles.text, styles.content]}>{t('errors.401.content')}</Text>
+        <Text centred style={styles.content}>
+          {t('errors.401.content')}
+        </Text>
         <Button onPress={signOut} style={styles.button}>
           {t('errors.401.button')}
         </Button>
@@ -36,7 +38,6 @@ export function Screen401() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: '#00000080' },
-  text: { textAlign: 'center' },
   content: { marginTop: 12 },
   button: { marginTop: 24, backgroundColor: Colors.Black },
 });

@@ -20,10 +20,10 @@ export function InfoTagOverlay({ visible = false, dissmiss }: InfoTagOverlayProp
       <BACK_BUTTON closeIcon="close-sharp" size={24} sizeIcon={16} onPress={dissmiss} style={styles.close} />
       <View style={styles.content}>
         <Picture source={tagInfo} style={styles.picture} />
-        <Text role="heading" predefined="Title3" style={styles.centred}>
+        <Text role="heading" predefined="Title3" centred>
           {title}
         </Text>
-        <Text style={styles.centred}>{t('screens.addTag.info.legend')}</Text>
+        <Text centred>{t('screens.addTag.info.legend')}</Text>
       </View>
     </Window>
   );
@@ -33,5 +33,4 @@ const styles = StyleSheet.create({
   close: { alignSelf: 'flex-end' },
   content: { alignItems: 'center', gap: 16, paddingBottom: 12 },
   picture: { width: 235, height: 110 },
-  centred: { textAlign: 'center' },
 });

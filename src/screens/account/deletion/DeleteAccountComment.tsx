@@ -36,7 +36,7 @@ export function DeleteAccountComment({
     <>
       <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }} />
       <FormBody {...beneathHeader(styles.content)}>
-        <Text role="heading" predefined="Title2" style={styles.title}>
+        <Text role="heading" predefined="Title2" centred>
           {title}
         </Text>
         <TextInput
@@ -69,5 +69,4 @@ export function DeleteAccountComment({
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24, gap: 20 },
-  title: { textAlign: 'center' },
 });

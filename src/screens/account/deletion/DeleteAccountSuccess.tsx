@@ -30,10 +30,10 @@ export function DeleteAccountSuccess({ componentId }: WrappedScreenProps) {
   return (
     <View style={[styles.screen, theme.common.screen]}>
       <Animation source={farewell} autoPlay loop style={styles.animation} />
-      <Text role="heading" predefined="Title2" style={styles.text}>
+      <Text role="heading" predefined="Title2" centred>
         {t('screens.profileDeleteAccountSuccess.title')}
       </Text>
-      <Text style={styles.text}>{t('screens.profileDeleteAccountSuccess.legend')}</Text>
+      <Text centred>{t('screens.profileDeleteAccountSuccess.legend')}</Text>
       <Button type="secondary" onPress={finishSession} style={styles.button}>
         {t('screens.profileDeleteAccountSuccess.button')}
       </Button>
@@ -50,6 +50,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
   },
   animation: { width: 184, height: 184 },
-  text: { textAlign: 'center' },
   button: { width: 150, marginTop: 16 },
 });

@@ -23,7 +23,7 @@ export function DeleteAccountModal({ close }: { close: () => void }) {
     >
       <Shade strength={0.5} time={0} />
       <DialogCard role="dialog" label={title} style={styles.card}>
-        <Text role="heading" predefined="Title3" style={styles.centred}>
+        <Text role="heading" predefined="Title3" centred>
           {title}
         </Text>
         <Text>{t('screens.config.deleteAccountModal.legend')}</Text>
@@ -44,6 +44,5 @@ export function DeleteAccountModal({ close }: { close: () => void }) {
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, zIndex: 2 },
   card: { gap: 16 },
-  centred: { textAlign: 'center' },
   button: { backgroundColor: Colors.Black },
 });

@@ -15,7 +15,7 @@ export const ParkingPin = ({ name, isSelected, onPress }: ParkingPinProps) => (
   <View style={styles.marker}>
     {isSelected && (
       <View style={styles.title}>
-        <Text predefined="SubheadBold" numberOfLines={2} style={styles.name}>
+        <Text predefined="SubheadBold" numberOfLines={2} centred>
           {name}
         </Text>
       </View>
@@ -56,7 +56,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.White,
     boxShadow: '0 2px 8px rgba(0, 0, 0, 0.2)',
   },
-  name: { textAlign: 'center' },
   dot: {
     width: 20,
     height: 20,

@@ -93,7 +93,7 @@ const Notice = ({ picture, title, legend, button, onPress }: NoticeProps) => (
     <Text role="heading" predefined="Title3" style={styles.title}>
       {title}
     </Text>
-    <Text style={styles.legend}>{legend}</Text>
+    <Text centred>{legend}</Text>
     {button && (
       <Button onPress={onPress} style={styles.button}>
         {button}
@@ -143,6 +143,5 @@ export function NoSearchParkings({ location, searchValue }: { location: MaybePoi
 const styles = StyleSheet.create({
   notice: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, paddingBottom: 96 },
   title: { marginTop: 24, marginBottom: 8, textAlign: 'center' },
-  legend: { textAlign: 'center' },
   button: { marginTop: 24, paddingHorizontal: 24 },
 });

@@ -100,10 +100,12 @@ export function BloquedPaymentPendingComponent({
   ];
   return (
     <View style={containerStyle}>
-      <Text role="heading" predefined={isSmallScreen ? 'Title3' : 'Title2'} style={styles.centred}>
+      <Text role="heading" predefined={isSmallScreen ? 'Title3' : 'Title2'} centred>
         {t('screens.bloquedPaymentPending.title')}
       </Text>
-      <Text style={[styles.centred, styles.legend]}>{t('screens.bloquedPaymentPending.legend')}</Text>
+      <Text centred style={styles.legend}>
+        {t('screens.bloquedPaymentPending.legend')}
+      </Text>
       <Touchable disabled={isBusy} onPress={getTransaction} style={styles.card}>
         <View style={styles.row}>
           <Text predefined="Footnote" style={styles.gray}>
@@ -146,7 +148,6 @@ export function BloquedPaymentPendingComponent({
 }
 
 const styles = StyleSheet.create({
-  centred: { textAlign: 'center' },
   legend: { marginTop: 8 },
   card: {
     marginVertical: isSmallScreen ? 12 : 20,

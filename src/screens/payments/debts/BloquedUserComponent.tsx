@@ -38,10 +38,12 @@ export function BloquedUserComponent({ componentId, chargeBack, wallet, containe
   const debt = createNumberFormat().currNoSignFormatter.format(Math.abs(wallet?.amount ?? NaN));
   return (
     <View style={containerStyle}>
-      <Text role="heading" predefined="Title2" style={styles.centred}>
+      <Text role="heading" predefined="Title2" centred>
         {t('screens.bloqued.title')}
       </Text>
-      <Text style={[styles.centred, styles.legend]}>{t('screens.bloqued.legend')}</Text>
+      <Text centred style={styles.legend}>
+        {t('screens.bloqued.legend')}
+      </Text>
       <View style={styles.card}>
         <View style={styles.tag}>
           <Text predefined="Caption2Bold" style={styles.white}>
@@ -65,7 +67,7 @@ export function BloquedUserComponent({ componentId, chargeBack, wallet, containe
           </Captioned>
         </View>
       </View>
-      <Text predefined="Footnote" style={styles.centred}>
+      <Text predefined="Footnote" centred>
         {t('screens.bloqued.supportLegend')}
       </Text>
       {[PREPAID_OPTIONS.SPEI, PREPAID_OPTIONS.OXXO].map(({ key, screen, imgs }) => (
@@ -97,7 +99,6 @@ export function BloquedUserComponent({ componentId, chargeBack, wallet, containe
 const GAP = isSmallScreen ? 8 : 20;
 
 const styles = StyleSheet.create({
-  centred: { textAlign: 'center' },
   legend: { marginTop: 8 },
   card: { marginVertical: GAP, padding: 16, gap: 6, borderRadius: 12, backgroundColor: Colors.CardBlack },
   tag: {

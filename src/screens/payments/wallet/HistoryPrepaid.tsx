@@ -80,10 +80,10 @@ export function HistoryPrepaid({
           ) : (
             <>
               <Picture source={noMovements} style={styles.picture} />
-              <Text role="heading" predefined="Title3" style={styles.centred}>
+              <Text role="heading" predefined="Title3" centred>
                 {t('screens.historyPrepaid.empty.title')}
               </Text>
-              <Text style={styles.centred}>{t('screens.historyPrepaid.empty.message')}</Text>
+              <Text centred>{t('screens.historyPrepaid.empty.message')}</Text>
             </>
           )}
         </View>
@@ -123,7 +123,6 @@ const styles = StyleSheet.create({
     paddingBottom: 80,
   },
   picture: { alignSelf: 'center', width: 120, height: 120 },
-  centred: { textAlign: 'center' },
   card: { gap: 4, minHeight: 68, paddingHorizontal: 16, paddingVertical: 12, borderRadius: 12 },
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
   title: { flex: 1 },

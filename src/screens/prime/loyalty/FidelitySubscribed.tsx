@@ -47,7 +47,7 @@ export function FidelitySubscribed({ componentId }: WrappedScreenProps) {
               <Text style={styles.light}>{`${day(reward.from)} - ${day(reward.to)}`}</Text>
             </View>
             <View style={styles.body}>
-              <Text style={styles.centred}>{t('screens.zuvelLealtad.subscribed.description')}</Text>
+              <Text centred>{t('screens.zuvelLealtad.subscribed.description')}</Text>
               <Card>{`${amount} ${t('screens.zuvelLealtad.subscribed.prepaid')}`}</Card>
               <Text role="heading" predefined="Title3">
                 {t('screens.zuvelLealtad.subscribed.periodTerms.title')}
@@ -77,5 +77,4 @@ const styles = StyleSheet.create({
   top: { alignItems: 'center', paddingVertical: 24, backgroundColor: Colors.Black },
   light: { color: Colors.White },
   body: { gap: 20, paddingTop: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  centred: { textAlign: 'center' },
 });

@@ -97,10 +97,10 @@ export function UnSubscribedForm({ user, scrollToSubscribed }: UnSubscribedFormP
     <KeyboardAvoiding>
       <FormBody style={styles.scroll} contentContainerStyle={styles.form}>
         <Lockup />
-        <Text role="heading" predefined="Title2" style={styles.centred}>
+        <Text role="heading" predefined="Title2" centred>
           {t('screens.zuvelLealtad.unSubscribed.form.title')}
         </Text>
-        <Text style={styles.centred}>{t('screens.zuvelLealtad.unSubscribed.form.description')}</Text>
+        <Text centred>{t('screens.zuvelLealtad.unSubscribed.form.description')}</Text>
         <Label text={t('screens.zuvelLealtad.unSubscribed.form.email')}>
           <EmailField
             {...input('email')}
@@ -166,7 +166,6 @@ const Label = ({ text, style, children }: ComponentProps<typeof View> & { text: 
 const styles = StyleSheet.create({
   scroll: { flex: 1 },
   form: { gap: 16, paddingBottom: 24 },
-  centred: { textAlign: 'center' },
   label: { marginBottom: 6 },
   field: {
     borderWidth: 1,

@@ -50,10 +50,10 @@ const Reward = ({ amount, close }: { amount: number; close: () => void }) => (
       <Picture source={freeCash} style={styles.picture} />
     </View>
     <View style={styles.words}>
-      <Text role="heading" predefined="Title3" style={styles.centred}>
+      <Text role="heading" predefined="Title3" centred>
         {rewardTitle(amount)}
       </Text>
-      <Text style={styles.centred}>{t('growth.freePrepaid.legend')}</Text>
+      <Text centred>{t('growth.freePrepaid.legend')}</Text>
       <Button onPress={close} style={styles.button}>
         {t('growth.freePrepaid.button')}
       </Button>
@@ -72,6 +72,5 @@ const styles = StyleSheet.create({
   },
   picture: { width: 240, height: 180 },
   words: { padding: 20, paddingTop: 32, gap: 12 },
-  centred: { textAlign: 'center' },
   button: { marginTop: 12 },
 });

@@ -35,10 +35,10 @@ export function GenericErrorMulticheck({
     <Animated.View entering={appear} style={[styles.body, theme.common.screen]}>
       <View style={styles.words}>
         <Picture source={errorPicture} style={styles.picture} />
-        <Text role="heading" predefined="Title3" style={styles.centred}>
+        <Text role="heading" predefined="Title3" centred>
           {title}
         </Text>
-        <Text style={styles.centred}>{message}</Text>
+        <Text centred>{message}</Text>
       </View>
       {error?.extra?.showHelp && (
         <Button type="secondary" onPress={askForHelp} style={styles.help}>
@@ -56,6 +56,5 @@ const styles = StyleSheet.create({
   body: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 16 },
   words: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
   picture: { width: 100, height: 100, marginBottom: 24 },
-  centred: { textAlign: 'center' },
   help: { marginBottom: 12 },
 });

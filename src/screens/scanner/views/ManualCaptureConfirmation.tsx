@@ -29,7 +29,7 @@ export function ManualCaptureConfirmation({
       contentContainerStyle={[styles.content, { paddingBottom: marginBottom }]}
       showsVerticalScrollIndicator={false}
     >
-      <Text role="heading" predefined="Title3" style={styles.centred}>
+      <Text role="heading" predefined="Title3" centred>
         {t('screens.scanner.manualCapture.confirmTicket.title')}
       </Text>
       <View style={styles.box}>
@@ -60,7 +60,6 @@ export function ManualCaptureConfirmation({
 const styles = StyleSheet.create({
   sheet: { maxHeight: SCREEN_HEIGHT * 0.75 },
   content: { paddingTop: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  centred: { textAlign: 'center' },
   box: {
     marginTop: 24,
     paddingVertical: 12,

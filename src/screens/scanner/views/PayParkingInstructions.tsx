@@ -47,11 +47,11 @@ export function PayParkingInstructions(props: SheetStateProps) {
     return (
       <Animated.View entering={appear} style={[styles.content, styles.shut]}>
         <Picture source={shutDown} style={styles.shutPicture} />
-        <Text role="heading" predefined="Title3" style={styles.centred}>
+        <Text role="heading" predefined="Title3" centred>
           {t('featureFlags.scanner.scan.title')}
         </Text>
-        <Text style={styles.centred}>{t('featureFlags.scanner.scan.legend')}</Text>
-        <Text style={styles.centred}>
+        <Text centred>{t('featureFlags.scanner.scan.legend')}</Text>
+        <Text centred>
           {how.canTypeInstead
             ? t('featureFlags.scanner.scan.hasManualCapture')
             : t('featureFlags.scanner.notAvailable')}
@@ -70,16 +70,16 @@ export function PayParkingInstructions(props: SheetStateProps) {
       contentContainerStyle={{ paddingBottom: marginBottom }}
     >
       <Animated.View entering={appear} style={styles.content}>
-        <Text role="heading" predefined="Title3" style={styles.centred}>
+        <Text role="heading" predefined="Title3" centred>
           {t(`screens.scanner.info.default.title.${how.title}`)}
         </Text>
         {how.picture && <Picture source={PICTURES[how.picture]} style={styles.picture} />}
         {how.hasManualCapture && (
           <View>
-            <Text role="heading" predefined="Headline" style={styles.centred}>
+            <Text role="heading" predefined="Headline" centred>
               {t('screens.scanner.info.default.problems.title')}
             </Text>
-            <Text style={styles.centred}>
+            <Text centred>
               {t('screens.scanner.info.default.problems.legend.suffix')}
               <Text predefined="Headline">{t('screens.scanner.info.default.problems.legend.bold')}</Text>
               {t('screens.scanner.info.default.problems.legend.rest', { digits: how.digits })}
@@ -104,7 +104,7 @@ export function PayParkingInstructions(props: SheetStateProps) {
                 {t('screens.scanner.info.instructions.digitalTicket.tag')}
               </Text>
             </View>
-            <Text style={styles.centred}>{t('screens.scanner.info.instructions.digitalTicket.message')}</Text>
+            <Text centred>{t('screens.scanner.info.instructions.digitalTicket.message')}</Text>
           </View>
         )}
         <Button
@@ -123,7 +123,6 @@ const styles = StyleSheet.create({
   content: { alignItems: 'center', gap: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   shut: { flex: 1, justifyContent: 'center', gap: 16 },
   shutPicture: { width: 160, height: 160 },
-  centred: { textAlign: 'center' },
   // Cuts the picture's empty edges, so the button fits into the low sheet even below a title of two lines.
   picture: isSmallScreen
     ? { width: 100, height: 100 }

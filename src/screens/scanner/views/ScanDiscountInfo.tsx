@@ -28,7 +28,7 @@ export function ScanDiscountInfo({
         {t('screens.scanner.info.validation.title')}
       </Text>
       <Picture source={scanDiscount} style={styles.picture} />
-      <Text style={styles.centred}>{t('screens.scanner.info.validation.legend')}</Text>
+      <Text centred>{t('screens.scanner.info.validation.legend')}</Text>
       <Button type="secondary" style={styles.button} onPress={() => minimizeSheet()}>
         {t('common.close')}
       </Button>
@@ -40,7 +40,6 @@ const styles = StyleSheet.create({
   content: { alignItems: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   // Room for two lines: else the low sheet would show half a line of what follows the picture.
   title: { minHeight: 48, textAlign: 'center' },
-  centred: { textAlign: 'center' },
   picture: { width: 140, height: 140, marginTop: 40, marginBottom: 32 },
   button: { alignSelf: 'stretch', marginTop: 32 },
 });

@@ -22,7 +22,7 @@ export function PARKING_IMG_DC({ img, parkingName = '' }: ParkingLogoProps) {
           style={styles.logo}
         />
       ) : (
-        <Text predefined="Title3" numberOfLines={2} style={styles.name}>
+        <Text predefined="Title3" numberOfLines={2} centred>
           {parkingName}
         </Text>
       )}
@@ -33,5 +33,4 @@ export function PARKING_IMG_DC({ img, parkingName = '' }: ParkingLogoProps) {
 const styles = StyleSheet.create({
   line: { minHeight: 24, alignItems: 'center', justifyContent: 'center' },
   logo: { width: 225, maxWidth: '100%', height: 24 },
-  name: { textAlign: 'center' },
 });

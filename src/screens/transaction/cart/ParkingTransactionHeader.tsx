@@ -21,7 +21,7 @@ export function ParkingTransactionHeader({
     <HeaderRow>
       <BACK_BUTTON onPress={isDigital ? () => goToLastState() : minimizeSheet} style={styles.back} />
       <View style={styles.title}>
-        <Text role="heading" predefined="Title3" numberOfLines={1} style={styles.titleText}>
+        <Text role="heading" predefined="Title3" numberOfLines={1} centred>
           {t('screens.parkingTransaction.title')}
         </Text>
       </View>
@@ -33,5 +33,4 @@ export function ParkingTransactionHeader({
 const styles = StyleSheet.create({
   back: { marginRight: 12 },
   title: { flex: 1 },
-  titleText: { textAlign: 'center' },
 });

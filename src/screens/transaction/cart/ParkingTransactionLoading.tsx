@@ -148,7 +148,7 @@ export function ExpiredTicket({
         <Text role="heading" predefined="Headline" style={styles.heading}>
           {title}
         </Text>
-        <Text style={styles.centredText}>{legend}</Text>
+        <Text centred>{legend}</Text>
       </View>
       <Button
         type="secondary"
@@ -176,7 +176,6 @@ const styles = StyleSheet.create({
   second: { width: 72, marginTop: 8, borderRadius: 4 },
   button: { marginTop: 24 },
   centred: { alignItems: 'center' },
-  centredText: { textAlign: 'center' },
   disc: {
     width: 48,
     height: 48,

@@ -70,10 +70,12 @@ export function ParkingTransactionPriceVerifyError({
         <BottomSheetView style={styles.content}>
           <View>
             <Picture source={errorPicture} style={styles.picture} />
-            <Text role="heading" predefined="Title3" style={styles.centred}>
+            <Text role="heading" predefined="Title3" centred>
               {t(`${TEXTS}.title`)}
             </Text>
-            <Text style={[styles.centred, styles.legend]}>{t(`${TEXTS}.legend`)}</Text>
+            <Text centred style={styles.legend}>
+              {t(`${TEXTS}.legend`)}
+            </Text>
           </View>
           <Button onPress={close}>{t(`${TEXTS}.btn`)}</Button>
         </BottomSheetView>
@@ -86,6 +88,5 @@ const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, backgroundColor: Colors.ZuvelBlackTransparent },
   content: { height: HEIGHT, padding: 16, justifyContent: 'space-between' },
   picture: { width: 80, height: 80, marginTop: 24, marginBottom: 34, alignSelf: 'center' },
-  centred: { textAlign: 'center' },
   legend: { marginTop: 16 },
 });

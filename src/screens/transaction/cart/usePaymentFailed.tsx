@@ -16,10 +16,10 @@ export function usePaymentFailed({ componentId, retry }: { componentId: string; 
     component: ({ close }) => (
       <View style={styles.content}>
         <Picture source={errorPicture} style={styles.picture} />
-        <Text role="heading" predefined="Headline" style={styles.centred}>
+        <Text role="heading" predefined="Headline" centred>
           {t(`${TEXTS}.title`)}
         </Text>
-        <Text role="alert" style={styles.centred}>
+        <Text role="alert" centred>
           {t(`${TEXTS}.legend`)}
         </Text>
         <Button
@@ -41,6 +41,5 @@ export function usePaymentFailed({ componentId, retry }: { componentId: string; 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', gap: 12, padding: 24 },
   picture: { width: 72, height: 72 },
-  centred: { textAlign: 'center' },
   button: { alignSelf: 'stretch', marginTop: 28 },
 });

@@ -30,7 +30,7 @@ interface DigitalTicketCardProps {
 }
 
 export const TicketNumber = ({ ticket = '' }: { ticket?: string }) => (
-  <Text selectable predefined="Subhead" style={styles.centred}>
+  <Text selectable predefined="Subhead" centred>
     {`${t(`${TEXTS}.ticket`)} ${ticket}`}
   </Text>
 );
@@ -161,7 +161,6 @@ function RateCard({
 }
 
 const styles = StyleSheet.create({
-  centred: { textAlign: 'center' },
   right: { flexShrink: 1, alignItems: 'flex-end' },
   toRight: { textAlign: 'right' },
   number: { marginTop: 16 },

@@ -180,10 +180,12 @@ function AddPaymentMethod({
         <TicketNumber ticket={cart.items?.[0]?.metadata?.ticket} />
       </View>
       <Picture source={paymentMethods} style={styles.picture} />
-      <Text role="heading" predefined="Title3" style={styles.centred}>
+      <Text role="heading" predefined="Title3" centred>
         {t(`${texts}.title`)}
       </Text>
-      <Text style={[styles.centred, styles.legend]}>{t(`${texts}.legend`)}</Text>
+      <Text centred style={styles.legend}>
+        {t(`${texts}.legend`)}
+      </Text>
       <Button
         onPress={onAdd}
         before={<Icon family="Ionicons" name="add-circle-outline" size={22} color={Colors.White} />}
@@ -206,7 +208,6 @@ const styles = StyleSheet.create({
   addMethod: { paddingTop: 42, alignItems: 'center' },
   number: { marginTop: 20 },
   picture: { width: 160, height: 160, marginVertical: 24 },
-  centred: { textAlign: 'center' },
   legend: { marginTop: 8 },
   add: { alignSelf: 'stretch', marginTop: 32 },
 });

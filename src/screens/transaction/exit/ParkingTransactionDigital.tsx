@@ -85,7 +85,7 @@ export function ParkingTransactionDigital(props: ParkingTransactionDigitalProps)
         <Text predefined="Caption1" style={styles.ticketCaption}>
           {t(`${TEXTS}.ticket`)}
         </Text>
-        <Text predefined="Headline" style={styles.centred}>
+        <Text predefined="Headline" centred>
           {ticket}
         </Text>
         <View style={styles.columns}>
@@ -159,7 +159,6 @@ const styles = StyleSheet.create({
   },
   tagText: { color: Colors.Green },
   ticketCaption: { marginTop: 24, textAlign: 'center' },
-  centred: { textAlign: 'center' },
   columns: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 24 },
   right: { alignItems: 'flex-end' },
 });

@@ -40,7 +40,7 @@ export function RefundChoice({ methodType, isHybrid, loading, refund, refuse }: 
     });
   return (
     <View style={styles.block}>
-      <Text role="heading" predefined="Headline" style={styles.title}>
+      <Text role="heading" predefined="Headline" centred>
         {t(`${REFUND}.title`)}
       </Text>
       <Button
@@ -112,5 +112,4 @@ export function RefundButtons({ view, refund, refuse, goBack }: RefundButtonsPro
 
 const styles = StyleSheet.create({
   block: { gap: 12 },
-  title: { textAlign: 'center' },
 });

@@ -131,10 +131,10 @@ export function GraceTimeExpiredSCD({ componentId, setNewState }: GraceTimeExpir
       >
         <View style={styles.words}>
           <Picture source={extraTime} style={styles.picture} />
-          <Text role="heading" predefined="Title2" style={styles.centred}>
+          <Text role="heading" predefined="Title2" centred>
             {t(`${TEXTS}.title`)}
           </Text>
-          <Text style={styles.centred}>{t(`${TEXTS}.legend`)}</Text>
+          <Text centred>{t(`${TEXTS}.legend`)}</Text>
         </View>
         <Button type="secondary" onPress={openHelp}>
           {t(`${TEXTS}.helpButton`)}
@@ -163,5 +163,4 @@ const styles = StyleSheet.create({
   },
   words: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
   picture: isSmallScreen ? { width: 120, height: 84 } : { width: 200, height: 140, marginBottom: 12 },
-  centred: { textAlign: 'center' },
 });
