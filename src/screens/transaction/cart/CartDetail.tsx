@@ -46,7 +46,7 @@ export function CART_DETAIL({ index, flags, cart: { fetchTransaction, goHome }, 
   const currentDate = useMinuteClock();
   const scroll = useRef<BottomSheetScrollViewMethods>(null);
 
-  const quotes = useCartQuotes({ componentId, transaction, setNewState, fetchTransaction, goHome });
+  const quotes = useCartQuotes({ componentId, transaction, fetchTransaction, goHome });
   const { onSelectNewMethod, updatingCommission, loadingToggleWallet } = quotes;
   const { paymentMethod, applePay, footer } = useCartMethod({
     componentId,

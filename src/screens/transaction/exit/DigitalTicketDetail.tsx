@@ -40,7 +40,6 @@ interface DigitalTicketDetailProps extends TicketDetailSheet {
   hasPaymentMethodValid: boolean;
   opening: SharedValue<number>;
   goFullScreen: () => void;
-  showPayment: () => void;
   showPaymentPending: (cart: Cart) => void;
 }
 

@@ -177,5 +177,5 @@ export function useDoubleCheckTicket(
     if (cartLoaded) onCartLoaded();
   }, [cartLoaded]);
 
-  return { getTransaction, showPayment, showPaymentPending };
+  return { getTransaction, showPaymentPending };
 }
