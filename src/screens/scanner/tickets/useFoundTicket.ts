@@ -40,7 +40,13 @@ function ticketOf(cart: Cart): FoundTicket {
   return {
     ticket,
     cart,
-    establishment: { id: parkingId, name: parkingName, ...(parkingImageDc && { parkingImageDc }) },
+    // The user may be elsewhere: another phone with this account may have opened the ticket.
+    establishment: {
+      id: parkingId,
+      name: parkingName,
+      ...(parkingImageDc && { parkingImageDc }),
+      mayHaveLeft: true,
+    },
     transactionType: parkingType,
     doubleCheck: parkingType === 'DOUBLE_CHECK',
     isSingleCheckDigital: parkingType === 'SINGLE_CHECK_DIGITAL',
