@@ -41,12 +41,7 @@ function ticketOf(cart: Cart): FoundTicket {
     ticket,
     cart,
     // The user may be elsewhere: another phone with this account may have opened the ticket.
-    establishment: {
-      id: parkingId,
-      name: parkingName,
-      ...(parkingImageDc && { parkingImageDc }),
-      mayHaveLeft: true,
-    },
+    establishment: { id: parkingId, name: parkingName, parkingImageDc, mayHaveLeft: true },
     transactionType: parkingType,
     doubleCheck: parkingType === 'DOUBLE_CHECK',
     isSingleCheckDigital: parkingType === 'SINGLE_CHECK_DIGITAL',

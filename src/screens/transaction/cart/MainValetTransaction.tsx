@@ -16,6 +16,7 @@ import { PaymentMethodCard } from '@/screens/payments/public';
 import { checkErrorHelper } from '@/screens/scanner/public';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
+import { leaveTicket } from '../progress/followTicket';
 import { getCartFlags, TYPE_SUMMARY } from './cartRules';
 import { CartSectionDivider } from './CartSectionDivider';
 import { PaymentSummaryFooter } from './PaymentSummaryFooter';
@@ -107,8 +108,7 @@ function ValetCart({ componentId, cleverTapName, transaction, paymentData, ...sh
 
   function deleteTransaction() {
     Firebase.recordBreadcrumb('cancel valet transaction', { cartId: transaction.id });
-    sheet.setNewState({ state: SHEET_STATES.HOME }, true);
-    dispatch(clearTransaction());
+    leaveTicket(sheet.setNewState);
   }
 
   return (

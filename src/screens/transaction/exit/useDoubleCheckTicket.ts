@@ -31,9 +31,9 @@ import { pushScreen } from '@/navigation/pushScreen';
 import { awaitPromise } from '@/platform/awaitPromise';
 import { checkErrorHelper } from '@/screens/scanner/public';
 
-import { useShowPayment } from '../progress/followTicket';
+import { leaveTicket, useShowPayment } from '../progress/followTicket';
 
-const { PARKING_TRANSACTION_IN_PROGRESS, BLOQUED_PAYMENT_PENDING, HOME, ERROR } = SHEET_STATES;
+const { PARKING_TRANSACTION_IN_PROGRESS, BLOQUED_PAYMENT_PENDING, ERROR } = SHEET_STATES;
 const ALREADY_PAID: string[] = [TRANSACTION_ERR_TYPES.PAID, TRANSACTION_ERR_TYPES.ORDER_PAID];
 const NOT_FOUND: string[] = [DOUBLE_CHECK_ERR_TYPES.NOT_FOUND, DOUBLE_CHECK_ERR_TYPES.MODEL_NOT_FOUND];
 
@@ -127,8 +127,7 @@ export function useDoubleCheckTicket(
         if (isTransactionPaymentPending(quote)) showPaymentPending(quote);
         else if (quote.status === TRANSACTION_STATUS.CLOSED) {
           showDialogTicketClosed();
-          dispatch(clearTransaction());
-          setNewState({ state: HOME }, true);
+          leaveTicket(setNewState);
         }
       }
       if (!hasPaymentMethodValid) goToIndex(1);
