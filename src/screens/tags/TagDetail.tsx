@@ -36,7 +36,7 @@ const TEXTS = 'screens.tagDetail';
 
 export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapName }: TagDetailProps) {
   const tag = useTag(opened);
-  const { canPay, isChecking, isRefused, openRecharge } = useOpenRecharge(componentId, tag, tagsId);
+  const { canPay, loadingCanRecharge, isRefused, pushRecharge } = useOpenRecharge(componentId, tag, tagsId);
   const [isUpdating, setIsUpdating] = useState(false);
   const [isDeleting, setIsDeleting] = useState(false);
 
@@ -126,7 +126,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
         <Button
           type="secondary"
           loading={isDeleting}
-          disabled={isChecking}
+          disabled={loadingCanRecharge}
           onPress={deleteTagConfirm}
           cleverTap={{ name: `${cleverTapName} delete` }}
           style={styles.button}
@@ -134,11 +134,11 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
           {t(`${TEXTS}.buttons.delete`)}
         </Button>
         <Button
-          loading={isChecking}
+          loading={loadingCanRecharge}
           disabled={isDeleting}
           featureFlagDisabled={!canPay || isRefused}
           featureFlagDisabledPress={showRechargeDisabled}
-          onPress={openRecharge}
+          onPress={pushRecharge}
           cleverTap={{ name: `${cleverTapName} recharge` }}
           style={styles.button}
         >

@@ -42,7 +42,7 @@ function WithTag({
   showTagDetail,
   showRecurring,
 }: TagsHeaderProps & { tag: TagPase }) {
-  const { canPay, isChecking, isRefused, openRecharge } = useOpenRecharge(componentId, tag, componentId);
+  const recharge = useOpenRecharge(componentId, tag, componentId);
   const [balanceShown, setBalanceShown] = useState(false);
 
   return (
@@ -57,12 +57,12 @@ function WithTag({
         <ButtonSkeleton />
       ) : (
         <Button
-          disabled={isRefused}
-          loading={isChecking}
-          featureFlagDisabled={!canPay}
+          disabled={recharge.isRefused}
+          loading={recharge.loadingCanRecharge}
+          featureFlagDisabled={!recharge.canPay}
           featureFlagDisabledPress={showRechargeDisabled}
           cleverTap={{ name: `${cleverTapName} recharge` }}
-          onPress={isRecurring(tag) ? showRecurring : openRecharge}
+          onPress={isRecurring(tag) ? showRecurring : recharge.pushRecharge}
         >
           {t('screens.tag.rechargeTagButton')}
         </Button>

@@ -12,15 +12,15 @@ import { useRechargeFlags } from './useRechargeFlags';
 export function useOpenRecharge(componentId: string, tag: TagPase, tagsId?: string) {
   const { canPay } = useRechargeFlags();
   const { callCanRechage } = useCanRechargeTag(t);
-  const [isChecking, setChecking] = useState(false);
+  const [loadingCanRecharge, setLoadingCanRecharge] = useState(false);
   const [isRefused, setRefused] = useState(false);
 
-  const openRecharge = async () => {
-    setChecking(true);
+  const pushRecharge = async () => {
+    setLoadingCanRecharge(true);
     const can = await callCanRechage(tag);
-    setChecking(false);
+    setLoadingCanRecharge(false);
     if (can) openLogged(componentId, SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE, { tag, tagsId });
     else setRefused(true);
   };
-  return { canPay, isChecking, isRefused, openRecharge };
+  return { canPay, loadingCanRecharge, isRefused, pushRecharge };
 }
