@@ -103,6 +103,17 @@ scenario(
     await page.reload();
     await page.getByText('Your connection is unstable').waitFor();
     await code.waitFor();
-    errors.splice(0, errors.length, ...errors.filter((error) => !error.includes('ERR_FAILED')));
+
+    // With a weak signal, requests stay without an answer. The code is there before they time out.
+    await context.route('**/graphql', () => undefined);
+    await page.reload();
+    await code.waitFor();
+    assert.equal(await page.getByText('Your connection is unstable').count(), 0);
+
+    await context.route('**/graphql', (route) => route.fulfill({ status: 502, body: 'Bad Gateway' }));
+    await page.reload();
+    await page.getByText('Your connection is unstable').waitFor();
+    await code.waitFor();
+    errors.splice(0, errors.length, ...errors.filter((error) => !/ERR_FAILED|502/.test(error)));
   },
 );

@@ -2,7 +2,6 @@ import { useState } from 'react';
 
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { LOAD_ERRORS } from '@/core/scanner';
-import { type WrappedScreenProps } from '@/core/screens';
 import { type TransactionState } from '@/core/store/initialState';
 import {
   ErrorLoadingCartSCD,
@@ -14,15 +13,18 @@ import {
 
 interface SingleCheckDigitalOfflineProps {
   transaction: Pick<TransactionState, 'ticket' | 'parking'>;
+  /** An attempt to open the session is running. */
+  isLoading?: boolean;
   /** Tries to open the session again; the tabs follow when that works. */
-  retryValidate(options: { skipQueue: boolean }): Promise<unknown>;
+  retryValidate(): Promise<unknown>;
 }
 
 /** A driver who opens the app without a network still has the ticket's code for the cashier and the exit. */
 export function SingleCheckDigitalOffline({
   transaction,
+  isLoading,
   retryValidate,
-}: WrappedScreenProps & SingleCheckDigitalOfflineProps) {
+}: SingleCheckDigitalOfflineProps) {
   const [retrying, setRetrying] = useState(false);
   const frame = {
     heightTicket: { value: ticketHeight(SCREEN_HEIGHT, useInsets()) },
@@ -31,12 +33,12 @@ export function SingleCheckDigitalOffline({
 
   const retry = () => {
     setRetrying(true);
-    return retryValidate({ skipQueue: true }).finally(() => setRetrying(false));
+    return retryValidate().finally(() => setRetrying(false));
   };
 
   return (
     <MainCartContainerSCD {...frame}>
-      {retrying ? (
+      {retrying || isLoading ? (
         <LoadingSCD ticket={transaction.ticket} />
       ) : (
         <ErrorLoadingCartSCD
