@@ -35,6 +35,7 @@ interface ErrorViewProps {
 export function ErrorView({ failure, canRetry, onRetry, onHelp }: ErrorViewProps) {
   const dispatch = useAppDispatch();
   const { marginBottom } = useInsets();
+  const texts = `screens.validateSession.${canRetry ? 'errorRetry' : 'errorMaxTries'}` as const;
   const cleverTap = {
     name: 'Validate session retry',
     registerOnClevertap: true,
@@ -43,31 +44,22 @@ export function ErrorView({ failure, canRetry, onRetry, onHelp }: ErrorViewProps
   return (
     <Screen>
       <View style={styles.middle}>
-        {canRetry ? (
-          <ShutDown
-            title={t('screens.validateSession.errorRetry.title')}
-            legend={t('screens.validateSession.errorRetry.legend')}
-            img={weakSignal}
-            imgContainerStyles={styles.wide}
-          />
-        ) : (
-          <ShutDown
-            title={t('screens.validateSession.errorMaxTries.title')}
-            legend={t('screens.validateSession.errorMaxTries.legend')}
-            img={error}
-            imgContainerStyles={styles.square}
-          />
-        )}
+        <ShutDown
+          title={t(`${texts}.title`)}
+          legend={t(`${texts}.legend`)}
+          img={canRetry ? weakSignal : error}
+          imgContainerStyles={canRetry ? styles.wide : styles.square}
+        />
       </View>
       <View style={[styles.buttons, { marginBottom }]}>
         {canRetry ? (
           <Button cleverTap={cleverTap} onPress={onRetry}>
-            {t('screens.validateSession.errorRetry.button')}
+            {t(`${texts}.button`)}
           </Button>
         ) : (
           <>
             <Button type="secondary" onPress={onHelp}>
-              {t('screens.validateSession.errorMaxTries.button')}
+              {t(`${texts}.button`)}
             </Button>
             <Button onPress={() => dispatch(logOut())}>{t('common.logOut.button')}</Button>
           </>

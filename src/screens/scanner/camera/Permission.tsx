@@ -13,6 +13,7 @@ import { readsPictures } from '@/platform/camera';
 import { Colors } from '@/theme';
 
 import { DEFAULT_HAS_HEADER } from '../sheet/layout';
+import { FrameCorners } from './cameraLayers';
 
 interface PermissionProps {
   /** How much of the camera is in sight. */
@@ -59,8 +60,7 @@ export function PermissionContainer({ freeHeight, children }: { freeHeight: numb
   ];
   return (
     <View style={[styles.container, styles[form], { marginTop: DEFAULT_HAS_HEADER + below }]}>
-      {form !== 'bare' &&
-        corners.map((corner, index) => <View key={index} style={[styles.corner, corner]} />)}
+      {form !== 'bare' && <FrameCorners side={36} radius={18} />}
       {children}
     </View>
   );
@@ -131,12 +131,4 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     borderColor: Colors.White,
   },
-  corner: { position: 'absolute', width: 36, height: 36, borderColor: Colors.White },
 });
-
-const corners = [
-  { top: 0, left: 0, borderTopWidth: 4, borderLeftWidth: 4, borderTopLeftRadius: 18 },
-  { top: 0, right: 0, borderTopWidth: 4, borderRightWidth: 4, borderTopRightRadius: 18 },
-  { bottom: 0, left: 0, borderBottomWidth: 4, borderLeftWidth: 4, borderBottomLeftRadius: 18 },
-  { bottom: 0, right: 0, borderBottomWidth: 4, borderRightWidth: 4, borderBottomRightRadius: 18 },
-] as const;

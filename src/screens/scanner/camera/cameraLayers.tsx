@@ -52,13 +52,26 @@ export const BackDrop = () => (
   <Animated.View
     entering={FadeIn.duration(200)}
     exiting={FadeOut.duration(100)}
-    style={[styles.layer, { zIndex: 10 }]}
-  >
-    <View style={[styles.layer, { backgroundColor: Colors.PureBlack, opacity: 0.6 }]} />
-  </Animated.View>
+    style={[styles.layer, styles.backDrop]}
+  />
 );
+
+const EDGE = 4;
+
+/** The corners of a white frame around the view that they are in. */
+export const FrameCorners = ({ side, radius }: { side: number; radius: number }) =>
+  [
+    { top: 0, left: 0, borderTopWidth: EDGE, borderLeftWidth: EDGE, borderTopLeftRadius: radius },
+    { top: 0, right: 0, borderTopWidth: EDGE, borderRightWidth: EDGE, borderTopRightRadius: radius },
+    { bottom: 0, left: 0, borderBottomWidth: EDGE, borderLeftWidth: EDGE, borderBottomLeftRadius: radius },
+    { bottom: 0, right: 0, borderBottomWidth: EDGE, borderRightWidth: EDGE, borderBottomRightRadius: radius },
+  ].map((corner, index) => (
+    <View key={index} style={[styles.corner, { width: side, height: side }, corner]} />
+  ));
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  corner: { position: 'absolute', borderColor: Colors.White },
+  backDrop: { zIndex: 10, backgroundColor: '#00000099' },
   paused: { backgroundColor: Colors.LightGray },
 });
