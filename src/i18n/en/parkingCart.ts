@@ -161,7 +161,7 @@ export const parkingCart = {
     },
     bothSigns: {
       title: 'We see two codes',
-      legend: 'Move the camera closer to the one at the exit.',
+      legend: 'To leave, move the camera closer to the one at the exit.',
     },
     rateDialog: {
       title: 'How is my rate calculated?',

@@ -155,7 +155,7 @@ export const parkingCart = {
     },
     bothSigns: {
       title: 'Vemos dos códigos',
-      legend: 'Acerca la cámara al de la salida.',
+      legend: 'Para salir, acerca la cámara al de la salida.',
     },
     rateDialog: {
       title: '¿Cómo se calcula mi tarifa?',

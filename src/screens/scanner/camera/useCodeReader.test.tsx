@@ -134,10 +134,15 @@ test.each([
   const { scans, hold } = openReader();
   const { dispatch } = getStateStore();
   if (doubleCheck) dispatch(SET_TRANSACTION({ id: 'open', doubleCheck }));
-  await hold('DC:1-E-2 DC:1-S-2', 9);
+  for (let frames = 0; frames < 90; frames += 5) {
+    await hold('DC:1-E-2 DC:1-S-2', 0.1);
+    // A reader misses codes in single frames.
+    await hold('DC:1-S-2', 0.3);
+    await hold('DC:1-E-2', 0.1);
+  }
   expect(scans).toEqual(first);
   expect(pushScreen).toHaveBeenCalledTimes(doubleCheck ? 1 : 0);
-  await hold('DC:1-S-2', 1);
+  await hold('DC:1-S-2', 2);
   dispatch(clearTransaction());
   expect(scans).toEqual([...first, 'DC:1-S-2']);
 });
