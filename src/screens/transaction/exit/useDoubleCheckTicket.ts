@@ -18,7 +18,7 @@ import {
 } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
 import { LOAD_ERRORS, SHEET_STATES, type SheetStateProps } from '@/core/scanner';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import {
   clearTransaction,
@@ -27,7 +27,7 @@ import {
 } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { awaitPromise } from '@/platform/awaitPromise';
 import { checkErrorHelper } from '@/screens/scanner/public';
 
@@ -90,7 +90,7 @@ export function useDoubleCheckTicket(
         {
           text: t('screens.digitalTicket.dialogTicketClosed.historyBtn'),
           buttonType: 'secondary',
-          onPress: () => pushScreen(componentId, SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.HISTORY),
+          onPress: () => openLogged(componentId, SCREENS_CONSTANTS.LOGGED.HISTORY),
         },
         { text: t('common.understood'), buttonType: 'primary' },
       ],

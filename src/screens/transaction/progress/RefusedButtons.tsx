@@ -1,11 +1,11 @@
 import { Button } from '@/components';
 import { type SheetStateProps } from '@/core/scanner';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { getStateStore, useAppDispatch } from '@/core/store';
 import { setPaymentInProgress, updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 
 import { getCartFlags } from '../cart/cartRules';
 
@@ -26,17 +26,11 @@ export function RefusedButtons({ componentId, goToLastState, refused, texts }: R
     goBack();
     const flags = getStateStore().getState().remoteConfigFeatureFlags;
     const { serviceIntermittence, paymentRefunds } = flags.parkingTicketPayment;
-    pushScreen(
-      componentId,
-      SCREEN_TYPE.LOGGED,
-      SCREENS_CONSTANTS.LOGGED.PAYMENTS,
-      {},
-      {
-        selected: refused,
-        fromFlags: { ...getCartFlags(flags).paymentOptions, serviceIntermittence, paymentRefunds },
-        onSelect: (method: PaymentMethod) => dispatch(updateTransactionPaymentMethod(method)),
-      },
-    );
+    openLogged(componentId, SCREENS_CONSTANTS.LOGGED.PAYMENTS, {
+      selected: refused,
+      fromFlags: { ...getCartFlags(flags).paymentOptions, serviceIntermittence, paymentRefunds },
+      onSelect: (method: PaymentMethod) => dispatch(updateTransactionPaymentMethod(method)),
+    });
   };
   const buttons = `${texts}.stages.charging.failed.buttons` as const;
   return (

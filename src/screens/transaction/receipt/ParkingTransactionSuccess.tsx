@@ -16,12 +16,12 @@ import {
   isTransactionPaymentPending,
 } from '@/core/facade';
 import { SHEET_STATES, type SheetStateProps } from '@/core/scanner';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, TAB_ORDER, TABS_STACKS } from '@/core/screens';
+import { SCREENS_CONSTANTS, TAB_ORDER, TABS_STACKS } from '@/core/screens';
 import { getStateStore, useAppDispatch, useAppSelector } from '@/core/store';
 import { setPendingTransaction, shouldPersistReceipt } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { Covered } from '@/platform/covered';
 import { navigation } from '@/platform/navigation';
 import { ReceiptBand } from '@/screens/COMMON/ReceiptBand';
@@ -104,8 +104,7 @@ export function ParkingTransactionSuccess({
     [],
   );
 
-  const openDetail = () =>
-    pushScreen(SCANNER, SCREEN_TYPE.LOGGED, HISTORY_DETAIL, {}, { transactionId: receipt.id, onRate });
+  const openDetail = () => openLogged(SCANNER, HISTORY_DETAIL, { transactionId: receipt.id, onRate });
 
   const { currFormatter } = createNumberFormat({ currency: receipt.currency });
   return (
@@ -128,10 +127,7 @@ export function ParkingTransactionSuccess({
 
             <View style={styles.rows}>
               <ReceiptLink label={t(`${TEXTS}.seeReceiptLabel`)} isOff={!hasDetail} onPress={openDetail} />
-              <ReceiptLink
-                label={t(`${TEXTS}.helpLabel`)}
-                onPress={() => pushScreen(componentId, SCREEN_TYPE.LOGGED, SUPPORT)}
-              />
+              <ReceiptLink label={t(`${TEXTS}.helpLabel`)} onPress={() => openLogged(componentId, SUPPORT)} />
             </View>
             <Rate
               componentId={componentId}
