@@ -80,5 +80,10 @@ scenario(
     await sandbox.control('clock', { minutes: 180 });
     await comeBack();
     await page.getByText('$105.00', { exact: true }).waitFor();
+
+    // Paid in cash. The receipt opens by itself.
+    await sandbox.control('ticket', { number: '4711200078', event: 'cashier' });
+    await comeBack();
+    await page.getByText(/Solicita tu auto/).waitFor();
   },
 );
