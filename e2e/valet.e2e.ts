@@ -81,9 +81,13 @@ scenario(
     await comeBack();
     await page.getByText('$105.00', { exact: true }).waitFor();
 
-    // Paid in cash. The receipt opens by itself.
+    // Paid in cash. The receipt opens by itself and, after it was closed, from the link.
     await sandbox.control('ticket', { number: '4711200078', event: 'cashier' });
     await comeBack();
+    await page.getByText(/Solicita tu auto/).waitFor();
+    await page.getByRole('button', { name: 'Cerrar' }).click();
+    await page.getByText(/Solicita tu auto/).waitFor({ state: 'detached' });
+    await followLink();
     await page.getByText(/Solicita tu auto/).waitFor();
   },
 );
