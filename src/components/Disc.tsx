@@ -1,12 +1,16 @@
-import { StyleSheet, View, type ViewProps } from 'react-native';
+import { type ColorValue, StyleSheet, View, type ViewProps } from 'react-native';
 
 import { Colors } from '@/theme';
 
-/** The pale disc behind an icon. */
-export const Disc = ({ size, style, ...rest }: ViewProps & { size: number }) => (
-  <View {...rest} style={[styles.disc, { width: size, height: size, borderRadius: size / 2 }, style]} />
-);
+interface DiscProps extends ViewProps {
+  size: number;
+  color?: ColorValue;
+}
 
-const styles = StyleSheet.create({
-  disc: { alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.DarkCyanLighter },
-});
+/** The disc behind an icon, pale unless it has a `color`. */
+export const Disc = ({ size, color = Colors.DarkCyanLighter, style, ...rest }: DiscProps) => {
+  const round = { width: size, height: size, borderRadius: size / 2, backgroundColor: color };
+  return <View {...rest} style={[styles.middle, round, style]} />;
+};
+
+const styles = StyleSheet.create({ middle: { alignItems: 'center', justifyContent: 'center' } });

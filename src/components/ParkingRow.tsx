@@ -7,6 +7,7 @@ import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
 import { type CleverTapProps, cleverTapProps } from './analytics';
+import { Disc } from './Disc';
 import { Icon } from './Icon';
 import { RowArrow } from './RowArrow';
 import { Text } from './Text';
@@ -96,13 +97,13 @@ function Row<Parking extends RowParking>({
           style?.container,
         ]}
       >
-        <View style={[styles.circle, !isCard && ground !== undefined && { backgroundColor: ground }]}>
+        <Disc size={36} color={(!isCard && ground) || Colors.Black}>
           <Icon
             name={steady ? 'map-marker' : 'access-point-off'}
             size={20}
             color={isCard || !ground ? Colors.White : Colors.DarkerGray}
           />
-        </View>
+        </Disc>
         <View style={styles.words}>
           <Text
             predefined="Headline"
@@ -149,14 +150,6 @@ const styles = StyleSheet.create({
   flat: { paddingBottom: 16, borderBottomWidth: StyleSheet.hairlineWidth },
   selected: { borderColor: Colors.AltBlue },
   tall: { minHeight: 80 },
-  circle: {
-    width: 36,
-    height: 36,
-    borderRadius: 18,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.Black,
-  },
   words: { flex: 1, marginLeft: 16 },
   check: { marginLeft: 16 },
 });

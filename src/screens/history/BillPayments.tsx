@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 
 import { ErrorRetry, SkeletonBars, Text } from '@/components';
+import { Disc } from '@/components/Disc';
 import { FadeBelow } from '@/components/Fade';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
@@ -42,9 +43,9 @@ const showInProgress = () =>
 const showInvoiced = (email: string) =>
   showDialog({
     Header: () => (
-      <View style={styles.disc}>
+      <Disc size={40} color={Colors.darkGreen} style={styles.disc}>
         <Icon family="Ionicons" name="checkmark-sharp" size={24} color={Colors.White} />
-      </View>
+      </Disc>
     ),
     title: t(`${TEXTS}.successInvoiced.title`),
     legend: t(`${TEXTS}.successInvoiced.legend`, { email }),
@@ -186,16 +187,7 @@ const styles = StyleSheet.create({
   noteText: { flex: 1, color: Colors.BlackText },
   link: { color: Colors.Black, textDecorationLine: 'underline' },
   month: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginVertical: 16, color: Colors.DarkGrayAlt },
-  disc: {
-    alignSelf: 'center',
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 40,
-    height: 40,
-    marginBottom: 16,
-    borderRadius: 20,
-    backgroundColor: Colors.darkGreen,
-  },
+  disc: { alignSelf: 'center', marginBottom: 16 },
   billedTo: { marginBottom: 8, textAlign: 'center' },
   skeletons: { margin: MARGIN_HORIZONTAL_DEFAULT },
 });

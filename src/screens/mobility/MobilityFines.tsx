@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Divider, ErrorRetry, SkeletonBars, Text, Touchable } from '@/components';
+import { Disc } from '@/components/Disc';
 import { BELOW_TITLE, FadeBelow } from '@/components/Fade';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { Icon } from '@/components/Icon';
@@ -102,9 +103,9 @@ function CarPill({ car, addCar: onPress }: { car?: VehicleType; addCar: () => vo
   if (!car)
     return (
       <Touchable onPress={onPress} style={look}>
-        <View style={[styles.badge, { backgroundColor: Colors.DarkCyanLighter }]}>
+        <Disc size={32}>
           <Icon name="plus-circle" size={24} color={Colors.DarkCyan} />
-        </View>
+        </Disc>
         <Text predefined="CalloutBold" style={styles.add}>
           {t(`${TEXTS}.headerPill.addTitle`)}
         </Text>
@@ -112,9 +113,9 @@ function CarPill({ car, addCar: onPress }: { car?: VehicleType; addCar: () => vo
     );
   return (
     <View style={look}>
-      <View style={[styles.badge, { backgroundColor: Colors.Polar }]}>
+      <Disc size={32} color={Colors.Polar}>
         <Icon family="Ionicons" name="car" size={20} />
-      </View>
+      </Disc>
       <Text predefined="CalloutBold" numberOfLines={1} style={styles.plate}>
         {car.plate}
       </Text>
@@ -133,7 +134,6 @@ const styles = StyleSheet.create({
     padding: 6,
     borderRadius: 32,
   },
-  badge: { width: 32, height: 32, borderRadius: 16, alignItems: 'center', justifyContent: 'center' },
   add: { marginRight: 8, color: Colors.DarkCyan },
   plate: { flexShrink: 1, width: 140, textAlign: 'center' },
   divider: { marginVertical: 24 },

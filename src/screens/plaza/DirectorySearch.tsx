@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Button, SkeletonLoader, Text, TextInput } from '@/components';
+import { Disc } from '@/components/Disc';
 import { Icon } from '@/components/Icon';
 import { t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -54,11 +55,11 @@ export function DirectorySearch({ isLoading, value, onChange, filters, showFilte
           <Icon name="tune" size={26} color={Colors.DarkCyan} />
         </Button>
         {filters > 0 && (
-          <View pointerEvents="none" style={styles.badge}>
+          <Disc size={18} color={Colors.DarkCyan} pointerEvents="none" style={styles.badge}>
             <Text predefined="Overline" style={styles.digits}>
               {filters}
             </Text>
-          </View>
+          </Disc>
         )}
       </View>
     </View>
@@ -77,16 +78,6 @@ const styles = StyleSheet.create({
   white: { backgroundColor: Colors.White },
   field: { flex: 1, height: 44, borderRadius: 10 },
   filter: { width: 60, height: 44, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
-  badge: {
-    position: 'absolute',
-    top: 4,
-    right: 4,
-    width: 18,
-    height: 18,
-    borderRadius: 9,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.DarkCyan,
-  },
+  badge: { position: 'absolute', top: 4, right: 4 },
   digits: { color: Colors.White },
 });

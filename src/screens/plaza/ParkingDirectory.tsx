@@ -3,6 +3,7 @@ import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, ErrorRetry, SkeletonLoader, Text } from '@/components';
+import { Disc } from '@/components/Disc';
 import { TitledListScreen } from '@/components/headers/TitledListScreen';
 import { Icon } from '@/components/Icon';
 import { useInsets } from '@/core/device';
@@ -147,9 +148,9 @@ function NotUpdated({ retry }: { retry: () => void }) {
 
 export const ParkingDirectoryNoLocalsFound = ({ searchTerm }: { searchTerm: string }) => (
   <View style={styles.middle}>
-    <View style={styles.disc}>
+    <Disc size={80} color={Colors.Polar}>
       <Icon name={searchTerm ? 'magnify' : 'shopping-outline'} size={32} color={Colors.LightGray} />
-    </View>
+    </Disc>
     <Text predefined="Headline" centred>
       {searchTerm ? t(`${TEXTS}.noLocalsFoundFilter`, { searchTerm }) : t(`${TEXTS}.carousel.noStores`)}
     </Text>
@@ -190,14 +191,6 @@ const styles = StyleSheet.create({
   section: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 16 },
   failed: { marginTop: 12, paddingHorizontal: 32 },
   middle: { alignItems: 'center', gap: 16, marginTop: 48, paddingHorizontal: 32 },
-  disc: {
-    width: 80,
-    height: 80,
-    borderRadius: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.Polar,
-  },
   skeleton: { gap: 16, padding: MARGIN_HORIZONTAL_DEFAULT },
   bar: { width: 100, height: 20, borderRadius: 6 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
