@@ -13,7 +13,7 @@ import { Colors, useTheme } from '@/theme';
 
 import { CreditCardIcon } from './CreditCardIcon';
 import { Icon } from './Icon';
-import { SkeletonLoader } from './SkeletonLoader';
+import { SkeletonBars } from './SkeletonLoader';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 
@@ -97,9 +97,7 @@ export function CardPaymentMethod({
         </Text>
         {!chosen && !known ? (
           loading ? (
-            <SkeletonLoader>
-              <View style={styles.awaited} />
-            </SkeletonLoader>
+            <SkeletonBars bars={[[96, 20]]} />
           ) : (
             <Touchable onPress={() => refetch().catch(() => undefined)} style={styles.right}>
               <Icon name="refresh" size={fontSize} color={Colors.White} />
@@ -139,5 +137,4 @@ const styles = StyleSheet.create({
   right: { flexDirection: 'row', alignItems: 'center', height: 44 },
   number: { color: Colors.White, marginHorizontal: SCREEN_WIDTH < 360 ? 6 : 12 },
   add: { color: Colors.White, marginLeft: 8 },
-  awaited: { width: 96, height: 20, borderRadius: 6 },
 });

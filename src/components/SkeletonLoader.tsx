@@ -56,29 +56,47 @@ export function SkeletonLoader({
   );
 }
 
+type Bar = readonly [
+  width: ViewStyle['width'],
+  height: ViewStyle['height'],
+  borderRadius?: ViewStyle['borderRadius'],
+];
+/** A list inside the list is a row of bars, and a list inside a row is a column. */
+export type Bars = readonly (Bar | Bars)[];
+
+const isBar = (bar: Bar | Bars): bar is Bar => !Array.isArray(bar[0]);
+
+const drawBars = (bars: Bars, isInRow = false) =>
+  bars.map((bar, index) => {
+    if (!isBar(bar))
+      return (
+        <View key={index} style={isInRow ? styles.lines : styles.row}>
+          {drawBars(bar, !isInRow)}
+        </View>
+      );
+    const [width, height, borderRadius = 6] = bar;
+    return <View key={index} style={{ width, height, borderRadius }} />;
+  });
+
 interface SkeletonBarsProps extends Omit<SkeletonLoaderProps, 'children'> {
-  /** The width, height and corner radius of each, from top to bottom. */
-  bars: readonly (readonly [ViewStyle['width'], ViewStyle['height'], ViewStyle['borderRadius']?])[];
+  /** From top to bottom. */
+  bars: Bars;
   /** How often the bars are repeated. */
   times?: number;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Placeholders for content that is a single line, or rows below one another. */
+/** Placeholders for lines, pictures and rows of them. */
 export const SkeletonBars = ({ bars, times = 1, style, ...look }: SkeletonBarsProps) => (
   <SkeletonLoader {...look}>
-    <View style={[styles.column, style]}>
-      {Array.from({ length: times }, () => bars)
-        .flat()
-        .map(([width, height, borderRadius = 6], index) => (
-          <View key={index} style={{ width, height, borderRadius }} />
-        ))}
-    </View>
+    <View style={[styles.column, style]}>{drawBars(Array.from({ length: times }, () => bars).flat())}</View>
   </SkeletonLoader>
 );
 
 const styles = StyleSheet.create({
   column: { gap: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  lines: { gap: 8 },
   group: { flexShrink: 1 },
   box: { maxWidth: '100%', flexShrink: 1, overflow: 'hidden', borderRadius: 6 },
   light: { flex: 1 },

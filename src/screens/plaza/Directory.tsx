@@ -31,7 +31,7 @@ export function Directory({ componentId, establishment: { id: parkingId }, ...se
       offers={query.data?.getLocals ?? undefined}
       itemWidth={UNIT}
       margin={16}
-      block={styles.block}
+      block={[200, 100, 16]}
       emptyIcon="shopping-outline"
       emptyText={t(`${TEXTS}.noStores`)}
       linkName="Directory see all"
@@ -60,7 +60,6 @@ export function Directory({ componentId, establishment: { id: parkingId }, ...se
 }
 
 const styles = StyleSheet.create({
-  block: { width: 200, height: 100, borderRadius: 16 },
   card: { width: UNIT },
   logo: {
     height: UNIT,

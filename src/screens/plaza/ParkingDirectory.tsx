@@ -2,10 +2,11 @@ import { useQuery } from '@apollo/client/react';
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, ErrorRetry, SkeletonLoader, Text } from '@/components';
+import { Button, ErrorRetry, SkeletonBars, Text } from '@/components';
 import { Disc } from '@/components/Disc';
 import { TitledListScreen } from '@/components/headers/TitledListScreen';
 import { Icon } from '@/components/Icon';
+import { type Bars } from '@/components/SkeletonLoader';
 import { useInsets } from '@/core/device';
 import { generateSectionListDataArray } from '@/core/facade';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -122,7 +123,7 @@ export function ParkingDirectory(props: ParkingDirectoryProps) {
           style={styles.failed}
         />
       ) : plaza.loading || stores.loading ? (
-        <Skeleton />
+        <SkeletonBars bars={SKELETON} style={styles.skeleton} />
       ) : (
         <ParkingDirectoryNoLocalsFound searchTerm={localName} />
       )}
@@ -157,22 +158,14 @@ export const ParkingDirectoryNoLocalsFound = ({ searchTerm }: { searchTerm: stri
   </View>
 );
 
-const Skeleton = () => (
-  <SkeletonLoader>
-    <View style={styles.skeleton}>
-      <View style={styles.bar} />
-      {[0, 1, 2, 3, 4].map((row) => (
-        <View key={row} style={styles.row}>
-          <View style={styles.logo} />
-          <View style={styles.bars}>
-            <View style={styles.short} />
-            <View style={styles.long} />
-          </View>
-        </View>
-      ))}
-    </View>
-  </SkeletonLoader>
-);
+const STORE_BARS: Bars = [
+  [80, 80, 12],
+  [
+    [120, 16, 4],
+    [200, 16, 4],
+  ],
+];
+const SKELETON: Bars = [[100, 20], STORE_BARS, STORE_BARS, STORE_BARS, STORE_BARS, STORE_BARS];
 
 const styles = StyleSheet.create({
   words: { flex: 1 },
@@ -192,10 +185,4 @@ const styles = StyleSheet.create({
   failed: { marginTop: 12, paddingHorizontal: 32 },
   middle: { alignItems: 'center', gap: 16, marginTop: 48, paddingHorizontal: 32 },
   skeleton: { gap: 16, padding: MARGIN_HORIZONTAL_DEFAULT },
-  bar: { width: 100, height: 20, borderRadius: 6 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
-  logo: { width: 80, height: 80, borderRadius: 12 },
-  bars: { gap: 8 },
-  short: { width: 120, height: 16, borderRadius: 4 },
-  long: { width: 200, height: 16, borderRadius: 4 },
 });

@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { Component404, ErrorRetry, SkeletonBars, SkeletonLoader, Text, Touchable } from '@/components';
+import { Component404, ErrorRetry, SkeletonBars, Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
@@ -79,7 +79,20 @@ interface HeaderProps {
   loading: boolean;
 }
 
-const ON_BLACK = { backgroundColor: Colors.DarkGrayAlt, highlightColor: '#5C5C5C' };
+const INFO_SKELETON = {
+  bars: [
+    [
+      [80, 80, 16],
+      [
+        [200, 24, 4],
+        [170, 10, 4],
+        [150, 10, 4],
+      ],
+    ],
+  ],
+  backgroundColor: Colors.DarkGrayAlt,
+  highlightColor: '#5C5C5C',
+} as const;
 
 export function ParkingDirectoryHeader({ componentId, cleverTapName, store, loading }: HeaderProps) {
   const amount = store?.promos.length ?? 0;
@@ -91,18 +104,7 @@ export function ParkingDirectoryHeader({ componentId, cleverTapName, store, load
         cleverTapProps={{ name: cleverTapName }}
         style={styles.top}
       />
-      {loading && (
-        <SkeletonLoader {...ON_BLACK}>
-          <View style={styles.info}>
-            <View style={styles.logo} />
-            <View style={styles.bars}>
-              <View style={[styles.bar, { width: 200, height: 24 }]} />
-              <View style={[styles.bar, { width: 170 }]} />
-              <View style={[styles.bar, { width: 150 }]} />
-            </View>
-          </View>
-        </SkeletonLoader>
-      )}
+      {loading && <SkeletonBars {...INFO_SKELETON} style={styles.info} />}
       {store && (
         <View style={styles.info}>
           <Picture source={{ uri: store.profileImg ?? undefined }} style={styles.logo} />
@@ -204,8 +206,6 @@ const styles = StyleSheet.create({
   top: { marginBottom: 8 },
   info: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   logo: { width: 80, height: 80, borderRadius: 16, backgroundColor: Colors.Polar },
-  bars: { flex: 1, gap: 8 },
-  bar: { height: 10, borderRadius: 4 },
   words: { flex: 1, gap: 2 },
   white: { color: Colors.White },
   small: { fontSize: 14 },

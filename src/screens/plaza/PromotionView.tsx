@@ -3,12 +3,13 @@ import { BlurView } from 'expo-blur';
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, Component404, ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
+import { Button, Component404, ErrorRetry, SkeletonBars, Text, Touchable } from '@/components';
 import { GoldButton } from '@/components/GoldButton';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
 import { Picture } from '@/components/Picture';
 import { PrimeLogo } from '@/components/PrimeLogo';
+import { type Bars } from '@/components/SkeletonLoader';
 import { SCREEN_WIDTH, useInsets } from '@/core/device';
 import { launchWhatsAppChat } from '@/core/facade';
 import { getPrimeSubscription, getRunningSubscription, PLANS_IDS } from '@/core/prime';
@@ -53,12 +54,8 @@ export function PromotionView(props: PromotionViewProps) {
   let pictureArea: ReactNode;
   let body: ReactNode;
   if (isWaiting) {
-    pictureArea = (
-      <SkeletonLoader>
-        <View style={styles.picture} />
-      </SkeletonLoader>
-    );
-    body = <Skeleton />;
+    pictureArea = <SkeletonBars bars={[[SIZE, SIZE / PROM_ASPECT_RATIO, 16]]} style={styles.picture} />;
+    body = <SkeletonBars bars={SKELETON} style={styles.skeleton} />;
   } else if (error)
     body = <ErrorRetry retry={retry} color={ink?.color} cleverTap={{ name: cleverTapName ?? '' }} />;
   else if (promo) {
@@ -184,24 +181,21 @@ function PromoRender({ componentId, promo, prime, ink }: PromoRenderProps) {
   );
 }
 
-const Skeleton = () => (
-  <SkeletonLoader>
-    <View style={styles.skeleton}>
-      <View style={styles.store}>
-        <View style={styles.tile} />
-        <View style={styles.bars}>
-          <View style={styles.long} />
-          <View style={styles.short} />
-        </View>
-      </View>
-      <View style={styles.title} />
-      <View style={styles.long} />
-      <View style={styles.box} />
-      <View style={styles.box} />
-      <View style={styles.long} />
-    </View>
-  </SkeletonLoader>
-);
+const LINE = [260, 16, 4] as const;
+const BOX = ['100%', 45, 12] as const;
+const RULE = ['100%', 0] as const;
+const SKELETON: Bars = [
+  [
+    [70, 70, 12],
+    [LINE, [120, 16, 4]],
+  ],
+  RULE,
+  [220, 28],
+  LINE,
+  BOX,
+  BOX,
+  LINE,
+];
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
@@ -214,13 +208,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
     paddingBottom: 16,
   },
-  picture: {
-    width: SIZE,
-    height: SIZE / PROM_ASPECT_RATIO,
-    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    borderRadius: 16,
-    backgroundColor: Colors.Polar,
-  },
+  picture: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   body: { gap: 14, marginTop: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   store: { flexDirection: 'row', alignItems: 'center', gap: 16 },
   tile: {
@@ -246,9 +234,4 @@ const styles = StyleSheet.create({
   },
   terms: { marginTop: 10 },
   skeleton: { gap: 14 },
-  bars: { gap: 8 },
-  title: { width: 220, height: 28, marginTop: 14, borderRadius: 6 },
-  long: { width: 260, height: 16, borderRadius: 4 },
-  short: { width: 120, height: 16, borderRadius: 4 },
-  box: { height: 45, borderRadius: 12 },
 });

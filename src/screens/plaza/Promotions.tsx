@@ -28,7 +28,7 @@ export function Promotions({ componentId, establishment: { id: parkingId }, ...s
       offers={offers}
       itemWidth={PROMOTION_WIDTH}
       margin={15}
-      block={{ width: PROMOTION_WIDTH, height: PROMOTION_WIDTH / PROM_ASPECT_RATIO, borderRadius: 16 }}
+      block={[PROMOTION_WIDTH, PROMOTION_WIDTH / PROM_ASPECT_RATIO, 16]}
       emptyIcon="tag-off-outline"
       emptyText={t(`${TEXTS}.noPromotions`)}
       linkName="Promotions see all"

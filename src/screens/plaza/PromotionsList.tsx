@@ -2,10 +2,11 @@ import { useQuery } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
+import { ErrorRetry, SkeletonBars, Text, Touchable } from '@/components';
 import { TitledListScreen } from '@/components/headers/TitledListScreen';
 import { Icon } from '@/components/Icon';
-import { useInsets } from '@/core/device';
+import { type Bars } from '@/components/SkeletonLoader';
+import { SCREEN_WIDTH, useInsets } from '@/core/device';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
@@ -105,7 +106,7 @@ export function PromotionsList({
         {(filter === PRIME ? prime : others).map((promo) => card(promo, '100%'))}
       </View>
     );
-  else if (isLoading) content = <Skeleton />;
+  else if (isLoading) content = <SkeletonBars bars={SKELETON} style={styles.list} />;
   else
     content = (
       <View style={styles.middle}>
@@ -117,7 +118,11 @@ export function PromotionsList({
     );
 
   const chips =
-    all.length > 0 ? <Chips filter={filter} setFilter={setFilter} /> : isLoading && <NoChipsYet />;
+    all.length > 0 ? (
+      <Chips filter={filter} setFilter={setFilter} />
+    ) : (
+      isLoading && <SkeletonBars bars={CHIPS_SKELETON} style={[styles.row, styles.chips]} />
+    );
   return (
     <TitledListScreen
       header={{
@@ -174,30 +179,11 @@ function Chips({ filter, setFilter }: { filter: Filter; setFilter: (filter: Filt
   );
 }
 
-const NoChipsYet = () => (
-  <SkeletonLoader>
-    <View style={[styles.row, styles.chips]}>
-      {[72, 140, 110].map((width) => (
-        <View key={width} style={[styles.chipToCome, { width }]} />
-      ))}
-    </View>
-  </SkeletonLoader>
-);
-
-const Skeleton = () => (
-  <SkeletonLoader>
-    <View style={styles.list}>
-      <View style={styles.bar} />
-      <View style={styles.row}>
-        <View style={styles.small} />
-        <View style={styles.small} />
-      </View>
-      <View style={styles.bar} />
-      <View style={styles.card} />
-      <View style={styles.card} />
-    </View>
-  </SkeletonLoader>
-);
+const CHIPS_SKELETON: Bars = [72, 140, 110].map((width) => [width, 34, 17]);
+const HEADING = [180, 32, 8] as const;
+const SMALL = [300, 300 / PROM_ASPECT_RATIO, 16] as const;
+const LARGE = ['100%', (SCREEN_WIDTH - 2 * MARGIN_HORIZONTAL_DEFAULT) / PROM_ASPECT_RATIO, 16] as const;
+const SKELETON: Bars = [HEADING, [SMALL, SMALL], HEADING, LARGE, LARGE];
 
 const styles = StyleSheet.create({
   failed: { marginTop: 24, paddingHorizontal: 32 },
@@ -208,6 +194,7 @@ const styles = StyleSheet.create({
   accent: { color: Colors.DarkCyan },
   wide: { marginHorizontal: -MARGIN_HORIZONTAL_DEFAULT },
   chips: { gap: 10, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 12 },
+  row: { flexDirection: 'row' },
   chip: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -220,10 +207,5 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.White,
   },
   chosen: { backgroundColor: Colors.Black },
-  chipToCome: { height: 34, borderRadius: 17 },
   white: { color: Colors.White },
-  bar: { width: 180, height: 32, borderRadius: 8 },
-  row: { flexDirection: 'row', gap: 15, overflow: 'hidden' },
-  small: { width: 300, height: 300 / PROM_ASPECT_RATIO, borderRadius: 16 },
-  card: { aspectRatio: PROM_ASPECT_RATIO, borderRadius: 16 },
 });

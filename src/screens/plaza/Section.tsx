@@ -1,8 +1,9 @@
 import { type ReactElement } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 
-import { ErrorRetry, SkeletonLoader, Text } from '@/components';
+import { ErrorRetry, SkeletonBars, Text } from '@/components';
 import { Icon, type IconName } from '@/components/Icon';
+import { type Bars } from '@/components/SkeletonLoader';
 import { TABS_STACKS } from '@/core/screens';
 import { APP_STATES } from '@/core/store/app/constants';
 import { t } from '@/i18n';
@@ -28,8 +29,8 @@ interface OfferSectionProps<Item> extends Omit<PlazaSectionProps, 'componentId' 
   renderItem: (item: Item) => ReactElement;
   itemWidth: number;
   margin: number;
-  /** The size of an offer's placeholder while the offers load. */
-  block: ViewStyle;
+  /** An offer's placeholder while the offers load. */
+  block: Bars[number];
   emptyIcon: IconName;
   emptyText: string;
   seeAll: () => void;
@@ -63,14 +64,7 @@ export function OfferSection<Item extends { id: string }>({
   if (!active) content = <Plate>{t('featureFlags.common.unavailableTagLong')}</Plate>;
   // Loaded offers stay in view while they are refreshed.
   else if (query.loading && !query.data)
-    content = (
-      <SkeletonLoader>
-        <View style={styles.skeleton}>
-          <View style={block} />
-          <View style={block} />
-        </View>
-      </SkeletonLoader>
-    );
+    content = <SkeletonBars bars={[block, block]} style={styles.skeleton} />;
   else if (query.error)
     content = (
       <ErrorRetry

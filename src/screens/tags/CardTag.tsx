@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import tagCard from '@/assets/pictures/tagCard.svg';
-import { SkeletonLoader, Text } from '@/components';
+import { SkeletonBars, Text } from '@/components';
 import { Picture } from '@/components/Picture';
 import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
@@ -28,12 +28,7 @@ export function CardTag({ tagName, tagCode, tagBalance, loading = false, style }
         <PaseLogo height={30} />
       </View>
       {loading ? (
-        <SkeletonLoader backgroundColor="#2F7F88" highlightColor="#4C9AA3">
-          <View style={styles.row}>
-            <View style={styles.nameBar} />
-            <View style={styles.balanceBar} />
-          </View>
-        </SkeletonLoader>
+        <SkeletonBars {...SKELETON} style={styles.row} />
       ) : (
         <View style={styles.row}>
           <TagLabel name={tagName} code={tagCode} color={Colors.White} style={styles.name} />
@@ -50,6 +45,15 @@ export function CardTag({ tagName, tagCode, tagBalance, loading = false, style }
     </View>
   );
 }
+
+const SKELETON = {
+  bars: [
+    [150, 44, 8],
+    [80, 44, 8],
+  ],
+  backgroundColor: '#2F7F88',
+  highlightColor: '#4C9AA3',
+} as const;
 
 const styles = StyleSheet.create({
   card: {
@@ -71,6 +75,4 @@ const styles = StyleSheet.create({
   name: { flex: 1 },
   balance: { alignItems: 'flex-end' },
   text: { color: Colors.White },
-  nameBar: { width: 150, height: 44, borderRadius: 8 },
-  balanceBar: { width: 80, height: 44, borderRadius: 8 },
 });

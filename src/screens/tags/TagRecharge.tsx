@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { FullLoading, SkeletonLoader, Text } from '@/components';
+import { FullLoading, SkeletonBars, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { Icon } from '@/components/Icon';
@@ -195,15 +195,7 @@ export function TagRecharge({
 }
 
 const ListSkeleton = () => (
-  <SkeletonLoader>
-    <View>
-      {DEFAULT_RECHARGE_AMOUNTS.map((amount) => (
-        <View key={amount} style={styles.skeleton}>
-          <View style={styles.amountBar} />
-        </View>
-      ))}
-    </View>
-  </SkeletonLoader>
+  <SkeletonBars bars={[['100%', 30]]} times={DEFAULT_RECHARGE_AMOUNTS.length} style={styles.skeleton} />
 );
 
 const styles = StyleSheet.create({
@@ -229,7 +221,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#12343A',
   },
   bannerText: { color: Colors.White, textAlign: 'center' },
-  skeleton: { height: 57, justifyContent: 'center' },
-  amountBar: { height: 30, borderRadius: 6 },
+  // As high as the amounts.
+  skeleton: { gap: 27, paddingVertical: 13.5 },
   footnote: { marginTop: 16, color: Colors.BlackText },
 });
