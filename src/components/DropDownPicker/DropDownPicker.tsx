@@ -8,9 +8,9 @@ import { t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { Colors, useTheme } from '@/theme';
 
-import { type CleverTapProps } from '../analytics';
 import { Text } from '../Text';
-import { FieldIcon, type SideIcon } from '../TextInput/FieldIcon';
+import { FieldIcon } from '../TextInput/FieldIcon';
+import { type FieldProps } from '../TextInput/types';
 import { TouchableNoFeedBack } from '../TouchableNoFeedBack';
 import { DropdownList, type Option } from './DropdownList';
 
@@ -20,17 +20,7 @@ export interface PickerHandle {
   close: () => void;
 }
 
-/** The props of the option picker's screen. */
-export interface PickerRequest<Value> {
-  options?: Option<Value>[];
-  initialValue?: Value;
-  title?: ReactNode;
-  itemStyles?: StyleProp<TextStyle>;
-  onSelect?: (value: Value) => void;
-  onClose?: () => void;
-}
-
-export interface DropDownPickerProps<Value> {
+export interface DropDownPickerProps<Value> extends FieldProps {
   componentId?: string;
   options?: Option<Value>[];
   selected?: Value;
@@ -40,41 +30,24 @@ export interface DropDownPickerProps<Value> {
   /** "dropdown" shows the options beside the field, otherwise they get a screen of their own. */
   mode?: 'navigation' | 'dropdown';
   placeholder?: string;
-  placeholderColor?: string;
   /** Shows once something is chosen. */
   title?: ReactNode;
-  required?: boolean;
-  footer?: ReactNode;
-  disabled?: boolean;
-  error?: boolean;
-  errorMessage?: string;
-  predefined?: string;
-  left?: SideIcon;
-  leftColor?: string;
-  leftSize?: number;
-  onPressLeft?: () => void;
-  /** What a press on the icon does, for screen readers. */
-  labelLeft?: string;
-  testIDLeft?: string;
-  right?: SideIcon;
-  rightColor?: string;
-  rightSize?: number;
-  onPressRight?: () => void;
-  labelRight?: string;
-  testIDRight?: string;
-  cleverTap?: CleverTapProps;
   itemStyles?: StyleProp<TextStyle>;
   maxDropdownHeight?: number;
   dropdownPosition?: 'auto' | 'top' | 'bottom';
-  style?: StyleProp<ViewStyle>;
-  containerStyle?: StyleProp<ViewStyle>;
-  titleStyle?: StyleProp<TextStyle>;
   titleDisabledStyle?: StyleProp<TextStyle>;
-  footerStyle?: StyleProp<TextStyle>;
   dropdownStyle?: StyleProp<ViewStyle>;
   dropdownItemStyle?: StyleProp<ViewStyle>;
   testID?: string;
   ref?: Ref<PickerHandle>;
+}
+
+/** The props of the option picker's screen. */
+export interface PickerRequest<Value> extends Pick<
+  DropDownPickerProps<Value>,
+  'options' | 'title' | 'itemStyles' | 'onSelect' | 'onClose'
+> {
+  initialValue?: Value;
 }
 
 export function DropDownPicker<Value>(props: DropDownPickerProps<Value>) {
