@@ -3,8 +3,8 @@ import { Firebase } from '@/core/telemetry/firebase';
 
 /** How a control appears in analytics. */
 export interface CleverTapProps {
-  /** An empty name sends nothing. */
-  name?: string;
+  /** Without a name nothing is sent. */
+  name?: string | null;
   namePrefix?: string;
   props?: Record<string, unknown>;
   /** Firebase always gets the event; the engagement service only with this. */

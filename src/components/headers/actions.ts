@@ -3,11 +3,10 @@ import { appServices } from '@/core/appServices';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { navigation, useBack } from '@/platform/navigation';
 
+import { type CleverTapProps } from '../analytics';
+
 /** The analytics name of the screen, from which the headers' buttons derive theirs. */
-export interface HeaderAnalytics {
-  name?: string | null;
-  registerOnClevertap?: boolean;
-}
+export type HeaderAnalytics = Pick<CleverTapProps, 'name' | 'registerOnClevertap'>;
 
 export const CLEVERTAP_PROPS: HeaderAnalytics = { name: '', registerOnClevertap: false };
 

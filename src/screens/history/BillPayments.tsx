@@ -101,7 +101,7 @@ export function BillPayments({ componentId, cleverTapName }: WrappedScreenProps)
             title={t(`${TEXTS}.errorLoading.title`)}
             message={t(`${TEXTS}.errorLoading.legend`)}
             retry={load}
-            cleverTap={{ name: cleverTapName ?? '' }}
+            cleverTap={{ name: cleverTapName }}
           />
         </InsteadOfList>
       ) : isLoadingFirst ? (

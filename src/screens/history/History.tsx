@@ -126,7 +126,7 @@ function NoCarts({ isInvoices, isLoading, error, cleverTapName, retry }: NoCarts
   if (error)
     return (
       <InsteadOfList>
-        <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName ?? '' }} />
+        <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName }} />
       </InsteadOfList>
     );
   return (

@@ -72,12 +72,7 @@ export function HistoryDetail(props: HistoryDetailProps) {
           <Loading />
         </View>
       ) : error || !found || !order ? (
-        <ErrorRetry
-          wholeScreen
-          error={error}
-          retry={() => refetch()}
-          cleverTap={{ name: cleverTapName ?? '' }}
-        />
+        <ErrorRetry wholeScreen error={error} retry={() => refetch()} cleverTap={{ name: cleverTapName }} />
       ) : (
         <Detail {...props} {...{ found, order, refetch }} />
       )}

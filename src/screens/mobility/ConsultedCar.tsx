@@ -55,7 +55,7 @@ export function ConsultedCar({
           {below?.(car)}
         </ScrollView>
       ) : error ? (
-        <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName ?? '' }} wholeScreen />
+        <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName }} wholeScreen />
       ) : (
         skeleton
       )}

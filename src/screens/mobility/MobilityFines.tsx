@@ -71,7 +71,7 @@ export function MobilityFines({ componentId, cleverTapName }: WrappedScreenProps
           </View>
         </ScrollView>
       ) : error ? (
-        <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName ?? '' }} wholeScreen />
+        <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName }} wholeScreen />
       ) : (
         <FinesSkeleton />
       )}

@@ -67,12 +67,7 @@ export function MobilityItem({ componentId, cleverTapName, itemId, service }: Mo
         {t(`${TEXTS}.title.${kindOf(service)}`)}
       </ScreenHeader>
       {!item && !loading ? (
-        <ErrorRetry
-          error={error}
-          retry={() => refetch()}
-          cleverTap={{ name: cleverTapName ?? '' }}
-          wholeScreen
-        />
+        <ErrorRetry error={error} retry={() => refetch()} cleverTap={{ name: cleverTapName }} wholeScreen />
       ) : (
         <ScrollView
           bounces={false}

@@ -99,11 +99,7 @@ export function MobilityReceipt({
           />
         </View>
         <Rate componentId={componentId} transaction={cart} />
-        <ReferenceCode
-          componentId={componentId}
-          cleverTapName={cleverTapName ?? ''}
-          style={styles.referral}
-        />
+        <ReferenceCode {...{ componentId, cleverTapName }} style={styles.referral} />
       </ScrollView>
     </>
   );

@@ -119,7 +119,7 @@ export function ParkingDirectory(props: ParkingDirectoryProps) {
         <ErrorRetry
           error={failed[0].error}
           retry={retry}
-          cleverTap={{ name: cleverTapName ?? '' }}
+          cleverTap={{ name: cleverTapName }}
           style={styles.failed}
         />
       ) : plaza.loading || stores.loading ? (

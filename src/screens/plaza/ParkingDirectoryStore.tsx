@@ -45,7 +45,7 @@ export function ParkingDirectoryStore({ componentId, localId = '', onUnmount, cl
       <ErrorRetry
         error={error}
         retry={() => refetch().catch(() => undefined)}
-        cleverTap={{ name: cleverTapName ?? '' }}
+        cleverTap={{ name: cleverTapName }}
         style={styles.failed}
       />
     );

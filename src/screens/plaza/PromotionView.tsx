@@ -57,7 +57,7 @@ export function PromotionView(props: PromotionViewProps) {
     pictureArea = <SkeletonBars bars={[[SIZE, SIZE / PROM_ASPECT_RATIO, 16]]} style={styles.picture} />;
     body = <SkeletonBars bars={SKELETON} style={styles.skeleton} />;
   } else if (error)
-    body = <ErrorRetry retry={retry} color={ink?.color} cleverTap={{ name: cleverTapName ?? '' }} />;
+    body = <ErrorRetry retry={retry} color={ink?.color} cleverTap={{ name: cleverTapName }} />;
   else if (promo) {
     const pictures = (promo.lang.imgs ?? []).map((uri, index) => ({ id: `${index}`, uri }));
     pictureArea = (

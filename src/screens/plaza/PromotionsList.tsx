@@ -68,7 +68,7 @@ export function PromotionsList({
       <ErrorRetry
         error={failed.error}
         retry={() => failed.refetch().catch(() => undefined)}
-        cleverTap={{ name: cleverTapName ?? '' }}
+        cleverTap={{ name: cleverTapName }}
         style={styles.failed}
       />
     );

@@ -79,11 +79,7 @@ export function TagRechargeReceipt({
             />
           </View>
           <Rate {...{ componentId, onRate, cleverTapName }} transaction={receipt} />
-          <ReferenceCode
-            componentId={componentId}
-            cleverTapName={cleverTapName ?? ''}
-            style={styles.referral}
-          />
+          <ReferenceCode {...{ componentId, cleverTapName }} style={styles.referral} />
         </ScrollView>
       </Animated.View>
     </>

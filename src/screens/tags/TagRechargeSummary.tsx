@@ -136,7 +136,7 @@ export function TagRechargeSummary({
           flags={paymentOptions}
           canUsePrepaid={isBusiness || offersWallet}
           showPrepaid={false}
-          cleverTap={{ name: cleverTapName ?? '' }}
+          cleverTap={{ name: cleverTapName }}
         />
         <CartSectionDivider />
         <Text role="heading" predefined="Title3">
