@@ -10,12 +10,12 @@ import { SCREEN_WIDTH, useInsets } from '@/core/device';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
+import { SectionLink } from '@/screens/home/public';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { GET_PARKING_PROMOS, GET_PARKING_PROMOS_INITIAL_DATA, type ListedPromo } from './documents';
 import { PROM_ASPECT_RATIO, PROMOTION_WIDTH, PromotionCard } from './PromotionCard';
 import { SelfAdvancing } from './SelfAdvancing';
-import { RowArrow } from '@/components/RowArrow';
 
 const TEXTS = 'screens.promotionsList';
 
@@ -79,17 +79,11 @@ export function PromotionsList({
           <>
             <View style={styles.heading}>
               <Heading>Miembros Prime</Heading>
-              <Touchable
-                aria-label={`${t('common.seeAll')}: Miembros Prime`}
+              <SectionLink
+                text={t('common.seeAll')}
+                about="Miembros Prime"
                 onPress={() => setFilter(PRIME)}
-                hitSlop={10}
-                style={styles.seeAll}
-              >
-                <Text predefined="Headline" style={styles.accent}>
-                  {t('common.seeAll')}
-                </Text>
-                <RowArrow color={Colors.DarkCyan} />
-              </Touchable>
+              />
             </View>
             <View style={styles.wide}>
               <SelfAdvancing
@@ -190,8 +184,6 @@ const styles = StyleSheet.create({
   middle: { alignItems: 'center', gap: 16, marginTop: 48, paddingHorizontal: 32 },
   list: { gap: 16, paddingTop: 8, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  seeAll: { flexDirection: 'row', alignItems: 'center' },
-  accent: { color: Colors.DarkCyan },
   wide: { marginHorizontal: -MARGIN_HORIZONTAL_DEFAULT },
   chips: { gap: 10, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 12 },
   row: { flexDirection: 'row' },
