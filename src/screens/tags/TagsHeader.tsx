@@ -95,7 +95,7 @@ function WithoutTag({ loading, cleverTapName, pushAddTagScreen }: Omit<TagsHeade
       <Touchable
         cleverTap={{ name: `${cleverTapName} header card add tag` }}
         onPress={pushAddTagScreen}
-        style={[styles.card, styles.addCard]}
+        style={styles.card}
       >
         <PaseLogo height={64} color="#B4B9C1" />
         <Text predefined="Headline" style={styles.addText}>
@@ -118,16 +118,16 @@ const styles = StyleSheet.create({
   legendSkeleton: { alignItems: 'center', marginVertical: 10 },
   legend: { textAlign: 'center', color: Colors.BlackText },
   link: { alignSelf: 'center', color: Colors.DarkCyan, fontWeight: '600' },
-  card: { height: 176, borderRadius: 16 },
-  addCard: {
+  card: {
+    height: 176,
     alignItems: 'center',
     justifyContent: 'center',
     gap: 16,
     borderWidth: 1.5,
+    borderRadius: 16,
     borderStyle: 'dashed',
     borderColor: Colors.Divider,
     backgroundColor: Colors.alternativePolar,
   },
   addText: { color: Colors.BlackText },
-  white: { color: Colors.White },
 });
