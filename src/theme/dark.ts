@@ -1,7 +1,5 @@
-import { isAndroid } from '@/platform/device';
-
 import { Colors } from './colors';
-import { lightCommonStyles, lightTextInputStyles } from './light';
+import { lightButtonStyles, lightCommonStyles, lightTextInputStyles } from './light';
 import {
   type ButtonGroup,
   type ButtonStyles,
@@ -68,12 +66,7 @@ export const darkButtonStyles: ButtonGroup = {
     text: { ...inverse.text, ...smallText },
     loading: { color: Colors.DarkCyan, fontSize: 20 },
   },
-  link: {
-    container: {},
-    text: { ...label, ...smallText, color: Colors.DarkCyan, textDecorationLine: 'underline' },
-    containerDisabled: {},
-    textDisabled: { color: Colors.LightGray },
-  },
+  link: { ...lightButtonStyles.link, textDisabled: { color: Colors.LightGray } },
 };
 
 export const darkCommonStyles: CommonStyles = {
@@ -82,11 +75,7 @@ export const darkCommonStyles: CommonStyles = {
   border: { borderColor: color },
   card: { backgroundColor: Colors.ZuvelBlack },
   shadow: { ...lightCommonStyles.shadow, shadowColor: color, elevation: 3 },
-  tabs: {
-    label: { color, fontWeight: isAndroid ? '700' : '600' },
-    selectedIcon: { color: Colors.DarkCyan },
-    selectedLabel: { color: Colors.DarkCyan },
-  },
+  tabs: { ...lightCommonStyles.tabs, label: { ...lightCommonStyles.tabs.label, color } },
   inverse: { screen: { backgroundColor: Colors.White }, text: { color: Colors.Black } },
 };
 
