@@ -15,7 +15,7 @@ import { splitCredentials } from './credentials';
 import deviceInfo from './deviceInfo';
 import remoteConfigFeatureFlags from './featureFlags';
 import growth from './growth';
-import { type DeviceInfo, initialState, type RootState } from './initialState';
+import { initialState, type RootState } from './initialState';
 import { mutationCheck } from './mutationCheck';
 import payments from './payments';
 import { followState, readStoredState } from './persistence';
@@ -58,7 +58,7 @@ async function getPreloadedState(): Promise<RootState> {
   return {
     ...initialState,
     app: { ...initialState.app, region: region.code, regionTwoCode: region.twoCode },
-    deviceInfo: facts as DeviceInfo,
+    deviceInfo: facts,
   };
 }
 

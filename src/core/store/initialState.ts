@@ -2,6 +2,7 @@ import { getInitialLocale, type Locale } from '@/platform/locale';
 
 import { type TicketKind } from '../constants';
 import { type Identity, Role } from '../constants/identities';
+import { type getDeviceInfo } from '../device';
 import { type Parking } from '../documents/parking';
 import { TABS_STACKS, type TabStack } from '../screens';
 import {
@@ -112,24 +113,7 @@ export interface UserState {
   flags: { hasPaypal?: boolean; hasMercadoPago?: boolean } | null;
 }
 
-/** A fact that can't be read is null. */
-export interface DeviceInfo {
-  brand: string | null;
-  OS: string;
-  carrier: string | null;
-  model: string | null;
-  appVersion: string | null;
-  bundleVersion: string | null;
-  osVersion: string | null;
-  manufacturer: string | null;
-  deviceId: string | null;
-  deviceLocale: string | null;
-  country: string | null;
-  uniqueId: string | null;
-  timezone: string | null;
-  isEmulator: boolean | null;
-  ipAddress: string | null;
-}
+export type DeviceInfo = Awaited<ReturnType<typeof getDeviceInfo>>;
 
 /** The parking as it was known when the ticket was taken, with its logo for digital tickets. */
 export type TicketParking = Partial<Parking> & { parkingImageDc?: string | null };
