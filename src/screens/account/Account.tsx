@@ -25,7 +25,8 @@ import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { AccountHeader } from './AccountHeader';
-import { ACCOUNT_LINKS, type AccountFlags } from './links';
+import { type AccountFlags } from './flags';
+import { ACCOUNT_LINKS } from './links';
 import { usePrimeCheck } from './usePrimeCheck';
 import { Row } from '@/components/Row';
 import { RowArrow } from '@/components/RowArrow';
@@ -108,48 +109,30 @@ function Pills({
   featureFlags: { profile, notifications, history, nearParkingsMap, help },
   cleverTapName,
 }: Pick<AccountProps, 'componentId' | 'featureFlags' | 'cleverTapName'>) {
-  const open = (screen: typeof PROFILE | typeof HISTORY | typeof MAP | typeof SUPPORT, props?: object) =>
-    openLogged(componentId, screen, props);
+  const open =
+    (screen: typeof PROFILE | typeof HISTORY | typeof MAP | typeof SUPPORT, props?: object) => () =>
+      openLogged(componentId, screen, props);
+  const mapIcon = nearParkingsMap ? 'map-marker-radius-outline' : 'map-marker-off-outline';
+  const pills = {
+    profile: { icon: 'account-edit-outline', active: profile, onPress: open(PROFILE) },
+    notifications: { icon: 'email-outline', active: true, onPress: () => ClerverTap.showInbox() },
+    history: { icon: 'history', active: history, onPress: open(HISTORY) },
+    map: { icon: mapIcon, active: nearParkingsMap, onPress: open(MAP) },
+    help: { icon: 'headset', active: help, onPress: open(SUPPORT, { from: cleverTapName }) },
+  } as const;
   return (
     <View style={styles.pills}>
-      <MenuButton
-        icon="account-edit-outline"
-        text={t('screens.account.pills.profile')}
-        active={profile}
-        cleverTap={{ name: 'profile link' }}
-        checkForRarivIrizozuro
-        onPress={() => open(PROFILE)}
-      />
-      {notifications && (
-        <MenuButton
-          icon="email-outline"
-          text={t('screens.account.pills.notifications')}
-          active
-          cleverTap={{ name: 'notifications link' }}
-          onPress={() => ClerverTap.showInbox()}
-        />
-      )}
-      <MenuButton
-        icon="history"
-        text={t('screens.account.pills.history')}
-        active={history}
-        cleverTap={{ name: 'history link' }}
-        onPress={() => open(HISTORY)}
-      />
-      <MenuButton
-        icon={nearParkingsMap ? 'map-marker-radius-outline' : 'map-marker-off-outline'}
-        text={t('screens.account.pills.map')}
-        active={nearParkingsMap}
-        cleverTap={{ name: 'map link' }}
-        onPress={() => open(MAP)}
-      />
-      <MenuButton
-        icon="headset"
-        text={t('screens.account.pills.help')}
-        active={help}
-        cleverTap={{ name: 'help link' }}
-        onPress={() => open(SUPPORT, { from: cleverTapName })}
-      />
+      {(Object.keys(pills) as (keyof typeof pills)[])
+        .filter((name) => name !== 'notifications' || notifications)
+        .map((name) => (
+          <MenuButton
+            key={name}
+            {...pills[name]}
+            text={t(`screens.account.pills.${name}`)}
+            cleverTap={{ name: `${name} link` }}
+            checkForRarivIrizozuro={name === 'profile'}
+          />
+        ))}
     </View>
   );
 }

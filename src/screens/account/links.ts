@@ -1,26 +1,12 @@
 import { type IconName } from '@/components/Icon';
 import { isSubscribed, type PrimeSubscriptionSummary } from '@/core/prime';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
-import { type FeatureFlags } from '@/core/store/featureFlags';
 import { t } from '@/i18n';
 import { openLogged, pushScreen } from '@/navigation/pushScreen';
 
-const { ACCOUNT, PRIME_HIRE, PRIME_SUBSCRIPTION, DISCOUNTS, BILLING, CONFIG } = SCREENS_CONSTANTS.LOGGED;
+import { type AccountFlags } from './flags';
 
-/** The part of the remote flags that the tab gets from its registration. */
-export interface AccountFlags {
-  active: boolean;
-  profile: boolean;
-  prime: FeatureFlags['prime'];
-  notifications?: boolean;
-  history: boolean;
-  help: boolean;
-  discounts: boolean;
-  billing: boolean;
-  config: boolean;
-  legal: boolean;
-  nearParkingsMap: boolean;
-}
+const { ACCOUNT, PRIME_HIRE, PRIME_SUBSCRIPTION, DISCOUNTS, BILLING, CONFIG } = SCREENS_CONSTANTS.LOGGED;
 
 interface AccountLink {
   key: string;
