@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Text, Touchable } from '@/components';
+import { Disc } from '@/components/Disc';
 import { Icon } from '@/components/Icon';
 import { readGender } from '@/core/profile';
 import { t } from '@/i18n';
@@ -35,9 +36,9 @@ export function GenderEditor({ user, save, loading, message, fieldTitle }: Edito
                 onPress={() => setGender(value)}
                 style={styles.option}
               >
-                <View style={[styles.pill, chosen && styles.chosen]}>
+                <Disc size={80} color={chosen ? Colors.DarkCyan : Colors.Polar}>
                   <Icon name={icon} size={40} color={chosen ? Colors.White : Colors.PureBlack} />
-                </View>
+                </Disc>
                 <Text predefined="SubheadBold">{t(`common.profile.gender.${value}`)}</Text>
               </Touchable>
             );
@@ -57,13 +58,4 @@ export function GenderEditor({ user, save, loading, message, fieldTitle }: Edito
 const styles = StyleSheet.create({
   options: { flexDirection: 'row', justifyContent: 'space-around' },
   option: { alignItems: 'center', gap: 8, minWidth: 96 },
-  pill: {
-    width: 80,
-    height: 80,
-    borderRadius: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.Polar,
-  },
-  chosen: { backgroundColor: Colors.DarkCyan },
 });

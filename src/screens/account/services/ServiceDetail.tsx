@@ -5,6 +5,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button, Component404, ErrorRetry, LogoLoader, Text, Touchable } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
+import { Disc } from '@/components/Disc';
 import { Icon } from '@/components/Icon';
 import { useInsets } from '@/core/device';
 import { getServerErrors } from '@/core/facade';
@@ -102,9 +103,9 @@ function Content({ componentId, service }: { componentId: string; service: Partn
             </Touchable>
           ) : (
             <View key={place} style={styles.feature}>
-              <View style={[styles.disc, { backgroundColor: color }]}>
+              <Disc size={22} color={color}>
                 <Icon name="check" size={14} color={Colors.White} />
-              </View>
+              </Disc>
               <Text style={styles.label}>{label}</Text>
             </View>
           ),
@@ -148,6 +149,5 @@ const styles = StyleSheet.create({
     borderColor: Colors.borderColor,
   },
   feature: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 40 },
-  disc: { width: 22, height: 22, borderRadius: 11, alignItems: 'center', justifyContent: 'center' },
   label: { flex: 1 },
 });

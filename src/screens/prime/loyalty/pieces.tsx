@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { SkeletonLoader, Text, Touchable } from '@/components';
 import { openSupport } from '@/components/headers/actions';
+import { Disc } from '@/components/Disc';
 import { Icon, type IconName } from '@/components/Icon';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { t } from '@/i18n';
@@ -39,9 +40,9 @@ export function Header({ title, componentId }: { title: string; componentId: str
 /** What the member will receive. */
 export const Card = ({ children }: { children: string }) => (
   <View style={styles.card}>
-    <View style={styles.gift}>
+    <Disc size={50} color={LOYALTY_COLORS.gray600}>
       <Icon family="Ionicons" name="gift" size={25} color={Colors.White} />
-    </View>
+    </Disc>
     <Text predefined="Title2" numberOfLines={2} style={styles.cardText}>
       {children}
     </Text>
@@ -58,9 +59,9 @@ interface TermProps {
 
 export const Term = ({ title, children, iconName, iconColor, bgColor }: TermProps) => (
   <View style={styles.term}>
-    <View style={[styles.termIcon, { backgroundColor: bgColor }]}>
+    <Disc size={40} color={bgColor}>
       <Icon family="Ionicons" name={iconName} size={25} color={iconColor} />
-    </View>
+    </Disc>
     <View style={styles.termText}>
       <Text predefined="Headline">{title}</Text>
       <Text predefined="Footnote">{children}</Text>
@@ -109,17 +110,8 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: LOYALTY_COLORS.amber500,
   },
-  gift: {
-    width: 50,
-    height: 50,
-    borderRadius: 25,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: LOYALTY_COLORS.gray600,
-  },
   cardText: { flex: 1, color: Colors.White },
   term: { flexDirection: 'row', gap: 12 },
-  termIcon: { width: 40, height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
   termText: { flex: 1 },
   shapes: { alignItems: 'center', gap: 16, padding: 16 },
   shape: { borderRadius: 5 },
