@@ -1,16 +1,10 @@
-import { type ScreenId, type ScreenRegistryEntry, type ScreenType } from '@/core/screens';
 import { navigation } from '@/platform/navigation';
 import { onSandboxMessage, tellSandbox } from '@/platform/sandbox';
 
 import { pushScreen } from './pushScreen';
-import { SCREENS_REGISTRY } from './registry';
+import { listScreens } from './registry';
 
-function find(name: string): { group: ScreenType; entry: ScreenRegistryEntry } | undefined {
-  for (const [group, entries] of Object.entries(SCREENS_REGISTRY)) {
-    const entry = entries[name as ScreenId];
-    if (entry) return { group: group as ScreenType, entry };
-  }
-}
+const find = (name: string) => listScreens().find(({ entry }) => entry.name === name);
 
 /** The page around the app opens any screen by its id: `{ source: 'sandbox', open: { screen, props } }`. */
 export function listenToSandbox() {
@@ -26,7 +20,7 @@ export function listenToSandbox() {
     }
     const { screen = '', props = {} } = (open ?? {}) as { screen?: string; props?: object };
     const found = find(screen);
-    if (found) pushScreen(shown, found.group, found.entry.name, {}, props);
+    if (found) pushScreen(shown, found.screenType, found.entry.name, {}, props);
   };
   onSandboxMessage((message) => void follow(message));
 }

@@ -4,15 +4,13 @@ import { SCREEN_WRAPPER } from '@/core/facade';
 import { type AppStore } from '@/core/store';
 import { navigation } from '@/platform/navigation';
 
-import { SCREENS_REGISTRY } from './registry';
+import { listScreens } from './registry';
 
 export function registerAppScreens(
   client: ApolloClient,
   store: AppStore,
   onAppError: (error: unknown) => void,
 ) {
-  for (const { component, ...entry } of Object.values(SCREENS_REGISTRY).flatMap((group) =>
-    Object.values(group),
-  ))
+  for (const { component, ...entry } of listScreens().map((screen) => screen.entry))
     navigation.registerScreen(entry.name, SCREEN_WRAPPER(component, client, store, onAppError, entry));
 }
