@@ -7,8 +7,7 @@ import { t } from '@/i18n';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { NearParkings } from './NearParkings';
-import { OFFERS } from './offers';
-import { getParkingFlags } from './rules';
+import { useOffers } from './offers';
 import { useRefreshMarks } from './sectionRefresh';
 
 interface ParkingViewProps {
@@ -19,13 +18,12 @@ interface ParkingViewProps {
 
 /** What the current parking offers, and where else one could park. */
 export function ParkingView({ componentId, establishment, cleverTapName }: ParkingViewProps) {
-  const remoteConfigFeatureFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
+  const hasNearParkings = useAppSelector(
+    ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.scanner.home.nearParkingsVisible,
+  );
   const { location, currentTabId: currentTab, state: appState } = useAppSelector((state) => state.app);
-  const flags = getParkingFlags({ remoteConfigFeatureFlags });
-
-  const offers = OFFERS.filter(({ isVisible }) => isVisible(flags));
-  const takesPart = (key: string) =>
-    offers.some(({ refreshKey, isActive }) => refreshKey === key && isActive(flags));
+  const offers = useOffers();
+  const takesPart = (key: string) => offers.some(({ refreshKey, flag }) => refreshKey === key && flag.active);
   const { marks, onRefresh } = useRefreshMarks({
     refreshPromotions: takesPart('refreshPromotions'),
     refreshDirectory: takesPart('refreshDirectory'),
@@ -43,20 +41,20 @@ export function ParkingView({ componentId, establishment, cleverTapName }: Parki
           <Text role="heading" predefined="Title3" style={styles.title}>
             {t('screens.scanner.home.parkingView.title', { parkingName: name ?? '' })}
           </Text>
-          {offers.map(({ Carousel, refreshKey, isActive }, index) => (
+          {offers.map(({ Carousel, refreshKey, flag }, index) => (
             <View key={refreshKey} style={index > 0 && styles.next}>
               <Carousel
                 {...common}
                 {...{ refreshKey, establishment, currentTab, appState }}
                 refreshing={marks[refreshKey]}
-                active={isActive(flags)}
+                active={flag.active}
               />
             </View>
           ))}
           <Divider style={styles.next} />
         </>
       )}
-      {!!federalEntity && flags.nearParkingsVisible && (
+      {!!federalEntity && hasNearParkings && (
         <View style={styles.next}>
           <NearParkings
             {...common}

@@ -40,7 +40,6 @@ export const getParkingFlags = ({ remoteConfigFeatureFlags: flags }: Flags) => (
   directoryVisible: flags.parkingDirectory.visible,
   nearParkingsVisible: flags.scanner.home.nearParkingsVisible,
 });
-export type ParkingFlags = ReturnType<typeof getParkingFlags>;
 
 export const getMapFlags = ({ remoteConfigFeatureFlags: { scanner, mobility } }: Flags) => ({
   locationPillVisible: scanner.home.locationPillVisible,
