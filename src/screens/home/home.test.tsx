@@ -210,6 +210,14 @@ describe('the parking picker', () => {
     expect(answers).toEqual([null]);
   });
 
+  test('offers a retry if only a position from hours ago is known, not the parkings that were near then', async () => {
+    setLocation(HERE);
+    act(() => void app.store.dispatch(UPDATE_LOCATION({ lastLocationUpdate: '2026-01-01' })));
+    open();
+    await screen.findByRole('button', { name: 'Reintentar' });
+    expect(screen.queryByText('Plaza Reforma')).toBeNull();
+  });
+
   test('searches all parkings, whatever tab is open', async () => {
     setLocation(HERE);
     open();

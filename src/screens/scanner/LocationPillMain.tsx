@@ -48,7 +48,6 @@ export function LocationPillMain({
     setNewState({ state: 'CONFIRM_PARKING' });
     setOnConfirmParking(CONFIRM_PARKING_ACTIONS.SELECT_PARKING);
   };
-  const { lat, lng } = currentLocation;
   const cleverTap = {
     name: 'Open parking confirmation',
     registerOnClevertap: true,
@@ -56,7 +55,7 @@ export function LocationPillMain({
       parkingId: id,
       parkingName: name,
       type: parkingType,
-      location: lat && lng ? JSON.stringify(currentLocation) : 'na',
+      location: currentLocation ? JSON.stringify(currentLocation) : 'na',
     },
   };
 
