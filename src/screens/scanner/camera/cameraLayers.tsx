@@ -52,8 +52,10 @@ export const BackDrop = () => (
   <Animated.View
     entering={FadeIn.duration(200)}
     exiting={FadeOut.duration(100)}
-    style={[styles.layer, styles.backDrop]}
-  />
+    style={[styles.layer, { zIndex: 10 }]}
+  >
+    <View style={[styles.layer, { backgroundColor: Colors.PureBlack, opacity: 0.6 }]} />
+  </Animated.View>
 );
 
 const EDGE = 4;
@@ -72,6 +74,5 @@ export const FrameCorners = ({ side, radius }: { side: number; radius: number })
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   corner: { position: 'absolute', borderColor: Colors.White },
-  backDrop: { zIndex: 10, backgroundColor: '#00000099' },
   paused: { backgroundColor: Colors.LightGray },
 });
