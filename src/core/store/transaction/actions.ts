@@ -19,7 +19,6 @@ export type NewTransaction = Partial<
     | 'quilletMode'
     | 'specialDiscount'
     | 'checkRepaymentSCD'
-    | 'discountId'
   >
 > & { cart?: CartAnswer; parking?: TicketParking };
 
@@ -48,6 +47,8 @@ export const UPDATE_TRANSACTION_PAYMENT_METHOD = createAction<PaymentMethod>(
 );
 /** Whether the wallet pays first. */
 export const UPDATE_USE_WALLET = createAction<boolean>('UPDATE_USE_WALLET');
+/** The discount that price requests include. The cart has it once the server has accepted it. */
+export const UPDATE_DISCOUNT_ID = createAction<string>('UPDATE_DISCOUNT_ID');
 
 export const setPaymentInProgress = (inProgress: boolean, newVariables: Partial<TransactionState> = {}) =>
   SET_PAYMENT_IN_PROGRESS({ inProgress, newVariables });
@@ -74,6 +75,7 @@ export {
   START_PAYMENT as startPayment,
   UPDATE_CART_LOADED as updateCartLoaded,
   UPDATE_CHECK_CART_ACTIVE_ERROR as updateCheckCartActiveError,
+  UPDATE_DISCOUNT_ID as updateDiscountId,
   UPDATE_RECEIPT as updateReceipt,
   UPDATE_TRANSACTION_CART as updateTransactionCart,
   UPDATE_TRANSACTION_PAYMENT_METHOD as updateTransactionPaymentMethod,
