@@ -13,6 +13,9 @@ const ELENA_DECLINED = '+525510000005';
 
 const app = testApp({ account: null });
 
+// Otherwise a plan could be active before a busy machine has seen that it is awaited.
+beforeEach(() => app.sandbox.control('clock', { stops: true }));
+
 const signIn = app.signIn;
 const ACCOUNT = SCREENS_CONSTANTS.LOGGED.ACCOUNT;
 /** Presses the uppermost, even if hidden: no animation runs here, so what fades in stays hidden. */
