@@ -32,7 +32,7 @@ interface CardPaymentMethodProps {
   isOverlay?: boolean;
   footer?: ReactNode;
   style?: StyleProp<ViewStyle>;
-  cleverTapName?: string;
+  cleverTapName?: string | null;
 }
 
 const { PAYMENTS, PAYMENTS_OVERLAY, ADD_CARD, ADD_CARD_OVERLAY } = SCREENS_CONSTANTS.LOGGED;

@@ -73,7 +73,7 @@ export function NearParkings({
         retry={() => refetch().catch(() => undefined)}
         iconSize={60}
         buttonType="mini"
-        cleverTap={{ name: cleverTapName ?? '' }}
+        cleverTap={{ name: cleverTapName }}
         style={styles.failed}
       />
     );

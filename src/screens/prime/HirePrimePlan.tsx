@@ -130,7 +130,7 @@ function OnePlan({
             title={t('errors.generic.title')}
             message={t('screens.primeHire.errorGetPlan')}
             retry={retry}
-            cleverTap={{ name: cleverTapName ?? '' }}
+            cleverTap={{ name: cleverTapName }}
             wholeScreen
           />
         )}

@@ -92,7 +92,7 @@ export function PrimeHire({
         <ErrorRetry
           error={error}
           retry={() => refetch().catch(() => undefined)}
-          cleverTap={{ name: cleverTapName ?? '' }}
+          cleverTap={{ name: cleverTapName }}
           wholeScreen
         />
       ) : (

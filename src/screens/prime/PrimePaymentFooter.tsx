@@ -81,7 +81,7 @@ function CardAndButton({
         card={card}
         canChange={!loading}
         onChange={onChangePaymentMethod}
-        cleverTapName={cleverTapName ?? ''}
+        cleverTapName={cleverTapName}
       />
       <GoldButton
         loading={loading}

@@ -210,7 +210,7 @@ export function PrimeSubscription({
             title={t('errors.generic.title')}
             message={t(`${TEXTS}.getPlanError`)}
             retry={subscription.load}
-            cleverTap={{ name: cleverTapName ?? '' }}
+            cleverTap={{ name: cleverTapName }}
             wholeScreen
           />
         ) : (

@@ -44,7 +44,7 @@ export function ServiceDetail({ componentId, cleverTapName, themeMode, serviceId
       <ErrorRetry
         wholeScreen
         retry={() => refetch().catch(() => undefined)}
-        cleverTap={{ name: cleverTapName ?? '' }}
+        cleverTap={{ name: cleverTapName }}
       />
     );
 

@@ -52,7 +52,7 @@ export function Services({ componentId, cleverTapName }: WrappedScreenProps) {
         <ErrorRetry
           error={error}
           retry={() => refetch().catch(() => undefined)}
-          cleverTap={{ name: cleverTapName ?? '' }}
+          cleverTap={{ name: cleverTapName }}
           style={styles.error}
         />
       )}

@@ -74,7 +74,7 @@ export const ErrorLoading = ({
     title={t('screens.brimla3000Picker.genericError.title')}
     message={t('screens.brimla3000Picker.genericError.message')}
     retry={retry}
-    cleverTap={{ name: cleverTapName ?? '' }}
+    cleverTap={{ name: cleverTapName }}
     style={styles.notice}
   />
 );

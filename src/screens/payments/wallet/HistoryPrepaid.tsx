@@ -75,7 +75,7 @@ export function HistoryPrepaid({
               title={t('screens.historyPrepaid.error.title')}
               message={t('screens.historyPrepaid.error.message')}
               retry={refresh}
-              cleverTap={{ name: cleverTapName ?? '' }}
+              cleverTap={{ name: cleverTapName }}
             />
           ) : (
             <>
