@@ -2,6 +2,7 @@ export {
   ErrorLoadingCartSCD,
   LoadingSCD,
   MainCartContainerSCD,
+  type StoredDigitalTicket,
   TICKET_MARGIN,
   ticketHeight,
 } from './exit/DigitalTicketFrame';
