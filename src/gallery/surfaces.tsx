@@ -8,15 +8,15 @@ import { DropDownPicker, type DropDownPickerProps } from '@/components/DropDownP
 import { ErrorRetry } from '@/components/ErrorRetry';
 import { Footer } from '@/components/Footer';
 import {
+  BACK_BUTTON,
   CardRow,
   CollapsableHeaderScreen,
+  HELP_BUTTON,
   ScreenHeader,
   ScreenHeader2,
   ScrollableHeader,
   ShutDown,
 } from '@/components/headers';
-import { BACK_BUTTON } from '@/components/headers/BackButton';
-import { HELP_BUTTON } from '@/components/headers/HelpButton';
 import { ParkingRow } from '@/components/ParkingRow';
 import { PayPanel } from '@/components/PayPanel';
 import { Rate } from '@/components/Rate';

@@ -1,5 +1,8 @@
+export { BACK_BUTTON } from './BackButton';
+export { beneathHeader } from './beneathHeader';
 export { CardRow } from './CardRow';
 export { CollapsableHeaderScreen } from './CollapsableHeaderScreen';
+export { HELP_BUTTON } from './HelpButton';
 export { ScreenHeader } from './ScreenHeader';
 export { ScreenHeader2 } from './ScreenHeader2';
 export { ScrollableHeader } from './ScrollableHeader';

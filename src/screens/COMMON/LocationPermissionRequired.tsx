@@ -2,9 +2,8 @@ import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { Button, Text } from '@/components';
+import { Button, Icon, Text } from '@/components';
 import { ScreenHeader2 } from '@/components/headers';
-import { Icon } from '@/components/Icon';
 import { requestLocationPermission } from '@/core/listeners/permissions';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { t } from '@/i18n';

@@ -2,9 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import referralPicture from '@/assets/pictures/referral.svg';
-import { SkeletonBars, Text, ToolTip, Touchable } from '@/components';
-import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
+import { Icon, Picture, RowArrow, SkeletonBars, Text, ToolTip, Touchable } from '@/components';
 import { Role } from '@/core/constants';
 import { SCREEN_WIDTH } from '@/core/device';
 import { USER_ROLE_QUERY } from '@/core/documents/user';
@@ -16,7 +14,6 @@ import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { copyCode, ReferenceCodeDrawer } from './ReferenceCodeDrawer';
 import { useReferral } from './referral';
-import { RowArrow } from '@/components/RowArrow';
 
 interface ReferenceCodeProps {
   /** The screen that holds the card. */

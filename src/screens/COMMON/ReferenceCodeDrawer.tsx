@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text, Touchable } from '@/components';
-import { Disc } from '@/components/Disc';
-import { Icon, type IconName } from '@/components/Icon';
+import { Disc, Icon, Text, Touchable } from '@/components';
+import { type IconName } from '@/components/Icon';
 import { isAndroid } from '@/core/device';
 import { launchUrl, openWhatsAppZuvel } from '@/core/facade';
 import { SingularSDK } from '@/core/telemetry/singular';

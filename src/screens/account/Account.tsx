@@ -1,9 +1,9 @@
 import { useQuery } from '@apollo/client/react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { AppVersion, Text, Touchable, UnavailableTag } from '@/components';
+import { AppVersion, Icon, Row, RowArrow, Text, Touchable, UnavailableTag } from '@/components';
 import { ShutDown } from '@/components/headers';
-import { Icon, type IconName } from '@/components/Icon';
+import { type IconName } from '@/components/Icon';
 import { PROFILE_QUERY } from '@/core/documents/user';
 import { useInsets } from '@/core/device';
 import { isTransactionPaymentPending } from '@/core/facade';
@@ -28,8 +28,6 @@ import { AccountHeader } from './AccountHeader';
 import { type AccountFlags } from './flags';
 import { ACCOUNT_LINKS } from './links';
 import { usePrimeCheck } from './usePrimeCheck';
-import { Row } from '@/components/Row';
-import { RowArrow } from '@/components/RowArrow';
 
 type AccountProps = WrappedScreenProps<AccountFlags>;
 

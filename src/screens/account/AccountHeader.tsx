@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { SkeletonBars, Text, Touchable } from '@/components';
-import { RowArrow } from '@/components/RowArrow';
+import { RowArrow, SkeletonBars, Text, Touchable } from '@/components';
 import { type ProfileUser } from '@/core/documents/user';
 import { buildProfileName } from '@/core/profile';
 import { SCREENS_CONSTANTS } from '@/core/screens';

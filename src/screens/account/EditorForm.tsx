@@ -1,8 +1,7 @@
 import { type ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { Text } from '@/components';
-import { FormBody } from '@/components/FormBody';
+import { FormBody, Text } from '@/components';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '@/components';
-import { Picture } from '@/components/Picture';
+import { Picture, Text } from '@/components';
 import { Colors } from '@/theme';
 
 interface FaceProps {

@@ -1,9 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Text, Touchable } from '@/components';
-import { Disc } from '@/components/Disc';
-import { Icon } from '@/components/Icon';
+import { Disc, Icon, Text, Touchable } from '@/components';
 import { readGender } from '@/core/profile';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';

@@ -1,8 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
-import { Touchable } from '@/components';
-import { Disc } from '@/components/Disc';
-import { Icon } from '@/components/Icon';
+import { Disc, Icon, Touchable } from '@/components';
 import { ProgressRing } from '@/components/ProgressRing';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';

@@ -1,11 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { Button, Text, TextInput } from '@/components';
-import { EmailField } from '@/components/EmailField';
-import { BELOW_TITLE } from '@/components/Fade';
-import { FormFooter } from '@/components/Footer';
-import { FormBody } from '@/components/FormBody';
+import { BELOW_TITLE, Button, EmailField, FormBody, FormFooter, Text, TextInput } from '@/components';
 import { ScreenHeader2 } from '@/components/headers';
 import { validateEmail } from '@/core/facade';
 import { isEmailTaken, saveProfile } from '@/core/profile';

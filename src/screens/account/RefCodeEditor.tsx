@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Text, TextInput } from '@/components';
-import { Icon } from '@/components/Icon';
+import { Icon, Text, TextInput } from '@/components';
 import { mutateNow } from '@/core/graphql/mutateNow';
 import { getErrorStatusCode } from '@/core/facade';
 import { getGraphQLClient } from '@/core/store';

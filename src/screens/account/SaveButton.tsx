@@ -1,5 +1,4 @@
-import { Button } from '@/components';
-import { FormFooter } from '@/components/Footer';
+import { Button, FormFooter } from '@/components';
 import { t } from '@/i18n';
 
 interface SaveButtonProps {

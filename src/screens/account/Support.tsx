@@ -1,11 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, ErrorRetry, Text } from '@/components';
-import { Fade } from '@/components/Fade';
+import { Button, ErrorRetry, Fade, Icon, ScreenName, Text } from '@/components';
 import { ScreenHeader, ShutDown } from '@/components/headers';
-import { Icon } from '@/components/Icon';
-import { ScreenName } from '@/components/ScreenName';
 import { ENV_VARIABLES } from '@/core/constants';
 import { getSupportUrls } from '@/core/events/support';
 import { useInsets } from '@/core/device';

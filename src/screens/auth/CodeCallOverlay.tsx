@@ -2,8 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { BACK_BUTTON } from '@/components/headers/BackButton';
-import { Button, Text } from '@/components';
-import { Window } from '@/components/Window';
+import { Button, Text, Window } from '@/components';
 import { UXcam } from '@/core/telemetry/uxCam';
 import { t } from '@/i18n';
 import { config } from '@/platform/config';

@@ -1,8 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text, Touchable } from '@/components';
-import { type CleverTapProps } from '@/components/analytics';
-import { Icon } from '@/components/Icon';
+import { type CleverTapProps, Icon, Text, Touchable } from '@/components';
 import { type CountryEntry } from '@/core/constants/countries';
 import { REGIONS } from '@/core/constants/regions';
 import { isNarrowScreen } from '@/core/device';

@@ -1,8 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Footer } from '@/components/Footer';
-import { SkeletonBars, Text } from '@/components';
+import { Footer, SkeletonBars, Text } from '@/components';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { mutateNow } from '@/core/graphql/mutateNow';
 import { showSnackBar } from '@/core/feedback';

@@ -1,11 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, type TextInput } from 'react-native';
 
-import { ScreenHeader } from '@/components/headers';
-import { Button, MaskedInput, Text } from '@/components';
-import { FormFooter } from '@/components/Footer';
-import { FormBody } from '@/components/FormBody';
-import { beneathHeader } from '@/components/headers/beneathHeader';
+import { beneathHeader, ScreenHeader } from '@/components/headers';
+import { Button, FormBody, FormFooter, MaskedInput, Text } from '@/components';
 import { report } from '@/components/analytics';
 import { type CountryEntry } from '@/core/constants/countries';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';

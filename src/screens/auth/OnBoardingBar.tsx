@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 
-import { Text, TouchableNoFeedBack } from '@/components';
-import { Icon } from '@/components/Icon';
+import { Icon, Text, TouchableNoFeedBack } from '@/components';
 import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
 

@@ -4,8 +4,7 @@ import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react
 import gate from '@/assets/pictures/onboardingGate.svg';
 import map from '@/assets/pictures/onboardingMap.svg';
 import phone from '@/assets/pictures/onboardingPhone.svg';
-import { Text } from '@/components';
-import { Picture } from '@/components/Picture';
+import { Picture, Text } from '@/components';
 import { useInsets } from '@/core/device';
 import { hasText, t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';

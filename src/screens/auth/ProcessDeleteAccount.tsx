@@ -3,8 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, Text } from '@/components';
-import { ScreenHeader } from '@/components/headers';
-import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { BACK_BUTTON, ScreenHeader } from '@/components/headers';
 import { PROFILE_QUERY } from '@/core/documents/user';
 import { formatServerDate } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';

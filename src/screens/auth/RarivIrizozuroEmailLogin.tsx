@@ -2,9 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Logo } from '@/components/Logo';
-import { Button, Text } from '@/components';
-import { EmailField } from '@/components/EmailField';
-import { FormBody } from '@/components/FormBody';
+import { Button, EmailField, FormBody, Text } from '@/components';
 import { useLowRoom } from '@/components/useLowRoom';
 import { useInsets } from '@/core/device';
 import { validateEmail } from '@/core/facade';

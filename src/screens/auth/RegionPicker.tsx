@@ -2,9 +2,8 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ReduceMotion, useSharedValue, withTiming } from 'react-native-reanimated';
 
-import { InformativeSheet, Loading, Text, Touchable } from '@/components';
+import { InformativeSheet, Loading, Shade, Text, Touchable } from '@/components';
 import { type InformativeSheetProps } from '@/components/InformativeSheet';
-import { Shade } from '@/components/Shade';
 import { type Region, REGIONS } from '@/core/constants/regions';
 import { t } from '@/i18n';
 import { useCover } from '@/platform/covered';

@@ -2,12 +2,8 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, type TextInput } from 'react-native';
 import Animated, { FadeIn, FadeOut, ReduceMotion } from 'react-native-reanimated';
 
-import { ScreenHeader } from '@/components/headers';
-import { CodeField, Text, Touchable } from '@/components';
-import { FormFooter } from '@/components/Footer';
-import { FormBody } from '@/components/FormBody';
-import { beneathHeader } from '@/components/headers/beneathHeader';
-import { Icon } from '@/components/Icon';
+import { beneathHeader, ScreenHeader } from '@/components/headers';
+import { CodeField, FormBody, FormFooter, Icon, Text, Touchable } from '@/components';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { clearLogin } from '@/core/store/app/actions';

@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { ScreenHeader, ShutDown } from '@/components/headers';
-import { beneathHeader } from '@/components/headers/beneathHeader';
+import { beneathHeader, ScreenHeader, ShutDown } from '@/components/headers';
 import { Text } from '@/components/Text';
 import { useFullSheet } from '@/components/useFullSheet';
 import { useInsets } from '@/core/device';

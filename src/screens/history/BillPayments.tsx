@@ -1,11 +1,8 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 
-import { ErrorRetry, SkeletonBars, Text } from '@/components';
-import { Disc } from '@/components/Disc';
-import { FadeBelow } from '@/components/Fade';
+import { Disc, ErrorRetry, FadeBelow, Icon, SkeletonBars, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
-import { Icon } from '@/components/Icon';
 import { IconDisc } from '@/components/IconDisc';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { useInsets } from '@/core/device';

@@ -1,8 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Button, FullLoading, Text } from '@/components';
-import { DialogCard } from '@/components/DialogCard';
-import { Shade } from '@/components/Shade';
+import { Button, DialogCard, FullLoading, Shade, Text } from '@/components';
 import { DialogTypes, showDialog } from '@/core/dialogs';
 import { createNumberFormat, launchUrl } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text, Touchable } from '@/components';
-import { type CleverTapProps } from '@/components/analytics';
+import { type CleverTapProps, Text, Touchable } from '@/components';
 import { CheckMark } from '@/components/CheckBox';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { isNarrowScreen } from '@/core/device';

@@ -1,8 +1,7 @@
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Text, Touchable } from '@/components';
-import { FadeBelow } from '@/components/Fade';
+import { FadeBelow, Text, Touchable } from '@/components';
 import { t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 

@@ -2,9 +2,8 @@ import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { Button, Text } from '@/components';
+import { Button, Footer, Text } from '@/components';
 import { type ButtonProps } from '@/components/Button';
-import { Footer } from '@/components/Footer';
 
 /** The room that a list leaves at its end, so that the button hides none of its cards. */
 export const ROOM_FOR_BUTTON = 72;

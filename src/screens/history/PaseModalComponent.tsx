@@ -1,8 +1,7 @@
 import { StyleSheet } from 'react-native';
 
-import { FullLoading, Text } from '@/components';
+import { FullLoading, Text, Window } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
-import { Window } from '@/components/Window';
 import { t } from '@/i18n';
 
 import { BilledTo } from './BilledTo';

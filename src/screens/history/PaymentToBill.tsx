@@ -1,8 +1,7 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Text, Touchable } from '@/components';
-import { RowArrow } from '@/components/RowArrow';
+import { RowArrow, Text, Touchable } from '@/components';
 import { Colors } from '@/theme';
 
 interface PaymentToBillProps {

@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '@/components';
+import { Picture, Text } from '@/components';
 import { DISCOUNT_ICONS } from '@/components/discountIcons';
 import { WEB_VALIDATION_ID } from '@/components/DiscountRow';
-import { Picture } from '@/components/Picture';
 import { PrimeCrown } from '@/components/PrimeLogo';
 import { createNumberFormat } from '@/core/facade';
 import { t } from '@/i18n';

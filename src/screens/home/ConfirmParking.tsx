@@ -1,9 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, ParkingRow, Text } from '@/components';
-import { BELOW_TITLE, FadeBelow } from '@/components/Fade';
-import { Footer } from '@/components/Footer';
+import { BELOW_TITLE, Button, FadeBelow, Footer, ParkingRow, Text } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import {
   CONFIRM_PARKING_ACTIONS,

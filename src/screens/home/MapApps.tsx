@@ -1,7 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 
-import { Text, Touchable } from '@/components';
-import { Icon } from '@/components/Icon';
+import { Icon, Text, Touchable } from '@/components';
 import { SCREEN_HEIGHT } from '@/core/device';
 import { type Point } from '@/core/facade/numbers';
 import { t } from '@/i18n';

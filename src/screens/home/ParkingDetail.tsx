@@ -3,9 +3,8 @@ import { Image } from 'expo-image';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import stockPicture from '@/assets/pictures/parking.svg';
-import { Component404, ErrorRetry, SkeletonLoader, Text, Touchable, useFullSheet } from '@/components';
+import { Component404, ErrorRetry, Icon, SkeletonLoader, Text, Touchable, useFullSheet } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
-import { Icon } from '@/components/Icon';
 import { isNarrowScreen, useInsets } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';

@@ -4,9 +4,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
 import likePicture from '@/assets/pictures/rateLike.svg';
-import { SkeletonLoader, Text, Touchable } from '@/components';
-import { RowArrow } from '@/components/RowArrow';
-import { Picture } from '@/components/Picture';
+import { Picture, RowArrow, SkeletonLoader, Text, Touchable } from '@/components';
 import { createNumberFormat, DATE_FORMATS, formatServerDate } from '@/core/facade';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';

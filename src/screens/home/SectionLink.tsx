@@ -1,8 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { type CleverTapProps } from '@/components/analytics';
-import { RowArrow } from '@/components/RowArrow';
-import { Text, Touchable } from '@/components';
+import { type CleverTapProps, RowArrow, Text, Touchable } from '@/components';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 /** The header of a section of the home view: a title on the left, the link to the whole list on the right. */

@@ -2,11 +2,8 @@ import { useMutation } from '@apollo/client/react';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, Text, TextInput } from '@/components';
-import { FormFooter } from '@/components/Footer';
-import { FormBody } from '@/components/FormBody';
-import { ScreenHeader } from '@/components/headers';
-import { beneathHeader } from '@/components/headers/beneathHeader';
+import { Button, FormBody, FormFooter, Text, TextInput } from '@/components';
+import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { DialogTypes, showDialog } from '@/core/dialogs';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';

@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
 import carClear from '@/assets/pictures/carClear.svg';
-import { Button, Text } from '@/components';
+import { Button, Picture, Text } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
-import { Picture } from '@/components/Picture';
 import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { navigation, useBack } from '@/platform/navigation';

@@ -2,8 +2,7 @@ import { type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { ErrorRetry } from '@/components';
-import { ScreenHeader } from '@/components/headers';
-import { beneathHeader } from '@/components/headers/beneathHeader';
+import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { useInsets } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';

@@ -1,9 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native';
 
-import { Button, Text } from '@/components';
-import { Footer } from '@/components/Footer';
-import { ScreenHeader } from '@/components/headers';
-import { beneathHeader } from '@/components/headers/beneathHeader';
+import { Button, Footer, Text } from '@/components';
+import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';

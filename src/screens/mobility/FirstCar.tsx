@@ -2,11 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import carStreet from '@/assets/pictures/carStreet.svg';
-import { Button, KeyboardAvoidingView, Text } from '@/components';
-import { FormBody } from '@/components/FormBody';
-import { ScreenHeader } from '@/components/headers';
-import { beneathHeader } from '@/components/headers/beneathHeader';
-import { Picture } from '@/components/Picture';
+import { Button, FormBody, KeyboardAvoidingView, Picture, Text } from '@/components';
+import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { useLowRoom } from '@/components/useLowRoom';
 import { ENV_VARIABLES } from '@/core/constants';
 import { isSmallScreen, useInsets } from '@/core/device';

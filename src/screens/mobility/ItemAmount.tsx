@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '@/components';
-import { OldPrice } from '@/components/OldPrice';
+import { OldPrice, Text } from '@/components';
 import { createNumberFormat } from '@/core/facade';
 import { Colors } from '@/theme';
 

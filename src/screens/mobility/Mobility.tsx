@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import shutDownPicture from '@/assets/pictures/shutDown.svg';
-import { Text } from '@/components';
-import { Picture } from '@/components/Picture';
+import { Picture, Text } from '@/components';
 import { useInsets } from '@/core/device';
 import { isTransactionPaymentPending } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';

@@ -2,10 +2,8 @@ import { useQuery } from '@apollo/client/react';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ErrorRetry, Text, Touchable } from '@/components';
+import { ErrorRetry, Picture, RowArrow, Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
-import { RowArrow } from '@/components/RowArrow';
-import { Picture } from '@/components/Picture';
 import { getErrorStatusCode } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';

@@ -2,12 +2,8 @@ import { useMutation } from '@apollo/client/react';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Text, TextInput, Touchable } from '@/components';
-import { BELOW_TITLE } from '@/components/Fade';
-import { FormFooter } from '@/components/Footer';
-import { FormBody } from '@/components/FormBody';
+import { BELOW_TITLE, FormBody, FormFooter, Icon, Text, TextInput, Touchable } from '@/components';
 import { ScreenHeader2 } from '@/components/headers';
-import { Icon } from '@/components/Icon';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';

@@ -1,10 +1,17 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Divider, ErrorRetry, SkeletonBars, Text, Touchable } from '@/components';
-import { Disc } from '@/components/Disc';
-import { BELOW_TITLE, FadeBelow } from '@/components/Fade';
+import {
+  BELOW_TITLE,
+  Disc,
+  Divider,
+  ErrorRetry,
+  FadeBelow,
+  Icon,
+  SkeletonBars,
+  Text,
+  Touchable,
+} from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
-import { Icon } from '@/components/Icon';
 import { useInsets } from '@/core/device';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';

@@ -3,8 +3,7 @@ import { type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { ErrorRetry, SkeletonLoader, Text } from '@/components';
-import { ScreenHeader } from '@/components/headers';
-import { beneathHeader } from '@/components/headers/beneathHeader';
+import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { useInsets } from '@/core/device';
 import { DateFormatter } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';

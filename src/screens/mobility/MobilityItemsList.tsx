@@ -2,10 +2,8 @@ import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 
 import carClear from '@/assets/pictures/carClear.svg';
-import { ErrorRetry, SkeletonBars, SkeletonLoader, Text, Touchable } from '@/components';
-import { FadeBelow } from '@/components/Fade';
+import { ErrorRetry, FadeBelow, Picture, SkeletonBars, SkeletonLoader, Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
-import { Picture } from '@/components/Picture';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { useReturn } from '@/platform/navigation';

@@ -9,10 +9,7 @@ import Animated, {
 } from 'react-native-reanimated';
 
 import carOffer from '@/assets/pictures/carOffer.svg';
-import { InformativeSheet, Text, Touchable } from '@/components';
-import { DialogCard } from '@/components/DialogCard';
-import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
+import { DialogCard, Icon, InformativeSheet, Picture, Text, Touchable } from '@/components';
 import { isSmallScreen } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';

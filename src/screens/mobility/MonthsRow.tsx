@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text, Touchable } from '@/components';
-import { RowArrow } from '@/components/RowArrow';
+import { RowArrow, Text, Touchable } from '@/components';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';

@@ -1,7 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { Text, Touchable } from '@/components';
-import { OldPrice } from '@/components/OldPrice';
+import { OldPrice, Text, Touchable } from '@/components';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';

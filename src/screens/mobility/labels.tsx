@@ -1,7 +1,6 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
-import { SkeletonLoader, Text } from '@/components';
-import { Icon } from '@/components/Icon';
+import { Icon, SkeletonLoader, Text } from '@/components';
 import { type KitTextProps } from '@/components/Text';
 import { DateFormatter } from '@/core/facade';
 import { t, type t as translate } from '@/i18n';

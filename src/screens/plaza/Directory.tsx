@@ -1,8 +1,7 @@
 import { useQuery } from '@apollo/client/react';
 import { StyleSheet, View } from 'react-native';
 
-import { Text, Touchable } from '@/components';
-import { Picture } from '@/components/Picture';
+import { Picture, Text, Touchable } from '@/components';
 import { SCREEN_WIDTH } from '@/core/device';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';

@@ -1,8 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Button, SkeletonLoader, Text, TextInput } from '@/components';
-import { Disc } from '@/components/Disc';
-import { Icon } from '@/components/Icon';
+import { Button, Disc, Icon, SkeletonLoader, Text, TextInput } from '@/components';
 import { t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';

@@ -3,9 +3,7 @@ import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle }
 import { ScrollView } from 'react-native-gesture-handler';
 import Animated, { ReduceMotion, useAnimatedStyle, withTiming } from 'react-native-reanimated';
 
-import { Button, Text, Toggle, Touchable, useFullSheet } from '@/components';
-import { Footer } from '@/components/Footer';
-import { Icon } from '@/components/Icon';
+import { Button, Footer, Icon, Text, Toggle, Touchable, useFullSheet } from '@/components';
 import { t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 

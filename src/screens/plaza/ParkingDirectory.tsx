@@ -2,10 +2,8 @@ import { useQuery } from '@apollo/client/react';
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, ErrorRetry, SkeletonBars, Text } from '@/components';
-import { Disc } from '@/components/Disc';
+import { Button, Disc, ErrorRetry, Icon, SkeletonBars, Text } from '@/components';
 import { TitledListScreen } from '@/components/headers/TitledListScreen';
-import { Icon } from '@/components/Icon';
 import { type Bars } from '@/components/SkeletonLoader';
 import { useInsets } from '@/core/device';
 import { generateSectionListDataArray } from '@/core/facade';

@@ -4,10 +4,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { Component404, ErrorRetry, SkeletonBars, Text, Touchable } from '@/components';
+import { Component404, ErrorRetry, Icon, Picture, SkeletonBars, Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
-import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
 import { useInsets } from '@/core/device';
 import { getPrimeSubscription, getRunningSubscription } from '@/core/prime';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';

@@ -3,11 +3,18 @@ import { BlurView } from 'expo-blur';
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, Component404, ErrorRetry, SkeletonBars, Text, Touchable } from '@/components';
-import { GoldButton } from '@/components/GoldButton';
+import {
+  Button,
+  Component404,
+  ErrorRetry,
+  GoldButton,
+  Picture,
+  SkeletonBars,
+  Text,
+  Touchable,
+} from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
-import { Picture } from '@/components/Picture';
 import { PrimeLogo } from '@/components/PrimeLogo';
 import { type Bars } from '@/components/SkeletonLoader';
 import { SCREEN_WIDTH, useInsets } from '@/core/device';

@@ -2,9 +2,8 @@ import { useQuery } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { ErrorRetry, SkeletonBars, Text, Touchable } from '@/components';
+import { ErrorRetry, Icon, SkeletonBars, Text, Touchable } from '@/components';
 import { TitledListScreen } from '@/components/headers/TitledListScreen';
-import { Icon } from '@/components/Icon';
 import { type Bars } from '@/components/SkeletonLoader';
 import { SCREEN_WIDTH, useInsets } from '@/core/device';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';

@@ -1,8 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text, Touchable } from '@/components';
-import { RowArrow } from '@/components/RowArrow';
-import { Picture } from '@/components/Picture';
+import { Picture, RowArrow, Text, Touchable } from '@/components';
 import { isNarrowScreen } from '@/core/device';
 import { t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';

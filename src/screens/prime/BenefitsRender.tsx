@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '@/components';
-import { Icon } from '@/components/Icon';
+import { Icon, Text } from '@/components';
 import { Colors } from '@/theme';
 
 export const BenefitsRender = ({ benefits }: { benefits?: readonly string[] | null }) => (

@@ -1,8 +1,7 @@
 import { type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { CreditCardIcon, Loading, Text } from '@/components';
-import { Icon } from '@/components/Icon';
+import { CreditCardIcon, Icon, Loading, Text } from '@/components';
 import { DATE_FORMATS, formatServerDate } from '@/core/facade';
 import { type PrimeCard, type PrimeSubscriptionEntry } from '@/core/prime';
 import { SCREENS_CONSTANTS } from '@/core/screens';

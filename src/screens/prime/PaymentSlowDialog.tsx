@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import paymentWaiting from '@/assets/pictures/paymentWaiting.svg';
-import { Button, Text, useFullSheet } from '@/components';
-import { Picture } from '@/components/Picture';
+import { Button, Picture, Text, useFullSheet } from '@/components';
 import { type SheetContentProps } from '@/components/useFullSheet';
 import { useInsets } from '@/core/device';
 import { t } from '@/i18n';

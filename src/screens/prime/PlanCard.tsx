@@ -1,8 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text, TouchableNoFeedBack } from '@/components';
-import { GoldButton } from '@/components/GoldButton';
-import { Picture } from '@/components/Picture';
+import { GoldButton, Picture, Text, TouchableNoFeedBack } from '@/components';
 import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
 

@@ -2,8 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import paymentFailedPicture from '@/assets/pictures/paymentFailed.svg';
-import { Button, Text, useFullSheet } from '@/components';
-import { Picture } from '@/components/Picture';
+import { Button, Picture, Text, useFullSheet } from '@/components';
 import { type SheetContentProps } from '@/components/useFullSheet';
 import { isSmallScreen, useInsets } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';

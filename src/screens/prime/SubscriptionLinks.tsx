@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { LinkButton } from '@/components';
-import { type CleverTapProps } from '@/components/analytics';
+import { type CleverTapProps, LinkButton } from '@/components';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '@/components';
-import { Icon, type IconName } from '@/components/Icon';
+import { Icon, Text } from '@/components';
+import { type IconName } from '@/components/Icon';
 import { Colors } from '@/theme';
 
 interface TagProps {

@@ -8,8 +8,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 
-import { Button, Text, TextInput, Touchable } from '@/components';
-import { Icon } from '@/components/Icon';
+import { Button, Icon, Text, TextInput, Touchable } from '@/components';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { useCover } from '@/platform/covered';

@@ -11,10 +11,7 @@ import Animated, {
 import { scheduleOnRN } from 'react-native-worklets';
 
 import welcome from '@/assets/pictures/welcome.svg';
-import { Button, Text } from '@/components';
-import { DialogCard } from '@/components/DialogCard';
-import { Picture } from '@/components/Picture';
-import { Shade } from '@/components/Shade';
+import { Button, DialogCard, Picture, Shade, Text } from '@/components';
 import { SCREEN_HEIGHT } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';

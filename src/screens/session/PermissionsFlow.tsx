@@ -10,9 +10,7 @@ import Animated, {
 import { scheduleOnRN } from 'react-native-worklets';
 
 import permissions from '@/assets/pictures/permissions.svg';
-import { Text, Touchable } from '@/components';
-import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
+import { Icon, Picture, Text, Touchable } from '@/components';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import {
   checkPermissions,

@@ -2,8 +2,7 @@ import { BlurView } from 'expo-blur';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { Button, Text } from '@/components';
-import { DialogCard } from '@/components/DialogCard';
+import { Button, DialogCard, Text } from '@/components';
 import { useAppDispatch } from '@/core/store';
 import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';

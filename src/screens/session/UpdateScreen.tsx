@@ -2,8 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, Text } from '@/components';
-import { DialogCard } from '@/components/DialogCard';
+import { Button, DialogCard, Text } from '@/components';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { canOpenURL, openURL } from '@/platform/links';

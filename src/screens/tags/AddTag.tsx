@@ -1,11 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { Button } from '@/components';
-import { FormFooter } from '@/components/Footer';
-import { FormBody } from '@/components/FormBody';
-import { ScreenHeader } from '@/components/headers';
-import { beneathHeader } from '@/components/headers/beneathHeader';
+import { Button, FormBody, FormFooter } from '@/components';
+import { beneathHeader, ScreenHeader } from '@/components/headers';
 import {
   getErrorStatusCode,
   handleBackendError,

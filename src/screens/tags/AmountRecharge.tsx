@@ -1,8 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '@/components';
-import { Row } from '@/components/Row';
-import { RowArrow } from '@/components/RowArrow';
+import { Row, RowArrow, Text } from '@/components';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 

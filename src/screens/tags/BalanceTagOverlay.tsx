@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { Button, Text } from '@/components';
-import { Window } from '@/components/Window';
+import { Button, Text, Window } from '@/components';
 import { t } from '@/i18n';
 
 interface BalanceTagOverlayProps {

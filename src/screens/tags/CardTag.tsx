@@ -1,8 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import tagCard from '@/assets/pictures/tagCard.svg';
-import { SkeletonBars, Text } from '@/components';
-import { Picture } from '@/components/Picture';
+import { Picture, SkeletonBars, Text } from '@/components';
 import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
 

@@ -1,10 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
 import tagInfo from '@/assets/pictures/tagInfo.svg';
-import { Text } from '@/components';
+import { Picture, Text, Window } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
-import { Picture } from '@/components/Picture';
-import { Window } from '@/components/Window';
 import { t } from '@/i18n';
 
 interface InfoTagOverlayProps {

@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, Divider, Text } from '@/components';
-import { Window } from '@/components/Window';
+import { Button, Divider, Text, Window } from '@/components';
 import { showSnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
 import { openArticle } from '@/navigation/openArticle';

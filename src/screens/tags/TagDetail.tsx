@@ -1,11 +1,8 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
-import { Button, CheckBox } from '@/components';
-import { Footer } from '@/components/Footer';
-import { ScreenHeader } from '@/components/headers';
-import { beneathHeader } from '@/components/headers/beneathHeader';
-import { ScreenName } from '@/components/ScreenName';
+import { Button, CheckBox, Footer, ScreenName } from '@/components';
+import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { report } from '@/components/analytics';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { getErrorStatusCode, handleBackendError, RenderHandlerType } from '@/core/facade';

@@ -2,10 +2,8 @@ import { useQuery } from '@apollo/client/react';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { FullLoading, SkeletonBars, Text } from '@/components';
-import { ScreenHeader } from '@/components/headers';
-import { beneathHeader } from '@/components/headers/beneathHeader';
-import { Icon } from '@/components/Icon';
+import { FullLoading, Icon, SkeletonBars, Text } from '@/components';
+import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { useInsets } from '@/core/device';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
 import { getErrorStatusCode, getServerErrors, handleBackendError, isNetworkError } from '@/core/facade';

@@ -2,10 +2,8 @@ import { useQuery } from '@apollo/client/react';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { SkeletonBars, Text, Touchable } from '@/components';
-import { ScreenHeader } from '@/components/headers';
-import { beneathHeader } from '@/components/headers/beneathHeader';
-import { Icon } from '@/components/Icon';
+import { Icon, SkeletonBars, Text, Touchable } from '@/components';
+import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { isPriceFresh } from '@/core/cart/freshPrice';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { createNumberFormat } from '@/core/facade';

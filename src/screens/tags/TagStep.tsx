@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { DropDownPicker, Text, TextInput } from '@/components';
-import { Icon } from '@/components/Icon';
+import { DropDownPicker, Icon, Text, TextInput } from '@/components';
 import { t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { Colors } from '@/theme';

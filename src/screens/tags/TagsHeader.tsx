@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, SkeletonBars, Text, Touchable, TouchableNoFeedBack } from '@/components';
-import { Icon } from '@/components/Icon';
+import { Button, Icon, SkeletonBars, Text, Touchable, TouchableNoFeedBack } from '@/components';
 import { t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 

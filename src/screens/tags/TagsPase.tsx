@@ -1,11 +1,9 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Divider, ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
-import { ScreenHeader, ShutDown } from '@/components/headers';
-import { beneathHeader } from '@/components/headers/beneathHeader';
+import { Divider, ErrorRetry, Icon, SkeletonLoader, Text, Touchable } from '@/components';
+import { beneathHeader, ScreenHeader, ShutDown } from '@/components/headers';
 import { RefreshButton } from '@/components/headers/RefreshButton';
-import { Icon } from '@/components/Icon';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { getRemoteFlags } from '@/core/store/featureFlags/remote';

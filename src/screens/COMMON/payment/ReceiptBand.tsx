@@ -4,9 +4,8 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
 import successSignal from '@/assets/pictures/successSignal.svg';
-import { Text } from '@/components';
+import { Picture, Text } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
-import { Picture } from '@/components/Picture';
 import { isSmallScreen } from '@/core/device';
 import { useBack } from '@/platform/navigation';
 import { Colors } from '@/theme';

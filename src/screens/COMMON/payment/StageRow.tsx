@@ -2,8 +2,7 @@ import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { Loading } from '@/components';
-import { Icon } from '@/components/Icon';
+import { Icon, Loading } from '@/components';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 

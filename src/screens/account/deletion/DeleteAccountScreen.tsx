@@ -2,11 +2,8 @@ import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, CheckBox, Text } from '@/components';
-import { Footer } from '@/components/Footer';
-import { ScreenHeader } from '@/components/headers';
-import { beneathHeader } from '@/components/headers/beneathHeader';
-import { Icon } from '@/components/Icon';
+import { Button, CheckBox, Footer, Icon, Text } from '@/components';
+import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { createNumberFormat, isRefundOwed } from '@/core/facade';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';

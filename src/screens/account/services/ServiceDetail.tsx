@@ -2,11 +2,19 @@ import { Image } from 'expo-image';
 import { useQuery } from '@apollo/client/react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, Component404, ErrorRetry, LogoLoader, Text, Touchable } from '@/components';
+import {
+  Button,
+  Component404,
+  Disc,
+  ErrorRetry,
+  Icon,
+  LogoLoader,
+  RowArrow,
+  Text,
+  Touchable,
+} from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
-import { Disc } from '@/components/Disc';
-import { Icon } from '@/components/Icon';
 import { useInsets } from '@/core/device';
 import { getServerErrors } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -16,7 +24,6 @@ import { navigation } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { type PartnerService, SERVICE_QUERY } from './documents';
-import { RowArrow } from '@/components/RowArrow';
 
 interface ServiceDetailProps extends WrappedScreenProps {
   serviceId?: string;

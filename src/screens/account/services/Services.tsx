@@ -1,17 +1,14 @@
 import { useQuery } from '@apollo/client/react';
 import { StyleSheet, View } from 'react-native';
 
-import { ErrorRetry, SkeletonLoader, Text, Touchable } from '@/components';
+import { ErrorRetry, Icon, Picture, RowArrow, SkeletonLoader, Text, Touchable } from '@/components';
 import { TitledListScreen } from '@/components/headers/TitledListScreen';
-import { Icon } from '@/components/Icon';
-import { Picture } from '@/components/Picture';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type PartnerService, SERVICES_QUERY } from './documents';
-import { RowArrow } from '@/components/RowArrow';
 
 const SERVICE_CARD_SIZE = 80;
 const EMPTY = { id: 'EMPTY' };

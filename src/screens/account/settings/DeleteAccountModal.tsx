@@ -1,9 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, FadeOut, ReduceMotion } from 'react-native-reanimated';
 
-import { Button, Text } from '@/components';
-import { DialogCard } from '@/components/DialogCard';
-import { Shade } from '@/components/Shade';
+import { Button, DialogCard, Shade, Text } from '@/components';
 import { t } from '@/i18n';
 import { useBack } from '@/platform/navigation';
 import { Colors } from '@/theme';

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text, Toggle } from '@/components';
+import { Icon, Text, Toggle } from '@/components';
 import { ScreenHeader } from '@/components/headers';
-import { Icon } from '@/components/Icon';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { setCameraLenseOptionsEnabled } from '@/core/store/app/actions';

@@ -1,8 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Button, Text, TextInput, Touchable } from '@/components';
-import { Icon } from '@/components/Icon';
-import { Shade } from '@/components/Shade';
+import { Button, Icon, Shade, Text, TextInput, Touchable } from '@/components';
 import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';

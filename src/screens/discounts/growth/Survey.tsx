@@ -2,11 +2,8 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import surveyHeader from '@/assets/pictures/survey.svg';
-import { Button, FullLoading, Text, Touchable } from '@/components';
-import { DialogCard } from '@/components/DialogCard';
-import { Picture } from '@/components/Picture';
+import { Button, DialogCard, FullLoading, Picture, Shade, Text, Touchable } from '@/components';
 import { RadioMark } from '@/components/RadioMark';
-import { Shade } from '@/components/Shade';
 import { showSnackBar } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
 import { getGraphQLClient, useAppSelector } from '@/core/store';

@@ -1,10 +1,17 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, ErrorRetry, KeyboardAvoiding, Loading, SkeletonBars, Text } from '@/components';
-import { FormBody } from '@/components/FormBody';
+import {
+  Button,
+  ErrorRetry,
+  FormBody,
+  Icon,
+  KeyboardAvoiding,
+  Loading,
+  SkeletonBars,
+  Text,
+} from '@/components';
 import { beneathHeader } from '@/components/headers/beneathHeader';
-import { Icon } from '@/components/Icon';
 import { countryList } from '@/core/constants/countries';
 import { useInsets } from '@/core/device';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';

@@ -1,8 +1,7 @@
 import { StyleSheet } from 'react-native';
 
-import { Touchable } from '@/components';
+import { Icon, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
-import { Icon } from '@/components/Icon';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { isNetworkError } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';

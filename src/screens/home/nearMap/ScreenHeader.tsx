@@ -1,10 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Loading, Text, Touchable } from '@/components';
+import { Icon, Loading, ScreenName, Text, Touchable } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
-import { Icon } from '@/components/Icon';
 import { LogoWithName } from '@/components/Logo';
-import { ScreenName } from '@/components/ScreenName';
 import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';

@@ -1,8 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ParkingRow, Text, Touchable } from '@/components';
-import { RowArrow } from '@/components/RowArrow';
+import { ParkingRow, RowArrow, Text, Touchable } from '@/components';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { isPlace, type MaybePoint } from '../rules';

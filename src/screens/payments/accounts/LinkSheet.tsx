@@ -1,9 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ErrorRetry, LogoLoader, Text, Touchable } from '@/components';
-import { Disc } from '@/components/Disc';
-import { Icon } from '@/components/Icon';
+import { Disc, ErrorRetry, Icon, LogoLoader, Text, Touchable } from '@/components';
 import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { clearCurrentOverlay } from '@/navigation/currentOverlay';

@@ -2,8 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, FullLoading, SkeletonBars, Text } from '@/components';
-import { BELOW_TITLE } from '@/components/Fade';
+import { BELOW_TITLE, Button, FullLoading, SkeletonBars, Text } from '@/components';
 import { ScreenHeader2 } from '@/components/headers';
 import { useInsets } from '@/core/device';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';

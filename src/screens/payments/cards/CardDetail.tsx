@@ -2,9 +2,8 @@ import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, CreditCardIcon, ErrorRetry, FullLoading, Text } from '@/components';
+import { Button, CreditCardIcon, ErrorRetry, FullLoading, Icon, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
-import { Icon } from '@/components/Icon';
 import { CARD_STATUS } from '@/core/cart/methods';
 import { useInsets } from '@/core/device';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';

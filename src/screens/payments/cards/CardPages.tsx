@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { MaskedInput, Text, TextInput, Touchable } from '@/components';
-import { Icon } from '@/components/Icon';
+import { Icon, MaskedInput, Text, TextInput, Touchable } from '@/components';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 

@@ -1,7 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { Button, Text, Touchable } from '@/components';
-import { RowArrow } from '@/components/RowArrow';
+import { Button, RowArrow, Text, Touchable } from '@/components';
 import { isSmallScreen } from '@/core/device';
 import { createNumberFormat, DATE_FORMATS, formatServerDate } from '@/core/facade';
 import { TABS_STACKS } from '@/core/screens';

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import wallet from '@/assets/pictures/wallet.svg';
-import { Text } from '@/components';
-import { Picture } from '@/components/Picture';
+import { Picture, Text } from '@/components';
 import { createNumberFormat } from '@/core/facade';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 

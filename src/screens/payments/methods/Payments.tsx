@@ -1,10 +1,8 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, ErrorRetry, Text } from '@/components';
-import { Icon } from '@/components/Icon';
-import { ScreenHeader, ShutDown } from '@/components/headers';
-import { beneathHeader } from '@/components/headers/beneathHeader';
+import { Button, ErrorRetry, Icon, Text } from '@/components';
+import { beneathHeader, ScreenHeader, ShutDown } from '@/components/headers';
 import { useInsets } from '@/core/device';
 import { type Card } from '@/core/documents/payments';
 import { checkIsRarivIrizozuro } from '@/core/events/business';

@@ -1,9 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, CardPaymentMethod, ErrorRetry, Loading, Text, Touchable } from '@/components';
-import { ScreenHeader } from '@/components/headers';
-import { beneathHeader } from '@/components/headers/beneathHeader';
-import { PayPanel } from '@/components/PayPanel';
+import { Button, CardPaymentMethod, ErrorRetry, Loading, PayPanel, Text, Touchable } from '@/components';
+import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { isNarrowScreen } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';

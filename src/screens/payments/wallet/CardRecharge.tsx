@@ -3,11 +3,8 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import banner from '@/assets/pictures/profileRewardBanner.svg';
-import { Button, CardPaymentMethod, Text } from '@/components';
-import { BELOW_TITLE } from '@/components/Fade';
+import { BELOW_TITLE, Button, CardPaymentMethod, PayPanel, Picture, Text } from '@/components';
 import { ScreenHeader2 } from '@/components/headers';
-import { PayPanel } from '@/components/PayPanel';
-import { Picture } from '@/components/Picture';
 import { CARD_STATUS } from '@/core/cart/methods';
 import { isSmallScreen } from '@/core/device';
 import { GET_WALLET_CARDS_QUERY } from '@/core/documents/payments';

@@ -1,11 +1,9 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 
 import noMovements from '@/assets/pictures/noMovements.svg';
-import { ErrorRetry, SkeletonBars, Text } from '@/components';
-import { ScreenHeader } from '@/components/headers';
-import { beneathHeader } from '@/components/headers/beneathHeader';
+import { ErrorRetry, Picture, SkeletonBars, Text } from '@/components';
+import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { RefreshButton } from '@/components/headers/RefreshButton';
-import { Picture } from '@/components/Picture';
 import { useInsets } from '@/core/device';
 import { createNumberFormat, DATE_FORMATS, formatServerDate } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';

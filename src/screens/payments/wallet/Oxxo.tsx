@@ -2,10 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, MaskedInput } from '@/components';
-import { BELOW_TITLE } from '@/components/Fade';
-import { FormFooter } from '@/components/Footer';
-import { FormBody } from '@/components/FormBody';
+import { BELOW_TITLE, Button, FormBody, FormFooter, MaskedInput } from '@/components';
 import { ScreenHeader2 } from '@/components/headers';
 import { UserStatus } from '@/core/constants';
 import { mutateNow } from '@/core/graphql/mutateNow';

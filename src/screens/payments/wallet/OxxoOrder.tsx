@@ -1,9 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Text } from '@/components';
-import { ScreenHeader } from '@/components/headers';
-import { beneathHeader } from '@/components/headers/beneathHeader';
-import { Icon } from '@/components/Icon';
+import { Icon, Text } from '@/components';
+import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { useInsets } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';

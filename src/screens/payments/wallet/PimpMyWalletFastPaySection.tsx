@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Touchable, UnavailableTag } from '@/components';
-import { RowArrow } from '@/components/RowArrow';
+import { RowArrow, Touchable, UnavailableTag } from '@/components';
 import { Colors } from '@/theme';
 
 import { MethodLogo } from '../methods/MethodLogo';

@@ -1,8 +1,7 @@
 import { type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, CreditCardIcon, Text } from '@/components';
-import { BELOW_TITLE } from '@/components/Fade';
+import { BELOW_TITLE, Button, CreditCardIcon, Text } from '@/components';
 import { ScreenHeader2 } from '@/components/headers';
 import { useInsets } from '@/core/device';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';

@@ -2,10 +2,8 @@ import { useMutation, useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, SkeletonBars, Text, Touchable } from '@/components';
-import { BELOW_TITLE } from '@/components/Fade';
+import { BELOW_TITLE, Button, Icon, SkeletonBars, Text, Touchable } from '@/components';
 import { ScreenHeader2 } from '@/components/headers';
-import { Icon } from '@/components/Icon';
 import { isIOS, useInsets } from '@/core/device';
 import { handleBackendError } from '@/core/facade';
 import { SCREENS_CONSTANTS } from '@/core/screens';

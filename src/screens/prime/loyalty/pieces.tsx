@@ -1,10 +1,9 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { SkeletonLoader, Text, Touchable } from '@/components';
+import { Disc, Icon, SkeletonLoader, Text, Touchable } from '@/components';
 import { openSupport } from '@/components/headers/actions';
-import { Disc } from '@/components/Disc';
-import { Icon, type IconName } from '@/components/Icon';
+import { type IconName } from '@/components/Icon';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';

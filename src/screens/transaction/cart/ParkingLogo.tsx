@@ -1,8 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '@/components';
-import { Picture } from '@/components/Picture';
+import { Picture, Text } from '@/components';
 
 interface ParkingLogoProps {
   img?: string | null;

@@ -3,8 +3,7 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import errorPicture from '@/assets/pictures/error.svg';
-import { Button, Text } from '@/components';
-import { Picture } from '@/components/Picture';
+import { Button, Picture, Text } from '@/components';
 import { useInsets } from '@/core/device';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { UXcam } from '@/core/telemetry/uxCam';

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 
-import { cleverTapProps, DiscountRow, Text } from '@/components';
-import { type CleverTapProps } from '@/components/analytics';
+import { cleverTapProps, type CleverTapProps, DiscountRow, Text } from '@/components';
 import { DISCOUNT_TYPES } from '@/core/constants';
 import { hasNotch, isIOS, SCREEN_HEIGHT } from '@/core/device';
 import { type Discount } from '@/core/documents/discount';

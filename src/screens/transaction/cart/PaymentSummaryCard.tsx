@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
 
-import { Button, Text, Touchable, TouchableNoFeedBack } from '@/components';
-import { Icon } from '@/components/Icon';
+import { Button, Icon, Text, Touchable, TouchableNoFeedBack } from '@/components';
 import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';

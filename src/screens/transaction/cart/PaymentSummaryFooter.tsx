@@ -8,11 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
-import { SkeletonBars, Text, Touchable } from '@/components';
-import { OldPrice } from '@/components/OldPrice';
-import { type CleverTapProps } from '@/components/analytics';
-import { Icon } from '@/components/Icon';
-import { PayPanel } from '@/components/PayPanel';
+import { type CleverTapProps, Icon, OldPrice, PayPanel, SkeletonBars, Text, Touchable } from '@/components';
 import { isPrice, type Obstacle } from '@/core/cart/due';
 import { SCREEN_HEIGHT } from '@/core/device';
 import { type AmountFormat, createNumberFormat } from '@/core/facade';

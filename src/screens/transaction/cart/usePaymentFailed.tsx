@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import errorPicture from '@/assets/pictures/error.svg';
-import { Button, Text, useFullSheet } from '@/components';
-import { Picture } from '@/components/Picture';
+import { Button, Picture, Text, useFullSheet } from '@/components';
 import { t } from '@/i18n';
 
 const TEXTS = 'screens.valetTransaction.paymentFailedModal';

@@ -2,8 +2,7 @@ import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 
-import { SkeletonBars, Text, Touchable } from '@/components';
-import { OldPrice } from '@/components/OldPrice';
+import { OldPrice, SkeletonBars, Text, Touchable } from '@/components';
 import { useMinuteClock } from '@/core/clock';
 import { showDialog } from '@/core/dialogs';
 import { createNumberFormat, DATE_FORMATS, formatServerDate } from '@/core/facade';

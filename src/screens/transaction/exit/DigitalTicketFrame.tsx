@@ -2,8 +2,7 @@ import { type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { Button, SkeletonBars, SkeletonLoader } from '@/components';
-import { FadeAbove } from '@/components/Fade';
+import { Button, FadeAbove, SkeletonBars, SkeletonLoader } from '@/components';
 import { QRCode } from '@/components/QRCode';
 import { isSmallScreen } from '@/core/device';
 import { LOAD_ERRORS, type LoadError } from '@/core/scanner';

@@ -1,9 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, Text } from '@/components';
-import { Icon } from '@/components/Icon';
-import { ScreenName } from '@/components/ScreenName';
+import { Button, Icon, ScreenName, Text } from '@/components';
 import { useMinuteClock } from '@/core/clock';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '@/components';
+import { Picture, Text } from '@/components';
 import { DISCOUNT_ICONS } from '@/components/discountIcons';
-import { Picture } from '@/components/Picture';
 import { DISCOUNT_TYPES } from '@/core/constants';
 import { type TransactionState } from '@/core/store/initialState';
 import { t } from '@/i18n';

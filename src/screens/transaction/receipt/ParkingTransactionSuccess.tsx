@@ -3,8 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
 import paymentFailed from '@/assets/pictures/paymentFailed.svg';
-import { Rate, Text } from '@/components';
-import { Icon } from '@/components/Icon';
+import { Icon, Rate, Text } from '@/components';
 import { QRCode } from '@/components/QRCode';
 import { useInsets } from '@/core/device';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
