@@ -184,6 +184,7 @@ export const scanner = {
       title: '{{parkingName}} offline',
       message: 'We will restore it as soon as possible, we are sorry for the inconvenience.',
       message2: 'For this occasion pay your\nticket at the cashier.',
+      atEntrance: 'Take a paper ticket\nand pay it at the cashier.',
       help: { button: 'I need help' },
     },
   },

@@ -193,6 +193,7 @@ export const scanner = {
       title: '{{parkingName}} sin conexión',
       message: 'Lo restableceremos lo antes posible, lamentamos las molestias.',
       message2: 'Por esta ocasión paga tu\nboleto en cajero.',
+      atEntrance: 'Toma un boleto en papel\ny págalo en el cajero.',
       help: { button: 'Necesito ayuda' },
     },
   },

@@ -537,6 +537,14 @@ describe('the exit payment', () => {
     expect(await charges()).toHaveLength(1);
   });
 
+  test('at a parking that has gone offline leaves the ticket unpaid, and says so', async () => {
+    const { result, scan, charges } = await openTicket();
+    await app.sandbox.control('parking', { id: AEROPUERTO, online: false });
+    await scan(EXIT);
+    expect(result.current.error?.code).toBe('PARKING_OFFLINE');
+    expect(await charges()).toHaveLength(0);
+  });
+
   test('with the exit code of another parking is refused, and the ticket stays payable', async () => {
     const { result, scan, charges } = await openTicket();
     await scan(`DC:${REFORMA}-S-01`);

@@ -36,6 +36,13 @@ test.each<[string, object, words: string, help: boolean, steps: string[]]>([
     true,
     ['back', 'clear'],
   ],
+  [
+    'offline when its entrance is scanned',
+    { error: { extra: { isCheckIn: true } } },
+    'Toma un boleto en papel y págalo en el cajero.',
+    true,
+    ['back', 'clear'],
+  ],
   ['online with an unstable connection', unsteady, 'Antara con señal intermitente', false, ['back', 'clear']],
   [
     'offline and takes no typed tickets',

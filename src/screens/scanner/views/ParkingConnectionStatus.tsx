@@ -26,11 +26,11 @@ export function ParkingConnectionStatus(props: SheetStateProps) {
   const isOffline = !establishment.online;
   const kind = isOffline ? 'offlineParking' : 'intermittentParking';
   const [{ title, message, image, additionalText } = {}] = getServerErrors(error?.err);
+  const isEntering = error?.extra?.isCheckIn || error?.extra?.singleCheckDigital;
 
   const help = () => {
     if (transaction.id && readMarkers(error?.scan ?? []).isCheckOut) return askForHelp('OFFLINE PARKING');
-    const { isCheckIn, singleCheckDigital } = error?.extra ?? {};
-    openArticle(componentId, isCheckIn || singleCheckDigital ? 'DIGITAL_TICKET_PARKING_OFFLINE' : 'OFFLINE');
+    openArticle(componentId, isEntering ? 'DIGITAL_TICKET_PARKING_OFFLINE' : 'OFFLINE');
   };
 
   const goOn = () => {
@@ -52,7 +52,7 @@ export function ParkingConnectionStatus(props: SheetStateProps) {
         </Text>
         {isOffline && (
           <Text predefined="Headline" centred style={styles.more}>
-            {additionalText || t('screens.scanner.offlineParking.message2')}
+            {additionalText || t(`screens.scanner.offlineParking.${isEntering ? 'atEntrance' : 'message2'}`)}
           </Text>
         )}
       </ScrollComponent>
