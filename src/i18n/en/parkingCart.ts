@@ -164,6 +164,10 @@ export const parkingCart = {
       title: 'We see two codes',
       legend: 'To leave, move the camera closer to the one at the exit.',
     },
+    codeUsed: {
+      title: "We've already read this code",
+      legend: "If the barrier doesn't open, ask the parking staff for help.",
+    },
     rateDialog: {
       title: 'How is my rate calculated?',
       legend: 'Zuvel updates its rate every 10 minutes, so you can expect adjustments to your final charge.',

@@ -158,6 +158,10 @@ export const parkingCart = {
       title: 'Vemos dos códigos',
       legend: 'Para salir, acerca la cámara al de la salida.',
     },
+    codeUsed: {
+      title: 'Ya leímos este código',
+      legend: 'Si la pluma no se abre, pide ayuda al personal del estacionamiento.',
+    },
     rateDialog: {
       title: '¿Cómo se calcula mi tarifa?',
       legend:
