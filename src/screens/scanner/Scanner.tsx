@@ -61,11 +61,7 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
   const [refreshingLocation, setRefreshingLocation] = useState(false);
 
   const { setScanResult, ...validations } = useValidations({ componentId });
-  const {
-    isOutOfCoverage,
-    err: error,
-    ...sheet
-  } = useSheet({
+  const { err: error, ...sheet } = useSheet({
     componentId,
     setTorchOn,
     cleverTapName,
@@ -181,7 +177,7 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
         isPriced && <PriceVerifyError transaction={transaction} onClose={() => setPriceVerifyError(false)} />
       }
     >
-      {isOutOfCoverage && state === 'MAP' ? (
+      {state === 'MAP' ? (
         <MapModule componentId={componentId} />
       ) : (
         <ScannerCameraModule

@@ -4,7 +4,7 @@ import { GET_PARKING_QUERY } from '@/core/documents/parking';
 import { type Establishment } from '@/core/scanner';
 import { getGraphQLClient } from '@/core/store';
 
-import { searchParkings } from './searchParkings';
+import { endDoubt, searchParkings } from './searchParkings';
 
 const INTERVAL = 600_000;
 
@@ -29,12 +29,6 @@ async function readParking(parkingId: string) {
   return data?.parking;
 }
 
-async function isNearest(parkingId: string) {
-  const search = { permission: null, force: false, mayHaveLeft: true, limit: 1, checkCoverage: false };
-  const { parkings } = await searchParkings(search);
-  return parkings[0]?.id === parkingId;
-}
-
 /** The parking the user is in, read again from time to time. */
 export function useCurrentParking() {
   const [establishment, setShown] = useState<Establishment>({});
@@ -56,9 +50,9 @@ export function useCurrentParking() {
         setEstablishment({ ...parking, confirmed, mayHaveLeft });
       }
       parkingRefresh.arm(() => void refresh(id));
-      // Whoever is still there needn't be asked for the parking.
-      if (current.current.mayHaveLeft && (await isNearest(id)) && current.current.id === id)
-        setEstablishment({ ...current.current, mayHaveLeft: false });
+      if (!current.current.mayHaveLeft) return;
+      const { parkings } = await searchParkings({ mayHaveLeft: true, limit: 1 });
+      setEstablishment(endDoubt(current.current, parkings));
     },
     [setEstablishment],
   );
