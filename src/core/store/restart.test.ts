@@ -163,8 +163,8 @@ test.each([
 });
 
 test.each([
-  [10, true],
-  [31, false],
+  [300, true],
+  [601, false],
 ])('a sign-in code sent %i seconds before the restart is kept: %s', async (age, survives) => {
   const login = { ...initialState.app.login, phone: '+525512345678', date: secondsAgo(age) };
   expect((await startWith({ app: { login } })).app.login).toEqual(survives ? login : initialState.app.login);
