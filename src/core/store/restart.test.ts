@@ -5,6 +5,7 @@ import { storage } from '@/platform/storage';
 import { TABS_STACKS } from '../screens';
 import { configureStore } from './build';
 import { initialState } from './initialState';
+import { followState } from './persistence';
 import { now } from './slice';
 
 const settle = () => new Promise((resolve) => setTimeout(resolve, 20));
@@ -177,6 +178,24 @@ test('a restarted app is still signed in and validates its session again', async
   });
   expect(auth).toMatchObject({ ...LOGIN, isLogged: true, sessionValidated: false });
   expect(user).toEqual({ name: 'José' });
+});
+
+test.each([
+  ['u1', 0],
+  ['u2', 1],
+])('with the sign-in of u1 in a full storage, %s is reported as unsaved %i times', async (userId, times) => {
+  await startWith({ auth: signedIn });
+  await settle();
+  await storage.removeItem('root');
+  localStorage.setItem(
+    'pictures',
+    'x'.repeat(5_000_000 - JSON.stringify({ ...localStorage, pictures: '' }).length),
+  );
+  const tell = jest.fn();
+  const state = { ...initialState, auth: { ...signedIn, userId } };
+  followState({ getState: () => state, subscribe: () => undefined }, tell);
+  await settle();
+  expect(tell).toHaveBeenCalledTimes(times);
 });
 
 describe('migrations', () => {
