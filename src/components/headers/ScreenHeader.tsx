@@ -6,7 +6,7 @@ import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { FadeBelow } from '../Fade';
 import { Text } from '../Text';
-import { askForHelp, CLEVERTAP_PROPS, type HeaderActions, type HeaderAnalytics, useLeave } from './actions';
+import { CLEVERTAP_PROPS, type HeaderActions, type HeaderAnalytics, useHeaderActions } from './actions';
 import { BACK_BUTTON, type BackButtonProps } from './BackButton';
 import { BELOW_BAR } from './beneathHeader';
 import { HELP_BUTTON } from './HelpButton';
@@ -41,7 +41,7 @@ export function ScreenHeader({
 }: ScreenHeaderProps) {
   const { theme } = useTheme();
   const { top } = useInsets();
-  const back = useLeave(actions, backButton);
+  const { back, askForHelp } = useHeaderActions(actions, backButton);
   return (
     <View style={[styles.bar, { marginTop: top }, style]}>
       {typeof children === 'string' ? (
@@ -72,7 +72,7 @@ export function ScreenHeader({
           <HELP_BUTTON
             cleverTapProps={cleverTapProps}
             containerStyle={RIGHT_COMPONENT && styles.besideRight}
-            helpCB={(argument) => askForHelp(actions, argument)}
+            helpCB={askForHelp}
           />
         )}
       </View>

@@ -6,7 +6,7 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { FadeBelow } from '../Fade';
 import { Text } from '../Text';
-import { askForHelp, CLEVERTAP_PROPS, useLeave } from './actions';
+import { CLEVERTAP_PROPS, useHeaderActions } from './actions';
 import { BACK_BUTTON } from './BackButton';
 import { HELP_BUTTON } from './HelpButton';
 import { type ScreenHeaderProps } from './ScreenHeader';
@@ -27,7 +27,7 @@ export function ScreenHeader2({
   ...actions
 }: ScreenHeader2Props) {
   const { top } = useInsets();
-  const back = useLeave(actions, backButton);
+  const { back, askForHelp } = useHeaderActions(actions, backButton);
   return (
     <View
       style={[styles.header, { paddingTop: top + (isAndroid ? 8 : 0), marginBottom: containerMarginBottom }]}
@@ -35,11 +35,7 @@ export function ScreenHeader2({
       <View style={styles.buttons}>
         {backButton && <BACK_BUTTON closeIcon={closeIcon} cleverTapProps={cleverTapProps} onPress={back} />}
         {helpButton && (
-          <HELP_BUTTON
-            cleverTapProps={cleverTapProps}
-            containerStyle={styles.end}
-            helpCB={(argument) => askForHelp(actions, argument)}
-          />
+          <HELP_BUTTON cleverTapProps={cleverTapProps} containerStyle={styles.end} helpCB={askForHelp} />
         )}
       </View>
       {typeof children === 'string' ? (

@@ -14,7 +14,7 @@ import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { FadeBelow } from '../Fade';
 import { Text } from '../Text';
-import { CLEVERTAP_PROPS, openSupport, useLeave } from './actions';
+import { CLEVERTAP_PROPS, useHeaderActions } from './actions';
 import { BACK_BUTTON } from './BackButton';
 import { HELP_BUTTON } from './HelpButton';
 import { type ScreenHeaderProps } from './ScreenHeader';
@@ -52,7 +52,8 @@ export function ScrollableHeader({
 }: ScrollableHeaderProps) {
   const { theme } = useTheme();
   const { top } = useInsets();
-  const back = useLeave({ componentId, isModal, isOverlay, popCB, onPop }, backButton);
+  const actions = { componentId, isModal, isOverlay, popCB, onPop, help };
+  const { back, askForHelp } = useHeaderActions(actions, backButton);
   const scrollOffset = useSharedValue(0);
   const titleSize = useSharedValue(0);
 
@@ -87,7 +88,7 @@ export function ScrollableHeader({
             <HELP_BUTTON
               cleverTapProps={cleverTapProps}
               containerStyle={RIGHT_COMPONENT && styles.besideRight}
-              helpCB={help ?? ((argument) => openSupport(componentId, false, argument))}
+              helpCB={askForHelp}
             />
           )}
         </View>

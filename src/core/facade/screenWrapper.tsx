@@ -76,7 +76,7 @@ function WrappedScreen({ Component, entry, props }: { Component: Screen; entry: 
   const given = { ...names, locale, themeMode, featureFlags };
 
   const screen = <Component {...props} {...given} />;
-  if (entry.isOverlay) return screen;
+  if (entry.isOverlay && !entry.isWholeScreen) return screen;
   return (
     <View style={[styles.screen, { backgroundColor: theme.common.screen.backgroundColor }]}>{screen}</View>
   );

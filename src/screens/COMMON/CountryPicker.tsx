@@ -68,12 +68,7 @@ export function CountryPicker({ componentId, onSelect, themeMode, cleverTapName 
   return (
     <>
       <ScreenName>{t('screens.countryPicker.title')}</ScreenName>
-      <ScreenHeader
-        componentId={componentId}
-        helpButton={false}
-        cleverTapProps={{ name: cleverTapName }}
-        style={styles.header}
-      />
+      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }} style={styles.header} />
       <SearchBar
         value={search}
         theme={themeMode}

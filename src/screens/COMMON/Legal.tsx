@@ -20,7 +20,7 @@ export function Legal({ componentId, cleverTapName }: WrappedScreenProps) {
   const { theme } = useTheme();
   return (
     <>
-      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
+      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         Legal
       </ScreenHeader>
       <View style={styles.content}>

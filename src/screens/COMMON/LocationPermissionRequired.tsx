@@ -30,7 +30,7 @@ export function LocationPermissionRequired({
   }, [permission]);
   return (
     <>
-      {componentId && <ScreenHeader2 componentId={componentId} />}
+      {componentId && <ScreenHeader2 />}
       <View style={styles.content}>
         <Text predefined="Title3">Antes de continuar necesitamos obtener tu ubicacion</Text>
         <Animated.View entering={FadeIn.duration(350)} style={styles.circle}>

@@ -66,13 +66,7 @@ export function Picker<Value>({
   }));
   return (
     <View style={[styles.screen, theme.common.screen]}>
-      <ScreenHeader
-        componentId={componentId}
-        isOverlay
-        helpButton={false}
-        popCB={() => leave()}
-        style={styles.header}
-      >
+      <ScreenHeader isOverlay helpButton={false} popCB={() => leave()} style={styles.header}>
         {title}
       </ScreenHeader>
       <Animated.View style={[styles.screen, theme.common.screen, { paddingBottom: bottom }, place]}>

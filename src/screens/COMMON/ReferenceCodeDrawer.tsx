@@ -6,9 +6,9 @@ import { isAndroid } from '@/core/device';
 import { launchUrl, openWhatsAppZuvel } from '@/core/facade';
 import { SingularSDK } from '@/core/telemetry/singular';
 import { track } from '@/core/telemetry/track';
-import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
+import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
-import { pushScreen } from '@/navigation/pushScreen';
+import { openLogged } from '@/navigation/pushScreen';
 import { alert } from '@/platform/alert';
 import { copyText } from '@/platform/clipboard';
 import { config } from '@/platform/config';
@@ -75,19 +75,13 @@ export function ReferenceCodeDrawer({
   overlayId,
   isOverlay,
 }: ReferenceCodeDrawerProps) {
-  const { border, screen } = useTheme().theme.common;
+  const { border } = useTheme().theme.common;
   const { code, rewards, content } = useReferral('cache-first');
 
   function edit() {
     void navigation.dismissOverlay(overlayId);
-    const layout = { componentBackgroundColor: screen.backgroundColor };
-    pushScreen(
-      componentId,
-      SCREEN_TYPE.LOGGED,
-      isOverlay ? PROFILE_EDITOR_OVERLAY : PROFILE_EDITOR,
-      isOverlay ? { layout } : {},
-      { field: 'REFCODE', record: true, isOverlay },
-    );
+    const screen = isOverlay ? PROFILE_EDITOR_OVERLAY : PROFILE_EDITOR;
+    openLogged(componentId, screen, { field: 'REFCODE', record: true, isOverlay });
   }
   function copy() {
     void copyCode(code);

@@ -14,6 +14,7 @@ const webScreen = lazyScreen(() => import('./WebScreen'), 'WebScreen');
 const webScreenOptions = (isOverlay: boolean): ScreenEntry<Parameters<typeof webScreen>[0]> => ({
   component: webScreen,
   isOverlay,
+  isWholeScreen: true,
   deepLink: {
     name: ['web'],
     tab: TABS_STACKS.SCANNER,

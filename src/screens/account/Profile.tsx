@@ -92,7 +92,7 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
   });
 
   const header = (
-    <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
+    <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }}>
       {t('screens.profile.title')}
     </ScreenHeader>
   );
@@ -114,7 +114,7 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
     );
   return (
     <Covered
-      style={[styles.screen, theme.common.screen]}
+      style={styles.screen}
       sheets={
         <ImageSheet
           visible={sheetShown}

@@ -61,7 +61,7 @@ export function FillProfile({ componentId, message, isOverlay = false, onPop }: 
 
   return (
     <>
-      <ScreenHeader2 {...{ componentId, isOverlay }} onPop={() => onPop?.(false)}>
+      <ScreenHeader2 isOverlay={isOverlay} onPop={() => onPop?.(false)}>
         {t('screens.profileRequiredFields.title')}
       </ScreenHeader2>
       <FormBody contentContainerStyle={styles.body}>

@@ -59,7 +59,7 @@ function usePage({ urlSupport, locale }: SupportScreenProps) {
 }
 
 function SupportComponent(props: SupportScreenProps) {
-  const { componentId, cleverTapName, featureFlags, phone, isOverlay = false } = props;
+  const { cleverTapName, featureFlags, phone, isOverlay = false } = props;
   const { theme } = useTheme();
   const { top, bottom } = useInsets();
   const sessionValidated = useAppSelector(({ auth }) => auth.sessionValidated);
@@ -80,7 +80,7 @@ function SupportComponent(props: SupportScreenProps) {
       <ScreenName>{t('common.help')}</ScreenName>
       {canLeave && (
         <ScreenHeader
-          {...{ componentId, isOverlay }}
+          isOverlay={isOverlay}
           helpButton={false}
           cleverTapProps={{ name: cleverTapName }}
           style={styles.header}

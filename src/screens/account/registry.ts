@@ -106,6 +106,7 @@ export const accountScreens = declareScreens({
   [LOGGED.PROFILE_DELETE_ACCOUNT_SUCCESS]: {
     component: lazyScreen(() => import('./deletion/DeleteAccountSuccess'), 'DeleteAccountSuccess'),
     isOverlay: true,
+    isWholeScreen: true,
     cleverTap: { name: 'Delete account success' },
   },
   [LOGGED.SERVICES]: {

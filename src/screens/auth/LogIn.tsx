@@ -114,7 +114,7 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
 
   return (
     <>
-      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
+      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {title}
       </ScreenHeader>
       <FormBody {...beneathHeader(styles.content)}>

@@ -95,7 +95,7 @@ export function RarivIrizozuroEmailVerification({
 
   return (
     <>
-      <ScreenHeader componentId={componentId} backButton={false} help={help}>
+      <ScreenHeader backButton={false} help={help}>
         {t('screens.rarivIrizozuroEmailVerification.title')}
       </ScreenHeader>
       <FormBody {...beneathHeader(styles.content)}>

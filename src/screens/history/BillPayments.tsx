@@ -87,7 +87,7 @@ export function BillPayments({ componentId, cleverTapName }: WrappedScreenProps)
   const month = DateFormatter.init(undefined, 'MMMM').format();
   return (
     <>
-      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
+      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {t(`${TEXTS}.title`)}
       </ScreenHeader>
       {!hasFailed && <PeriodNote componentId={componentId} />}

@@ -59,12 +59,7 @@ export function History({ componentId, cleverTapName, historyFilter = 'ALL' }: H
 
   return (
     <>
-      <ScreenHeader
-        componentId={componentId}
-        helpButton={false}
-        cleverTapProps={{ name: cleverTapName }}
-        style={styles.header}
-      >
+      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }} style={styles.header}>
         {t(`${TEXTS}.title`)}
       </ScreenHeader>
       <HistoryPills selected={filter} onSelect={setFilter} />

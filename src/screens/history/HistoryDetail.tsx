@@ -16,7 +16,7 @@ import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { BillingRow } from './BillingRow';
 import { Header } from './DetailHeader';
@@ -54,14 +54,13 @@ function useDetailCart(transactionId: string) {
 }
 
 export function HistoryDetail(props: HistoryDetailProps) {
-  const { componentId, transactionId, cleverTapName, isOverlay = false } = props;
-  const { theme } = useTheme();
+  const { transactionId, cleverTapName, isOverlay = false } = props;
   const { found, order, loading, error, refetch } = useDetailCart(transactionId);
   return (
-    <View style={[styles.screen, theme.common.screen]}>
+    <>
       <View style={styles.band}>
         <ScreenHeader
-          {...{ componentId, isOverlay }}
+          isOverlay={isOverlay}
           inverse
           cleverTapProps={{ name: cleverTapName }}
           style={styles.bar}
@@ -72,11 +71,11 @@ export function HistoryDetail(props: HistoryDetailProps) {
           <Loading />
         </View>
       ) : error || !found || !order ? (
-        <ErrorRetry wholeScreen error={error} retry={() => refetch()} cleverTap={{ name: cleverTapName }} />
+        <ErrorRetry wholeScreen error={error} retry={refetch} cleverTap={{ name: cleverTapName }} />
       ) : (
         <Detail {...props} {...{ found, order, refetch }} />
       )}
-    </View>
+    </>
   );
 }
 
@@ -151,7 +150,6 @@ const ChargeBack = () =>
   ));
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   band: { backgroundColor: Colors.ZuvelBlack },
   bar: { marginBottom: 8 },
   centre: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: MARGIN_HORIZONTAL_DEFAULT },

@@ -11,7 +11,7 @@ import { getRemoteFlags } from '@/core/store/featureFlags/remote';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { ADD_CAR_MUTATION, GET_CARS_QUERY } from './documents';
 import { PlateField } from './PlateField';
@@ -34,7 +34,6 @@ interface AddCarProps extends WrappedScreenProps {
 
 export function AddCar({ componentId, car }: AddCarProps) {
   const dispatch = useAppDispatch();
-  const { theme } = useTheme();
   const [plate, setPlate] = useState(car?.plate ?? '');
   const [alias, setAlias] = useState('');
   const [isSaving, setIsSaving] = useState(false);
@@ -59,8 +58,8 @@ export function AddCar({ componentId, car }: AddCarProps) {
     }
   };
   return (
-    <View style={[styles.screen, theme.common.screen]}>
-      <ScreenHeader componentId={componentId} isOverlay helpButton={false}>
+    <>
+      <ScreenHeader isOverlay helpButton={false}>
         {t(`${TEXTS}.form.title`)}
       </ScreenHeader>
       <FormBody {...beneathHeader(styles.form)}>
@@ -83,12 +82,11 @@ export function AddCar({ componentId, car }: AddCarProps) {
           {t(`${TEXTS}.form.btnSubmit`)}
         </Button>
       </FormFooter>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   form: { gap: 16, paddingBottom: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   veil: { ...StyleSheet.absoluteFill, backgroundColor: 'rgba(255, 255, 255, 0.5)' },
 });

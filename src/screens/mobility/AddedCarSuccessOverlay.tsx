@@ -6,16 +6,15 @@ import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { navigation, useBack } from '@/platform/navigation';
-import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 /** Closing it also closes the forms that led here. */
 export function AddedCarSuccessOverlay() {
-  const { theme } = useTheme();
   const { top, marginBottom } = useInsets();
   const close = () => void navigation.dismissAllOverlays();
   useBack(close);
   return (
-    <View style={[styles.screen, theme.common.screen, { paddingTop: top + 5, paddingBottom: marginBottom }]}>
+    <View style={[styles.screen, { paddingTop: top + 5, paddingBottom: marginBottom }]}>
       <BACK_BUTTON closeIcon="close" onPress={close} style={styles.close} />
       <View style={styles.middle}>
         <Picture source={carClear} style={styles.picture} />

@@ -22,7 +22,6 @@ interface DefferedPaymentsSelectorProps extends WrappedScreenProps {
 }
 
 export function DefferedPaymentsSelector({
-  componentId,
   cleverTapName,
   initial = 1,
   data,
@@ -40,9 +39,7 @@ export function DefferedPaymentsSelector({
   };
   return (
     <>
-      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
-        {t(`${TEXTS}.title`)}
-      </ScreenHeader>
+      <ScreenHeader cleverTapProps={{ name: cleverTapName }}>{t(`${TEXTS}.title`)}</ScreenHeader>
       <View style={[styles.row, styles.labels]}>
         <Text predefined="CalloutBold">{t(`${TEXTS}.monthsLabel`)}</Text>
         <Text predefined="CalloutBold" style={styles.totalLabel}>

@@ -10,7 +10,7 @@ import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 export function FinesInfo({ componentId }: WrappedScreenProps) {
   return (
     <>
-      <ScreenHeader componentId={componentId} helpButton={false} />
+      <ScreenHeader helpButton={false} />
       <ScrollView {...beneathHeader(styles.body)}>
         <Text role="heading" predefined="Title2">
           {t('screens.mobilityFinesInfo.title')}

@@ -125,7 +125,7 @@ export function MobilityCart({
   };
   return (
     <>
-      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
+      <ScreenHeader cleverTapProps={{ name: cleverTapName }}>
         {t(`screens.mobilityCart.title.${kindOf(service)}.${cart.items.length > 1 ? 'plural' : 'single'}`)}
       </ScreenHeader>
       <ScrollView {...beneathHeader(styles.body)}>

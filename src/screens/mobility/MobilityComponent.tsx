@@ -35,12 +35,7 @@ export function MobilityComponent({
 
   return (
     <>
-      <ScreenHeader
-        componentId={componentId}
-        backButton={false}
-        helpButton={false}
-        cleverTapProps={{ name: cleverTapName }}
-      >
+      <ScreenHeader backButton={false} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {t(`${TEXTS}.title`)}
       </ScreenHeader>
       {error ? (

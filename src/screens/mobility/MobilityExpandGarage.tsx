@@ -43,9 +43,7 @@ export function MobilityExpandGarage({
   };
   return (
     <>
-      <ScreenHeader2 componentId={componentId} helpButton={false}>
-        {t(`${TEXTS}.title`)}
-      </ScreenHeader2>
+      <ScreenHeader2 helpButton={false}>{t(`${TEXTS}.title`)}</ScreenHeader2>
       <FormBody contentContainerStyle={styles.form}>
         <Text>{t(`${TEXTS}.legend`)}</Text>
         <TextInput

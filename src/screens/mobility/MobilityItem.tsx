@@ -53,7 +53,7 @@ interface MobilityItemProps extends WrappedScreenProps {
 }
 
 /** The item is opened by its id alone, so its car is looked up among the user's. */
-export function MobilityItem({ componentId, cleverTapName, itemId, service }: MobilityItemProps) {
+export function MobilityItem({ cleverTapName, itemId, service }: MobilityItemProps) {
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
   const { data, loading, error, refetch } = useQuery(GET_CARS_QUERY, { fetchPolicy: 'cache-and-network' });
@@ -62,7 +62,7 @@ export function MobilityItem({ componentId, cleverTapName, itemId, service }: Mo
   const isFine = service === MOBILITY_SERVICES.FINES;
   return (
     <>
-      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
+      <ScreenHeader cleverTapProps={{ name: cleverTapName }}>
         {t(`${TEXTS}.title.${kindOf(service)}`)}
       </ScreenHeader>
       {!item && !loading ? (

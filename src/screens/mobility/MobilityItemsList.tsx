@@ -60,7 +60,7 @@ export function MobilityItemsList({
     setSelected((before) => (isPicked ? [...before, id] : before.filter((other) => other !== id)));
   return (
     <>
-      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
+      <ScreenHeader cleverTapProps={{ name: cleverTapName }}>
         {car
           ? `${car.manufacturer ?? ''} ${modelYear(car)}`
           : !error && (

@@ -21,6 +21,7 @@ export const mobilityScreens = declareScreens({
   [LOGGED.MOBILITY_ADD_CAR]: {
     component: lazyScreen(() => import('./AddCar'), 'AddCar'),
     isOverlay: true,
+    isWholeScreen: true,
     cleverTap: { name: 'Mobility add/edit car form', registerScreenView: true },
   },
   [LOGGED.MOBILITY_ADD_FIRST_CAR]: {
@@ -31,6 +32,7 @@ export const mobilityScreens = declareScreens({
   [LOGGED.MOBILITY_ADDED_CAR_SUCCESS]: {
     component: lazyScreen(() => import('./AddedCarSuccessOverlay'), 'AddedCarSuccessOverlay'),
     isOverlay: true,
+    isWholeScreen: true,
     cleverTap: { name: 'Mobility add car success' },
   },
   [LOGGED.MOBILITY_PROMOTIONAL_MODAL]: {

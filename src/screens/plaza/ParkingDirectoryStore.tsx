@@ -92,16 +92,11 @@ const INFO_SKELETON = {
   highlightColor: '#5C5C5C',
 } as const;
 
-export function ParkingDirectoryHeader({ componentId, cleverTapName, store, loading }: HeaderProps) {
+export function ParkingDirectoryHeader({ cleverTapName, store, loading }: HeaderProps) {
   const amount = store?.promos.length ?? 0;
   return (
     <View style={styles.header}>
-      <ScreenHeader
-        inverse
-        componentId={componentId}
-        cleverTapProps={{ name: cleverTapName }}
-        style={styles.top}
-      />
+      <ScreenHeader inverse cleverTapProps={{ name: cleverTapName }} style={styles.top} />
       {loading && <SkeletonBars {...INFO_SKELETON} style={styles.info} />}
       {store && (
         <View style={styles.info}>

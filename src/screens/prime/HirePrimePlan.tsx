@@ -119,7 +119,6 @@ function OnePlan({
   return (
     <>
       <ScrollableHeader
-        componentId={componentId}
         header={(!hasFailed && plan?.description?.title) || ''}
         cleverTapProps={{ name: cleverTapName }}
         contenContainerStyle={styles.content}

@@ -13,7 +13,7 @@ import { t } from '@/i18n';
 import { Animation } from '@/platform/animation';
 import { navigation, useBack } from '@/platform/navigation';
 import { hasStoreReview, requestStoreReview } from '@/platform/storeReview';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { FACES } from './faces';
 import { mayAskForReview } from './rules';
@@ -45,7 +45,6 @@ function useStoreReview(rate: number) {
 }
 
 export function Confirmation({ componentId, rate, fromComponentId, isOverlay = false }: ConfirmationProps) {
-  const { theme } = useTheme();
   const { marginBottom } = useInsets();
   useStoreReview(rate);
 
@@ -57,8 +56,8 @@ export function Confirmation({ componentId, rate, fromComponentId, isOverlay = f
   };
   useBack(leave);
   return (
-    <View style={[styles.screen, theme.common.screen]}>
-      <ScreenHeader componentId={componentId} closeIcon="close" helpButton={false} popCB={leave} />
+    <>
+      <ScreenHeader closeIcon="close" helpButton={false} popCB={leave} />
       <View style={styles.thanks}>
         <Animation autoPlay source={thanks} style={styles.animation} />
         <Text role="heading" predefined="LargeTitle" centred>
@@ -68,12 +67,11 @@ export function Confirmation({ componentId, rate, fromComponentId, isOverlay = f
       <Button type="secondary" onPress={leave} style={[styles.button, { marginBottom }]}>
         {t(`screens.rateConfirmation.button.${fromComponentId ? 'receipt' : 'home'}`)}
       </Button>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   thanks: {
     flex: 1,
     alignItems: 'center',

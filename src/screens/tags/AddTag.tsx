@@ -147,7 +147,6 @@ export function AddTag({
   return (
     <>
       <ScreenHeader
-        componentId={componentId}
         helpButton={false}
         popCB={step === 'alias' ? backStepTag : undefined}
         cleverTapProps={{ name: cleverTapName }}

@@ -103,7 +103,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
 
   return (
     <>
-      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }} />
+      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }} />
       <ScreenName>{tag.name || 'PASE'}</ScreenName>
       <ScrollView {...beneathHeader(styles.body)}>
         <CardTag {...cardOf(tag)} />

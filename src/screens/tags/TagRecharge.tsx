@@ -138,9 +138,7 @@ export function TagRecharge({
   const { isFree, ...period } = campaign;
   return (
     <>
-      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
-        {t(`${TEXTS}.title`)}
-      </ScreenHeader>
+      <ScreenHeader cleverTapProps={{ name: cleverTapName }}>{t(`${TEXTS}.title`)}</ScreenHeader>
       <ScrollView {...beneathHeader([styles.body, { paddingBottom: marginBottom }])}>
         <CardTag {...cardOf(tag)} />
         <View style={styles.info}>

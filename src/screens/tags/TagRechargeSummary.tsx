@@ -112,7 +112,7 @@ export function TagRechargeSummary({
   const hasCardCharge = (cart.processorCharge ?? 0) > 0;
   return (
     <>
-      <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }} />
+      <ScreenHeader cleverTapProps={{ name: cleverTapName }} />
       <ScrollView {...beneathHeader(styles.body)}>
         <Text predefined="Overline" style={styles.gray}>
           {t(`${TEXTS}.headerCardTitle`)}

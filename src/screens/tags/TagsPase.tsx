@@ -64,12 +64,7 @@ function TagsPaseComponent({ componentId, cleverTapName }: WrappedScreenProps<ob
 
   return (
     <>
-      <ScreenHeader
-        componentId={componentId}
-        backButton={false}
-        helpButton={false}
-        RIGHT_COMPONENT={err ? undefined : refreshControl}
-      >
+      <ScreenHeader backButton={false} helpButton={false} RIGHT_COMPONENT={err ? undefined : refreshControl}>
         {t('screens.tag.title')}
       </ScreenHeader>
       <ScrollView {...beneathHeader(styles.body)} showsVerticalScrollIndicator={false}>

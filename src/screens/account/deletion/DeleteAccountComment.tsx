@@ -31,7 +31,7 @@ export function DeleteAccountComment({
 
   return (
     <>
-      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }} />
+      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }} />
       <FormBody {...beneathHeader(styles.content)}>
         <Text role="heading" predefined="Title2" centred>
           {title}

@@ -21,7 +21,7 @@ export function DeleteAccountPrimeScreen({
   const showSubscription = () => openLogged(componentId, SCREENS_CONSTANTS.LOGGED.PRIME_SUBSCRIPTION);
   return (
     <>
-      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }} />
+      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }} />
       <ScrollView {...beneathHeader(styles.content)}>
         <Text role="heading" predefined="Title2">
           {t('screens.profileDeleteAccountPrimeScreen.title')}

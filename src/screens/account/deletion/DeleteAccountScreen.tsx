@@ -58,7 +58,6 @@ export function DeleteAccountScreen({ componentId, cleverTapName }: WrappedScree
   return (
     <>
       <ScreenHeader
-        componentId={componentId}
         helpButton={false}
         closeIcon={isLast ? 'close' : undefined}
         popCB={back}

@@ -79,13 +79,13 @@ function useSessions() {
   };
 }
 
-export function ActiveSessions({ componentId, cleverTapName }: WrappedScreenProps) {
+export function ActiveSessions({ cleverTapName }: WrappedScreenProps) {
   const { sessions, isKnown, loading, error, refresh, closing, close, closeAll, isClosingAll } =
     useSessions();
   const name = cleverTapName ?? '';
   return (
     <>
-      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name }}>
+      <ScreenHeader helpButton={false} cleverTapProps={{ name }}>
         {t('screens.activeSessions.title')}
       </ScreenHeader>
       <ScrollView

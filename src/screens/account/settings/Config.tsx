@@ -49,7 +49,7 @@ export function Config({
 
   return (
     <>
-      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
+      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {t('screens.config.title')}
       </ScreenHeader>
       <ScrollView {...beneathHeader(styles.content)}>

@@ -5,7 +5,6 @@ import { Button, Text, TextInput } from '@/components';
 import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { useInsets } from '@/core/device';
 import { changeEnvironment } from '@/core/listeners/session';
-import { type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { BACK_ENVIRONMENT, type BackEnvironment, CUSTOM_ENVIRONMENT_KEY } from '@/core/store/app/constants';
 import { t } from '@/i18n';
@@ -17,7 +16,7 @@ const ADDRESS = /^(https?|ftp):\/\/[^\s#$./?].\S*$/;
 const isCustom = ({ id }: BackEnvironment) => id.includes(CUSTOM_ENVIRONMENT_KEY);
 
 /** Lets a tester choose the back end's environment. */
-export function DeveloperTools({ componentId }: WrappedScreenProps) {
+export function DeveloperTools() {
   const dispatch = useAppDispatch();
   const { marginBottom } = useInsets();
   const current = useAppSelector(({ app }) => app.backEnvironment);
@@ -36,9 +35,7 @@ export function DeveloperTools({ componentId }: WrappedScreenProps) {
 
   return (
     <>
-      <ScreenHeader componentId={componentId} helpButton={false}>
-        {t('screens.config.developerTools.title')}
-      </ScreenHeader>
+      <ScreenHeader helpButton={false}>{t('screens.config.developerTools.title')}</ScreenHeader>
       <ScrollView {...beneathHeader([styles.content, { paddingBottom: marginBottom }])}>
         <View role="radiogroup" aria-label={t('screens.config.developerTools.title')}>
           {BACK_ENVIRONMENT.map((environment) => (

@@ -2,21 +2,18 @@ import { StyleSheet, View } from 'react-native';
 
 import { Icon, Text, Toggle } from '@/components';
 import { ScreenHeader } from '@/components/headers';
-import { type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { setCameraLenseOptionsEnabled } from '@/core/store/app/actions';
 import { t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
-export function ScannerConfig({ componentId }: WrappedScreenProps) {
+export function ScannerConfig() {
   const dispatch = useAppDispatch();
   const enabled = useAppSelector(({ app }) => app.cameraConfig.lensesOptionsEnabled);
   const label = t('screens.config.cameraConfigSection.cameraLenses.toggleLabel');
   return (
     <>
-      <ScreenHeader componentId={componentId} helpButton={false}>
-        {t('screens.config.cameraConfigSection.title')}
-      </ScreenHeader>
+      <ScreenHeader helpButton={false}>{t('screens.config.cameraConfigSection.title')}</ScreenHeader>
       <View style={styles.content}>
         <View style={styles.row}>
           <Text style={styles.text}>{label}</Text>

@@ -61,7 +61,6 @@ export function CustomScreenHeader({
   );
   return (
     <ScreenHeader
-      componentId={componentId}
       helpButton={false}
       cleverTapProps={{ name: cleverTapName }}
       RIGHT_COMPONENT={hideDeleteBtn ? undefined : TrashCan}

@@ -25,7 +25,7 @@ export function BillingMain({
   const report = (name: string) => ({ isButton: true, cleverTap: { name, registerOnClevertap: true } });
   return (
     <>
-      <ScreenHeader componentId={componentId} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
+      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {t('screens.billing.title')}
       </ScreenHeader>
       <View style={styles.links}>

@@ -108,9 +108,7 @@ function LinkedAccount({ componentId, kind }: WrappedScreenProps & { kind: Kind 
 
   return (
     <>
-      <ScreenHeader2 componentId={componentId} helpButton={false}>
-        {t(`${texts}.title`)}
-      </ScreenHeader2>
+      <ScreenHeader2 helpButton={false}>{t(`${texts}.title`)}</ScreenHeader2>
       <View style={styles.body}>
         <View style={[styles.card, theme.common.card, theme.common.shadow]}>
           <MethodLogo type={kind} size={24} />

@@ -47,7 +47,7 @@ export function CardDetail({
   if (!card)
     return (
       <>
-        <ScreenHeader componentId={componentId} helpButton={false} />
+        <ScreenHeader helpButton={false} />
         {read.loading ? (
           <FullLoading />
         ) : (
@@ -93,12 +93,7 @@ export function CardDetail({
 
   return (
     <>
-      <ScreenHeader
-        componentId={componentId}
-        helpButton={false}
-        cleverTapProps={{ name: cleverTapName }}
-        style={styles.header}
-      />
+      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }} style={styles.header} />
       <View style={styles.body}>
         <Text role="heading" predefined="Title2" occluded>
           {card.brand ? `${brandName(card.brand)} *${card.last4}` : ''}

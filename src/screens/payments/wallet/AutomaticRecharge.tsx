@@ -22,11 +22,7 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
   const { userBloqued, showUserBloqued } = useCheckUserStatus();
   const { currFormatter } = createNumberFormat();
 
-  const header = (
-    <ScreenHeader componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
-      {t(`${TEXTS}.title`)}
-    </ScreenHeader>
-  );
+  const header = <ScreenHeader cleverTapProps={{ name: cleverTapName }}>{t(`${TEXTS}.title`)}</ScreenHeader>;
   // Until the stored settings are known, the form can't tell whether it starts or changes the recharges.
   if (!data?.user)
     return (

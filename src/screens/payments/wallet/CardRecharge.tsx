@@ -31,7 +31,6 @@ export function CardRecharge({
   fromId = '',
   isOverlay = false,
 }: RechargeWayProps) {
-  const { screen } = useTheme().theme.common;
   const { data } = useQuery(GET_WALLET_CARDS_QUERY, { fetchPolicy: 'cache-and-network' });
   const firstTime = isFirstRecharge(data?.user?.wallet?.metadata);
   const [amount, setAmount] = useState<number>(FIRST_AMOUNT);
@@ -80,8 +79,8 @@ export function CardRecharge({
     showDisabledDialog({ showPrepaid: false, showOtherPaymentMethods: false });
   };
   return (
-    <View style={[styles.screen, screen]}>
-      <ScreenHeader2 {...{ componentId, isOverlay }} cleverTapProps={{ name: cleverTapName }}>
+    <>
+      <ScreenHeader2 isOverlay={isOverlay} cleverTapProps={{ name: cleverTapName }}>
         {t('screens.cardRecharge.title')}
       </ScreenHeader2>
       <ScrollView contentContainerStyle={styles.body}>
@@ -124,7 +123,7 @@ export function CardRecharge({
           <Label amount={amount} />
         </Button>
       </PayPanel>
-    </View>
+    </>
   );
 }
 
@@ -148,7 +147,6 @@ function Label({ amount }: { amount: number }) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   body: {
     gap: isSmallScreen ? 12 : 20,
     paddingTop: BELOW_TITLE,

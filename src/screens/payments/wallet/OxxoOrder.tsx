@@ -6,7 +6,7 @@ import { useInsets } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { groupReference } from './oxxoRules';
 import { OxxoLogo } from './prepaidOptions';
@@ -22,18 +22,16 @@ const STEPS = ['step1', 'step2', 'step3', 'step4', 'step5'] as const;
 
 /** What the user shows to the cashier, to fill the wallet in cash. */
 export function OxxoOrder({
-  componentId,
   cleverTapName,
   order = { amount: 0, reference: '' },
   onPop,
   isOverlay = false,
 }: OxxoOrderProps) {
-  const { theme } = useTheme();
   const { bottom } = useInsets();
   useRefreshWalletOnLeave();
   return (
-    <View style={[styles.screen, theme.common.screen]}>
-      <ScreenHeader {...{ componentId, isOverlay, onPop }} cleverTapProps={{ name: cleverTapName }}>
+    <>
+      <ScreenHeader {...{ isOverlay, onPop }} cleverTapProps={{ name: cleverTapName }}>
         {t('screens.oxxoOrder.title')}
       </ScreenHeader>
       <ScrollView {...beneathHeader([styles.body, { paddingBottom: bottom + 24 }])}>
@@ -74,12 +72,11 @@ export function OxxoOrder({
           <Text key={step}>{t(`screens.oxxoOrder.${step}`)}</Text>
         ))}
       </ScrollView>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   fill: { flex: 1 },
   body: { gap: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: { gap: 10, padding: 16, borderRadius: 12, backgroundColor: Colors.CardBlack },

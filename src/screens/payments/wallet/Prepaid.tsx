@@ -22,9 +22,7 @@ export function Prepaid({ componentId, cleverTapName }: WrappedScreenProps) {
 
   return (
     <>
-      <ScreenHeader2 componentId={componentId} cleverTapProps={{ name: cleverTapName }}>
-        {t('screens.prepaid.title')}
-      </ScreenHeader2>
+      <ScreenHeader2 cleverTapProps={{ name: cleverTapName }}>{t('screens.prepaid.title')}</ScreenHeader2>
       <ScrollView contentContainerStyle={[styles.body, { paddingBottom: marginBottom }]}>
         <Way
           name={t('screens.payments.prepaid.addSheet.links.OXXO')}

@@ -16,7 +16,7 @@ import { t } from '@/i18n';
 import { Animation } from '@/platform/animation';
 import { navigation } from '@/platform/navigation';
 import { clipped } from '@/platform/scroll';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { joinAnimation, welcomeAnimation } from './animations';
 import { LOYALTY_COLORS } from './colors';
@@ -28,7 +28,6 @@ const SLIDE = 300;
 
 /** Joining the loyalty programme, in three pages: what it is, the user's profile, and a welcome. */
 export function FidelityUnSubscribed({ componentId }: WrappedScreenProps) {
-  const { theme } = useTheme();
   const { top, marginBottom } = useInsets();
   const { data, loading } = useQuery(MEMBER_QUERY, { fetchPolicy: 'cache-first' });
   const [page, setPage] = useState(0);
@@ -50,7 +49,7 @@ export function FidelityUnSubscribed({ componentId }: WrappedScreenProps) {
   ];
 
   return (
-    <View style={[styles.screen, theme.common.screen, { paddingTop: top + 5 }]}>
+    <View style={[styles.screen, { paddingTop: top + 5 }]}>
       <BACK_BUTTON onPress={() => void navigation.pop(componentId)} style={styles.back} />
       <View style={[styles.screen, clipped]}>
         <Animated.View style={[styles.screen, sliding]}>
