@@ -120,9 +120,7 @@ export function EditField({
         {fieldTitle}
       </ScreenHeader>
       {Editor && !isKnown && isReading && <SkeletonBars bars={[['100%', 52, 12]]} style={styles.waiting} />}
-      {Editor && !isKnown && !isReading && (
-        <ErrorRetry error={error} retry={() => refetch().catch(() => undefined)} wholeScreen />
-      )}
+      {Editor && !isKnown && !isReading && <ErrorRetry error={error} retry={refetch} wholeScreen />}
       {Editor && isKnown && (
         <Editor
           user={data?.user ?? known}

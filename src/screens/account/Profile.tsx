@@ -108,7 +108,7 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
             ))}
           </SkeletonLoader>
         ) : (
-          <ErrorRetry error={error} retry={() => refetch().catch(() => undefined)} wholeScreen />
+          <ErrorRetry error={error} retry={refetch} wholeScreen />
         )}
       </>
     );

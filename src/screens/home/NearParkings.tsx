@@ -70,7 +70,7 @@ export function NearParkings({
     content = (
       <ErrorRetry
         error={error}
-        retry={() => refetch().catch(() => undefined)}
+        retry={refetch}
         iconSize={60}
         buttonType="mini"
         cleverTap={{ name: cleverTapName }}

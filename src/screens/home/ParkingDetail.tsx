@@ -80,7 +80,7 @@ export function ParkingDetail({ componentId, parkingId = '', cleverTapName }: Pa
         {loading ? (
           <SKELETON />
         ) : error ? (
-          <ErrorRetry error={error} retry={() => refetch().catch(() => undefined)} style={styles.failed} />
+          <ErrorRetry error={error} retry={refetch} style={styles.failed} />
         ) : parking ? (
           <ScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + 16 }]}>
             <Text role="heading" predefined="Title2" style={styles.inset}>

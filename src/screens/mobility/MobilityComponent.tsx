@@ -43,7 +43,7 @@ export function MobilityComponent({
           wholeScreen
           title={t(`${TEXTS}.loadingError.title`)}
           message={t(`${TEXTS}.loadingError.message`)}
-          retry={() => refetch()}
+          retry={refetch}
           cleverTap={{ name: `${cleverTapName} retry get cars` }}
           buttonStyle={{ style: styles.retry }}
         />

@@ -66,7 +66,7 @@ export function MobilityItem({ cleverTapName, itemId, service }: MobilityItemPro
         {t(`${TEXTS}.title.${kindOf(service)}`)}
       </ScreenHeader>
       {!item && !loading ? (
-        <ErrorRetry error={error} retry={() => refetch()} cleverTap={{ name: cleverTapName }} wholeScreen />
+        <ErrorRetry error={error} retry={refetch} cleverTap={{ name: cleverTapName }} wholeScreen />
       ) : (
         <ScrollView
           bounces={false}

@@ -121,7 +121,7 @@ export function MobilityItemsList({
           />
         </>
       ) : error ? (
-        <ErrorRetry error={error} retry={() => refetch()} cleverTap={{ name: cleverTapName }} wholeScreen />
+        <ErrorRetry error={error} retry={refetch} cleverTap={{ name: cleverTapName }} wholeScreen />
       ) : (
         <ListSkeleton />
       )}

@@ -40,12 +40,7 @@ export function ParkingDirectoryStore({ componentId, localId = '', onUnmount, cl
   if (loading) content = <SkeletonBars bars={SKELETON} times={2} style={styles.section} />;
   else if (error)
     content = (
-      <ErrorRetry
-        error={error}
-        retry={() => refetch().catch(() => undefined)}
-        cleverTap={{ name: cleverTapName }}
-        style={styles.failed}
-      />
+      <ErrorRetry error={error} retry={refetch} cleverTap={{ name: cleverTapName }} style={styles.failed} />
     );
   else if (!store) content = <Component404 themeMode={mode} text={t(`${TEXTS}.notFound`)} />;
   else if (!promos.length)

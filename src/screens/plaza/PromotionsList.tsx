@@ -66,7 +66,7 @@ export function PromotionsList({
     content = (
       <ErrorRetry
         error={failed.error}
-        retry={() => failed.refetch().catch(() => undefined)}
+        retry={failed.refetch}
         cleverTap={{ name: cleverTapName }}
         style={styles.failed}
       />

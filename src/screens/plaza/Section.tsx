@@ -69,7 +69,7 @@ export function OfferSection<Item extends { id: string }>({
     content = (
       <ErrorRetry
         error={query.error}
-        retry={() => query.refetch().catch(() => undefined)}
+        retry={query.refetch}
         iconSize={60}
         buttonType="mini"
         cleverTap={{ name }}

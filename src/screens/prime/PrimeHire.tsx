@@ -89,12 +89,7 @@ export function PrimeHire({
           </SkeletonLoader>
         </View>
       ) : isEmpty ? (
-        <ErrorRetry
-          error={error}
-          retry={() => refetch().catch(() => undefined)}
-          cleverTap={{ name: cleverTapName }}
-          wholeScreen
-        />
+        <ErrorRetry error={error} retry={refetch} cleverTap={{ name: cleverTapName }} wholeScreen />
       ) : (
         <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + 24 }]}>
           {title}

@@ -46,14 +46,7 @@ export function ServiceDetail({ componentId, cleverTapName, themeMode, serviceId
   if (loading) content = <LogoLoader />;
   else if (isMissing)
     content = <Component404 themeMode={themeMode} size={300} text={t('screens.serviceDetail.404')} />;
-  else if (!service)
-    content = (
-      <ErrorRetry
-        wholeScreen
-        retry={() => refetch().catch(() => undefined)}
-        cleverTap={{ name: cleverTapName }}
-      />
-    );
+  else if (!service) content = <ErrorRetry wholeScreen retry={refetch} cleverTap={{ name: cleverTapName }} />;
 
   return (
     <>

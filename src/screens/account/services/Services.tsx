@@ -46,12 +46,7 @@ export function Services({ componentId, cleverTapName }: WrappedScreenProps) {
     >
       {loading && <SkeletonServices />}
       {!loading && !data?.services && (
-        <ErrorRetry
-          error={error}
-          retry={() => refetch().catch(() => undefined)}
-          cleverTap={{ name: cleverTapName }}
-          style={styles.error}
-        />
+        <ErrorRetry error={error} retry={refetch} cleverTap={{ name: cleverTapName }} style={styles.error} />
       )}
     </TitledListScreen>
   );

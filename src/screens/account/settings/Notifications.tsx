@@ -43,9 +43,7 @@ export function Notifications() {
       <ScreenHeader helpButton={false}>{t('screens.config.notifications.title')}</ScreenHeader>
       <View style={styles.content}>
         <Text predefined="Headline">{t('screens.config.notifications.subTitle')}</Text>
-        {!loading && !configurations && (
-          <ErrorRetry error={error} retry={() => refetch().catch(() => undefined)} style={styles.error} />
-        )}
+        {!loading && !configurations && <ErrorRetry error={error} retry={refetch} style={styles.error} />}
         {(loading || configurations) &&
           (Object.keys(shown) as Setting[]).map((key) => (
             <View key={key} style={styles.row}>

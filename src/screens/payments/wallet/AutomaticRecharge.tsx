@@ -33,7 +33,7 @@ export function AutomaticRechargeScreen({ componentId, cleverTapName }: WrappedS
             <Loading />
           </View>
         ) : (
-          <ErrorRetry error={error} retry={() => refetch().catch(() => undefined)} wholeScreen />
+          <ErrorRetry error={error} retry={refetch} wholeScreen />
         )}
       </>
     );

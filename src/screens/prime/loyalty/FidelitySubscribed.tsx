@@ -32,7 +32,7 @@ export function FidelitySubscribed({ componentId }: WrappedScreenProps) {
       <Header title={t('screens.zuvelLealtad.subscribed.title')} componentId={componentId} />
       <Skeleton loading={loading}>
         {!reward || typeof amount !== 'number' ? (
-          <ErrorRetry error={error} retry={() => refetch()} wholeScreen />
+          <ErrorRetry error={error} retry={refetch} wholeScreen />
         ) : (
           <ScrollView bounces={false}>
             <View style={styles.top}>
