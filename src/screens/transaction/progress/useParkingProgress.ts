@@ -194,5 +194,5 @@ export function useParkingProgress(sheet: FollowingSheet) {
   }, [isGateAtWork]);
 
   const view: PaymentView = { ...notices, transaction, rows, isBusy: notices.isBusy || isRefunding };
-  return { view, tryAgain, refund, refuseRefund: () => change({ refundFailed: true }) };
+  return { view, tryAgain, leaveForCart, refund, refuseRefund: () => change({ refundFailed: true }) };
 }
