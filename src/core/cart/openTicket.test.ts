@@ -139,8 +139,7 @@ test('a payment without a response is still polled for after the clock was set f
   awaitUnanswered('the clock', () => Promise.resolve(undefined), {
     about: { kind: 'ticket' },
     begin: ended,
-    release: () => undefined,
-    onNotCharged: ended,
+    lock: { clear: (isUnknown) => isUnknown || ended() },
   });
   const later = Date.now() + 3 * 3_600_000;
   const clock = jest.spyOn(Date, 'now').mockReturnValue(later);
@@ -154,12 +153,10 @@ test('a payment without a response counts as not charged after a minute, and no 
   const onNotCharged = jest.fn();
   const sent = performance.now();
   const clock = jest.spyOn(performance, 'now').mockReturnValue(sent);
-  const nothing = () => undefined;
   awaitUnanswered('the minute', () => Promise.resolve(undefined), {
     about: { kind: 'ticket' },
-    begin: nothing,
-    release: nothing,
-    onNotCharged,
+    begin: () => undefined,
+    lock: { clear: (isUnknown) => isUnknown || onNotCharged() },
   });
   const lookAfter = (seconds: number) => {
     clock.mockReturnValue(sent + 1000 * seconds);
@@ -181,8 +178,7 @@ test('a new user is not told about an unanswered payment of the previous user', 
       sentAt,
       isOtherUser,
       begin: () => undefined,
-      release: () => void reported.add(paymentKey),
-      onNotCharged: () => void reported.add(paymentKey),
+      lock: { clear: () => void reported.add(paymentKey) },
     });
   awaitPayment('of who stays');
   await waitFor(() => expect([...reported]).toEqual(['of who stays']));

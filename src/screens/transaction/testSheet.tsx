@@ -23,13 +23,11 @@ function Sheet({ start }: { start: string }) {
   const [{ state }, setNewState] = useState<Partial<SheetPosition>>({ state: start as 'HOME' });
   const View = views[state ?? ''];
   if (!View) return <Text>{state}</Text>;
-  const goToLastState = () => setNewState({ state: 'PARKING_TRANSACTION' });
   const props = {
     componentId: 'TAB_SCANNER',
     locale: 'es',
     transaction,
     setNewState,
-    goToLastState,
     ...scannerProps,
   };
   return <View {...(props as unknown as SheetStateProps)} />;

@@ -598,9 +598,18 @@ test.each<[string, () => unknown, string]>([
     },
     'PARKING_TRANSACTION_IN_PROGRESS',
   ],
+  [
+    "is a valet's and is being paid with another phone",
+    () => {
+      app.store.dispatch(setPaymentInProgress(false, { quilletMode: true }));
+      return payElsewhere();
+    },
+    'VALET_TRANSACTION_IN_PROGRESS',
+  ],
 ])('a ticket that %s leaves its cart, whatever has requested its price', async (_, pay, next) => {
   await openCart('77');
   await pay();
-  await act(() => app.store.dispatch(refetchTransaction({}, false)).catch(() => undefined));
+  const kind = app.store.getState().transaction.quilletMode ? 'VALET' : 'SINGLE';
+  await act(() => app.store.dispatch(refetchTransaction({}, false, kind)).catch(() => undefined));
   await waitFor(() => expect(states).toEqual([next]));
 });

@@ -73,7 +73,7 @@ test.each([
   await find(words);
   expect(sheet.store.getState().transaction.paymentInProgress).toBe(false);
   fireEvent.click(screen.getByRole('button', { name: button }));
-  await find(/^(VALET|PARKING)_TRANSACTION$/);
+  await find('VALET_TRANSACTION');
 });
 
 test('after a refused payment, an earlier payment that arrives late is followed to its receipt', async () => {
