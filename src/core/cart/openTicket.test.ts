@@ -135,7 +135,7 @@ test('a digital ticket gets no price during its payment, and a new order once it
 });
 
 test('a payment without a response is still polled for after the clock was set forward', async () => {
-  const ended = jest.fn();
+  const ended = jest.fn<void, []>();
   awaitUnanswered('the clock', () => Promise.resolve(undefined), {
     about: { kind: 'ticket' },
     begin: ended,
@@ -150,7 +150,7 @@ test('a payment without a response is still polled for after the clock was set f
 });
 
 test('a payment without a response counts as not charged after a minute, and no earlier', async () => {
-  const onNotCharged = jest.fn();
+  const onNotCharged = jest.fn<void, []>();
   const sent = performance.now();
   const clock = jest.spyOn(performance, 'now').mockReturnValue(sent);
   awaitUnanswered('the minute', () => Promise.resolve(undefined), {
