@@ -45,7 +45,7 @@ afterAll(() => sandbox.close());
 
 const current = () => store.getState().transaction;
 
-test('a wallet that a remote flag has switched off no longer pays a part of the open cart', async () => {
+test('a wallet pays no part of the open cart while a remote flag switches it off, and pays again later', async () => {
   config.FLAGS_URL = `${sandbox.url}/flags`;
   const input = { ticket: '4711200077', parkingId: '5da72935954061000ee397c1', useWallet: true };
   const cart = await phone.ask<Cart & { id: string }>(SCAN_VALET, { input });
@@ -58,7 +58,9 @@ test('a wallet that a remote flag has switched off no longer pays a part of the 
   };
   await switchWallet(false);
   expect(current().cart.walletCharge).toBe(0);
+  store.dispatch(setTransaction({ id: cart.id, cart: current().cart, quilletMode: true }));
   await switchWallet(true);
+  expect(current().cart.walletCharge).toBeGreaterThan(0);
 });
 
 test('a payment waits for the price, but not for slow requests beside it', async () => {

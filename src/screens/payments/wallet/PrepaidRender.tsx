@@ -87,7 +87,7 @@ export function PrepaidRender({
       ) : (
         <Toggle
           accessibilityLabel={t('components.paymentMethodCard.prepaid')}
-          value={useWallet}
+          value={useWallet && isOn}
           loading={loadingToggleWallet}
           disabled={!isOn}
           onToggle={(use) => toggleWallet?.(use)}
