@@ -154,6 +154,19 @@ export async function pressInFrame({ page }: Phone, name: string) {
   await page.frameLocator('iframe').getByRole('button', { name }).click();
 }
 
+/** Leaves the app and comes back to it some minutes later, by the phone's clock and the server's. */
+export async function comeBack({ page, sandbox }: Phone, minutes = 0) {
+  await sandbox.control('clock', { minutes });
+  await page.evaluate((passed) => {
+    const now = Date.now.bind(Date);
+    Date.now = () => now() + passed;
+    for (const value of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }
+  }, minutes * 60_000);
+}
+
 const TABS_TOP = 780;
 
 /** Waits until the scanner's sheet rests at a height. On a busy machine it may start to move late. */

@@ -4,6 +4,7 @@ import * as auth from './auth/actions';
 import { initialState } from './initialState';
 import { setLastOxxoOrder, toggleWallet } from './payments/actions';
 import * as transaction from './transaction/actions';
+import { type PaymentMethod } from './transaction/cart';
 import { updateUser } from './user/actions';
 
 const start = async (...actions: { type: string }[]) => {
@@ -162,6 +163,37 @@ test.each<[string, { type: string }, object]>([
   expect(store.getState().transaction).toMatchObject({ ...own, ...rest, cart: {}, cartLoaded: false });
   expect(store.getState().transaction.ticketAside).toBeUndefined();
 });
+
+const byDefault = { type: 'CARD', id: 'old default' } as const;
+const chosen = { type: 'CARD', id: 'chosen' } as const;
+const newDefault = { type: 'CARD', id: 'new default' } as const;
+const open = (id: string, paymentMethod: PaymentMethod) =>
+  transaction.SET_TRANSACTION({ id, paymentMethod, cart: { ...cart, total: 40, walletCharge: 5 } });
+
+test.each([
+  ['with the chosen method', 'c1', [transaction.updateTransactionPaymentMethod(chosen)], chosen, true],
+  ['without the wallet that was switched off', 'c1', [transaction.updateUseWallet(false)], byDefault, false],
+  ['with the new default if nothing was chosen', 'c1', [], newDefault, true],
+  ['with the new default if it is another one', 'c2', [transaction.updateUseWallet(false)], newDefault, true],
+  [
+    'with the new default after another user',
+    'c1',
+    [transaction.updateUseWallet(false), auth.LOG_OUT()],
+    newDefault,
+    true,
+  ],
+])(
+  'after a new check of the session, a ticket is opened %s',
+  async (_, id, actions, paymentMethod, useWallet) => {
+    const state = await stateAfter(
+      open('c1', byDefault),
+      ...actions,
+      auth.RESET_VALIDATE_SESSION(),
+      open(id, newDefault),
+    );
+    expect(state.transaction).toMatchObject({ id, paymentMethod, useWallet });
+  },
+);
 
 test('changing the state in place throws an error that names the changed value', async () => {
   const store = await start();
