@@ -55,6 +55,11 @@ export const account = {
         '2': 'Recharging PASE in process',
       },
     },
+    dialogRunningPayment: {
+      title: 'Your payment is in progress',
+      legend: 'You can delete your account as soon as it is finished.',
+      legendSignOut: 'You can sign out as soon as it is finished.',
+    },
     dialogDigitalTicket: {
       title: 'Your digital ticket is active',
       legend:

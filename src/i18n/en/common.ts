@@ -122,6 +122,8 @@ export const common = {
     button: 'Sign out',
     message: 'Sign out',
     confirm: 'Are you sure?',
+    confirmInside:
+      'If your car is still in the parking lot, you need your paid ticket to leave. Once you sign in again, it will be in your history.',
     inProgress: 'Signing out…',
   },
   requiredField: 'This field is required.',

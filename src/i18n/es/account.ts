@@ -52,6 +52,11 @@ export const account = {
         '2': 'Recargar de PASE en proceso',
       },
     },
+    dialogRunningPayment: {
+      title: 'Tu pago está en proceso',
+      legend: 'Podrás eliminar tu cuenta en cuanto termine.',
+      legendSignOut: 'Podrás cerrar sesión en cuanto termine.',
+    },
     dialogDigitalTicket: {
       title: 'Tu boleto digital está activo',
       legend:

@@ -119,6 +119,8 @@ export const common = {
     button: 'Cerrar sesión',
     message: 'Cerrar Sesión',
     confirm: '¿Seguro desea cerrar sesión?',
+    confirmInside:
+      'Si tu auto sigue en el estacionamiento, necesitas tu boleto pagado para salir. Cuando vuelvas a iniciar sesión, estará en tu historial.',
     inProgress: 'Cerrando sesión…',
   },
   requiredField: 'Este campo es requerido.',

@@ -18,7 +18,9 @@ export function useCloseSession() {
     if (hasActiveTransaction({ transaction, transactionPending: transaction.paymentPending }))
       return showDialogTicketActive(true);
     const report = (choice: 'continue' | 'cancel') => track(`close session ${choice} pressed`);
-    alert(t('common.logOut.message'), t('common.logOut.confirm'), [
+    // A paid ticket that still opens the gate is out of sight after the sign-out.
+    const confirm = transaction.shouldPersistReceipt ? 'confirmInside' : 'confirm';
+    alert(t('common.logOut.message'), t(`common.logOut.${confirm}`), [
       {
         text: t('common.continue'),
         onPress: () => {
