@@ -2,6 +2,7 @@ import { type FoundCart, USER_CART_ACTIVE_QUERY } from '@/core/documents/cart';
 import { GET_USER_QUERY, type SessionUser } from '@/core/documents/user';
 import { TRANSACTION_TYPES, UserStatus } from '@/core/constants';
 import { getErrorStatusCode, type RequestError } from '@/core/facade/errors';
+import { queryNow } from '@/core/graphql/queryNow';
 import { type AppDispatch, getGraphQLClient, getStateStore, type RootState } from '@/core/store';
 import { setMigrationToken } from '@/core/store/auth/actions';
 import { setPimpMyWallet } from '@/core/store/growth/actions';
@@ -81,12 +82,7 @@ async function loadUser(oldToken: string, skipQueue: boolean, dispatch: AppDispa
 /** A cart that is still open on the server becomes the current one again. */
 async function restoreOpenCart(paymentMethod: Partial<PaymentMethod>, dispatch: AppDispatch) {
   try {
-    // The network's answer decides: a cart from the cache may have been paid since.
-    const { data } = await getGraphQLClient().query({
-      query: USER_CART_ACTIVE_QUERY,
-      fetchPolicy: 'network-only',
-      context: { skipQueue: true },
-    });
+    const { data } = await queryNow(USER_CART_ACTIVE_QUERY);
     const cart = data?.user?.activeTransaction;
     if (cart?.id) dispatch(setTransaction(transactionOf(cart, paymentMethod)));
     dispatch(updateCheckCartActiveError(false));
