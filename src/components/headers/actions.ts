@@ -52,9 +52,9 @@ export function useHeaderActions(
     else void navigation.pop(componentId);
     onPop?.();
   };
-  // Overlays have to handle the system's Back themselves. If there is a back button, the header does it.
+  // The system's Back does what the back button does. By itself it would pop a screen, but close no overlay.
   useBack(() => {
-    if (!backButton || !isAbove) return false;
+    if (!backButton || !(isAbove || popCB)) return false;
     back();
     return true;
   });

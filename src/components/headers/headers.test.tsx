@@ -65,7 +65,7 @@ test.each<[string, Partial<ScreenHeaderProps>, boolean, string[]]>([
 
 test.each<[string, Partial<ScreenHeaderProps>, boolean, string[]]>([
   ['closes an overlay as the button does', { isOverlay: true, onPop }, false, ['onPop']],
-  ['runs the action that the screen gives it instead', { isOverlay: true, popCB }, true, ['popCB']],
+  ['runs the action that the screen gives it instead', { popCB }, true, ['popCB']],
   ['does nothing if the header has no back button', { isOverlay: true, backButton: false, onPop }, true, []],
 ])("the system's back %s", async (_, props, staysOpen, calls) => {
   await open(props);

@@ -14,7 +14,7 @@ import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import { isAndroid, SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { navigation, type NavigationProps, useBack } from '@/platform/navigation';
+import { navigation, type NavigationProps } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 const TIME_IN = 350;
@@ -59,7 +59,6 @@ export function Picker<Value>({
     setChosen(value);
     leave(() => onSelect?.(value));
   };
-  useBack(leave);
 
   const place = useAnimatedStyle(() => ({
     transform: [{ translateY: SCREEN_HEIGHT * (1 - motion.value) }],

@@ -12,7 +12,7 @@ import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
-import { navigation, useBack } from '@/platform/navigation';
+import { navigation } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { BenefitsRender } from './BenefitsRender';
@@ -81,7 +81,6 @@ export function PrimeSubscription({
     } else if (fromAlreadySubscribed && !active) void navigation.pop(componentId);
     else leavePrime(componentId, fromId);
   };
-  useBack(popCB);
 
   const showLastSub = () => setWantsLast(true);
   const changePlan = () => {

@@ -11,7 +11,7 @@ import { getStateStore, useAppDispatch } from '@/core/store';
 import { setRateStoreLastTimeShowed } from '@/core/store/app/actions';
 import { t } from '@/i18n';
 import { Animation } from '@/platform/animation';
-import { navigation, useBack } from '@/platform/navigation';
+import { navigation } from '@/platform/navigation';
 import { hasStoreReview, requestStoreReview } from '@/platform/storeReview';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
@@ -52,9 +52,7 @@ export function Confirmation({ componentId, rate, fromComponentId, isOverlay = f
     if (isOverlay) void navigation.dismissOverlay(componentId);
     else if (fromComponentId) void navigation.popTo(fromComponentId);
     else void navigation.popToRoot(componentId);
-    return true;
   };
-  useBack(leave);
   return (
     <>
       <ScreenHeader closeIcon="close" helpButton={false} popCB={leave} />

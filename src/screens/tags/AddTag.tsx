@@ -18,7 +18,7 @@ import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { navigation, useBack } from '@/platform/navigation';
+import { navigation } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { AliasStep } from './AliasStep';
@@ -81,10 +81,6 @@ export function AddTag({
     if (!('alias' in part)) setErrs({ tagCode: !hasValidLength(next.tagCode, next.prefix) });
   };
   const backStepTag = () => setStep('tag');
-  useBack(() => {
-    if (step === 'alias') backStepTag();
-    return step === 'alias';
-  });
 
   const tagCode = formData.prefix + formData.tagCode;
 

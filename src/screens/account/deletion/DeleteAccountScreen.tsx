@@ -9,7 +9,7 @@ import { createNumberFormat, isRefundOwed } from '@/core/facade';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
-import { navigation, useBack, useHold } from '@/platform/navigation';
+import { navigation, useHold } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { PERHAPS_OWED_BACK } from './documents';
@@ -32,10 +32,6 @@ export function DeleteAccountScreen({ componentId, cleverTapName }: WrappedScree
   useHold(loading, Infinity);
   const leave = () => loading || void navigation.pop(componentId);
   const back = () => (step === STEP.REASON ? setStep(STEP.INFORMATION) : leave());
-  useBack(() => {
-    if (step === STEP.REASON) back();
-    return step === STEP.REASON;
-  });
 
   const confirm = () => setStep(STEP.CONFIRMATION);
   const onSendComment = (text: string) => {
