@@ -34,7 +34,7 @@ export interface DialogButton {
 
 export interface DialogOverlayProps {
   type?: keyof typeof DialogTypes;
-  /** False: neither a tap beside the card nor Back closes the dialog. */
+  /** False: a tap beside the card doesn't close the dialog, nor does Back if a button has an action. */
   clossable?: boolean;
   hasCloseButton?: boolean;
   title?: string;

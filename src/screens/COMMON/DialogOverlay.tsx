@@ -27,14 +27,15 @@ export function DialogOverlay(props: DialogOverlayProps & NavigationProps) {
     action?.();
   };
 
-  const mayLeave = clossable && type !== DialogTypes.CONFIRMATION;
+  const isQuestion = type === DialogTypes.CONFIRMATION;
+  // Back leaves a question unanswered, and closes a dialog whose only button does nothing else.
   useBack(() => {
-    if (mayLeave) void close();
+    if (clossable || isQuestion || !(props.buttons || Dialog)) void close();
   });
 
   return (
     <>
-      <Shade close={mayLeave ? () => close() : undefined} />
+      <Shade close={clossable && !isQuestion ? () => close() : undefined} />
       <DialogCard
         label={title}
         news={[title, props.legend].filter(Boolean).join('. ')}

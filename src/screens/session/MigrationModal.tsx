@@ -17,7 +17,7 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { dissmissMigrationModal } from '@/core/store/app/actions';
 import { t } from '@/i18n';
-import { navigation } from '@/platform/navigation';
+import { navigation, useBack } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
 const always = { reduceMotion: ReduceMotion.Never };
@@ -37,6 +37,7 @@ export function MigrationModal({ componentId }: WrappedScreenProps) {
   const close = () => {
     progress.value = withTiming(2, { duration: 300, ...always }, () => scheduleOnRN(leave));
   };
+  useBack(close);
   const motion = useAnimatedStyle(() => ({
     opacity: interpolate(progress.value, [0, 1, 2], [0, 1, 0]),
     transform: [{ translateY: interpolate(progress.value, [0, 1, 2], [SCREEN_HEIGHT, 0, 0]) }],
