@@ -25,6 +25,10 @@ scenario('a user without billing data can enter them while requesting an invoice
   await page.getByRole('radio', { name: /^605/ }).click();
   await page.getByLabel('Código postal').fill('06600');
   await page.getByLabel('Correo', { exact: true }).fill('recibos@correo.example');
+  // Back closes the question, but never the form without asking.
+  await page.goBack();
+  await page.getByRole('button', { name: 'Salir' }).click({ trial: true });
+  await page.goBack();
   await page.getByLabel('Correo 2 (opcional)').press('Enter');
 
   await page.getByText('Enviada a recibos@correo.example').waitFor();

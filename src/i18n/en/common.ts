@@ -60,6 +60,7 @@ export const common = {
   cancel: 'Cancel',
   continue: 'Continue',
   save: 'Save',
+  unsaved: { title: 'Leave without saving what you typed?', leave: 'Leave' },
   delete: 'Delete',
   loading: 'Loading...',
   priceBefore: 'was {{price}}',

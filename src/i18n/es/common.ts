@@ -57,6 +57,7 @@ export const common = {
   cancel: 'Cancelar',
   continue: 'Continuar',
   save: 'Guardar',
+  unsaved: { title: '¿Salir sin guardar lo que escribiste?', leave: 'Salir' },
   delete: 'Eliminar',
   loading: 'Cargando...',
   priceBefore: 'antes {{price}}',

@@ -23,6 +23,7 @@ import { dismissKeyboard } from '@/platform/keyboard';
 import { navigation, useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
 
+import { confirmLeaving } from '../../COMMON/confirmLeaving';
 import { CustomScreenHeader, showServerError } from './BillingHeader';
 import { type BillingRecord, saveBillingRecord } from './documents';
 import { type FieldHandle, FormDropdownPicker, FormInput } from './fields';
@@ -142,6 +143,7 @@ function RecordForm({ componentId, cleverTapName, onSuccessSubmit, initValidatio
         {...{ componentId, cleverTapName }}
         hideDeleteBtn={!form.hasBillingData}
         onLoading={setDeleting}
+        popCB={form.isChanged ? () => confirmLeaving(componentId) : undefined}
       />
       <KeyboardAvoiding onKeyboardVisible={setKeyboardVisible}>
         <FormBody ref={scroll} {...beneathHeader([styles.content, { paddingBottom: marginBottom }])}>

@@ -24,6 +24,7 @@ interface CustomScreenHeaderProps {
   cleverTapName: string | null;
   hideDeleteBtn: boolean;
   onLoading?: (isDeleting: boolean) => void;
+  popCB?: () => void;
 }
 
 export function CustomScreenHeader({
@@ -31,6 +32,7 @@ export function CustomScreenHeader({
   cleverTapName,
   hideDeleteBtn,
   onLoading,
+  popCB,
 }: CustomScreenHeaderProps) {
   async function remove() {
     onLoading?.(true);
@@ -61,6 +63,7 @@ export function CustomScreenHeader({
   );
   return (
     <ScreenHeader
+      popCB={popCB}
       helpButton={false}
       cleverTapProps={{ name: cleverTapName }}
       RIGHT_COMPONENT={hideDeleteBtn ? undefined : TrashCan}
