@@ -78,6 +78,8 @@ export function useCardWizard(save: (form: AddCardForm) => unknown) {
     fieldOf: (at: AddCardStep) => ({
       ref: (field: TextInput | null) => void (fields.current[at] = field),
       onFocus: () => setStep(at),
+      // `goTo` moves the focus. After an error it stays in the field.
+      blurOnSubmit: false,
     }),
     typeNumber: (text: string) => set('number', text),
     typeExpiration(text: string) {
@@ -93,7 +95,7 @@ export function useCardWizard(save: (form: AddCardForm) => unknown) {
       else if (wrong.expirationString) goTo(EXP);
     },
     typeHolder: (text: string) => set('cardHolder', toHolderName(text)),
-    endHolder: () => (form.cardHolder.length > 2 ? goTo(TYPE) : flag('cardHolder')),
+    endHolder: () => (form.cardHolder.length > 2 ? goTo(TYPE) : next()),
     chooseType: (type: AddCardForm['debitOrCredit']) => set('debitOrCredit', type),
   };
 }
