@@ -109,11 +109,13 @@ export function OtherPaymentMethods({
       {visibleMethods(flags).map((kind, index) => {
         const isOff = isSwitchedOff(flags, kind);
         const isDefault = defaultPaymentMethod.type === kind;
+        const isChosen = selected?.type === kind;
         const isBusy = loadingNewDefaultMethod === kind || isLinking[kind];
         return (
           <Touchable
             key={kind}
             aria-busy={isBusy}
+            aria-pressed={onSelect && isChosen}
             disabled={!!loadingNewDefaultMethod || isLinking[kind]}
             onPress={() => press(kind)}
             style={[styles.row, index > 0 && styles.line]}
@@ -126,11 +128,7 @@ export function OtherPaymentMethods({
               {isOff && <UnavailableTag />}
               {!isOff && isDefault && <TAG />}
               {!isOff &&
-                (isBusy ? (
-                  <Loading size={20} color={Colors.DarkCyan} />
-                ) : (
-                  <RowEnd isChosen={selected?.type === kind} />
-                ))}
+                (isBusy ? <Loading size={20} color={Colors.DarkCyan} /> : <RowEnd isChosen={isChosen} />)}
             </View>
           </Touchable>
         );
