@@ -171,7 +171,7 @@ export function RECEIPT_HEADER({ receipt, close, insets }: ReceiptHeaderProps) {
       {!!beforeOut && (!isDigital || isWaitingToLeave(receipt)) && (
         <View style={[styles.tag, isDigital && styles.centredTag]}>
           <Icon name="timer-outline" size={18} color={Colors.White} />
-          <Text predefined="SubheadBold" style={styles.white}>
+          <Text role="status" predefined="SubheadBold" style={styles.white}>
             {t(`${TEXTS}.graceTime`, { time: DateFormatter.init(beforeOut, DATE_FORMATS.TIME).format() })}
           </Text>
         </View>
