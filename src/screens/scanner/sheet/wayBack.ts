@@ -8,6 +8,7 @@ import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 
+import { getPendingReceipt } from './chooseState';
 import { isTicketExpired } from './layout';
 
 export type BackProps = Pick<
@@ -111,5 +112,12 @@ export const leaveValet: WayBack = (sheet) => {
   if (!cartLoaded) return lower(sheet);
   // Stay while it is being paid: the receipt that follows is needed to call the car.
   if (!paymentInProgress) leaveValetCart(sheet.setNewState);
+  return true;
+};
+
+/** A valet's receipt calls the car. Once it can't be needed for that any more, it closes. */
+export const leaveValetReceipt: WayBack = ({ transaction, setNewState }) => {
+  const isNeeded = getPendingReceipt({ ...transaction, shouldPersistReceipt: true });
+  if (!isNeeded) setNewState({ state: SHEET_STATES.HOME }, true);
   return true;
 };
