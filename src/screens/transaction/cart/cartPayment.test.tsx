@@ -147,6 +147,15 @@ test.each<[string, (orderId: string) => unknown]>([
   expect(await cart.charges()).toEqual([cart.total]);
 });
 
+test('if only the response of a payment hangs, the payment is followed after some seconds', async () => {
+  const cart = await openCart('77');
+  await app.sandbox.control('fault', { operation: 'PAY_TRANSACTION', kind: 'timeout', ms: 12_000 });
+  await cart.press();
+  await waitFor(async () => expect(await app.sandbox.control('state')).toHaveProperty('faults', []));
+  await app.phone.ask(PAY, { orderId: cart.id });
+  await waitFor(() => expect(states).toEqual(['PARKING_TRANSACTION_IN_PROGRESS']), { timeout: 9000 });
+});
+
 test.each([
   ['refused', 'error', 'Algo salió mal con tu pago'],
   ['lost on its way', 'cut', 'Seguimos confirmando tu pago'],
