@@ -168,10 +168,22 @@ const byDefault = { type: 'CARD', id: 'old default' } as const;
 const chosen = { type: 'CARD', id: 'chosen' } as const;
 const newDefault = { type: 'CARD', id: 'new default' } as const;
 const open = (id: string, paymentMethod: PaymentMethod) =>
-  transaction.SET_TRANSACTION({ id, paymentMethod, cart: { ...cart, total: 40, walletCharge: 5 } });
+  transaction.SET_TRANSACTION({
+    id,
+    paymentMethod,
+    doubleCheck: true,
+    cart: { ...cart, total: 40, walletCharge: 5 },
+  });
 
 test.each([
   ['with the chosen method', 'c1', [transaction.updateTransactionPaymentMethod(chosen)], chosen, true],
+  [
+    'with the chosen method if another one was opened meanwhile',
+    'c1',
+    [transaction.updateTransactionPaymentMethod(chosen), open('c2', byDefault)],
+    chosen,
+    true,
+  ],
   ['without the wallet that was switched off', 'c1', [transaction.updateUseWallet(false)], byDefault, false],
   ['with the new default if nothing was chosen', 'c1', [], newDefault, true],
   ['with the new default if it is another one', 'c2', [transaction.updateUseWallet(false)], newDefault, true],
