@@ -55,10 +55,10 @@ export const account = {
         '2': 'Recharging PASE in process',
       },
     },
-    dialogRunningPayment: {
-      title: 'Your payment is in progress',
-      legend: 'You can delete your account as soon as it is finished.',
-      legendSignOut: 'You can sign out as soon as it is finished.',
+    dialogOpenTicket: {
+      title: 'Your ticket is still open',
+      legend: 'You can delete your account as soon as it is paid.',
+      legendSignOut: 'You can sign out as soon as it is paid.',
     },
     dialogDigitalTicket: {
       title: 'Your digital ticket is active',

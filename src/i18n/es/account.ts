@@ -52,10 +52,10 @@ export const account = {
         '2': 'Recargar de PASE en proceso',
       },
     },
-    dialogRunningPayment: {
-      title: 'Tu pago está en proceso',
-      legend: 'Podrás eliminar tu cuenta en cuanto termine.',
-      legendSignOut: 'Podrás cerrar sesión en cuanto termine.',
+    dialogOpenTicket: {
+      title: 'Tu boleto sigue abierto',
+      legend: 'Podrás eliminar tu cuenta en cuanto esté pagado.',
+      legendSignOut: 'Podrás cerrar sesión en cuanto esté pagado.',
     },
     dialogDigitalTicket: {
       title: 'Tu boleto digital está activo',

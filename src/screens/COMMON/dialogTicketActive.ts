@@ -17,11 +17,13 @@ function askSupport() {
   );
 }
 
-/** Tells the user to finish the payment or the digital ticket before signing out or deleting the account. */
+/** Tells the user to finish the open ticket before signing out or deleting the account. */
 export function showDialogTicketActive(signOut = false) {
   track(`Digital ticket ${signOut ? 'sign out' : 'delete account'} pressed`);
-  const isPaying = getStateStore().getState().transaction.paymentInProgress;
-  const texts = `screens.config.${isPaying ? 'dialogRunningPayment' : 'dialogDigitalTicket'}` as const;
+  const { paymentInProgress, isSingleCheckDigital } = getStateStore().getState().transaction;
+  // Only a ticket that is paid at the exit is told to be paid there.
+  const isPaidInApp = paymentInProgress || isSingleCheckDigital;
+  const texts = `screens.config.${isPaidInApp ? 'dialogOpenTicket' : 'dialogDigitalTicket'}` as const;
   showDialog({
     type: DialogTypes.ACTIONS_LIST,
     clossable: false,
