@@ -68,9 +68,13 @@ export function useInView(componentId: string) {
   return isInView;
 }
 
-/** Handles the system's back. If `handler` returns false, earlier handlers and then the options decide. */
+/**
+ * Handles the system's back. If `handler` returns false, earlier handlers and then the options decide. Returns
+ * a function that runs all handlers of the screen, for a control that does the same as Back.
+ */
 export function useBack(handler: () => unknown) {
   const componentId = useContext(ScreenContext);
   const latest = useLatest(handler);
   useEffect(() => host.handleBack(componentId, () => latest.current() !== false), [componentId, latest]);
+  return () => host.runBackHandlers(componentId);
 }

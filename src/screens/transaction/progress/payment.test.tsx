@@ -5,7 +5,7 @@ import { type Card, GET_WALLET_QUERY } from '@/core/documents/payments';
 import { getGraphQLClient } from '@/core/store';
 import { setPaymentInProgress } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
-
+import { host } from '@/platform/navigation/service';
 import { getCreditCardMethod } from '@/screens/payments/public';
 
 import { type LedgerEntry } from '../../../../sandbox/model';
@@ -105,15 +105,15 @@ test('a driver who exits without a payment method sees a pending payment, not a 
 });
 
 test.each([
-  ['0002', 'Intenta con otro método de pago'],
-  ['9995', 'Fondos insuficientes. Intenta con otro método de pago'],
-  ['0069', 'Tarjeta bloqueada, intenta con otro método de pago.'],
-])('a refused card (%s) says why and leads back to a cart that can be paid', async (last4, reason) => {
+  ['0002', 'Intenta con otro método de pago', () => press('Volver a resumen de pago')],
+  ['9995', 'Fondos insuficientes. Intenta con otro método de pago', host.back],
+  ['0069', 'Tarjeta bloqueada, intenta con otro método de pago.', host.back],
+])('a refused card (%s) says why and leads back to a cart that can be paid', async (last4, reason, leave) => {
   const cart = await pay('50', { last4 });
   await later(5);
   await find(reason);
   expect(await ledger(cart.id)).toEqual([]);
-  await press('Volver a resumen de pago');
+  await act(async () => void (await leave()));
   await find('PARKING_TRANSACTION');
   expect(transaction()).toMatchObject({ id: cart.id, paymentInProgress: false });
 });

@@ -3,6 +3,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { learnServerTime, serverNow } from '@/core/clock';
 import { shouldPersistReceipt, setReceipt } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
+import { host } from '@/platform/navigation/service';
 
 import { later, prepareSheet, sheet, showSheet } from '../testSheet';
 
@@ -53,7 +54,7 @@ test("the receipt with the gate's code closes only after the driver confirms hav
   await press('Seguir viendo mi QR');
   await waitFor(() => expect(screen.queryByRole('alertdialog')).toBeNull());
   expect(transaction().shouldPersistReceipt).toBe(true);
-  await press('Cerrar');
+  act(() => void host.back());
   await press('Ya salí');
   await find('HOME');
   expect(transaction()).toMatchObject({ shouldPersistReceipt: false, receipt: { id: receipt.id } });
