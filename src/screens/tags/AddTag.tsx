@@ -13,8 +13,9 @@ import { Firebase } from '@/core/telemetry/firebase';
 import { SingularSDK } from '@/core/telemetry/singular';
 import { track } from '@/core/telemetry/track';
 import { showSnackBar } from '@/core/feedback';
+import { mutateNow } from '@/core/graphql/mutateNow';
+import { queryNow } from '@/core/graphql/queryNow';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
-import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -38,7 +39,7 @@ const ALREADY_ADDED = 'TAG_ALREADY_ADDED';
 /** A number that was free when checked but is taken now was added by a request whose response got lost. */
 async function saveTag(input: { tagCode: string; name?: string }): Promise<TagPase> {
   try {
-    const { data } = await getGraphQLClient().mutate({ mutation: ADD_TAG, variables: { input } });
+    const { data } = await mutateNow(ADD_TAG, { input });
     if (!data?.addTagPase?.id) throw new Error('no id');
     return data.addTagPase;
   } catch (error) {
@@ -86,11 +87,7 @@ export function AddTag({
 
   const validateTagCB = async () => {
     try {
-      await getGraphQLClient().query({
-        query: VALIDATE_TAG,
-        variables: { tagCode },
-        fetchPolicy: 'network-only',
-      });
+      await queryNow(VALIDATE_TAG, { tagCode });
       setStep('alias');
     } catch (error) {
       explain(error);

@@ -9,7 +9,7 @@ import { getErrorStatusCode, handleBackendError, RenderHandlerType } from '@/cor
 import { Firebase } from '@/core/telemetry/firebase';
 import { showSnackBar } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
-import { getGraphQLClient } from '@/core/store';
+import { mutateNow } from '@/core/graphql/mutateNow';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
@@ -50,10 +50,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
     setIsUpdating(true);
     Firebase.recordBreadcrumb('tag detail select tag as default mutation', { props: { tagId } });
     try {
-      const { data } = await getGraphQLClient().mutate({
-        mutation: UPDATE_TAG,
-        variables: { tagId: tag.id, input: { default: true } },
-      });
+      const { data } = await mutateNow(UPDATE_TAG, { tagId: tag.id, input: { default: true } });
       if (!data?.updateTagPase?.id) throw new Error('no tag id');
       changeTags((tags) => tags.map((other) => ({ ...other, default: other.id === tag.id })));
     } catch (error) {

@@ -6,7 +6,8 @@ import { Button, DialogCard, FullLoading, Picture, Shade, Text, Touchable } from
 import { RadioMark } from '@/components/RadioMark';
 import { showSnackBar } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
-import { getGraphQLClient, useAppSelector } from '@/core/store';
+import { mutateNow } from '@/core/graphql/mutateNow';
+import { useAppSelector } from '@/core/store';
 import { englishText, t } from '@/i18n';
 import { navigation, useBack } from '@/platform/navigation';
 
@@ -50,7 +51,7 @@ export function Survey({ componentId, data = {}, onClose }: SurveyProps) {
       const { distance, name: nearestParking, parkingId: nearestParkingId } = data;
       const text = source === 'OTHER' ? otherText : await englishText(`growth.survey.response.${source}`);
       const answer = { answer: text, distance, nearestParking, nearestParkingId, phone };
-      await getGraphQLClient().mutate({ mutation: STORE_DISCOVERY_SOURCE, variables: { answer } });
+      await mutateNow(STORE_DISCOVERY_SOURCE, { answer });
       showSnackBar({ type: 'success', title: t('growth.survey.success') });
       void close();
     } catch {

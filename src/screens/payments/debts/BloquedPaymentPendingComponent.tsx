@@ -16,10 +16,11 @@ import {
   handleBackendError,
   isNetworkError,
 } from '@/core/facade';
+import { mutateNow } from '@/core/graphql/mutateNow';
 import { track } from '@/core/telemetry/track';
 import { showNotNetwork } from '@/core/listeners/network';
 import { SCREENS_CONSTANTS } from '@/core/screens';
-import { getGraphQLClient, useAppSelector } from '@/core/store';
+import { useAppSelector } from '@/core/store';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
@@ -79,9 +80,8 @@ export function BloquedPaymentPendingComponent({
   const getTransaction = async () => {
     setIsBusy(true);
     try {
-      const { data: answer } = await getGraphQLClient().mutate({
-        mutation: SEARCH_TICKET_QUERY,
-        variables: { input: { orderId: id, useWallet: true } },
+      const { data: answer } = await mutateNow(SEARCH_TICKET_QUERY, {
+        input: { orderId: id, useWallet: true },
       });
       const transaction = answer?.newScanTicket as Cart | undefined;
       if (!transaction?.id) throw new Error('Missing newScanTicket ID in response');
