@@ -73,3 +73,22 @@ scenario(
     await page.getByText('¡Pago exitoso!').waitFor();
   },
 );
+
+scenario('when a screen goes on to its next step, the focus is on its heading', async (t) => {
+  const phone = await openPhone();
+  t.after(phone.close);
+  const { page } = phone;
+  const waitForHeading = (name: string) => page.locator('h1:focus', { hasText: name }).waitFor();
+  const press = (name: string) => page.getByRole('main').last().getByRole('button', { name }).press('Enter');
+  await enter(phone, '01');
+  await page.getByRole('tab', { name: 'Billetera' }).click();
+  await page.getByRole('button', { name: 'Recargar' }).click();
+  await page.getByRole('button', { name: /^Tarjeta/ }).click();
+  await waitForHeading('Recarga con tarjeta');
+  await press('Visa *4242');
+  await waitForHeading('Mis tarjetas');
+  await press('Visa *0002');
+  await page.locator('button:focus', { hasText: '*0002' }).waitFor();
+  await press('Recargar $200.00');
+  await waitForHeading('Método de pago rechazado');
+});

@@ -177,7 +177,11 @@ export function TextInput(props: TextInputProps) {
           <Touchable
             accessibilityLabel={t('common.delete')}
             hitSlop={12}
-            onPress={() => change('')}
+            // The button disappears with the text.
+            onPress={() => {
+              change('');
+              field.current?.focus();
+            }}
             style={styles.clearButton}
           >
             <Icon family="Ionicons" name="close" size={19.2} color={theme.common.inverse.text.color} />

@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import { View, type ViewStyle } from 'react-native';
 
-import { moveFocusTo } from '../focus';
+import { keepFocusIn, moveFocusTo } from '../focus.web';
 
 import { type LayerProps } from './layerProps';
 
@@ -26,7 +26,9 @@ export function Layer({ reach, holdsFocus, passesTouches, landmark, style, child
       if (last instanceof HTMLElement && element.contains(last)) last.focus({ preventScroll: true });
       else moveFocusTo(view.current!);
     }
+    const letGo = keepFocusIn(view.current!);
     return () => {
+      letGo();
       remembered.current = element.contains(document.activeElement) ? document.activeElement : null;
     };
   }, [holdsFocus]);
