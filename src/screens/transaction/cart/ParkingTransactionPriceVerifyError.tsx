@@ -61,7 +61,8 @@ export function ParkingTransactionPriceVerifyError({
         enableDynamicSizing={false}
         handleComponent={null}
         enableContentPanningGesture={false}
-        backgroundStyle={theme.common.screen}
+        backgroundComponent={null}
+        style={[styles.sheet, theme.common.screen]}
         accessible={null}
         accessibilityRole={null}
         accessibilityLabel={null}
@@ -85,6 +86,7 @@ export function ParkingTransactionPriceVerifyError({
 
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, backgroundColor: Colors.ZuvelBlackTransparent },
+  sheet: { borderRadius: 15 },
   content: { height: HEIGHT, padding: 16, justifyContent: 'space-between' },
   picture: { width: 80, height: 80, marginTop: 24, marginBottom: 34, alignSelf: 'center' },
   legend: { marginTop: 16 },
