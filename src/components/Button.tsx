@@ -63,7 +63,7 @@ export function Button({
           {...loadingProps}
         />
         {!!loadingText && (
-          <Text {...LABEL_FIT} style={[look.text, textStyle]}>
+          <Text role="status" {...LABEL_FIT} style={[look.text, textStyle]}>
             {loadingText}
           </Text>
         )}

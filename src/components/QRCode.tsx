@@ -33,7 +33,7 @@ interface QRCodeProps {
 export function QRCode({ content, size, label }: QRCodeProps) {
   const code = useMemo(() => draw(content), [content]);
   return (
-    <View accessible role="img" aria-label={label} style={{ width: size, height: size }}>
+    <View accessible role="img" aria-label={`${label}, QR`} style={{ width: size, height: size }}>
       {code && (
         <Svg width={size} height={size} viewBox={`0 0 ${code.size} ${code.size}`}>
           <Path d={code.path} fill="#000" />
