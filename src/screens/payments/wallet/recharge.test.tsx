@@ -269,6 +269,15 @@ test('a reached daily limit disables the recharge by card, but not the bank tran
   await screen.findByText('Beneficiario');
 });
 
+test("the account number for transfers can be requested again if the server didn't make it", async () => {
+  await show('SCREEN_SPEI');
+  await fault('CreateSTP', 'error');
+  await press('Generar CLABE');
+  await screen.findByText('Inténtalo de nuevo en un momento.');
+  await press('Generar CLABE');
+  await screen.findByText(/^\d{18}$/);
+});
+
 test('a limit that ended while the ways to recharge were open no longer blocks the recharge by card', async () => {
   const code = 'WALLET_RECHARGE_DAILY_RECHARGES_LIMIT_REACHED';
   await wallet.sandbox.control('fault', { operation: 'USER_CAN_RECHARGE', kind: 'error', code });
