@@ -70,12 +70,17 @@ export function recoverFocus(view: View) {
   if (isFree(element) || document.activeElement?.closest('[inert], [aria-hidden="true"]')) moveFocusTo(view);
 }
 
+/** In ms. By then, what replaces a control has taken the focus itself, if it does that. */
+const REPLACED_AFTER = 100;
+
 /** Moves the focus to `view` whenever its focused control is removed. Returns a function that stops this. */
 export function keepFocusIn(view: View) {
   const element = view as unknown as Element;
   const recover = ({ target }: Event) =>
-    // The event comes just before the control is removed.
-    setTimeout(() => !(target as Element).isConnected && recoverFocus(view));
+    setTimeout(() => {
+      const isLost = !(target as Element).isConnected && document.activeElement === document.body;
+      if (isLost) recoverFocus(view);
+    }, REPLACED_AFTER);
   element.addEventListener('focusout', recover);
   return () => element.removeEventListener('focusout', recover);
 }
