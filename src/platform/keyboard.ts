@@ -37,4 +37,7 @@ export function onKeyboardRoom(listener: (room: KeyboardRoom) => void, systemBar
   };
 }
 
+/** Left to the field: Enter usually closes the keyboard. */
+export const blurOnSubmit = undefined;
+
 export const dismissKeyboard = () => Keyboard.dismiss();

@@ -35,4 +35,7 @@ export function onKeyboardRoom(listener: (room: KeyboardRoom) => void) {
 export const onKeyboardHeight = (listener: (height: number) => void) =>
   onKeyboardRoom(({ height }) => listener(height));
 
+/** A computer has no keyboard to close, so Enter leaves the focus in the field. */
+export const blurOnSubmit = false;
+
 export const dismissKeyboard = () => Keyboard.dismiss();

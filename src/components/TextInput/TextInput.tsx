@@ -7,6 +7,7 @@ import { useAnnounced } from '@/core/useAnnounced';
 import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
 import { fontFamily } from '@/platform/font';
+import { blurOnSubmit } from '@/platform/keyboard';
 
 import { cleverTapProps } from '../analytics';
 import { useKeptInSight } from '../FormBody';
@@ -151,6 +152,7 @@ export function TextInput(props: TextInputProps) {
           allowFontScaling={false}
           aria-label={title || placeholder}
           placeholderTextColor={Colors.LightGray}
+          blurOnSubmit={blurOnSubmit}
           {...rest}
           {...handlers}
           {...described}
