@@ -69,8 +69,8 @@ export interface SearchBarProps {
 const GROW = { mass: 1, stiffness: 120, damping: 20, reduceMotion: ReduceMotion.Never };
 const FADE = { duration: 200, reduceMotion: ReduceMotion.Never };
 
-/** In a browser a press would first take the focus from the field, and these buttons vanish with it. */
-const KEEPS_FOCUS = { onMouseDown: (event: Event) => event.preventDefault() } as object;
+/** These buttons vanish when the field loses the focus, so neither a press nor the Tab key may take it. */
+const KEEPS_FOCUS = { focusable: false, onMouseDown: (event: Event) => event.preventDefault() } as object;
 
 const SearchIcon = ({ color }: { color: string }) => (
   <Svg width={24} height={24} viewBox="0 0 24 24" style={styles.magnifier} aria-hidden>

@@ -90,7 +90,7 @@ interface NoticeProps {
 const Notice = ({ picture, title, legend, button, onPress }: NoticeProps) => (
   <View style={styles.notice}>
     {picture}
-    <Text role="heading" predefined="Title3" style={styles.title}>
+    <Text role="status" predefined="Title3" style={styles.title}>
       {title}
     </Text>
     <Text centred>{legend}</Text>
