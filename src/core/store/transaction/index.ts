@@ -82,8 +82,11 @@ export default createReducer(initial, (on) =>
     .addCase(STATE_RESTORED, (state, { payload }) => restore(state, payload?.transaction))
     .addCase(LOG_OUT, () => initial)
     .addCase(CHANGE_APP_REGION, () => initial)
-    // The validation reads the open ticket again, and the server doesn't know what was chosen for it.
-    .addCase(RESET_VALIDATE_SESSION, (state) => ({ ...clear(state), ...getChoice(state) }))
+    // The validation reads the open ticket again, but without what was chosen for it. A ticket that was paid
+    // meanwhile isn't found at all, so one with a running payment stays: its receipt is still to come.
+    .addCase(RESET_VALIDATE_SESSION, (state) =>
+      state.paymentInProgress ? state : { ...clear(state), ...getChoice(state) },
+    )
     .addCase(actions.CLEAR_TRANSACTION, clear)
     .addCase(actions.SET_TRANSACTION, (state, { payload }) => {
       const discounts = getDiscounts((payload.cart as Cart | undefined)?.discounts);
