@@ -81,6 +81,16 @@ test('the sheet finds the nearest parking, and a refresh updates whether it is o
   await waitFor(() => expect(result.current.establishment.online).toBe(false));
 });
 
+test('every ten minutes the parking is read again', async () => {
+  const { result, choose } = await openSheet();
+  const repeat = jest.spyOn(globalThis, 'setInterval');
+  choose({ id: ALAMEDA });
+  const [refresh] = repeat.mock.calls.find(([, interval]) => interval === 600_000)!;
+  repeat.mockRestore();
+  act(() => refresh());
+  await waitFor(() => expect(result.current.establishment.name).toBe('Plaza Alameda Sur'));
+});
+
 test.each(['GET_PARKING', 'NEAR_PARKINGS'])(
   "a late response to %s doesn't replace a parking that the user has just chosen",
   async (operation) => {
