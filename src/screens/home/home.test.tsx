@@ -210,10 +210,12 @@ describe('the parking picker', () => {
     expect(answers).toEqual([null]);
   });
 
-  test('offers a retry if only a position from hours ago is known, not the parkings that were near then', async () => {
+  test('without a current position, opens with the recent parkings; for near ones it offers a retry', async () => {
     setLocation(HERE);
     act(() => void app.store.dispatch(UPDATE_LOCATION({ lastLocationUpdate: '2026-01-01' })));
     open();
+    await waitFor(() => expect(tabs()).toEqual(['Todos', 'Cerca de mí', 'Recientes*']));
+    await press('Cerca de mí', 'tab');
     await screen.findByRole('button', { name: 'Reintentar' });
     expect(screen.queryByText('Plaza Reforma')).toBeNull();
   });

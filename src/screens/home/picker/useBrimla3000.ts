@@ -56,9 +56,8 @@ export function useBrimla3000({
   delayOnUnmount = false,
 }: PickerProps) {
   const { hasLocationPermission, getLocation, requestLocationPermission } = useLocation();
-  const [currentList, setCurrentList] = useState<ListKey>(
-    hasLocationPermission ? TAB_LIST.NEARBY : TAB_LIST.ALL,
-  );
+  const [firstList] = useState<ListKey>(hasLocationPermission ? TAB_LIST.NEARBY : TAB_LIST.ALL);
+  const [chosenList, setCurrentList] = useState<ListKey>();
   const [setting, setSetting] = useState(SETTINGS);
   const [selectedState, setSelectedState] = useState<string>();
   const [location, setLocation] = useState<MaybePoint>();
@@ -73,6 +72,9 @@ export function useBrimla3000({
   const allParkings = all.data?.allParkings;
   const nearParkings = near.data?.nearParkings;
   const lastParkings = recent.data?.user?.lastParkings;
+  // A phone without a position is often in an underground parking that its user knows well.
+  const isLost = firstList === TAB_LIST.NEARBY && setting.nearby.error && !!lastParkings?.length;
+  const currentList = chosenList ?? (isLost ? TAB_LIST.RECENT : firstList);
 
   const states = useMemo(
     () => (allParkings ? formatAllParkings(allParkings) : PARKINGS_LIST.all),
