@@ -80,7 +80,7 @@ scenario(
     const summary = page.getByRole('button', { name: 'Go to payment summary' });
     await summary.waitFor();
     await network.detach();
-    const ticket = (await code.getAttribute('aria-label'))!.replace('Ticket ', '');
+    const [ticket] = (await code.getAttribute('aria-label'))!.match(/\d+/)!;
 
     await context.route('**/graphql', (route) => route.abort());
     await summary.click();
