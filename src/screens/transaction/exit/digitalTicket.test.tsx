@@ -37,7 +37,7 @@ async function enter() {
   return ticket;
 }
 
-const code = (ticket: string) => screen.findByRole('img', { name: `Boleto ${ticket}` });
+const code = (ticket: string) => screen.findByRole('img', { name: `Boleto ${ticket}, QR` });
 const event = (number: string, what: string) => sheet.sandbox.control('ticket', { number, event: what });
 const fault = (kind: string, code?: string) =>
   sheet.sandbox.control('fault', { operation: 'SEARCH_TICKET_SINGLE_CHECK', kind, code, times: 9 });

@@ -49,7 +49,7 @@ const overdue = (receipt: Cart): Cart => {
 test("the receipt with the gate's code closes only after the driver confirms having left", async () => {
   const receipt = await payDigitalTicket();
   await showReceipt(receipt, true);
-  await screen.findByRole('img', { name: `Boleto ${receipt.items![0]!.metadata!.ticket}` });
+  await screen.findByRole('img', { name: `Boleto ${receipt.items![0]!.metadata!.ticket}, QR` });
   await press('Cerrar');
   await press('Seguir viendo mi QR');
   await waitFor(() => expect(screen.queryByRole('alertdialog')).toBeNull());
