@@ -9,7 +9,11 @@ import { setTransaction } from '@/core/cart/openTicket';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { type LoadError, type SheetStateProps } from '@/core/scanner';
 import { getGraphQLClient } from '@/core/store';
-import { updateCartLoaded, updateTransactionCart } from '@/core/store/transaction/actions';
+import {
+  setPaymentInProgress,
+  updateCartLoaded,
+  updateTransactionCart,
+} from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
 
 import { DigitalTicket } from './DigitalTicket';
@@ -100,6 +104,17 @@ test.each([
     await showSheet('DIGITAL_TICKET');
   }
   await screen.findByText('PARKING_TRANSACTION_IN_PROGRESS');
+});
+
+test('who has paid at the exit is not asked the next day whether the car is still inside', async () => {
+  views.PARKING_TRANSACTION_IN_PROGRESS = undefined;
+  const cart = await enter();
+  const createdAt = new Date(Date.parse(cart.createdAt!) - 25 * 3_600_000).toISOString();
+  sheet.store.dispatch(updateTransactionCart({ ...cart, createdAt }));
+  sheet.store.dispatch(setPaymentInProgress(true));
+  await showSheet('DIGITAL_TICKET');
+  await screen.findByText('PARKING_TRANSACTION_IN_PROGRESS');
+  expect(screen.queryByText(/^¿Sigues en/)).toBeNull();
 });
 
 test('opening a ticket updates the wallet balance, which another phone may have changed', async () => {
