@@ -21,7 +21,7 @@ export function useCartQuotes({ componentId, transaction, fetchTransaction, goHo
     } catch (error) {
       const code = getErrorStatusCode(error);
       if (code === TRANSACTION_ERR_TYPES.NOT_FOUND && transaction.isSingleCheckDigital) goHome();
-      // Paid with another phone: `useRunningPayment` leaves the cart.
+      // Paid with another phone: `useOpenTicket` leaves the cart.
       else if (code !== TRANSACTION_ERR_TYPES.ORDER_PAID) throw error;
     }
   };

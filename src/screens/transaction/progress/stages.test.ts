@@ -25,6 +25,7 @@ test.each<Case>([
   ['VALIDATING_FARE', 'PRICE_CHANGE_ERROR', 'loading - -', 'FARE_CHANGED'],
   ['VALIDATING_FARE', 'ERROR_VERIFYING_FARE', 'loading - -', 'FARE_UNKNOWN'],
   ['VALIDATING_FARE', 'KILLED', 'loading - -', 'KILLED'],
+  [null, 'CLOSED', 'loading - -', 'KILLED'],
   [null, 'ORDER_CREATED', 'loading - -', 'NOT_BEGUN'],
   [null, 'PAYMENT_PENDING', 'failed success -', 'NOT_PROCESSED'],
   ['CHARGING_USER', PROGRESS, 'loading - -', 'WAIT'],

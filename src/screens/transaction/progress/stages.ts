@@ -140,7 +140,7 @@ export function readProgress(cart: Cart, { rows, doubleCheck, byPhone }: Payment
 
   if (stage === COMPLETED || status === STATUS.PAID) return paid;
   if (isPending) return notProcessed;
-  if (status === STATUS.KILLED) return { rows, outcome: 'KILLED' };
+  if (isOneOf(status, STATUS.KILLED, STATUS.CLOSED)) return { rows, outcome: 'KILLED' };
   if (status === STATUS.PRICE_CHANGE) return { rows, outcome: 'FARE_CHANGED' };
   if (status === STATUS.ERROR_VERIFYING_FARE) return { rows, outcome: 'FARE_UNKNOWN' };
   return { rows, outcome: stage || !isOneOf(status, STATUS.CREATED, STATUS.ACTIVE) ? 'WAIT' : 'NOT_BEGUN' };
