@@ -1,3 +1,5 @@
+import { startWait } from './startWait';
+
 /** A request that is given up when it has no answer within `limit` milliseconds. */
 export async function fetchWithin<T>(
   limit: number,
@@ -6,11 +8,11 @@ export async function fetchWithin<T>(
   read: (response: Response) => T | Promise<T>,
 ): Promise<T> {
   const controller = new AbortController();
-  const timer = setTimeout(() => controller.abort(), limit);
+  const stopWaiting = startWait(() => controller.abort(), limit);
   try {
     return await read(await fetch(url, { ...init, signal: controller.signal }));
   } finally {
-    clearTimeout(timer);
+    stopWaiting();
   }
 }
 

@@ -242,6 +242,14 @@ describe('connection problems:', () => {
     const error: unknown = await ask('LOGIN', { timeout: 50 }).catch((reason: unknown) => reason);
     expect(error).toMatchObject({ statusCode: 408, message: 'Network request timed out' });
   });
+
+  it('a response that came while the system had stopped the app still counts', async () => {
+    answer = slowly(ok);
+    let now = Date.now();
+    const clock = jest.spyOn(Date, 'now').mockImplementation(() => (now += 60_000));
+    expect(await ask('LOGIN', { timeout: 50 })).toMatchObject(ok);
+    clock.mockRestore();
+  });
 });
 
 it('repeats a price request that hangs, unless there is a newer one', async () => {
