@@ -2,6 +2,7 @@ import { t } from '@/i18n';
 import { config } from '@/platform/config';
 import { fetchWithin } from '@/platform/fetchWithin';
 import { getNetworkAddress, getReachability, onReachability, type Reachability } from '@/platform/network';
+import { startWait } from '@/platform/startWait';
 
 import { getIpAddress } from '../device';
 import { hideMessage, showMessage } from '../feedback';
@@ -76,7 +77,7 @@ export const onRequestLost = () => endWait();
 async function recheckNetwork() {
   await new Promise<void>((resolve) => {
     endWait = resolve;
-    setTimeout(resolve, CHECK_WAIT);
+    startWait(resolve, CHECK_WAIT);
   });
   return (await getReachability().catch(() => null)) || probe();
 }

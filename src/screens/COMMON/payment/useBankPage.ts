@@ -1,19 +1,13 @@
-import { useEffect, useState } from 'react';
-
 import { WAITS } from '@/core/cart/waits';
 import { PREPAID_RECHARGE_STAGES, TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { type Cart } from '@/core/store/transaction/cart';
+import { useHasPassed } from '@/core/useHasPassed';
 import { openLogged } from '@/navigation/pushScreen';
 
 /** Returns a function that reopens the bank's page, if the bank still waits for the user's answer. */
 export function useBankPage(componentId: string, { stage, status, metadata }: Cart) {
-  const [hasWaited, setHasWaited] = useState(false);
-  useEffect(() => {
-    const timer = setTimeout(setHasWaited, WAITS.bankPage, true);
-    return () => clearTimeout(timer);
-  }, []);
-
+  const hasWaited = useHasPassed(WAITS.bankPage);
   const url = metadata?.url3DSChallenge;
   const isAsking =
     stage === PREPAID_RECHARGE_STAGES.THREEDS_FLOW_PAYMENT && status === TRANSACTION_STATUS.IN_PROGRESS;
