@@ -155,16 +155,20 @@ test('a payment without a response counts as not charged after a minute, and no 
   const onNotCharged = jest.fn<void, []>();
   const sent = performance.now();
   const clock = jest.spyOn(performance, 'now').mockReturnValue(sent);
-  awaitUnanswered('the minute', () => Promise.resolve(undefined), {
+  let answer = () => {};
+  awaitUnanswered('the minute', () => new Promise((resolve) => (answer = () => resolve(undefined))), {
     about: { kind: 'ticket' },
     begin: () => undefined,
     lock: { clear: (isUnknown) => isUnknown || onNotCharged() },
   });
   const lookAfter = (seconds: number) => {
     clock.mockReturnValue(sent + 1000 * seconds);
+    answer();
     return new Promise((looked) => setTimeout(looked, 1200));
   };
   await lookAfter(58);
+  // This answer was requested before the minute was over. The phone may have slept until it is read.
+  await lookAfter(62);
   expect(onNotCharged).not.toHaveBeenCalled();
   await lookAfter(62);
   expect(onNotCharged).toHaveBeenCalled();
