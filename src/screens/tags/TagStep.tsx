@@ -51,7 +51,7 @@ export function TagStep({
         autoCorrect={false}
         error={errs.tagCode}
         errorMessage={t(
-          `${TEXTS}.inputs.errs.tagCode.${needsAllDigits(prefix) ? 'invalidLengthCPFI_IMDM' : 'invalidLength005_006'}`,
+          `${TEXTS}.inputs.errs.tagCode.${needsAllDigits(prefix) || tagCode.length > DIGITS ? 'invalidLengthCPFI_IMDM' : 'invalidLength005_006'}`,
         )}
         filled={tagCode.length === DIGITS}
         recordEventOnFilled
