@@ -180,6 +180,7 @@ export function TagRechargeSummary({
           payAction={payAction}
           onChangePaymentMethod={onSelectNewMethod}
           flags={paymentOptions}
+          showPrepaid={false}
           paymentDisabled={!isOn || !!obstacle || refused || loadingTotal}
           paymentDisabledPress={refused || loadingTotal ? undefined : showCantPay}
           disabled={recharge.loadingToggleWallet}

@@ -363,8 +363,12 @@ test('a card that was deleted on another phone is removed from the summary befor
   invalidatePrices();
   await press('Pagar');
   await screen.findByText(/^Esta tarjeta ya no está en tu cuenta\. Revisa/);
-  await find('Agregar método de pago');
   expect(await taken()).toEqual([]);
+
+  // The wallet can't pay a recharge, so the list of methods doesn't offer to fill it.
+  await press('Agregar método de pago');
+  await find('Mis tarjetas');
+  expect(screen.queryByText('Ver movimientos')).toBeNull();
 });
 
 test('the last chosen card stays selected when the price request for the one before hangs', async () => {

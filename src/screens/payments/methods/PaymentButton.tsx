@@ -29,6 +29,8 @@ export interface PaymentButtonProps extends Omit<ButtonProps, 'children' | 'onPr
   componentId: string;
   onChangePaymentMethod: (method: PaymentMethod) => unknown;
   flags?: PaymentOptionsFlags;
+  /** False where the wallet can't pay. Else the list of methods also offers to recharge it. */
+  showPrepaid?: boolean;
   /** The caller's own rules refuse the payment; `paymentDisabledPress` says why. */
   paymentDisabled?: boolean;
   paymentDisabledPress?: () => unknown;
@@ -61,6 +63,7 @@ function MethodButton({
   componentId,
   onChangePaymentMethod,
   flags = ALL_OPTIONS,
+  showPrepaid,
   paymentDisabled = false,
   paymentDisabledPress = () => {},
   applePaySupported = false,
@@ -99,6 +102,7 @@ function MethodButton({
           openLogged(componentId, isOverlay ? PAYMENTS_OVERLAY : PAYMENTS, {
             onSelect: onChangePaymentMethod,
             fromFlags: flags,
+            showPrepaid,
             isOverlay,
           })
         }
