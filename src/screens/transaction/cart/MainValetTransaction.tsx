@@ -84,6 +84,7 @@ function ValetCart({ componentId, cleverTapName, transaction, paymentData, ...sh
     chosen: transaction,
     onSelectNewMethod,
     toggleWallet,
+    renew,
     flags,
   });
   const { showPaymentFailed } = usePaymentFailed({
