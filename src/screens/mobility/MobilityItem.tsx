@@ -1,4 +1,3 @@
-import { useQuery } from '@apollo/client/react';
 import { type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
@@ -10,10 +9,11 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
-import { GET_CARS_QUERY, type VehicleType } from './documents';
+import { type VehicleType } from './documents';
 import { ItemAmount } from './ItemAmount';
 import { CarTitle, MobilityItemStatusTag } from './labels';
 import { itemsOf, kindOf, type MobilityItemRecord } from './rules';
+import { useCars } from './useCar';
 import { MOBILITY_SERVICES, type MobilityService } from './vocabulary';
 
 const TEXTS = 'screens.mobilityItem';
@@ -56,7 +56,7 @@ interface MobilityItemProps extends WrappedScreenProps {
 export function MobilityItem({ cleverTapName, itemId, service }: MobilityItemProps) {
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
-  const { data, loading, error, refetch } = useQuery(GET_CARS_QUERY, { fetchPolicy: 'cache-and-network' });
+  const { data, loading, error, refetch } = useCars();
   const car = data?.vehiclesTolvan?.find((one) => itemsOf(one, service).some(({ id }) => id === itemId));
   const item = itemsOf(car, service).find(({ id }) => id === itemId);
   const isFine = service === MOBILITY_SERVICES.FINES;

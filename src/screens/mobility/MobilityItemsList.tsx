@@ -6,7 +6,6 @@ import { ErrorRetry, FadeBelow, Picture, SkeletonBars, SkeletonLoader, Text, Tou
 import { ScreenHeader } from '@/components/headers';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { useReturn } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { ItemCard } from './ItemCard';
@@ -52,9 +51,6 @@ export function MobilityItemsList({
   const canPick = group === not_paid;
   const owed = inGroup(all, not_paid);
   const toPay = selected.filter((id) => owed.some((item) => item.id === id));
-
-  // A payment whose response got lost may have begun nevertheless.
-  useReturn(componentId, () => void refetch().catch(() => undefined));
 
   const pick = (id: string, isPicked: boolean) =>
     setSelected((before) => (isPicked ? [...before, id] : before.filter((other) => other !== id)));
