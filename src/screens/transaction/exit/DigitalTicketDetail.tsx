@@ -1,5 +1,5 @@
 import { BottomSheetScrollView, type BottomSheetScrollViewMethods } from '@gorhom/bottom-sheet';
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type SharedValue } from 'react-native-reanimated';
 
@@ -16,6 +16,7 @@ import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { clipped } from '@/platform/scroll';
+import { useAfter } from '@/platform/useAfter';
 import {
   PaymentMethodCard,
   rechargeByTransfer,
@@ -71,11 +72,7 @@ export function CART_DETAIL({ flags, opening, ...props }: DigitalTicketDetailPro
     methodVars: { paymentOptionsFlags: flags.paymentOptions },
   });
 
-  useEffect(() => {
-    if (isOpen) return;
-    const back = setTimeout(() => scroll.current?.scrollTo({ y: 0 }), 500);
-    return () => clearTimeout(back);
-  }, [isOpen]);
+  useAfter(500, !isOpen, () => scroll.current?.scrollTo({ y: 0 }));
 
   if (!props.hasPaymentMethodValid && !props.canShowTicketWithoutPaymentMethod)
     return (
