@@ -44,7 +44,8 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
   const input = useRef<TextInput>(null);
 
   const [country, setCountry] = useState(() => findCountry(login.region || regionTwoCode));
-  const [number, setNumber] = useState(login.phoneInput);
+  const [typed, setTyped] = useState(login.phoneInput);
+  const number = withoutDialCode(country, typed);
   /** The last number that was refused as mistyped. */
   const [wrong, setWrong] = useState('');
   const [hasCallButton, setHasCallButton] = useState(false);
@@ -121,7 +122,7 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
           options={{ mask: PHONE_MASK }}
           placeholder="0000 - 000000"
           value={number}
-          onChangeText={(typed) => setNumber(withoutDialCode(country, typed))}
+          onChangeText={setTyped}
           onSubmitEditing={submit}
           autoFocus
           keyboardType="number-pad"
