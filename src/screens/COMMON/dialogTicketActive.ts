@@ -1,21 +1,9 @@
-import { ENV_VARIABLES } from '@/core/constants';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
-import { openWhatsAppZuvel } from '@/core/facade/links';
 import { getStateStore } from '@/core/store';
 import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
 
-function askSupport() {
-  const { deviceInfo, user } = getStateStore().getState();
-  track('Active digital ticket dialog help pressed');
-  return openWhatsAppZuvel(
-    t('screens.config.whatsappMsg', {
-      version: ENV_VARIABLES.APP_VERSION(),
-      os: deviceInfo.OS,
-      phone: user.phone || 'na',
-    }),
-  );
-}
+import { askSupport } from './askSupport';
 
 /** Tells the user to finish the open ticket before signing out or deleting the account. */
 export function showDialogTicketActive(signOut = false) {
@@ -34,7 +22,10 @@ export function showDialogTicketActive(signOut = false) {
         type: DIALOG_BUTTONS.HELP,
         buttonType: 'secondary',
         text: t('screens.config.dialogDigitalTicket.helpButton'),
-        onPress: askSupport,
+        onPress() {
+          track('Active digital ticket dialog help pressed');
+          return askSupport('screens.config.whatsappMsg');
+        },
       },
       {
         buttonType: 'primary',

@@ -3,10 +3,8 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button, ErrorRetry, Fade, Icon, ScreenName, Text } from '@/components';
 import { ScreenHeader, ShutDown } from '@/components/headers';
-import { ENV_VARIABLES } from '@/core/constants';
 import { getSupportUrls } from '@/core/events/support';
 import { useInsets } from '@/core/device';
-import { openWhatsAppZuvel } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
@@ -15,6 +13,8 @@ import { SupportProps } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 import { WebView } from '@/platform/webView';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+
+import { askSupport } from '../COMMON/askSupport';
 
 interface SupportFlags {
   active: boolean;
@@ -111,22 +111,12 @@ function SupportComponent(props: SupportScreenProps) {
 
 function WhatsAppButton({ name, phone, bottom }: { name: string; phone?: string; bottom: number }) {
   const { theme } = useTheme();
-  const os = useAppSelector(({ deviceInfo }) => deviceInfo.OS);
-  const ownPhone = useAppSelector(({ user }) => user.phone);
-  const askSupport = () =>
-    openWhatsAppZuvel(
-      t('screens.support.whatsappMsg', {
-        version: ENV_VARIABLES.APP_VERSION(),
-        os,
-        phone: phone || ownPhone || 'na',
-      }),
-    );
   return (
     <>
       <Fade style={{ bottom: 0, height: bottom + 2 * CHAT_HEIGHT }} />
       <Button
         cleverTap={{ name }}
-        onPress={askSupport}
+        onPress={() => askSupport('screens.support.whatsappMsg', phone)}
         style={[styles.chat, theme.common.shadow, { bottom }]}
       >
         <View style={styles.chatLabel}>

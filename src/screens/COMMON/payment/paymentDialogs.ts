@@ -1,29 +1,19 @@
 import errorPicture from '@/assets/pictures/error.svg';
 import signalPicture from '@/assets/pictures/weakSignal.svg';
 import { WAITS } from '@/core/cart/waits';
-import { ENV_VARIABLES } from '@/core/constants';
 import { type DialogOverlayProps, DialogTypes } from '@/core/dialogs';
-import { openWhatsAppZuvel } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
-import { getStateStore } from '@/core/store';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 import { startWait } from '@/platform/startWait';
 
+import { askSupport } from '../askSupport';
 import { nameSubject, type Subject, tellNotCharged, type UnsureNotice } from './paymentDoubt';
 
 const TEXTS = 'screens.parkingTransaction.paymentFailedModal';
 
-function askForHelp() {
-  const { deviceInfo, user } = getStateStore().getState();
-  const message = t(`${TEXTS}.helpMessage`, {
-    version: ENV_VARIABLES.APP_VERSION(),
-    os: deviceInfo.OS,
-    phone: user.phone || 'na',
-  });
-  return openWhatsAppZuvel(message);
-}
+const askForHelp = () => askSupport(`${TEXTS}.helpMessage`);
 
 let lastNotice = 0;
 
