@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { ErrorRetry, Picture, RowArrow, Text, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
-import { getErrorStatusCode } from '@/core/facade';
+import { errorProps } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
@@ -23,14 +23,10 @@ export function MobilityComponent({
   componentId,
   cleverTapName,
 }: Pick<WrappedScreenProps, 'componentId' | 'cleverTapName'>) {
-  const { paseTags, fines } = useAppSelector(
-    ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.mobility,
-  );
+  const { paseTags, fines } = useAppSelector((state) => state.remoteConfigFeatureFlags.mobility);
   const { error, refetch } = useQuery(GET_CARS_QUERY, { fetchPolicy: 'cache-and-network' });
   useEffect(() => {
-    if (!error) return;
-    const props = { statusCode: getErrorStatusCode(error, 500), message: error.message || 'na' };
-    Firebase.recordBreadcrumb('get cars query error', props);
+    if (error) Firebase.recordBreadcrumb('get cars query error', errorProps(error));
   }, [error]);
 
   return (

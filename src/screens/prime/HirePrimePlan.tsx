@@ -4,6 +4,7 @@ import { StyleSheet } from 'react-native';
 
 import { ErrorRetry, SkeletonLoader } from '@/components';
 import { ScrollableHeader } from '@/components/headers';
+import { errorProps } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
 import {
   getPrimeSubscription,
@@ -24,7 +25,6 @@ import {
 } from '@/screens/payments/public';
 
 import { PLAN_BY_ID } from './documents';
-import { errorProps } from './failures';
 import { PlanOffer, skeletonOffer } from './PlanOffer';
 import { PrimeHire } from './PrimeHire';
 import { PrimePaymentFooter, SmallPrintOnPage } from './PrimePaymentFooter';

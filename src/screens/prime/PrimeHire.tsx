@@ -7,7 +7,7 @@ import { PrimeLogo } from '@/components/PrimeLogo';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
 import { useInsets } from '@/core/device';
-import { createNumberFormat } from '@/core/facade';
+import { createNumberFormat, errorProps } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
 import { useAccountRecording } from '@/core/listeners/recording';
 import { getPrimeSubscription } from '@/core/prime';
@@ -18,7 +18,7 @@ import { navigation, useBack, useReturn } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { GET_PRIME_PLANS, type PrimePlan } from './documents';
-import { errorProps, logPrimeError } from './failures';
+import { logPrimeError } from './failures';
 import { PlanCard, skeletonCard } from './PlanCard';
 import { getPlanSituation, isKnownPlan } from './rules';
 import { refreshSubscription } from './subscription';

@@ -1,12 +1,7 @@
-import { getErrorStatusCode, handleBackendError } from '@/core/facade';
+import { errorProps, handleBackendError } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
 import { showSnackBar, type SnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
-
-export const errorProps = (error: unknown) => ({
-  statusCode: getErrorStatusCode(error, 500),
-  message: (error as Error | undefined)?.message || 'na',
-});
 
 export const logPrimeError = (message: string) => track('Prime error', { message });
 

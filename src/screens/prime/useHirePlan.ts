@@ -1,7 +1,7 @@
 import { useState } from 'react';
 
 import { CARD_STATUS } from '@/core/cart/methods';
-import { getErrorStatusCode } from '@/core/facade';
+import { errorProps, getErrorStatusCode } from '@/core/facade';
 import { PRIME_ERRORS, type PrimeSubscriptionSummary, type Subscription } from '@/core/prime';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
@@ -11,7 +11,7 @@ import { openLogged } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 import { useCreditCard } from '@/screens/payments/public';
 
-import { errorProps, logPrimeError, showFailure, showUnknown } from './failures';
+import { logPrimeError, showFailure, showUnknown } from './failures';
 import { usePaymentFailedDialog } from './usePaymentFailedDialog';
 import { PaymentSlowDialog } from './PaymentSlowDialog';
 import { type SuccessModalProps } from './SuccessSubscriptionModal';

@@ -6,7 +6,7 @@ import { FullLoading, Icon, SkeletonBars, Text } from '@/components';
 import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { useInsets } from '@/core/device';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
-import { getErrorStatusCode, getServerErrors, handleBackendError, isNetworkError } from '@/core/facade';
+import { errorProps, getServerErrors, handleBackendError, isNetworkError } from '@/core/facade';
 import { breadcrumb } from '@/core/telemetry/breadcrumb';
 import { track } from '@/core/telemetry/track';
 import { showSnackBar } from '@/core/feedback';
@@ -113,12 +113,14 @@ export function TagRecharge({
       setTimeout(() => setCreating(false), COVERED_AFTER);
     } catch (failure) {
       setCreating(false);
-      const message = (failure as Error).message || 'na';
-      const props = { statusCode: getErrorStatusCode(failure, 500), message, ...details };
-      breadcrumb('create tag recharge cart', props, {
-        name: 'Create tag recharge cart failed',
-        group: 'TagRecharge',
-      });
+      breadcrumb(
+        'create tag recharge cart',
+        { ...errorProps(failure), ...details },
+        {
+          name: 'Create tag recharge cart failed',
+          group: 'TagRecharge',
+        },
+      );
       track('create recharge cart tag failed');
       explain(failure);
     }
