@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Colors, useTheme } from '@/theme';
+import { Colors, UNDERLINE, useTheme } from '@/theme';
 
 import { type CleverTapProps } from './analytics';
 import { RowArrow } from './RowArrow';
@@ -43,8 +43,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     marginBottom: 16,
     paddingBottom: 16,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.borderColor,
+    ...UNDERLINE,
   },
   label: { flexShrink: 1, marginRight: 8 },
   right: { flexDirection: 'row', alignItems: 'center' },

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { Colors } from '@/theme';
+import { UNDERLINE } from '@/theme';
 
 import { Touchable, type TouchableProps } from './Touchable';
 
@@ -9,12 +9,5 @@ export const Row = ({ style, ...press }: TouchableProps) => (
 );
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    minHeight: 56,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.borderColor,
-  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56, ...UNDERLINE },
 });

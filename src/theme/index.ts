@@ -1,19 +1,23 @@
 import { createContext, useContext } from 'react';
+import { StyleSheet } from 'react-native';
 
 import { isAndroid } from '@/platform/device';
 import { setStatusBar } from '@/platform/statusBar';
 
+import { Colors } from './colors';
 import { darkTheme } from './dark';
 import { serveFonts } from './fonts';
 import { lightTheme } from './light';
 import { type Theme } from './types';
 
-export { Colors } from './colors';
+export { Colors };
 export { type ButtonType, type TextVariant, type Theme } from './types';
 
 export const themes = { light: lightTheme, dark: darkTheme };
 
 export const MARGIN_HORIZONTAL_DEFAULT = 20;
+/** The thin line under a row or a section. */
+export const UNDERLINE = { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.borderColor };
 
 export const getDefaultMode = () => 'light';
 

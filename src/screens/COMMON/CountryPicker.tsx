@@ -9,7 +9,7 @@ import { type CountryEntry } from '@/core/constants/countries';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE, useTheme } from '@/theme';
 
 import { type CountrySection, searchCountries } from './countrySections';
 
@@ -104,7 +104,7 @@ export function CountryPicker({ componentId, onSelect, themeMode, cleverTapName 
 const styles = StyleSheet.create({
   header: { marginBottom: 12 },
   list: { flex: 1, marginTop: 12 },
-  line: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.Divider },
+  line: UNDERLINE,
   letter: { height: HEADER, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   pressed: { backgroundColor: Colors.Polar },
   row: {

@@ -11,7 +11,7 @@ import { type Discount } from '@/core/documents/discount';
 import { showSnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
 
 import { DiscountSchedule } from './DiscountSchedule';
 import { getExpiration, getParkingsPart } from './schedule';
@@ -144,8 +144,7 @@ const styles = StyleSheet.create({
     paddingTop: 24,
     paddingBottom: 24,
     paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.Divider,
+    ...UNDERLINE,
   },
   badge: {
     flexDirection: 'row',

@@ -7,7 +7,7 @@ import { getErrorAdditionalData } from '@/core/facade';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
 
 import { BilledTo } from './BilledTo';
 import { LabelStatus } from './LabelStatus';
@@ -87,8 +87,7 @@ const styles = StyleSheet.create({
     gap: 12,
     marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
     paddingVertical: 16,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.Divider,
+    ...UNDERLINE,
   },
   label: { flex: 1 },
   off: { opacity: 0.6 },

@@ -7,7 +7,7 @@ import { PrimeCrown } from '@/components/PrimeLogo';
 import { createNumberFormat } from '@/core/facade';
 import { t } from '@/i18n';
 import { MobilityItemConceptRender, MobilityItemPriceRender } from '@/screens/mobility/public';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
 
 import { HISTORY_CART_TYPES } from './filters';
 import { receiptRows } from './receiptRows';
@@ -69,13 +69,7 @@ export function Receipt({ componentId, order, isUserBusiness }: ReceiptProps) {
 }
 
 const styles = StyleSheet.create({
-  section: {
-    gap: 12,
-    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    paddingBottom: 20,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.Divider,
-  },
+  section: { gap: 12, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 20, ...UNDERLINE },
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 16 },
   // A long value wraps before its label does.
   label: { flexDirection: 'row', alignItems: 'center', gap: 8, flexShrink: 0, maxWidth: '70%' },

@@ -7,7 +7,7 @@ import { RadioMark } from '@/components/RadioMark';
 import { createNumberFormat } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
 
 import { type DeferredPaymentOption } from './rules';
 
@@ -88,8 +88,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     minHeight: 56,
     marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.borderColor,
+    ...UNDERLINE,
   },
   labels: { justifyContent: 'space-between', gap: 16, minHeight: 0, paddingBottom: 12 },
   totalLabel: { flexShrink: 1, textAlign: 'right' },

@@ -7,7 +7,7 @@ import { useInsets } from '@/core/device';
 import { DateFormatter } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE, useTheme } from '@/theme';
 
 import { type VehicleType } from './documents';
 import { ItemAmount } from './ItemAmount';
@@ -136,8 +136,7 @@ const styles = StyleSheet.create({
     gap: 16,
     minHeight: 56,
     paddingVertical: 12,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.borderColor,
+    ...UNDERLINE,
   },
   gray: { color: Colors.Gray },
   value: { flexShrink: 1, textAlign: 'right' },

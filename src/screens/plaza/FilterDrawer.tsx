@@ -5,7 +5,7 @@ import Animated, { ReduceMotion, useAnimatedStyle, withTiming } from 'react-nati
 
 import { Button, Footer, Icon, Text, Toggle, Touchable, useFullSheet } from '@/components';
 import { t } from '@/i18n';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
 
 import { type Category } from './documents';
 
@@ -215,7 +215,7 @@ const styles = StyleSheet.create({
   white: { color: Colors.White },
   more: { width: 60, alignItems: 'center', borderColor: Colors.Orange, backgroundColor: Colors.Orange },
   back: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 44, marginBottom: 12 },
-  line: { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.Divider },
+  line: UNDERLINE,
   category: { height: 50, justifyContent: 'center' },
   allChosen: { marginTop: 32, textAlign: 'center' },
   buttons: { flexDirection: 'row', gap: 16 },

@@ -4,7 +4,7 @@ import { Card, Text } from '@/components';
 import { createNumberFormat, DATE_FORMATS, DateFormatter } from '@/core/facade';
 import { hasRun, type PrimeSubscriptionEntry, SUBSCRIPTION_STATUS } from '@/core/prime';
 import { t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, UNDERLINE } from '@/theme';
 
 import { Tag } from './Tag';
 
@@ -81,13 +81,7 @@ export function Price({ sub, extraData: { active, canceled } }: PrimeSubscriptio
 const styles = StyleSheet.create({
   start: { alignItems: 'flex-start' },
   notice: { gap: 4 },
-  price: {
-    gap: 4,
-    paddingVertical: 16,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.Divider,
-  },
+  price: { gap: 4, paddingVertical: 16, borderTopWidth: StyleSheet.hairlineWidth, ...UNDERLINE },
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
   renewal: { color: Colors.Gray },
 });

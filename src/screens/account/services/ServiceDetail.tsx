@@ -21,7 +21,7 @@ import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE, useTheme } from '@/theme';
 
 import { type PartnerService, SERVICE_QUERY } from './documents';
 
@@ -141,13 +141,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   content: { padding: MARGIN_HORIZONTAL_DEFAULT, gap: 16 },
-  link: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 52,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.borderColor,
-  },
+  link: { flexDirection: 'row', alignItems: 'center', minHeight: 52, ...UNDERLINE },
   feature: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 40 },
   label: { flex: 1 },
 });

@@ -6,7 +6,7 @@ import { TitledListScreen } from '@/components/headers/TitledListScreen';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
 
 import { type PartnerService, SERVICES_QUERY } from './documents';
 
@@ -91,8 +91,7 @@ const styles = StyleSheet.create({
     marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
     paddingBottom: 12,
     marginBottom: 12,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.borderColor,
+    ...UNDERLINE,
   },
   archived: { opacity: 0.6 },
   logo: { width: SERVICE_CARD_SIZE, height: SERVICE_CARD_SIZE },

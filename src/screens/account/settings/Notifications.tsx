@@ -7,7 +7,7 @@ import { skipOfflineQueue } from '@/core/graphql/skipOfflineQueue';
 import { showSnackBar } from '@/core/feedback';
 import { iterateObject } from '@/core/store/featureFlags/merge';
 import { t } from '@/i18n';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
 
 import { NOTIFICATION_SETTINGS, UPDATE_NOTIFICATION_SETTINGS } from './documents';
 
@@ -67,13 +67,7 @@ export function Notifications() {
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 56,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.borderColor,
-  },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 56, ...UNDERLINE },
   label: { flex: 1 },
   error: { marginTop: 48 },
 });

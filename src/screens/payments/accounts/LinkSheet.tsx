@@ -6,7 +6,7 @@ import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { clearCurrentOverlay } from '@/navigation/currentOverlay';
 import { useBack } from '@/platform/navigation';
-import { Colors } from '@/theme';
+import { UNDERLINE } from '@/theme';
 
 import { SlideUp } from './SlideUp';
 
@@ -80,8 +80,7 @@ const styles = StyleSheet.create({
     gap: 10,
     minHeight: 56,
     paddingHorizontal: 16,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.Divider,
+    ...UNDERLINE,
   },
   faint: { opacity: 0.4 },
 });
