@@ -68,13 +68,7 @@ export function ScreenHeader({
       )}
       <View style={styles.right}>
         {RIGHT_COMPONENT?.()}
-        {helpButton && (
-          <HELP_BUTTON
-            cleverTapProps={cleverTapProps}
-            containerStyle={RIGHT_COMPONENT && styles.besideRight}
-            helpCB={askForHelp}
-          />
-        )}
+        {helpButton && <HELP_BUTTON cleverTapProps={cleverTapProps} helpCB={askForHelp} />}
       </View>
       {!style && <FadeBelow height={BELOW_BAR} />}
     </View>
@@ -93,6 +87,6 @@ const styles = StyleSheet.create({
     right: MARGIN_HORIZONTAL_DEFAULT,
     flexDirection: 'row',
     alignItems: 'center',
+    gap: 12,
   },
-  besideRight: { marginLeft: 12 },
 });

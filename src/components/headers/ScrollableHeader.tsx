@@ -84,13 +84,7 @@ export function ScrollableHeader({
         {backButton && <BACK_BUTTON closeIcon={closeIcon} onPress={back} style={styles.left} />}
         <View style={styles.right}>
           {RIGHT_COMPONENT?.()}
-          {helpButton && (
-            <HELP_BUTTON
-              cleverTapProps={cleverTapProps}
-              containerStyle={RIGHT_COMPONENT && styles.besideRight}
-              helpCB={askForHelp}
-            />
-          )}
+          {helpButton && <HELP_BUTTON cleverTapProps={cleverTapProps} helpCB={askForHelp} />}
         </View>
         <FadeBelow />
       </View>
@@ -125,7 +119,6 @@ const styles = StyleSheet.create({
   bar: { height: 50, justifyContent: 'center', zIndex: 1 },
   barTitle: { textAlign: 'center', marginHorizontal: 60 },
   left: { position: 'absolute', left: 16 },
-  right: { position: 'absolute', right: 16, flexDirection: 'row', alignItems: 'center' },
-  besideRight: { marginLeft: 12 },
+  right: { position: 'absolute', right: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
   header: { paddingTop: 32, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

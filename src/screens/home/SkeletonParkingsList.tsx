@@ -1,6 +1,6 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 
-import { SkeletonLoader } from '@/components';
+import { SkeletonBars } from '@/components';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 export const SkeletonParkingsList = ({
@@ -9,17 +9,8 @@ export const SkeletonParkingsList = ({
 }: {
   length?: number;
   style?: StyleProp<ViewStyle>;
-}) => (
-  <SkeletonLoader>
-    <View style={[styles.list, style]}>
-      {Array.from({ length }, (_, index) => (
-        <View key={index} style={styles.row} />
-      ))}
-    </View>
-  </SkeletonLoader>
-);
+}) => <SkeletonBars bars={[['100%', 60, 12]]} times={length} style={[styles.list, style]} />;
 
 const styles = StyleSheet.create({
-  list: { marginTop: 16, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  row: { height: 60, marginBottom: 16, borderRadius: 12 },
+  list: { marginTop: 16, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 16 },
 });

@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { ErrorRetry, SkeletonLoader } from '@/components';
+import { ErrorRetry } from '@/components';
 import { ScrollableHeader } from '@/components/headers';
 import { errorProps } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
@@ -25,7 +25,7 @@ import {
 } from '@/screens/payments/public';
 
 import { PLAN_BY_ID } from './documents';
-import { PlanOffer, skeletonOffer } from './PlanOffer';
+import { OfferSkeleton, PlanOffer } from './PlanOffer';
 import { PrimeHire } from './PrimeHire';
 import { PrimePaymentFooter, SmallPrintOnPage } from './PrimePaymentFooter';
 import { PrimeSubscription } from './PrimeSubscription';
@@ -123,7 +123,7 @@ function OnePlan({
         cleverTapProps={{ name: cleverTapName }}
         contenContainerStyle={styles.content}
       >
-        {isLoading && <SkeletonLoader>{skeletonOffer()}</SkeletonLoader>}
+        {isLoading && <OfferSkeleton />}
         {hasFailed && (
           <ErrorRetry
             title={t('errors.generic.title')}

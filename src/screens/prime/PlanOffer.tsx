@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { Divider, Text } from '@/components';
+import { Divider, SkeletonBars, Text } from '@/components';
 import { createNumberFormat } from '@/core/facade';
 import { t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
@@ -61,17 +61,14 @@ export function PlanOffer({ componentId, plan, firstTime, cleverTapName }: PlanO
   );
 }
 
-export const skeletonOffer = () => (
-  <View style={styles.block}>
-    {['100%', '70%', '85%', '60%', '75%', '100%', '90%'].map((width, index) => (
-      <View key={index} style={[styles.line, { width: width as `${number}%` }]} />
-    ))}
-  </View>
+const LINES = ['100%', '70%', '85%', '60%', '75%', '100%', '90%'] as const;
+
+export const OfferSkeleton = () => (
+  <SkeletonBars bars={LINES.map((width) => [width, 18])} style={styles.block} />
 );
 
 const styles = StyleSheet.create({
   block: { gap: 16, paddingVertical: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   free: { gap: 4, padding: 16, borderRadius: 12, backgroundColor: Colors.CardBlack },
   white: { color: Colors.White },
-  line: { height: 18, borderRadius: 6 },
 });

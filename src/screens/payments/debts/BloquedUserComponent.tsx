@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { Button, RowArrow, Text, Touchable } from '@/components';
+import { Button, Row, RowArrow, Text } from '@/components';
 import { isSmallScreen } from '@/core/device';
 import { createNumberFormat, DATE_FORMATS, formatServerDate } from '@/core/facade';
 import { TABS_STACKS } from '@/core/screens';
@@ -70,7 +70,7 @@ export function BloquedUserComponent({ componentId, chargeBack, wallet, containe
         {t('screens.bloqued.supportLegend')}
       </Text>
       {[PREPAID_OPTIONS.SPEI, PREPAID_OPTIONS.OXXO].map(({ key, screen, imgs }) => (
-        <Touchable
+        <Row
           key={key}
           onPress={() => {
             openRecharge(screen);
@@ -83,7 +83,7 @@ export function BloquedUserComponent({ componentId, chargeBack, wallet, containe
             <Logo key={index} />
           ))}
           <RowArrow />
-        </Touchable>
+        </Row>
       ))}
       {componentId && (
         <Button type="secondary" onPress={close} style={styles.later}>
@@ -111,14 +111,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   white: { color: Colors.White },
   gray: { color: Colors.GrayText },
-  option: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    minHeight: isSmallScreen ? 44 : 56,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderColor: Colors.Divider,
-  },
+  option: { gap: 8, minHeight: isSmallScreen ? 44 : 56 },
   label: { flex: 1 },
   later: { marginTop: GAP },
 });

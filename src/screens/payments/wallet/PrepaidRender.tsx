@@ -97,19 +97,21 @@ export function PrepaidRender({
   );
 }
 
+/** The frame of the method and of the wallet when they stand side by side. */
+export const TILE = {
+  flex: 1,
+  flexDirection: 'row',
+  alignItems: 'center',
+  minHeight: 48,
+  paddingHorizontal: 10,
+  borderWidth: 1,
+  borderColor: Colors.Divider,
+  borderRadius: 12,
+} as const;
+
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
-  tile: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 6,
-    minHeight: 48,
-    paddingHorizontal: 10,
-    borderWidth: 1,
-    borderColor: Colors.Divider,
-    borderRadius: 12,
-  },
+  tile: { ...TILE, gap: 6 },
   wallet: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
   stacked: { flexDirection: 'column', alignItems: 'flex-start', gap: 0 },
   balance: { flex: 1 },
