@@ -36,9 +36,7 @@ interface LanguageSelectorProps {
 
 function LanguageSelectorComponent({ close, cleverTapName }: LanguageSelectorProps) {
   const { marginBottom } = useInsets();
-  const languages = useAppSelector(
-    ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.config.changeLanguage.languages,
-  );
+  const languages = useAppSelector((state) => state.remoteConfigFeatureFlags.config.changeLanguage.languages);
   const [wanted, setWanted] = useState<Locale>();
   const choose = (language: Locale) => {
     setWanted(language);

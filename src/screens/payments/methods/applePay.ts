@@ -169,9 +169,7 @@ export function useApplePay({
   transaction = null,
 }: { start?: boolean; transaction?: Cart | null } = {}) {
   const isSupported = useAppSelector(({ payments }) => payments.applePaySupported);
-  const processor = useAppSelector(
-    ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.applePayProcessor,
-  );
+  const processor = useAppSelector((state) => state.remoteConfigFeatureFlags.applePayProcessor);
   useEffect(() => {
     if (start && isIOS) void startStripe();
   }, [start]);

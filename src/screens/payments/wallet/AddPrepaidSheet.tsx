@@ -44,9 +44,7 @@ function RechargeWays({ type, close, ...opener }: AddPrepaidOptions & { close: (
     fetchPolicy: 'cache-and-network',
     nextFetchPolicy: 'no-cache',
   });
-  const flags = useAppSelector(
-    ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.payments.prepaid.recharges.options,
-  );
+  const flags = useAppSelector((state) => state.remoteConfigFeatureFlags.payments.prepaid.recharges.options);
   const [isAsking, setAsking] = useState(false);
   const hasReachedLimit = getErrorStatusCode(error) === WALLET_RECHARGE_LIMIT.DAYLI;
 
