@@ -55,9 +55,8 @@ test.each<['Stripe' | 'Conekta', string, Known, boolean, string | undefined, (or
   expect(await app.charges(cart.id)).toEqual(isCharged ? [cart.total] : []);
 });
 
-test("the time that the user takes in Apple Pay's sheet doesn't count as a slow response", async () => {
-  const flags = { ...app.store.getState().remoteConfigFeatureFlags, applePayProcessor: 'conekta' };
-  app.store.dispatch(FETCH_REMOTE_CONFIG_SUCCESS(flags));
+test("a slow response is called slow, but not the time that the user takes in Apple Pay's sheet", async () => {
+  const flags = app.store.getState().remoteConfigFeatureFlags;
   const { result } = renderHook(() => useApplePay({ transaction: {} }), { wrapper: Providers });
   const method = { paymentMethod: { type: 'APPLE_PAY' }, onChangePaymentMethod: () => undefined } as const;
   jest.useFakeTimers();
@@ -67,12 +66,17 @@ test("the time that the user takes in Apple Pay's sheet doesn't count as a slow 
       <PaymentButton {...method} componentId="" loading hasCardCharge />
     </Providers>,
   );
-  let paying: Promise<unknown>;
-  act(() => void (paying = result.current.applePayPayment()));
   const isCalledSlow = () => {
     act(() => void jest.advanceTimersByTime(6000));
     return !!screen.queryByText(/tardando/);
   };
+  // Stripe opens the sheet only after a response.
+  act(() => void result.current.applePayPayment());
+  expect(isCalledSlow()).toBe(true);
+
+  app.store.dispatch(FETCH_REMOTE_CONFIG_SUCCESS({ ...flags, applePayProcessor: 'conekta' }));
+  let paying: Promise<unknown>;
+  act(() => void (paying = result.current.applePayPayment()));
   expect(isCalledSlow()).toBe(false);
   fireEvent.click(screen.getByRole('button', { name: 'Cancel' }));
   await act(() => paying);
