@@ -404,6 +404,23 @@ describe('the exit payment', () => {
     expect(await charges()).toHaveLength(1);
   });
 
+  test('can be repeated if the phone slept for so long that nobody waits for the response any more', async () => {
+    const { result, scan, charges } = await openTicket();
+    await fault('PAY_TRANSACTION_DC', 'cut', 3);
+    const now = Date.now.bind(Date);
+    const stop = app.store.subscribe(() => {
+      if (transaction().payment.phase === 'SENT')
+        jest.spyOn(Date, 'now').mockImplementation(() => now() + 120_000);
+    });
+    await scan(EXIT);
+    stop();
+    jest.restoreAllMocks();
+    expect(messages.at(-1)).toContain('No hubo ningún cargo');
+    expect(result.current.loadingDC).toBe(false);
+    await scan(EXIT);
+    expect(await charges()).toHaveLength(1);
+  });
+
   test('charges the digital ticket even if a paper ticket was opened after it', async () => {
     const { result, scan, charges } = await openTicket();
     await scan('4711200055');
