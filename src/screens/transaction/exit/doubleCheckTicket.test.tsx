@@ -79,6 +79,7 @@ test.each<[string, (cart: Cart) => unknown, string, string]>([
     'HOME',
     '',
   ],
+  ['has left without a payment in the app is not waited for', (cart) => happens(cart, 'leave'), 'ERROR', ''],
   [
     'is being paid from another window leads to its payment',
     ({ id }) => sheet.phone.ask(EXIT, { orderId: id, data: `DC:${AEROPUERTO}-S-01` }),
