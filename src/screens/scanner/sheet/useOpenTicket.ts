@@ -77,7 +77,8 @@ export function useOpenTicket({
   const onPaid = useEffectEvent(({ error }: { error: unknown }) => {
     // Paid with another phone of the user: from the cart, the sheet goes on to that payment.
     if (isPaidAlready(error) && isRefused) setNewState({ state: determineSheetState(transaction) });
-    if (isPaidAlready(error) || !(isInCart || isRefused)) return;
+    // A payment that was sent meanwhile shows its own outcome.
+    if (transaction.paymentInProgress || isPaidAlready(error) || !(isInCart || isRefused)) return;
     // An SCD ticket is called paid once its car has left.
     if (transaction.isSingleCheckDigital) return leaveTicket(setNewState);
     setErr({ type: ERR_TYPES.TRANSACTION, err: error, code: TRANSACTION_ERR_TYPES.PAID });
