@@ -276,11 +276,8 @@ export const quoteTransaction =
         if ((isPaid || code === TRANSACTION_ERR_TYPES.PAID) && transaction.cartLoaded)
           EventsApi.EmitEvent({ EVENT: TICKET_PAID, data: { error } });
         // A digital ticket keeps showing its last cart while its parking is out of reach.
-        if (
-          checkInProgress &&
-          code === TRANSACTION_ERR_TYPES.PARKING_OFFLINE &&
-          transaction.isSingleCheckDigital
-        )
+        const isOffline = code === TRANSACTION_ERR_TYPES.PARKING_OFFLINE;
+        if (isOffline && checkInProgress && transaction.isSingleCheckDigital)
           dispatch(storeCart(cart, id, currentTicket().useWallet));
         throw error;
       }

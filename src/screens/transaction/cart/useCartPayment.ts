@@ -75,10 +75,7 @@ function classify(error: unknown) {
 }
 
 const NO_PRICE = new Error('Nobody knows what would be charged');
-/**
- * The ticket was paid or closed elsewhere. Or it is paid a second time and has got a new order, whose total the
- * user hasn't accepted yet.
- */
+/** Paid or closed elsewhere. Or paid a second time: then it has a new order, whose total nobody has accepted. */
 const NOT_DUE = new Error('There is nothing to pay, or another order');
 
 /**
