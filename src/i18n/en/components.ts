@@ -12,7 +12,7 @@ export const components = {
     noCardCharge: 'Pay ticket',
     card: 'Pay ticket',
     slow: 'This is taking longer than usual. Give us a moment…',
-    offline: "You're offline. The payment goes on as soon as you're back online.",
+    offline: "You're offline",
   },
   parkingRow: {
     location: 'At {{distance}}',
