@@ -19,7 +19,7 @@ function openReader() {
   const props = {
     est: { id: 'p1' },
     isRunning: true,
-    isCartLoading: false,
+    isLoading: false,
     isLocating: false,
     onScan: ({ scan }: { scan: { data: string }[] }) => {
       scans.push(scan.map(({ data }) => data).join(' '));
@@ -108,11 +108,11 @@ test.each([
 
 test('scans wait until the open cart is loaded, then only the latest code is used', async () => {
   const { scans, hold, change } = openReader();
-  change({ isCartLoading: true });
+  change({ isLoading: true });
   await hold('a', 1);
   await hold('b', 1);
   expect(scans).toEqual([]);
-  change({ isCartLoading: false });
+  change({ isLoading: false });
   expect(scans).toEqual(['b']);
 });
 
