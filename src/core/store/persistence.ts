@@ -8,7 +8,7 @@ import { type StoredState } from './slice';
 
 const ENTRY = 'root';
 
-/** The user who was signed in when this window last read or wrote the entry. */
+/** The user who was signed in when this window last read or wrote the entry. Undefined: it couldn't be read. */
 let user: string | undefined;
 let isBehind = false;
 
@@ -31,7 +31,7 @@ export async function readStoredState(): Promise<StoredState | undefined> {
     const { auth, ...slices } = migrate(state, version) as StoredState;
     return { ...slices, auth: auth?.userId ? await joinCredentials(auth) : auth };
   } catch {
-    return undefined;
+    return (user = undefined);
   }
 }
 
@@ -62,6 +62,8 @@ export function followState(store: Followed, onUnsaved: () => void) {
     while (!isBehind && stored !== store.getState()) {
       stored = store.getState();
       const { userId } = stored.auth;
+      // Kept until somebody signs in, because the next start may be able to read it.
+      if (user === undefined && !userId) continue;
       // A full or locked storage must not stop the app; the next change tries again.
       await write(stored).catch(() => userId !== user && onUnsaved());
     }

@@ -263,6 +263,26 @@ describe('credentials', () => {
     expect(await secureStorage.getItem('tokenLong')).toBe('long-secret');
   });
 
+  test.each([
+    ['the credentials', secureStorage],
+    ['the state', storage],
+  ])('if %s cannot be read, nothing is lost: the next start has it all', async (_, place) => {
+    await startWith({ auth: signedIn });
+    await settle();
+    const reading = jest.spyOn(place, 'getItem').mockRejectedValue(new Error('locked'));
+    expect((await configureStore()).getState().auth.isLogged).toBe(false);
+    await settle();
+    reading.mockRestore();
+    expect((await configureStore()).getState().auth).toMatchObject(LOGIN);
+  });
+
+  test('that cannot be read at first are read a moment later', async () => {
+    await startWith({ auth: signedIn });
+    await settle();
+    jest.spyOn(secureStorage, 'getItem').mockRejectedValueOnce(new Error('busy'));
+    expect((await configureStore()).getState().auth).toMatchObject(LOGIN);
+  });
+
   test('that are missing sign the user out: the settings stay, and permissions are asked for again', async () => {
     await Promise.all(['token', 'tokenLong'].map((name) => secureStorage.removeItem(name)));
     const state = await startWith({
