@@ -5,6 +5,8 @@ import { isIOS } from './device';
 export interface Position {
   latitude: number;
   longitude: number;
+  /** By how many metres it may be wrong. Browsers don't tell. */
+  accuracy?: number | null;
 }
 
 const settings = {

@@ -431,3 +431,17 @@ describe('a scan that was cut off by a restart', () => {
     expect(app.store.getState().transaction.doubleCheck).toBe(true);
   });
 });
+
+test.each([
+  [65, false],
+  [2000, true],
+])(
+  'a position that is accurate to %i m leaves the parking to be confirmed: %s',
+  async (accuracy, isAsked) => {
+    const position = { latitude: 19.4342, longitude: -99.1456, accuracy };
+    localStorage.setItem('sandbox.device', JSON.stringify({ position }));
+    await app.store.dispatch(getLocation({ force: true }));
+    const { result } = await openSheet();
+    expect(mustConfirm(result.current.establishment)).toBe(isAsked);
+  },
+);
