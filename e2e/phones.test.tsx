@@ -215,6 +215,20 @@ test('the app starts on a phone, signs in, pays a typed ticket, and draws every 
   }
   expect(faults).toEqual([]);
 
+  // Autofill sends all values at once: the app renders only after the last one.
+  const fill = async (id: ScreenId<'LOGGED'>, props: object, values: Record<string, string>) => {
+    pushScreen('TAB_SCANNER', 'LOGGED', id, {}, props as never);
+    const fields = await Promise.all(Object.keys(values).map((label) => field(RegExp(`^${label}`))));
+    act(() => fields.forEach((one, index) => fireEvent.changeText(one, Object.values(values)[index])));
+    const shown = fields.map((one) => one.props.value as string);
+    await navigation.popToRoot('TAB_SCANNER');
+    return shown;
+  };
+  const names = { Nombre: 'María', Apellido: 'Ruiz' };
+  expect(await fill('SCREEN_PROFILE_EDITOR', { field: 'NAME' }, names)).toEqual(['María', 'Ruiz']);
+  const card = { 'Número de tarjeta': '4242424242424242', 'Ingresa la expiración': '12/2031' };
+  expect(await fill('SCREEN_ADD_CARD', {}, card)).toEqual(['4242 4242 4242 4242', '12/31']);
+
   pushScreen('TAB_SCANNER', 'LOGGED', 'SCREEN_MAP');
   const map = await find(() => screen.UNSAFE_getByType('Map' as never));
   await expectNames((map.props as { mapStyle: StyleSpecification }).mapStyle);

@@ -32,8 +32,9 @@ export function NameEditor({ user, save, loading, message }: EditorProps) {
     placeholder: t(`common.profile.${field}`),
     value: names[field],
     onChangeText: (text: string) => {
-      setNames({ ...names, [field]: keepNameCharacters(text) });
-      setErrors({ ...errors, [field]: false });
+      // A phone may fill in both names at once.
+      setNames((known) => ({ ...known, [field]: keepNameCharacters(text) }));
+      setErrors((known) => ({ ...known, [field]: false }));
     },
     maxLength: 60,
     disabled: loading,

@@ -50,7 +50,8 @@ export const DatePage = ({
         <MaskedInput
           {...fieldOf(ADD_CARD_STEPS.EXP)}
           type="custom"
-          options={{ mask: '99/99' }}
+          // Autofill may give the year with four digits; `typeExpiration` keeps two.
+          options={{ mask: '99/9999' }}
           value={form.expirationString}
           onChangeText={typeExpiration}
           onSubmitEditing={next}

@@ -82,7 +82,8 @@ export function useCardWizard(save: (form: AddCardForm) => unknown) {
       blurOnSubmit: false,
     }),
     typeNumber: (text: string) => set('number', text),
-    typeExpiration(text: string) {
+    typeExpiration(typed: string) {
+      const text = typed.replace(/\/20(\d\d)$/, '/$1').slice(0, 5);
       set('expirationString', text);
       if (isExpirationValid(text)) goOn(CVV);
       else if (text.length === 5) flag('expirationString');

@@ -86,7 +86,7 @@ export function UnSubscribedForm({ user, scrollToSubscribed }: UnSubscribedFormP
     'aria-label': t(`screens.zuvelLealtad.unSubscribed.form.${field}`),
     placeholder: t(`screens.zuvelLealtad.unSubscribed.form.${field}`),
     value: texts[field],
-    onChangeText: (text) => setTexts({ ...texts, [field]: text }),
+    onChangeText: (text) => setTexts((known) => ({ ...known, [field]: text })),
     onBlur: () => setMarks({ ...marks, [field]: !RULES[field](texts[field]) }),
     error: marks[field],
     // Reserves the error's line, so that the next field doesn't move away under the tap that leaves this one.
