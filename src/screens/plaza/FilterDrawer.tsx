@@ -35,6 +35,8 @@ export function useFilterDrawer({ componentId, ...options }: FilterDrawerOptions
   const { showSheet, closeSheet } = useFullSheet({
     componentId,
     snapPoints: ['70%'],
+    // On Android the sheet would take each drag from its lists.
+    enableContentPanningGesture: false,
     component: ({ close }) => <FilterDrawerComponent {...options} close={close} />,
   });
   return { showFilterDrawer: showSheet, hideFilterDrawer: closeSheet };
