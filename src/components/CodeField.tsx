@@ -101,6 +101,7 @@ export function CodeField({
         ))}
       </Animated.View>
       <TextInput
+        autoComplete="one-time-code"
         {...rest}
         {...taps}
         ref={field}
@@ -114,8 +115,6 @@ export function CodeField({
         onBlur={() => setFocused(false)}
         editable={!disabled}
         keyboardType="number-pad"
-        textContentType="oneTimeCode"
-        autoComplete="one-time-code"
         caretHidden
         style={styles.field}
       />

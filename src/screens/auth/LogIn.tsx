@@ -127,6 +127,8 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
           autoFocus
           keyboardType="number-pad"
           autoComplete="tel-national"
+          // iPhones don't know national numbers.
+          textContentType="telephoneNumber"
           maxLength={22}
           clearButtonCustom
           error={wrong === phone}
