@@ -23,7 +23,6 @@ import { Rate } from '@/components/Rate';
 import { Shade } from '@/components/Shade';
 import { Text } from '@/components/Text';
 import { type FullSheetOptions, type SheetContentProps, useFullSheet } from '@/components/useFullSheet';
-import { useInsets } from '@/core/device';
 import { type MessageType, showMessage, showSnackBar, type SnackBarType } from '@/core/feedback';
 import { Colors } from '@/theme';
 
@@ -119,9 +118,8 @@ const Pickers = ({ componentId }: { componentId: string }) => (
 );
 
 function SheetContent({ close }: SheetContentProps) {
-  const { marginBottom } = useInsets();
   return (
-    <View style={{ padding: 20, gap: 16, marginBottom }}>
+    <View style={{ padding: 20, gap: 16 }}>
       <Text predefined="Title3">Tu boleto está listo</Text>
       <Text>Tienes 15 minutos para salir del estacionamiento.</Text>
       <Button onPress={close}>Entendido</Button>

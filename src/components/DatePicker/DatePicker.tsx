@@ -2,7 +2,6 @@ import dayjs, { type Dayjs } from 'dayjs';
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 
-import { useInsets } from '@/core/device';
 import { DateFormatter } from '@/core/facade/dates';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
@@ -47,7 +46,6 @@ export function showDatePicker(componentId: string, { onConfirm, onCancel, ...re
 type Page = 'years' | 'months' | 'days';
 
 function DatePicker({ title, date, latest, onConfirm, onCancel }: DatePickerRequest) {
-  const { marginBottom } = useInsets();
   const [picked, setPicked] = useState(() => dayjs(date ?? undefined));
   const [view, setView] = useState<Page>(date ? 'days' : 'years');
   const [month, setMonth] = useState(() => picked.startOf('month'));
@@ -66,7 +64,7 @@ function DatePicker({ title, date, latest, onConfirm, onCancel }: DatePickerRequ
   };
 
   return (
-    <View style={[styles.sheet, { marginBottom }]}>
+    <View style={styles.sheet}>
       <Text role="heading" predefined="Title3" centred>
         {title}
       </Text>

@@ -1,10 +1,9 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import { beneathHeader, ScreenHeader, ShutDown } from '@/components/headers';
 import { Text } from '@/components/Text';
 import { useFullSheet } from '@/components/useFullSheet';
-import { useInsets } from '@/core/device';
 import { type Discount } from '@/core/documents/discount';
 import { type WrappedScreenProps } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
@@ -49,19 +48,17 @@ export function Discounts({
     atClose: () => setShown(undefined),
     component: ({ close, overlayId }) =>
       shown && (
-        <SheetMargin>
-          <DiscountSheet
-            discount={shown}
-            selectDiscount={orderId && selectOrderDiscount ? select : undefined}
-            discountFromTransaction={initialDiscountId}
-            makeUnclosableOnSelect
-            screenId={overlayId}
-            atSelect={() => {
-              close();
-              void navigation.pop(componentId);
-            }}
-          />
-        </SheetMargin>
+        <DiscountSheet
+          discount={shown}
+          selectDiscount={orderId && selectOrderDiscount ? select : undefined}
+          discountFromTransaction={initialDiscountId}
+          makeUnclosableOnSelect
+          screenId={overlayId}
+          atSelect={() => {
+            close();
+            void navigation.pop(componentId);
+          }}
+        />
       ),
   });
   useEffect(() => {
@@ -113,11 +110,6 @@ export function Discounts({
       </ScrollView>
     </Covered>
   );
-}
-
-function SheetMargin({ children }: { children: React.ReactNode }) {
-  const { marginBottom } = useInsets();
-  return <View style={{ marginBottom }}>{children}</View>;
 }
 
 const styles = StyleSheet.create({

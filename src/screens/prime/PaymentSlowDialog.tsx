@@ -3,14 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import paymentWaiting from '@/assets/pictures/paymentWaiting.svg';
 import { Button, Picture, Text, useFullSheet } from '@/components';
 import { type SheetContentProps } from '@/components/useFullSheet';
-import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 function PaymentSlow({ close }: SheetContentProps) {
-  const { bottom } = useInsets();
   return (
-    <View style={[styles.sheet, { paddingBottom: bottom + 16 }]}>
+    <View style={styles.sheet}>
       <Picture source={paymentWaiting} style={styles.picture} />
       <Text role="heading" predefined="Title3" centred>
         {t('screens.primeHire.paymentSlow.title')}

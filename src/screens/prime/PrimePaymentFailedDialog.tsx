@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import paymentFailedPicture from '@/assets/pictures/paymentFailed.svg';
 import { Button, Picture, Text, useFullSheet } from '@/components';
 import { type SheetContentProps } from '@/components/useFullSheet';
-import { isSmallScreen, useInsets } from '@/core/device';
+import { isSmallScreen } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
@@ -25,7 +25,6 @@ type PrimePaymentFailedProps = Omit<PaymentFailedRequest, 'componentId'> & { fro
 function PaymentFailed({ close, ...request }: SheetContentProps & PrimePaymentFailedProps) {
   const { onHireScreen, recurrentPayment, creditCard, planId, paymentMethod, setPaymentMethod, fromId } =
     request;
-  const { bottom } = useInsets();
   const legend = t(`${TEXTS}.${onHireScreen ? 'legend' : 'declinedPayment'}`, { card: digitsOf(creditCard) });
   const changeCard = () =>
     chooseAnotherCard(fromId ?? '', paymentMethod, (method) => {
@@ -38,7 +37,7 @@ function PaymentFailed({ close, ...request }: SheetContentProps & PrimePaymentFa
   };
 
   return (
-    <View style={[styles.sheet, { paddingBottom: bottom + 16 }]}>
+    <View style={styles.sheet}>
       <Picture source={paymentFailedPicture} style={styles.picture} />
       <Text role="heading" predefined="Title3" centred>
         {t(`${TEXTS}.title`)}

@@ -1,14 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Text, useFullSheet } from '@/components';
-import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 function Restrictions({ restrictions }: { restrictions?: string | null }) {
-  const { bottom } = useInsets();
   return (
-    <View style={[styles.sheet, { paddingBottom: bottom + 24 }]}>
+    <View style={styles.sheet}>
       <Text role="heading" predefined="Title3">
         {t('common.restrictions')}
       </Text>

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Button, Text, useFullSheet } from '@/components';
-import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
@@ -22,9 +21,8 @@ export function CommisionInfoSheet({ componentId, zuvelCommission = '' }: Commis
 }
 
 function Content({ close, commission }: { close: () => void; commission: string }) {
-  const { marginBottom } = useInsets();
   return (
-    <View style={[styles.content, { paddingBottom: marginBottom }]}>
+    <View style={styles.content}>
       <Text role="heading" predefined="Title3">
         {t('screens.tagRechargeSummary.commisionSheet.title')}
       </Text>

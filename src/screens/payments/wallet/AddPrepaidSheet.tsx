@@ -106,7 +106,7 @@ function RechargeWays({ type, close, ...opener }: AddPrepaidOptions & { close: (
 }
 
 const styles = StyleSheet.create({
-  sheet: { paddingVertical: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  sheet: { paddingTop: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   title: { marginBottom: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 60 },
   line: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: Colors.Divider },

@@ -11,7 +11,7 @@ import { Text } from '@/components/Text';
 import { applyMask } from '@/components/TextInput/mask';
 import { useLowRoom } from '@/components/useLowRoom';
 import { useFullSheet } from '@/components/useFullSheet';
-import { SCREEN_HEIGHT, useInsets } from '@/core/device';
+import { useInsets } from '@/core/device';
 import { type Establishment, getEstData, SHEET_STATES, type SheetStateProps } from '@/core/scanner';
 import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
@@ -87,7 +87,6 @@ export function ManualCapture({
 
   const confirmation = useFullSheet({
     componentId,
-    maxDynamicContentSize: SCREEN_HEIGHT * 0.75,
     atClose: focusSoon,
     component: ({ close }) => (
       <ManualCaptureConfirmation

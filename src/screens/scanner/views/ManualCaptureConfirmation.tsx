@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/Button';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
-import { isSmallScreen, SCREEN_HEIGHT, useInsets } from '@/core/device';
+import { isSmallScreen, SCREEN_HEIGHT } from '@/core/device';
 import { t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
@@ -22,11 +22,10 @@ export function ManualCaptureConfirmation({
   confirm,
   deny,
 }: ManualCaptureConfirmationProps) {
-  const { marginBottom } = useInsets();
   return (
     <ScrollView
       style={styles.sheet}
-      contentContainerStyle={[styles.content, { paddingBottom: marginBottom }]}
+      contentContainerStyle={styles.content}
       showsVerticalScrollIndicator={false}
     >
       <Text role="heading" predefined="Title3" centred>

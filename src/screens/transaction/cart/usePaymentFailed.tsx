@@ -38,7 +38,7 @@ export function usePaymentFailed({ componentId, retry }: { componentId: string; 
 }
 
 const styles = StyleSheet.create({
-  content: { alignItems: 'center', gap: 12, padding: 24 },
+  content: { alignItems: 'center', gap: 12, padding: 24, paddingBottom: 0 },
   picture: { width: 72, height: 72 },
   button: { alignSelf: 'stretch', marginTop: 28 },
 });
