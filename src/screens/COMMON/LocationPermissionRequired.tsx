@@ -1,4 +1,3 @@
-import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
@@ -8,6 +7,7 @@ import { requestLocationPermission } from '@/core/listeners/permissions';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
+import { useWhen } from '@/platform/useWhen';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 interface LocationPermissionRequiredProps {
@@ -21,13 +21,10 @@ export function LocationPermissionRequired({
 }: LocationPermissionRequiredProps) {
   const dispatch = useAppDispatch();
   const permission = useAppSelector(({ app }) => app.permissions.location);
-  const leave = useEffectEvent(() => {
+  useWhen(permission === 'granted', () => {
     if (componentId) void navigation.pop(componentId);
     onPermissionGranted?.();
   });
-  useEffect(() => {
-    if (permission === 'granted') leave();
-  }, [permission]);
   return (
     <>
       {componentId && <ScreenHeader2 />}

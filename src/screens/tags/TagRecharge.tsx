@@ -1,5 +1,5 @@
 import { useQuery } from '@apollo/client/react';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { FullLoading, Icon, SkeletonBars, Text } from '@/components';
@@ -15,6 +15,7 @@ import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
+import { useWhen } from '@/platform/useWhen';
 import { getMethodHook } from '@/screens/payments/public';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
@@ -65,15 +66,12 @@ export function TagRecharge({
   const [checking, setChecking] = useState(shouldValidateRecharge);
   const [creating, setCreating] = useState(false);
 
-  const validateRecharge = useEffectEvent(async () => {
+  useWhen(shouldValidateRecharge, async () => {
     const can = await callCanRechage(tag);
     setCanRechargeGeneral(can);
     setChecking(false);
     if (!can) void navigation.pop(componentId);
   });
-  useEffect(() => {
-    if (shouldValidateRecharge) void validateRecharge();
-  }, [shouldValidateRecharge]);
 
   const explain = (failure: unknown) => {
     const entries = getServerErrors(failure);

@@ -1,5 +1,5 @@
 import { useQuery } from '@apollo/client/react';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Icon, SkeletonBars, Text, Touchable } from '@/components';
@@ -12,6 +12,7 @@ import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { navigation, useAppearOrResume } from '@/platform/navigation';
+import { useWhen } from '@/platform/useWhen';
 import {
   explainCantPay,
   PaymentButton,
@@ -71,13 +72,10 @@ export function TagRechargeSummary({
     zuvelCommission: cart.items?.[0]?.metadata?.zuvelCommission,
   });
 
-  const refreshWallet = useEffectEvent(() => {
+  useWhen(doRefreshWallet, () => {
     navigation.updateProps(componentId, { doRefreshWallet: false });
     refetch().catch(() => undefined);
   });
-  useEffect(() => {
-    if (doRefreshWallet) refreshWallet();
-  }, [doRefreshWallet]);
 
   const { paying, refused, payAction } = useRechargePayment({
     componentId,

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useReducer } from 'react';
+import { useReducer } from 'react';
 
 import { askProgress, useFollowedOrder } from '@/core/cart/followOrder';
 import { refreshWallet } from '@/core/cart/refreshWallet';
@@ -11,6 +11,7 @@ import { SingularSDK } from '@/core/telemetry/singular';
 import { track } from '@/core/telemetry/track';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 import { navigation } from '@/platform/navigation';
+import { useWhen } from '@/platform/useWhen';
 import { getInitRefundState, type RechargeRows, STAGE_STATES } from '@/screens/COMMON/payment/stages';
 
 import { askForTags, type RechargeCart, type TagPase } from './documents';
@@ -158,13 +159,10 @@ export function useTagProgress(recharge: FollowedRecharge): RechargeProgress {
     return goesOn;
   });
 
-  const reportFailedPayment = useEffectEvent(() => {
+  useWhen(!!failedPayment, () => {
     logFailded(TRANSACTION_STATUS.PAY_ERROR);
     endAsFailed();
   });
-  useEffect(() => {
-    if (failedPayment) reportFailedPayment();
-  }, [failedPayment]);
 
   return progress;
 }

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Button, Text, Touchable } from '@/components';
@@ -24,6 +24,7 @@ import { useAppSelector } from '@/core/store';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
+import { useWhen } from '@/platform/useWhen';
 import { LabelStatus } from '@/screens/history/public';
 import { Colors } from '@/theme';
 
@@ -72,10 +73,7 @@ export function BloquedPaymentPendingComponent({
     return false;
   });
 
-  const reportShown = useEffectEvent(() => {
-    if (fromId === SCANNER) track('Payment pending', place);
-  });
-  useEffect(() => reportShown(), []);
+  useWhen(fromId === SCANNER, () => track('Payment pending', place));
 
   const getTransaction = async () => {
     setIsBusy(true);
