@@ -1,6 +1,4 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ReduceMotion, useSharedValue, withTiming } from 'react-native-reanimated';
 
 import { InformativeSheet, Loading, Shade, Text, Touchable } from '@/components';
 import { type InformativeSheetProps } from '@/components/InformativeSheet';
@@ -8,6 +6,7 @@ import { type Region, REGIONS } from '@/core/constants/regions';
 import { t } from '@/i18n';
 import { useCover } from '@/platform/covered';
 import { useBack } from '@/platform/navigation';
+import { useGlide } from '@/platform/useGlide';
 import { Colors, useTheme } from '@/theme';
 
 interface RegionPickerProps {
@@ -32,16 +31,12 @@ export function RegionPicker({
   changingRegion = false,
 }: RegionPickerProps) {
   const { common } = useTheme().theme;
-  const open = useSharedValue(0);
+  const open = useGlide(visible ? OPEN : 0, visible ? 300 : 100, 0);
   useCover(visible);
   useBack(() => {
     if (visible) atClose();
     return visible;
   });
-  useEffect(() => {
-    const duration = visible ? 300 : 100;
-    open.value = withTiming(visible ? OPEN : 0, { duration, reduceMotion: ReduceMotion.Never });
-  }, [open, visible]);
 
   return (
     <>

@@ -1,15 +1,8 @@
-import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import Animated, {
-  FadeIn,
-  ReduceMotion,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { FadeIn, ReduceMotion, useSharedValue, withTiming } from 'react-native-reanimated';
 
 import carOffer from '@/assets/pictures/carOffer.svg';
-import { DialogCard, Icon, InformativeSheet, Picture, Text, Touchable } from '@/components';
+import { DialogCard, Icon, InformativeSheet, Picture, Shade, Text, Touchable } from '@/components';
 import { isSmallScreen } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -29,11 +22,7 @@ const NEXT_AFTER = 200;
 
 /** Invites to register a car. */
 export function MobilityPromotionalModal({ componentId, fromId }: WrappedScreenProps & { fromId?: string }) {
-  const fade = useSharedValue(0);
   const about = useSharedValue(0);
-  useEffect(() => void (fade.value = withTiming(0.4, MOTION)), [fade]);
-  const shade = useAnimatedStyle(() => ({ opacity: fade.value }));
-
   const close = () => void navigation.dismissOverlay(componentId);
   useBack(() => {
     if (about.value) about.value = withTiming(0, MOTION);
@@ -47,7 +36,7 @@ export function MobilityPromotionalModal({ componentId, fromId }: WrappedScreenP
   const title = t(`${TEXTS}.title`, { amount: currFormatter.format(REWARD) });
   return (
     <View style={styles.screen}>
-      <Animated.View style={[StyleSheet.absoluteFill, styles.shade, shade]} />
+      <Shade strength={0.4} time={MOTION.duration} />
       <Animated.View entering={FadeIn.duration(200)} style={styles.screen}>
         <DialogCard role="dialog" label={title} style={styles.card}>
           <Touchable aria-label={t('common.close')} onPress={close} style={styles.close}>
@@ -91,7 +80,6 @@ const KnowZuvel360 = () => (
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  shade: { backgroundColor: Colors.PureBlack },
   card: { alignItems: 'center', gap: 12 },
   close: { alignSelf: 'flex-end', padding: 6, margin: -6 },
   picture: { width: PICTURE, height: PICTURE, alignSelf: 'center' },

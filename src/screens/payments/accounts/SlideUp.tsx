@@ -1,14 +1,11 @@
-import { type ReactNode, useEffect, useEffectEvent } from 'react';
+import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, {
-  ReduceMotion,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
 import { SCREEN_HEIGHT } from '@/core/device';
 import { navigation } from '@/platform/navigation';
+import { useAfter } from '@/platform/useAfter';
+import { useGlide } from '@/platform/useGlide';
 import { useTheme } from '@/theme';
 
 interface SlideUpProps {
@@ -26,16 +23,8 @@ interface SlideUpProps {
 /** The panel that brings another company's page up over the app. */
 export function SlideUp({ componentId, top, timeIn, timeOut, isLeaving, onGone, children }: SlideUpProps) {
   const { screen, shadow } = useTheme().theme.common;
-  const motion = useSharedValue(0);
-
-  const gone = useEffectEvent(() => onGone?.());
-  useEffect(() => {
-    const duration = isLeaving ? timeOut : timeIn;
-    motion.value = withTiming(isLeaving ? 0 : 1, { duration, reduceMotion: ReduceMotion.Never });
-    if (!isLeaving) return;
-    const timer = setTimeout(() => void navigation.dismissOverlay(componentId).then(gone), timeOut);
-    return () => clearTimeout(timer);
-  }, [componentId, isLeaving, motion, timeIn, timeOut]);
+  const motion = useGlide(isLeaving ? 0 : 1, isLeaving ? timeOut : timeIn, 0);
+  useAfter(timeOut, isLeaving, () => void navigation.dismissOverlay(componentId).then(onGone));
 
   const shade = useAnimatedStyle(() => ({ opacity: motion.value }));
   const place = useAnimatedStyle(() => ({

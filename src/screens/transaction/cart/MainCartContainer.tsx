@@ -1,13 +1,8 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import Animated, {
-  interpolateColor,
-  ReduceMotion,
-  useAnimatedStyle,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { interpolateColor, useAnimatedStyle } from 'react-native-reanimated';
 
+import { useGlide } from '@/platform/useGlide';
 import { Colors } from '@/theme';
 
 interface MainCartContainerProps {
@@ -28,10 +23,7 @@ export function MainCartContainer({
   primaryColor = Colors.alternativePolar,
   secondColor = Colors.Black,
 }: MainCartContainerProps) {
-  const position = useSharedValue(sheetIndex);
-  useEffect(() => {
-    position.value = withTiming(sheetIndex, { duration: 300, reduceMotion: ReduceMotion.Never });
-  }, [position, sheetIndex]);
+  const position = useGlide(sheetIndex, 300);
   const background = useAnimatedStyle(() => ({
     backgroundColor: interpolateColor(position.value, [0, 1], [primaryColor, secondColor]),
   }));
