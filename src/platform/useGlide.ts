@@ -1,12 +1,29 @@
 import { useEffect } from 'react';
-import { ReduceMotion, useSharedValue, withDelay, withTiming } from 'react-native-reanimated';
+import {
+  type EasingFunction,
+  ReduceMotion,
+  useSharedValue,
+  withDelay,
+  withTiming,
+} from 'react-native-reanimated';
 
-/** A value for animated styles, which glides to `target` in `duration` ms, at first from `start`. */
-export function useGlide(target: number, duration: number, start = target, delay = 0) {
-  const value = useSharedValue(start);
+interface Glide {
+  /** The value at first. Without it, there is no motion until `target` changes. */
+  from?: number;
+  delay?: number;
+  easing?: EasingFunction;
+}
+
+/** A value for animated styles, which moves to `target` within `duration` ms. */
+export function useGlide(target: number, duration: number, { from = target, delay = 0, easing }: Glide = {}) {
+  const value = useSharedValue(from);
   useEffect(() => {
-    const glide = withTiming(target, { duration, reduceMotion: ReduceMotion.Never });
+    const glide = withTiming(target, {
+      duration,
+      ...(easing && { easing }),
+      reduceMotion: ReduceMotion.Never,
+    });
     value.value = delay ? withDelay(delay, glide, ReduceMotion.Never) : glide;
-  }, [value, target, duration, delay]);
+  }, [value, target, duration, delay, easing]);
   return value;
 }

@@ -37,7 +37,7 @@ interface ImageSheetProps {
 export function ImageSheet({ visible, hasPicture, onSelect, onCancel }: ImageSheetProps) {
   const card = useTheme().theme.common.card;
   const [isDrawn, setIsDrawn] = useState(false);
-  const shown = useGlide(visible ? 1 : 0, visible ? OPENING_TIME : CLOSING_TIME, 0);
+  const shown = useGlide(visible ? 1 : 0, visible ? OPENING_TIME : CLOSING_TIME, { from: 0 });
   useCover(visible);
   if (visible && !isDrawn) setIsDrawn(true);
 

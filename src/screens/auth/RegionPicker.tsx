@@ -31,7 +31,7 @@ export function RegionPicker({
   changingRegion = false,
 }: RegionPickerProps) {
   const { common } = useTheme().theme;
-  const open = useGlide(visible ? OPEN : 0, visible ? 300 : 100, 0);
+  const open = useGlide(visible ? OPEN : 0, visible ? 300 : 100, { from: 0 });
   useCover(visible);
   useBack(() => {
     if (visible) atClose();

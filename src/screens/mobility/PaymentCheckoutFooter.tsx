@@ -52,7 +52,7 @@ export function PaymentCheckoutFooter({
   );
   const [price] = useMutation(CREATE_MOBILITY_CART_MUTATION, { fetchPolicy: 'no-cache' });
 
-  const shown = useGlide(visible ? 1 : 0, 350, 0);
+  const shown = useGlide(visible ? 1 : 0, 350, { from: 0 });
   const rising = useAnimatedStyle(() => ({
     height: interpolate(shown.value, [0, 1], [0, 120]),
     padding: interpolate(shown.value, [0, 0.1], [0, 16], 'clamp'),

@@ -19,7 +19,7 @@ const BELOW = 240;
 export function PaymentFooter({ total, loadingTotal, children }: PaymentFooterProps) {
   const sum = createNumberFormat().currFormatter.format(total);
   useTotalAnnounced(!loadingTotal && total !== undefined && sum);
-  const below = useGlide(0, 350, BELOW, 100);
+  const below = useGlide(0, 350, { from: BELOW, delay: 100 });
   const slide = useAnimatedStyle(() => ({ transform: [{ translateY: below.value }] }));
   return (
     <Animated.View style={slide}>

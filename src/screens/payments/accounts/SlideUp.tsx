@@ -23,7 +23,7 @@ interface SlideUpProps {
 /** The panel that brings another company's page up over the app. */
 export function SlideUp({ componentId, top, timeIn, timeOut, isLeaving, onGone, children }: SlideUpProps) {
   const { screen, shadow } = useTheme().theme.common;
-  const motion = useGlide(isLeaving ? 0 : 1, isLeaving ? timeOut : timeIn, 0);
+  const motion = useGlide(isLeaving ? 0 : 1, isLeaving ? timeOut : timeIn, { from: 0 });
   useAfter(timeOut, isLeaving, () => void navigation.dismissOverlay(componentId).then(onGone));
 
   const shade = useAnimatedStyle(() => ({ opacity: motion.value }));

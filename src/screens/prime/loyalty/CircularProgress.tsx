@@ -1,15 +1,9 @@
-import { useEffect } from 'react';
 import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
-import Animated, {
-  Easing,
-  ReduceMotion,
-  useAnimatedProps,
-  useSharedValue,
-  withTiming,
-} from 'react-native-reanimated';
+import Animated, { Easing, useAnimatedProps } from 'react-native-reanimated';
 
 import { Text } from '@/components';
 import { ProgressRing } from '@/components/ProgressRing';
+import { useGlide } from '@/platform/useGlide';
 import { Colors } from '@/theme';
 
 import { LOYALTY_COLORS } from './colors';
@@ -51,10 +45,7 @@ export function ProgressBar({
   fontSize = 32,
 }: ProgressBarProps) {
   const size = 2 * radius;
-  const count = useSharedValue(0);
-  useEffect(() => {
-    count.value = withTiming(value, { duration, easing: Easing.linear, reduceMotion: ReduceMotion.Never });
-  }, [count, value, duration]);
+  const count = useGlide(value, duration, { from: 0, easing: Easing.linear });
 
   // Only the text of a text field can be animated without rendering each frame.
   const counter = useAnimatedProps(
