@@ -10,6 +10,7 @@ import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/
 import { useHasLeft } from '@/core/useHasLeft';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
+import { useBusy } from '@/platform/useBusy';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { LegalLine } from './LegalLine';
@@ -19,18 +20,15 @@ import { requestEmailCode } from './requestEmailCode';
 export function RarivIrizozuroEmailLogin({ componentId }: WrappedScreenProps) {
   const { top, marginBottom } = useInsets();
   const [email, setEmail] = useState('');
-  const [busy, setBusy] = useState(false);
   const isValid = validateEmail(email);
   const { isLow, onLayout } = useLowRoom();
   const hasLeft = useHasLeft();
 
-  const requestCode = async () => {
-    setBusy(true);
+  const [requestCode, busy] = useBusy(async () => {
     const { RARIVIRIZOZURO_EMAIL_VERIFICATION } = SCREENS_CONSTANTS.GUEST;
     if ((await requestEmailCode(email)) && !hasLeft.current)
       pushScreen(componentId, SCREEN_TYPE.GUEST, RARIVIRIZOZURO_EMAIL_VERIFICATION, {}, { email });
-    setBusy(false);
-  };
+  });
 
   return (
     <FormBody

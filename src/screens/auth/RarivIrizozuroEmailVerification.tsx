@@ -12,6 +12,7 @@ import { useAppDispatch, useAppSelector } from '@/core/store';
 import { useHasLeft } from '@/core/useHasLeft';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
+import { useBusy } from '@/platform/useBusy';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { CheckSign } from './CheckSign';
@@ -35,7 +36,6 @@ export function RarivIrizozuroEmailVerification({
   const hasLeft = useHasLeft();
   const [code, setCode] = useState('');
   const [sentAt, setSentAt] = useState(now);
-  const [resending, setResending] = useState(false);
   const [verifying, setVerifying] = useState(false);
   const time = useCountdown(sentAt, RESEND_TIME);
 
@@ -77,12 +77,10 @@ export function RarivIrizozuroEmailVerification({
     if (text.length === CODE_LENGTH) void submit(text);
   };
 
-  const resend = async () => {
+  const [resend, resending] = useBusy(async () => {
     setCode('');
-    setResending(true);
     if (await requestEmailCode(email, true)) setSentAt(now());
-    setResending(false);
-  };
+  });
 
   const help = () =>
     openWhatsAppZuvel(

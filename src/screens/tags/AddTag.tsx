@@ -15,6 +15,7 @@ import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { navigation } from '@/platform/navigation';
+import { useBusy } from '@/platform/useBusy';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { AliasStep } from './AliasStep';
@@ -69,7 +70,6 @@ export function AddTag({
     alias: '',
   });
   const errs = { tagCode: !hasValidLength(formData.tagCode, formData.prefix) };
-  const [loading, setLoading] = useState(false);
 
   const change = (part: Partial<typeof formData>) => setFormData({ ...formData, ...part });
   const backStepTag = () => setStep('tag');
@@ -119,13 +119,11 @@ export function AddTag({
     pushRecharge(tag);
   };
 
-  const goOn = async () => {
+  const [goOn, loading] = useBusy(async () => {
     dismissKeyboard();
     if (errs.tagCode) return;
-    setLoading(true);
     await (step === 'tag' ? validateTagCB() : addTagCB());
-    setLoading(false);
-  };
+  });
 
   const blocked = errs.tagCode || !formData.tagCode || !formData.prefix;
   return (

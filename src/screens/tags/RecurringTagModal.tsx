@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button, Divider, Text, Window } from '@/components';
 import { showSnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
 import { openArticle } from '@/navigation/openArticle';
+import { useBusy } from '@/platform/useBusy';
 
 import { deleteTag, type TagPase } from './documents';
 import { formatTag } from './rules';
@@ -28,7 +28,6 @@ export function RecurringTagModal({
   refresh,
   componentId,
 }: RecurringTagModalProps) {
-  const [loading, setLoading] = useState(false);
   const [first, ...others] = recurringTags;
   const wording = first && !others.length ? 'single' : 'plural';
   const title =
@@ -40,17 +39,15 @@ export function RecurringTagModal({
     openArticle(componentId, 'TAG_DOMICILED');
     setRecurringTagsVisible(false);
   };
-  const deleteTagCB = async () => {
-    setLoading(true);
+  const [deleteTagCB, loading] = useBusy(async () => {
     try {
       await Promise.all(recurringTags.map(({ id }) => deleteTag(id)));
       void refresh();
     } catch {
       showSnackBar({ type: 'error', legend: t(`${TEXTS}.error.${wording}`) });
     }
-    setLoading(false);
     setRecurringTagsVisible(false);
-  };
+  });
 
   return (
     <Window visible={visible} label={title.replace('\n', '')}>

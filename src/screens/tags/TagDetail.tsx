@@ -12,6 +12,7 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { mutateNow } from '@/core/graphql/mutateNow';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
+import { useBusy } from '@/platform/useBusy';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { CardTag } from './CardTag';
@@ -34,7 +35,6 @@ const TEXTS = 'screens.tagDetail';
 export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapName }: TagDetailProps) {
   const tag = useTag(opened);
   const { canPay, loadingCanRecharge, isRefused, pushRecharge } = useOpenRecharge(componentId, tag, tagsId);
-  const [isUpdating, setIsUpdating] = useState(false);
   const [isDeleting, setIsDeleting] = useState(false);
 
   const fail = (step: string, error: unknown, props = {}) => {
@@ -45,8 +45,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
     });
   };
 
-  const selectAsDefault = async () => {
-    setIsUpdating(true);
+  const [selectAsDefault, isUpdating] = useBusy(async () => {
     Firebase.recordBreadcrumb('tag detail select tag as default mutation', { props: { tagId } });
     try {
       const { data } = await mutateNow(UPDATE_TAG, { tagId: tag.id, input: { default: true } });
@@ -55,8 +54,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
     } catch (error) {
       fail('tag detail select tag as default mutation error', error, { tagId });
     }
-    setIsUpdating(false);
-  };
+  });
 
   const deleteTagCB = async () => {
     setIsDeleting(true);

@@ -1,5 +1,4 @@
 import { useQuery } from '@apollo/client/react';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { BELOW_TITLE, Button, FullLoading, SkeletonBars, Text } from '@/components';
@@ -16,6 +15,7 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
+import { useBusy } from '@/platform/useBusy';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { type DefaultMethod, useUpdateDefaultPaymentMethod } from '../methods/defaultMethod';
@@ -68,18 +68,13 @@ function LinkedAccount({ componentId, kind }: WrappedScreenProps & { kind: Kind 
   const isDefault = (data?.user?.defaultPaymentMethod as DefaultMethod | null | undefined)?.type === kind;
   const email = data?.user?.payment.metadata?.paypalEmail;
 
-  const [isSaving, setIsSaving] = useState(false);
-  const [isUnlinking, setIsUnlinking] = useState(false);
   const updateDefault = useUpdateDefaultPaymentMethod();
-  const setDefault = async () => {
-    setIsSaving(true);
+  const [setDefault, isSaving] = useBusy(async () => {
     await updateDefault({ type: kind, id: '' });
-    setIsSaving(false);
-  };
+  });
 
-  const unlink = async () => {
+  const [unlink, isUnlinking] = useBusy(async () => {
     Firebase.recordBreadcrumb(`start unlink ${name} account proccess`);
-    setIsUnlinking(true);
     try {
       await unlinkAccount(kind);
       Firebase.recordBreadcrumb(`unlink ${name} account success`);
@@ -93,8 +88,7 @@ function LinkedAccount({ componentId, kind }: WrappedScreenProps & { kind: Kind 
       Firebase.recordBreadcrumb(`unlink ${name} account failed`, { statusCode, message });
       showSnackBar({ type: 'error', title: t(`${texts}.unlink.error`) });
     }
-    setIsUnlinking(false);
-  };
+  });
   const askToUnlink = () =>
     showDialog({
       type: DialogTypes.CONFIRMATION,

@@ -1,5 +1,4 @@
 import dayjs from 'dayjs';
-import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import { Button, Text, Touchable } from '@/components';
@@ -24,6 +23,7 @@ import { useAppSelector } from '@/core/store';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
+import { useBusy } from '@/platform/useBusy';
 import { useWhen } from '@/platform/useWhen';
 import { LabelStatus } from '@/screens/history/public';
 import { Colors } from '@/theme';
@@ -57,7 +57,6 @@ export function BloquedPaymentPendingComponent({
   containerStyle,
 }: BloquedPaymentPendingProps) {
   const { id, status, cart } = useAppSelector(({ transaction }) => transaction.paymentPending);
-  const [isBusy, setIsBusy] = useState(false);
   const { concept = '', total = 0, metadata, data } = cart.items?.[0] ?? {};
   const { ticket, checkIn, checkOut } = metadata ?? {};
   const place = {
@@ -75,8 +74,7 @@ export function BloquedPaymentPendingComponent({
 
   useWhen(fromId === SCANNER, () => track('Payment pending', place));
 
-  const getTransaction = async () => {
-    setIsBusy(true);
+  const [getTransaction, isBusy] = useBusy(async () => {
     try {
       const { data: answer } = await mutateNow(SEARCH_TICKET_QUERY, {
         input: { orderId: id, useWallet: true },
@@ -88,8 +86,7 @@ export function BloquedPaymentPendingComponent({
       if (isNetworkError(error)) showNotNetwork();
       else handleBackendError({ error, renderType: 'SNACKBAR' });
     }
-    setIsBusy(false);
-  };
+  });
 
   const rows = [
     [t('screens.bloquedPaymentPending.ticket.ticket'), ticket],
