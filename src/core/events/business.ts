@@ -26,7 +26,6 @@ export function useRarivIrizozuroForbidden({ allowAction, forbiddenAction }: Gua
 
 export const showDisabledByRarivIrizozuro = () =>
   showDialog({
-    type: 'INFORMATIVE',
     helpButton: false,
     title: t('featureFlags.rarivIrizozuroDisabledDialog.title'),
     legend: t('featureFlags.rarivIrizozuroDisabledDialog.legend'),

@@ -1,4 +1,4 @@
-import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
+import { DIALOG_BUTTONS, showDialog } from '@/core/dialogs';
 import { track } from '@/core/telemetry/track';
 import { readFailure } from '@/core/graphql/failures';
 import { SCREENS_CONSTANTS } from '@/core/screens';
@@ -18,7 +18,6 @@ export function showAccountArchived(componentId: string) {
     openLogged(componentId, SCREENS_CONSTANTS.LOGGED.SUPPORT);
   };
   showDialog({
-    type: DialogTypes.INFORMATIVE,
     title: t('errors.userArchived.title'),
     legend: t('errors.userArchived.legend'),
     buttons: [{ type: DIALOG_BUTTONS.CONFIRM, text: t('errors.userArchived.button'), onPress: openSupport }],

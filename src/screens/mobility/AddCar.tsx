@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button, FormBody, FormFooter, Text, TextInput } from '@/components';
 import { beneathHeader, ScreenHeader } from '@/components/headers';
-import { DialogTypes, showDialog } from '@/core/dialogs';
+import { showDialog } from '@/core/dialogs';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { getRemoteFlags } from '@/core/store/featureFlags/remote';
@@ -24,7 +24,6 @@ const state = 'JAL';
 
 const explain = (reason: 'fines' | 'generic') =>
   showDialog({
-    type: DialogTypes.INFORMATIVE,
     title: t(`${TEXTS}.errors.${reason}.title`),
     legend: t(`${TEXTS}.errors.${reason}.legend`),
     showErrorImg: reason === 'generic',

@@ -14,7 +14,7 @@ import {
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { countryList } from '@/core/constants/countries';
 import { useInsets } from '@/core/device';
-import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
+import { DIALOG_BUTTONS, showDialog } from '@/core/dialogs';
 import { getErrorAdditionalData } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -83,7 +83,6 @@ function RecordForm({ componentId, cleverTapName, onSuccessSubmit, initValidatio
     const marks = form.mark(answer);
     const wrong = (['name', 'rfc', 'fiscalRegime', 'zipCode'] as const).find((key) => marks[key] === false);
     showDialog({
-      type: DialogTypes.INFORMATIVE,
       title: t(`${TEXTS}.errors.wrongData.title`),
       legend: t(`${TEXTS}.errors.wrongData.legend`),
       buttons: [
@@ -113,7 +112,6 @@ function RecordForm({ componentId, cleverTapName, onSuccessSubmit, initValidatio
     form.check();
     show(form.fault);
     showDialog({
-      type: DialogTypes.INFORMATIVE,
       title: t(`${TEXTS}.errors.invalidForm.title`),
       legend: t(`${TEXTS}.errors.invalidForm.legend`),
     });

@@ -14,7 +14,6 @@ const TEXTS = 'screens.billingForm';
 
 export const showServerError = (error: unknown) =>
   showDialog({
-    type: DialogTypes.INFORMATIVE,
     title: t(`${TEXTS}.errors.serverError.title`),
     legend: t(isNetworkError(error) ? 'errors.408.message' : `${TEXTS}.errors.serverError.legend`),
   });

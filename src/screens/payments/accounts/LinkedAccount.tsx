@@ -92,7 +92,6 @@ function LinkedAccount({ componentId, kind }: WrappedScreenProps & { kind: Kind 
   const askToUnlink = () =>
     showDialog({
       type: DialogTypes.CONFIRMATION,
-      clossable: true,
       title: t(`${texts}.unlink.alert.title`),
       buttons: [
         { type: DIALOG_BUTTONS.CANCEL },

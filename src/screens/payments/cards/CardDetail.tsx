@@ -80,7 +80,6 @@ export function CardDetail({
   const askToRemove = () =>
     showDialog({
       type: DialogTypes.CONFIRMATION,
-      clossable: true,
       title: t('screens.cardDetail.delete.alert.title'),
       buttons: [
         {

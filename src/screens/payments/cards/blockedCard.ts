@@ -1,4 +1,4 @@
-import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
+import { DIALOG_BUTTONS, showDialog } from '@/core/dialogs';
 import { type PropsOf, SCREENS_CONSTANTS } from '@/core/screens';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
@@ -31,7 +31,6 @@ export function useCreditCard({
 }: CreditCardOptions) {
   const showDisabledDialog = ({ onClose, ...chooser }: BlockedOptions = {}) =>
     showDialog({
-      type: DialogTypes.INFORMATIVE,
       helpButton: true,
       fromId: componentId,
       onClose,

@@ -1,5 +1,5 @@
 import { type PaymentOptionsFlags, showMethodOff } from '@/core/cart/methods';
-import { DialogTypes, showDialog } from '@/core/dialogs';
+import { showDialog } from '@/core/dialogs';
 import { track } from '@/core/telemetry/track';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { getStateStore } from '@/core/store';
@@ -73,8 +73,6 @@ export function showOptionDisabled(kind: OtherMethod) {
 function showCantLink(kind: 'PAY_PAL' | 'MERCADO_PAGO') {
   track(`Show cant link ${kind} dialog`);
   showDialog({
-    type: DialogTypes.INFORMATIVE,
-    clossable: true,
     title: t(`screens.payments.otherPaymentMethods.${kind}.cantLink.title`),
     legend: t(`screens.payments.otherPaymentMethods.${kind}.cantLink.legend`),
   });
