@@ -72,6 +72,17 @@ export function showDialog(props: DialogOverlayProps) {
   return () => void navigation.dismissOverlay(id);
 }
 
+/** Asks a question. Without texts of their own, the buttons say "continue" and "cancel". */
+export const askUser = (question: DialogOverlayProps, confirm: DialogButton, cancel?: DialogButton) =>
+  showDialog({
+    ...question,
+    type: DialogTypes.CONFIRMATION,
+    buttons: [
+      { ...cancel, type: DIALOG_BUTTONS.CANCEL },
+      { ...confirm, type: DIALOG_BUTTONS.CONFIRM },
+    ],
+  });
+
 /** Says that a feature is switched off. `title` and `legend` are keys below "featureFlags". */
 export function showFeatureDisabled(
   { title, legend, legendValue = '', showHelpButton = false, onPop }: Partial<FeatureDisabledTexts> = {},

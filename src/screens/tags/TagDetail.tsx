@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { Button, CheckBox, Footer, ScreenName } from '@/components';
 import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { report } from '@/components/analytics';
-import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
+import { askUser } from '@/core/dialogs';
 import { errorProps, handleBackendError, RenderHandlerType } from '@/core/facade';
 import { Firebase } from '@/core/telemetry/firebase';
 import { showSnackBar } from '@/core/feedback';
@@ -73,26 +73,17 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
   const deleteTagConfirm = () => {
     const name = `${cleverTapName} delete tag confirmation`;
     const log = (answer: string) => report(`${name} ${answer}`, { name, props: { tagId } });
-    showDialog({
-      type: DialogTypes.CONFIRMATION,
-      title: t(`${TEXTS}.deleteConfirmAlert.title`),
-      legend: t(`${TEXTS}.deleteConfirmAlert.legend`),
-      buttons: [
-        {
-          type: DIALOG_BUTTONS.CANCEL,
-          text: t(`${TEXTS}.deleteConfirmAlert.buttons.cancel`),
-          onPress: () => log('cancel'),
+    askUser(
+      { title: t(`${TEXTS}.deleteConfirmAlert.title`), legend: t(`${TEXTS}.deleteConfirmAlert.legend`) },
+      {
+        text: t(`${TEXTS}.deleteConfirmAlert.buttons.confirm`),
+        onPress() {
+          log('confirm');
+          return deleteTagCB();
         },
-        {
-          type: DIALOG_BUTTONS.CONFIRM,
-          text: t(`${TEXTS}.deleteConfirmAlert.buttons.confirm`),
-          onPress() {
-            log('confirm');
-            return deleteTagCB();
-          },
-        },
-      ],
-    });
+      },
+      { text: t(`${TEXTS}.deleteConfirmAlert.buttons.cancel`), onPress: () => log('cancel') },
+    );
   };
 
   return (

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { Icon, Touchable } from '@/components';
 import { ScreenHeader } from '@/components/headers';
-import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
+import { askUser, showDialog } from '@/core/dialogs';
 import { isNetworkError } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
@@ -45,15 +45,10 @@ export function CustomScreenHeader({
     void navigation.pop(componentId);
   }
   const ask = () =>
-    showDialog({
-      type: DialogTypes.CONFIRMATION,
-      title: t(`${TEXTS}.deleteData.title`),
-      legend: t(`${TEXTS}.deleteData.legend`),
-      buttons: [
-        { type: DIALOG_BUTTONS.CANCEL },
-        { type: DIALOG_BUTTONS.CONFIRM, text: t('common.delete'), onPress: remove },
-      ],
-    });
+    askUser(
+      { title: t(`${TEXTS}.deleteData.title`), legend: t(`${TEXTS}.deleteData.legend`) },
+      { text: t('common.delete'), onPress: remove },
+    );
 
   const TrashCan = () => (
     <Touchable aria-label={t('common.delete')} hitSlop={4} onPress={ask} style={styles.trashCan}>

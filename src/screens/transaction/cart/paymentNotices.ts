@@ -1,4 +1,4 @@
-import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
+import { askUser, DIALOG_BUTTONS, showDialog } from '@/core/dialogs';
 import { getBackendError } from '@/core/facade';
 import { showMessage, showSnackBar } from '@/core/feedback';
 import { TABS_STACKS } from '@/core/screens';
@@ -72,15 +72,13 @@ interface MethodRefund {
 export function askMethodRefund({ isHybrid, method, refund }: MethodRefund) {
   const name = (texts: 'dialog.method' | 'paymentMethods') =>
     method ? t(`${REFUND}.${texts}.${method}`) : '';
-  showDialog({
-    type: DialogTypes.CONFIRMATION,
-    title: t(isHybrid ? `${REFUND}.dialogHybrid.title` : `${REFUND}.dialog.title`),
-    legend: isHybrid
-      ? t(`${REFUND}.dialogHybrid.legend`, { method: name('paymentMethods') })
-      : t(`${REFUND}.dialog.legend`, { method: name('dialog.method') }),
-    buttons: [
-      { type: DIALOG_BUTTONS.CANCEL },
-      { type: DIALOG_BUTTONS.CONFIRM, text: t(`${REFUND}.refundButton`), onPress: refund },
-    ],
-  });
+  askUser(
+    {
+      title: t(isHybrid ? `${REFUND}.dialogHybrid.title` : `${REFUND}.dialog.title`),
+      legend: isHybrid
+        ? t(`${REFUND}.dialogHybrid.legend`, { method: name('paymentMethods') })
+        : t(`${REFUND}.dialog.legend`, { method: name('dialog.method') }),
+    },
+    { text: t(`${REFUND}.refundButton`), onPress: refund },
+  );
 }

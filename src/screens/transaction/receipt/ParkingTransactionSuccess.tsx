@@ -5,7 +5,7 @@ import paymentFailed from '@/assets/pictures/paymentFailed.svg';
 import { Icon, Rate, Text } from '@/components';
 import { QRCode } from '@/components/QRCode';
 import { useInsets } from '@/core/device';
-import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
+import { askUser } from '@/core/dialogs';
 import {
   createNumberFormat,
   DATE_FORMATS,
@@ -65,28 +65,22 @@ export function ParkingTransactionSuccess({
   };
   const closeReceipt = () => {
     if (!isWaitingToLeave(receipt)) return close();
-    showDialog({
-      type: DialogTypes.CONFIRMATION,
-      title: t(`${TEXTS}.closeDialog.title`),
-      legend: t(`${TEXTS}.closeDialog.legend`),
-      legendStyles: { marginTop: 16 },
-      buttons: [
-        {
-          type: DIALOG_BUTTONS.CANCEL,
-          text: t(`${TEXTS}.closeDialog.outButton`),
-          style: WHOLE_WORDS,
-          onPress() {
-            dispatch(shouldPersistReceipt(false));
-            close();
-          },
+    askUser(
+      {
+        title: t(`${TEXTS}.closeDialog.title`),
+        legend: t(`${TEXTS}.closeDialog.legend`),
+        legendStyles: { marginTop: 16 },
+      },
+      { text: t(`${TEXTS}.closeDialog.keepButton`), style: WHOLE_WORDS },
+      {
+        text: t(`${TEXTS}.closeDialog.outButton`),
+        style: WHOLE_WORDS,
+        onPress() {
+          dispatch(shouldPersistReceipt(false));
+          close();
         },
-        {
-          type: DIALOG_BUTTONS.CONFIRM,
-          text: t(`${TEXTS}.closeDialog.keepButton`),
-          style: WHOLE_WORDS,
-        },
-      ],
-    });
+      },
+    );
   };
 
   useBack(closeReceipt);
