@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
+import { useBusy } from '@/platform/useBusy';
 
 import { type TagPase } from './documents';
 import { useCanRechargeTag } from './rechargeErrors';
@@ -12,15 +13,12 @@ import { useRechargeFlags } from './useRechargeFlags';
 export function useOpenRecharge(componentId: string, tag: TagPase, tagsId?: string) {
   const { canPay } = useRechargeFlags();
   const { callCanRechage } = useCanRechargeTag(t);
-  const [loadingCanRecharge, setLoadingCanRecharge] = useState(false);
   const [isRefused, setRefused] = useState(false);
 
-  const pushRecharge = async () => {
-    setLoadingCanRecharge(true);
-    const can = await callCanRechage(tag);
-    setLoadingCanRecharge(false);
-    if (can) openLogged(componentId, SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE, { tag, tagsId });
+  const [pushRecharge, loadingCanRecharge] = useBusy(async () => {
+    if (await callCanRechage(tag))
+      openLogged(componentId, SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE, { tag, tagsId });
     else setRefused(true);
-  };
+  });
   return { canPay, loadingCanRecharge, isRefused, pushRecharge };
 }
