@@ -8,13 +8,13 @@ import {
 } from 'react-native-reanimated';
 
 interface Glide {
-  /** The value at first. Without it, there is no motion until `target` changes. */
+  /** The value at first. Without it, there is no motion until the target changes. */
   from?: number;
   delay?: number;
   easing?: EasingFunction;
 }
 
-/** A value for animated styles, which moves to `target` within `duration` ms. */
+/** A value for animated styles, which moves to its target within `duration` ms. */
 export function useGlide(target: number, duration: number, { from = target, delay = 0, easing }: Glide = {}) {
   const value = useSharedValue(from);
   useEffect(() => {
