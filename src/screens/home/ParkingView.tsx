@@ -18,9 +18,7 @@ interface ParkingViewProps {
 
 /** What the current parking offers, and where else one could park. */
 export function ParkingView({ componentId, establishment, cleverTapName }: ParkingViewProps) {
-  const hasNearParkings = useAppSelector(
-    ({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.scanner.home.nearParkingsVisible,
-  );
+  const { scanner } = useAppSelector((state) => state.remoteConfigFeatureFlags);
   const { location, currentTabId: currentTab, state: appState } = useAppSelector((state) => state.app);
   const offers = useOffers();
   const takesPart = (key: string) => offers.some(({ refreshKey, flag }) => refreshKey === key && flag.active);
@@ -54,7 +52,7 @@ export function ParkingView({ componentId, establishment, cleverTapName }: Parki
           <Divider style={styles.next} />
         </>
       )}
-      {!!federalEntity && hasNearParkings && (
+      {!!federalEntity && scanner.home.nearParkingsVisible && (
         <View style={styles.next}>
           <NearParkings
             {...common}
