@@ -106,6 +106,20 @@ describe('a search started by hand', () => {
     await waitFor(() => expect([...calls, screen.queryByText(end)?.textContent]).toContain(end));
   });
 
+  test('finds the parking once the user has switched location on', async () => {
+    const device = await import('@/platform/location');
+    const locate = jest.spyOn(device, 'getPosition').mockRejectedValue(new Error('off'));
+    const switchOn = () =>
+      Promise.resolve(void locate.mockResolvedValue({ latitude: HERE.lat, longitude: HERE.lng }));
+    jest.spyOn(device, 'offerLocation').mockImplementation(switchOn);
+    app.store.dispatch(UPDATE_LOCATION({ location: NOWHERE, lastLocationUpdate: '' }));
+    const { sheet, calls } = makeSheet();
+    show(<SearchInitialParking {...sheet} />);
+    await press('Reintentar');
+    await waitFor(() => expect(calls).toEqual(['HOME']));
+    jest.restoreAllMocks();
+  });
+
   test('shows an error when the server fails', async () => {
     await app.sandbox.control('fault', { operation: 'NEAR_PARKINGS', kind: 'error', times: 9 });
     setLocation(HERE);
