@@ -38,7 +38,7 @@ test.each<[BillingKey, string, string]>([
   ['name', 'Mun\u0303oz', 'MUÑOZ'],
   ['rfc', 'muñ& 800101-ab1', 'MUÑ&800101AB1'],
   ['zipCode', '06 600', '06600'],
-  ['email', 'Máría@Correo.mx', 'Maria@Correo.mx'],
+  ['email', 'Máría@Correo.mx ', 'Maria@Correo.mx'],
 ])('in field %s, "%s" becomes "%s"', (key, typed, expected) => expect(cleanText(key, typed)).toBe(expected));
 
 test('only the second e-mail address is optional, and the first invalid field is reported', () => {

@@ -134,8 +134,9 @@ const CLEANING: Partial<Record<BillingKey, Cleaning>> = {
   // "Ñ" and "&" belong to many an RFC: without them it would be somebody else's.
   rfc: { keeps: /[A-Za-z0-9Ññ&]/g, removeSpaces: true, autoCapitalize: true },
   zipCode: { removeSpaces: true },
-  email: { removeAccents: true },
-  secondaryEmail: { removeAccents: true },
+  // Keyboards put a space behind the address that they offer.
+  email: { removeSpaces: true, removeAccents: true },
+  secondaryEmail: { removeSpaces: true, removeAccents: true },
 };
 
 export function cleanText(key: BillingKey, typed: string) {
