@@ -32,6 +32,7 @@ export const plazaScreens = declareScreens({
   },
   [LOGGED.PARKING_DIRECTORY_STORE]: {
     component: lazyScreen(() => import('./ParkingDirectoryStore'), 'ParkingDirectoryStore'),
+    hasDarkTop: true,
     deepLink: { name: ['directory/store', 'directorio/tienda'], passProps: queryProps('localId') },
     cleverTap: { name: 'Parking store', registerScreenView: true },
     featureFlags: activeGate(({ parkingDirectory }) => parkingDirectory.storeDetail),

@@ -52,6 +52,7 @@ export const primeScreens = declareScreens({
   },
   [LOGGED.FIDELITY_SUBSCRIBED]: {
     component: lazyScreen(() => import('./loyalty/FidelitySubscribed'), 'FidelitySubscribed'),
+    hasDarkTop: true,
     cleverTap: { name: 'Zuvel Loyalty', registerScreenView: true },
   },
   [LOGGED.FIDELITY_UNSUBSCRIBED]: {
