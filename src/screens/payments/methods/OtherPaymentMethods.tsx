@@ -138,7 +138,16 @@ export function OtherPaymentMethods({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 56 },
+  row: {
+    flexDirection: 'row',
+    // On narrow phones, a linked account's tag has no room beside the longest logo.
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    alignContent: 'center',
+    gap: 8,
+    minHeight: 56,
+    paddingVertical: 8,
+  },
   line: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: Colors.Divider },
-  end: { flex: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 8 },
+  end: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', gap: 8 },
 });
