@@ -223,6 +223,8 @@ const styles = StyleSheet.create({
     alignSelf: 'stretch',
     marginVertical: -1,
     minWidth: 0,
+    // Android's own would move the text away from its title.
+    paddingHorizontal: 0,
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
