@@ -29,7 +29,7 @@ it.each([
   ['', null],
 ])('reads from the response %j the public address %j', async (text, expected) => {
   answer = text;
-  expect(await getIpAddress()).toBe(expected);
+  expect(await getIpAddress(5000)).toBe(expected);
 });
 
 it('returns the other device facts when the public address does not arrive', async () => {
