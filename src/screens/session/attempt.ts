@@ -19,7 +19,7 @@ import { renewReceipt } from '@/core/cart/purchase';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { t } from '@/i18n';
 import { userArchivedCode } from '@/screens/auth/public';
-import { chooseMethod, initialPaymentMethodVars } from '@/screens/payments/public';
+import { chooseMethod, initialPaymentMethodVars, USER_BLOQUED_QUERY } from '@/screens/payments/public';
 
 import { CHECK_FOR_UPDATES, MIGRATION_LOGIN, type Terms, type Updates } from './documents';
 
@@ -70,6 +70,11 @@ async function loadUser(oldToken: string, skipQueue: boolean, dispatch: AppDispa
     const { data } = await client.query({ query: GET_USER_QUERY, fetchPolicy: 'no-cache', context });
     if (!data?.user?.userId) throw failure(USER_ID_MISSING);
     renewPendingPayments(data.user.paymentPendingTransaction);
+    // Blocked users may not scan, so the scanner has to know at once what they owe.
+    if (data.user.status === UserStatus.LOCKED)
+      await client
+        .query({ query: USER_BLOQUED_QUERY, fetchPolicy: 'network-only', context })
+        .catch(() => null);
     return data.user;
   }
   const { data } = await client.mutate({ mutation: MIGRATION_LOGIN, variables: { oldToken }, context });
