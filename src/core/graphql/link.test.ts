@@ -176,6 +176,7 @@ describe('a refused token', () => {
 
   it('is not renewed for a guest', async () => {
     answer = () => REFUSED;
+    renewAhead();
     await expect(ask()).rejects.toThrow('Tu sesión terminó');
     expect(received).toHaveLength(1);
   });
