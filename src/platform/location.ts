@@ -2,6 +2,7 @@ import {
   Accuracy,
   enableNetworkProviderAsync,
   getCurrentPositionAsync,
+  getForegroundPermissionsAsync,
   type LocationObject,
   watchPositionAsync,
 } from 'expo-location';
@@ -28,14 +29,20 @@ const settings = {
 const NEAR = 100;
 /** In ms. What a watch reports first may be hours old. */
 const FRESH = 10_000;
+/** In ms. If the user allows only an approximate position, an iPhone renews it about four times an hour. */
+const APPROXIMATE_FRESH = 20 * 60_000;
+
+const isApproximate = async () => (await getForegroundPermissionsAsync()).ios?.accuracy === 'reduced';
 
 /** The first usable position that the system reports. The watch ends with `end`. */
 const watchPosition = (end: Promise<unknown>) =>
   new Promise<LocationObject>((resolve) => {
-    const watch = watchPositionAsync(settings, (position) => {
+    const watch = watchPositionAsync(settings, async (position) => {
       // A negative accuracy means that the position is invalid.
       const accuracy = position.coords.accuracy ?? -1;
-      if (accuracy >= 0 && accuracy <= NEAR && Date.now() - position.timestamp < FRESH) resolve(position);
+      const age = Date.now() - position.timestamp;
+      if (accuracy < 0 || age > APPROXIMATE_FRESH) return;
+      if ((accuracy <= NEAR && age < FRESH) || (await isApproximate())) resolve(position);
     }).catch(() => undefined);
     const stop = () => watch.then((watching) => watching?.remove());
     end.then(stop, stop);
