@@ -154,11 +154,16 @@ test("once the session is valid, help opens the support tab, with the caller's p
 test("the phone's clock is white over a dark screen and dark over a light one; a sheet leaves it as it is", async () => {
   const set = jest.spyOn(statusBar, 'setStatusBar');
   const styles: unknown[] = [];
-  for (const id of ['HISTORY_DETAIL', 'PRIME_PAYMENT_FAILED', 'ADD_CARD_OVERLAY'] as const) {
+  for (const id of [
+    'HISTORY_DETAIL',
+    'PRIME_PAYMENT_FAILED',
+    'DIGITAL_TICKET_SUMMARY',
+    'ADD_CARD_OVERLAY',
+  ] as const) {
     await settled(() => pushScreen('TAB_SCANNER', 'LOGGED', SCREENS_CONSTANTS.LOGGED[id], {}, {}));
     styles.push(set.mock.lastCall?.[0].style);
   }
-  expect(styles).toEqual(['light', 'light', 'dark']);
+  expect(styles).toEqual(['light', 'light', 'dark', 'dark']);
 });
 
 test('no error message covers the notice that the session has ended', async () => {

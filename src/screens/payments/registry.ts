@@ -173,6 +173,7 @@ export const paymentsScreens = declareScreens({
       'DigitalTicketSummary',
     ),
     isOverlay: true,
+    isWholeScreen: true,
     cleverTap: { name: 'Digital ticket summary' },
   },
 });

@@ -242,6 +242,7 @@ export const STATES: Record<SheetStateName, StateEntry> = {
   VALET_TRANSACTION_IN_PROGRESS: {
     snapPoints: ['90%'],
     back: stay,
+    shadesCamera: true,
     keepsParking: true,
     Component: lazyScreen(
       () => import('@/screens/transaction/progress/ValetTransactionInProgress'),
@@ -298,6 +299,7 @@ export const STATES: Record<SheetStateName, StateEntry> = {
     snapPoints: ['90%'],
     back: stay,
     isTransient: true,
+    shadesCamera: true,
     keepsParking: true,
     Component: lazyScreen(
       () => import('@/screens/transaction/progress/ParkingTransactionInProgress'),
