@@ -1,4 +1,6 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
+
+import { useWhen } from '@/platform/useWhen';
 
 import { type CleverTapProps, reportInput } from '../analytics';
 import { type TextInputProps } from './types';
@@ -20,12 +22,9 @@ export function useInputEvents({
 }: Reported) {
   const [focused, setFocused] = useState(false);
 
-  const reportFilled = useEffectEvent(() => {
+  useWhen(filled, () => {
     if (recordEventOnFilled) reportInput({ ...cleverTap, registerOnClevertap: false }, 'filled');
   });
-  useEffect(() => {
-    if (filled) reportFilled();
-  }, [filled]);
 
   return {
     focused,
