@@ -86,7 +86,12 @@ export function Welcome({ componentId, cleverTapName }: WrappedScreenProps) {
         </Suspense>
       }
     >
-      <Picture source={background} contentFit="cover" contentPosition="top" style={StyleSheet.absoluteFill} />
+      <Picture
+        source={background}
+        contentFit="cover"
+        contentPosition="bottom"
+        style={StyleSheet.absoluteFill}
+      />
       <Touchable
         accessibilityLabel={`${selected?.twoCode ?? ''} ${t('screens.welcome.regionSelectTitle')}: ${selected?.name ?? code}`}
         style={[styles.region, { marginTop: top + 8 }]}
