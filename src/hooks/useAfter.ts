@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 
-import { startWait } from './startWait';
+import { startWait } from '@/platform/startWait';
 
 /** Calls back once `isDue` has been true for `delay` ms. */
 export function useAfter(delay: number, isDue: boolean, callback: () => void) {
