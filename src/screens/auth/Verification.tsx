@@ -111,10 +111,11 @@ export function Verification({
           autoFocus
           cleverTap={named('phone code verification')}
         />
-        <CheckSign visible={!!step} />
-        <Text predefined="Footnote" centred>
-          {time > 0 ? t('screens.login.noteCounting', { time }) : t('screens.login.note')}
-        </Text>
+        <CheckSign visible={!!step}>
+          <Text predefined="Footnote" centred>
+            {time > 0 ? t('screens.login.noteCounting', { time }) : t('screens.login.note')}
+          </Text>
+        </CheckSign>
       </FormBody>
       <FormFooter>
         {time === 0 && (!step || step === 'check') && (
