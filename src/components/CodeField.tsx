@@ -23,6 +23,7 @@ interface CodeFieldProps extends Omit<TextInputProps, 'value' | 'onFocus' | 'onC
   ref?: Ref<TextInput>;
 }
 
+const HEIGHT = 46;
 const appear = FadeIn.duration(350).reduceMotion(ReduceMotion.Never);
 
 const BLINK = {
@@ -32,7 +33,10 @@ const BLINK = {
   animationIterationCount: 'infinite',
 } as const;
 
-/** A one-time code. The real field lies invisibly over the cells, so that pasting and autofill work. */
+/**
+ * A one-time code. The real field lies invisibly over the cells, so that pasting and autofill work. `children`
+ * stand below the cells, and stay in sight with them.
+ */
 export function CodeField({
   value,
   setValue,
@@ -42,6 +46,7 @@ export function CodeField({
   cleverTap = cleverTapProps,
   onFocus,
   ref,
+  children,
   ...rest
 }: CodeFieldProps) {
   const field = useRef<TextInput>(null);
@@ -118,6 +123,7 @@ export function CodeField({
         caretHidden
         style={styles.field}
       />
+      {children}
     </View>
   );
 }
@@ -126,7 +132,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 4 },
   cell: {
     width: 66,
-    height: 46,
+    height: HEIGHT,
     flexShrink: 1,
     alignItems: 'center',
     justifyContent: 'center',
@@ -146,5 +152,5 @@ const styles = StyleSheet.create({
   digit: { color: Colors.Black },
   caret: { width: 2, height: 24, borderRadius: 1, backgroundColor: Colors.DarkCyan },
   // Fully transparent fields get no autofill.
-  field: { position: 'absolute', top: 0, right: 0, bottom: 0, left: 0, opacity: 0.015, fontSize: 1 },
+  field: { position: 'absolute', top: 0, right: 0, left: 0, height: HEIGHT, opacity: 0.015, fontSize: 1 },
 });

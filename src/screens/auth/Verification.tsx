@@ -110,12 +110,13 @@ export function Verification({
           cellCount={CODE_LENGTH}
           autoFocus
           cleverTap={named('phone code verification')}
-        />
-        <CheckSign visible={!!step}>
-          <Text predefined="Footnote" centred>
-            {time > 0 ? t('screens.login.noteCounting', { time }) : t('screens.login.note')}
-          </Text>
-        </CheckSign>
+        >
+          <CheckSign visible={!!step}>
+            <Text predefined="Footnote" centred>
+              {time > 0 ? t('screens.login.noteCounting', { time }) : t('screens.login.note')}
+            </Text>
+          </CheckSign>
+        </CodeField>
       </FormBody>
       <FormFooter>
         {time === 0 && (!step || step === 'check') && (
