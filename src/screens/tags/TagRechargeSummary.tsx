@@ -127,6 +127,7 @@ export function TagRechargeSummary({
           disabled={paying}
           walletData={data?.user?.wallet}
           useWallet={useWallet}
+          cart={cart}
           toggleWallet={toggleWallet}
           loadingToggleWallet={recharge.loadingToggleWallet}
           flags={paymentOptions}

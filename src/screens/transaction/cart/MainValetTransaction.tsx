@@ -120,6 +120,7 @@ function ValetCart({ componentId, cleverTapName, transaction, paymentData, ...sh
           flags={flags.paymentOptions}
           walletData={paymentData?.user?.wallet ?? undefined}
           useWallet={transaction.useWallet}
+          cart={cart}
           toggleWallet={toggleWallet}
           loadingToggleWallet={loadingToggleWallet}
           pimpMyCart
