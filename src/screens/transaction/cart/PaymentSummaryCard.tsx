@@ -25,6 +25,17 @@ export interface PaymentSummaryCardProps {
   goFullScreen?: () => void;
 }
 
+/** What stands on a ticket, line by line. On a small phone, who pays has to be in sight below. */
+export const TicketRows = ({ rows }: { rows: (string | null | undefined)[][] }) =>
+  rows.map(([label, value]) => (
+    <View key={label} style={styles.row}>
+      <Text predefined="Subhead">{label}</Text>
+      <Text predefined="SubheadBold" style={styles.value} selectable>
+        {value}
+      </Text>
+    </View>
+  ));
+
 const appear = FadeIn.duration(300).reduceMotion(ReduceMotion.Never);
 
 export function PaymentSummaryCard({
@@ -102,14 +113,7 @@ export function PaymentSummaryCard({
     <>
       <MainCartContainer sheetIndex={1} secondColor={theme.common.screen.backgroundColor} style={styles.box}>
         {name}
-        {rows.map(([label, value]) => (
-          <View key={label} style={styles.row}>
-            <Text predefined="Subhead">{label}</Text>
-            <Text predefined="SubheadBold" style={styles.value} selectable>
-              {value}
-            </Text>
-          </View>
-        ))}
+        <TicketRows rows={rows} />
       </MainCartContainer>
       {showDeleteTransaction && (
         <Animated.View entering={FadeIn.duration(150).delay(150)} style={styles.delete}>

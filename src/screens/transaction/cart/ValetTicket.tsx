@@ -6,6 +6,8 @@ import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
+import { TicketRows } from './PaymentSummaryCard';
+
 const TEXTS = 'screens.valetTransaction';
 
 interface ValetTicketProps {
@@ -23,15 +25,10 @@ export function ValetTicket({ cart, deleteTransaction, deleteDisabled }: ValetTi
   ];
   return (
     <View>
-      <Text role="heading" predefined="Title3" style={styles.title}>
+      <Text role="heading" predefined="Title3">
         Valet {parkingName}
       </Text>
-      {rows.map(([label, value]) => (
-        <View key={label} style={styles.row}>
-          <Text style={styles.label}>{label}</Text>
-          <Text predefined="Headline">{value}</Text>
-        </View>
-      ))}
+      <TicketRows rows={rows} />
       <Touchable
         disabled={deleteDisabled}
         onPress={deleteTransaction}
@@ -48,9 +45,6 @@ export function ValetTicket({ cart, deleteTransaction, deleteDisabled }: ValetTi
 }
 
 const styles = StyleSheet.create({
-  title: { marginBottom: 16 },
-  row: { flexDirection: 'row', justifyContent: 'space-between', gap: 16, marginBottom: 10 },
-  label: { color: Colors.PlaceHolder },
   delete: { alignSelf: 'flex-start', marginTop: 8, paddingVertical: 4 },
   accent: { color: Colors.DarkCyan },
 });
