@@ -284,7 +284,7 @@ export const STATES: Record<SheetStateName, StateEntry> = {
       'MainParkingTransaction',
     ),
     canDrag: ({ transaction }) =>
-      transaction.cartLoaded && !transaction.paymentInProgress && !transaction.isSingleCheckDigital,
+      transaction.cartLoaded && !transaction.payment.phase && !transaction.isSingleCheckDigital,
     showHandle: onlyAtBottom,
     header: {
       Component: lazyScreen(
