@@ -116,6 +116,8 @@ scenario(
     await page.reload();
     await trouble.waitFor();
     await code.waitFor();
+    // Leaves the app first, because it goes on sending requests.
+    await page.goto('about:blank');
     errors.splice(0, errors.length, ...errors.filter((error) => !/ERR_FAILED|502/.test(error)));
   },
 );
