@@ -1,6 +1,15 @@
 import { type SameMembers } from '../catalogues';
 import { type featureFlags as es } from '../es/featureFlags';
 
+// Legends that several switched-off services share.
+const solvedSoon = 'We will solve it as soon as possible.\nThanks for your understanding.';
+const codeAnotherWay = 'Request your code another way while we fix it.\nThank you for your understanding.';
+const signInAnotherWay = 'Sign in another way while we fix it.\nThank you for your understanding.';
+const payAtCashier = 'Please pay at the parking cashier this time.\n\nWe are sorry for the inconvenience.';
+const rechargeAnotherWay =
+  'Please use another way to recharge for now.\n\nWe are sorry for the inconvenience.';
+const restoredSoon = 'We are working to restore this section as soon as possible.';
+
 export const featureFlags = {
   common: {
     okButton: 'Ok',
@@ -18,40 +27,16 @@ export const featureFlags = {
       title: 'Entry with cell phone number not available',
       legend: 'We will solve it as soon as possible.\nThank you for your understanding.',
     },
-    sms: {
-      title: 'SMS code not available',
-      legend: 'Request your code another way while we fix it.\nThank you for your understanding.',
-    },
-    apple: {
-      title: 'Apple sign-in not available',
-      legend: 'Sign in another way while we fix it.\nThank you for your understanding.',
-    },
-    google: {
-      title: 'Google sign-in not available',
-      legend: 'Sign in another way while we fix it.\nThank you for your understanding.',
-    },
-    whatsApp: {
-      title: 'WhatsApp code not available',
-      legend: 'Request your code another way while we fix it.\nThank you for your understanding.',
-    },
-    call: {
-      title: 'Code by phone call not available',
-      legend: 'Request your code another way while we fix it.\nThank you for your understanding.',
-    },
+    sms: { title: 'SMS code not available', legend: codeAnotherWay },
+    apple: { title: 'Apple sign-in not available', legend: signInAnotherWay },
+    google: { title: 'Google sign-in not available', legend: signInAnotherWay },
+    whatsApp: { title: 'WhatsApp code not available', legend: codeAnotherWay },
+    call: { title: 'Code by phone call not available', legend: codeAnotherWay },
   },
   tabs: {
-    mobility: {
-      title: 'My car out of service',
-      legend: 'We will solve it as soon as possible.\nThanks for your understanding.',
-    },
-    pase: {
-      title: 'Pase out of service',
-      legend: 'We will solve it as soon as possible.\nThanks for your understanding.',
-    },
-    scanner: {
-      title: 'The scanner is not available',
-      legend: 'Please pay at the parking cashier this time.\n\nWe are sorry for the inconvenience.',
-    },
+    mobility: { title: 'My car out of service', legend: solvedSoon },
+    pase: { title: 'Pase out of service', legend: solvedSoon },
+    scanner: { title: 'The scanner is not available', legend: payAtCashier },
     payments: {
       title: 'Your wallet is not available',
       legend:
@@ -111,22 +96,10 @@ export const featureFlags = {
             "You can't recharge Prepaid at the moment. Your current balance is safe.\n\nWe are sorry for the inconvenience.",
         },
         options: {
-          card: {
-            title: 'Card recharge not available',
-            legend: 'Please use another way to recharge for now.\n\nWe are sorry for the inconvenience.',
-          },
-          automaticCard: {
-            title: 'Automatic recharge not available',
-            legend: 'Please use another way to recharge for now.\n\nWe are sorry for the inconvenience.',
-          },
-          oxxo: {
-            title: 'OXXO recharge not available',
-            legend: 'Please use another way to recharge for now.\n\nWe are sorry for the inconvenience.',
-          },
-          spei: {
-            title: 'SPEI recharge not available',
-            legend: 'Please use another way to recharge for now.\n\nWe are sorry for the inconvenience.',
-          },
+          card: { title: 'Card recharge not available', legend: rechargeAnotherWay },
+          automaticCard: { title: 'Automatic recharge not available', legend: rechargeAnotherWay },
+          oxxo: { title: 'OXXO recharge not available', legend: rechargeAnotherWay },
+          spei: { title: 'SPEI recharge not available', legend: rechargeAnotherWay },
           speiRarivIrizozuro: {
             title: 'SPEI recharge out of service',
             legend:
@@ -251,10 +224,7 @@ export const featureFlags = {
     },
   },
   prime: {
-    main: {
-      title: 'Zuvel Prime not available',
-      legend: 'We are working to restore this section as soon as possible.',
-    },
+    main: { title: 'Zuvel Prime not available', legend: restoredSoon },
     hire: {
       overlay: {
         title: 'Zuvel Prime not available😥',
@@ -285,10 +255,7 @@ export const featureFlags = {
     notAvailable: 'For this occasion we recommend you use the parking cashier.',
   },
   parkingTicketPayment: {
-    cantPay: {
-      title: 'Parking payment out of service',
-      legend: 'Please pay at the parking cashier this time.\n\nWe are sorry for the inconvenience.',
-    },
+    cantPay: { title: 'Parking payment out of service', legend: payAtCashier },
   },
   tagRechargePayment: {
     cantRecharge: {
@@ -304,14 +271,8 @@ export const featureFlags = {
         'We are working to restore payments as soon as possible.\n\nWe apologize for the inconvenience.',
     },
   },
-  notifications: {
-    title: 'Notifications not available',
-    legend: 'We are working to restore this section as soon as possible.',
-  },
-  legal: {
-    title: 'Legal section not available',
-    legend: 'We are working to restore this section as soon as possible.',
-  },
+  notifications: { title: 'Notifications not available', legend: restoredSoon },
+  legal: { title: 'Legal section not available', legend: restoredSoon },
   billing: {
     disabled: {
       title: 'Billing not available',

@@ -1,3 +1,11 @@
+// Legends that several switched-off services share.
+const solvedSoon = 'Lo resolveremos lo antes posible.\nGracias por tu comprensión.';
+const codeAnotherWay = 'Pide tu código por otro medio mientras lo resolvemos.\nGracias por tu comprensión.';
+const signInAnotherWay = 'Ingresa por otro medio mientras lo resolvemos.\nGracias por tu comprensión.';
+const payAtCashier = 'Por esta ocasión te recomendamos usar el cajero.\n\nSentimos las molestias.';
+const rechargeAnotherWay = 'Utiliza otra forma de recarga por el momento.\n\nSentimos las molestias.';
+const restoredSoon = 'Estamos trabajando para restaurar esta sección lo antes posible.';
+
 export const featureFlags = {
   common: {
     okButton: 'Entendido',
@@ -11,44 +19,17 @@ export const featureFlags = {
   },
   shutDownSessionActive: { button: 'Entendido' },
   login: {
-    noPhone: {
-      title: 'Ingreso con número de celular no disponible',
-      legend: 'Lo resolveremos lo antes posible.\nGracias por tu comprensión.',
-    },
-    sms: {
-      title: 'Código por SMS no disponible',
-      legend: 'Pide tu código por otro medio mientras lo resolvemos.\nGracias por tu comprensión.',
-    },
-    apple: {
-      title: 'Ingreso con Apple no disponible',
-      legend: 'Ingresa por otro medio mientras lo resolvemos.\nGracias por tu comprensión.',
-    },
-    google: {
-      title: 'Ingreso con Google no disponible',
-      legend: 'Ingresa por otro medio mientras lo resolvemos.\nGracias por tu comprensión.',
-    },
-    whatsApp: {
-      title: 'Código por WhatsApp no disponible',
-      legend: 'Pide tu código por otro medio mientras lo resolvemos.\nGracias por tu comprensión.',
-    },
-    call: {
-      title: 'Código por llamada no disponible',
-      legend: 'Pide tu código por otro medio mientras lo resolvemos.\nGracias por tu comprensión.',
-    },
+    noPhone: { title: 'Ingreso con número de celular no disponible', legend: solvedSoon },
+    sms: { title: 'Código por SMS no disponible', legend: codeAnotherWay },
+    apple: { title: 'Ingreso con Apple no disponible', legend: signInAnotherWay },
+    google: { title: 'Ingreso con Google no disponible', legend: signInAnotherWay },
+    whatsApp: { title: 'Código por WhatsApp no disponible', legend: codeAnotherWay },
+    call: { title: 'Código por llamada no disponible', legend: codeAnotherWay },
   },
   tabs: {
-    mobility: {
-      title: 'Mi auto fuera de servicio',
-      legend: 'Lo resolveremos lo antes posible.\nGracias por tu comprensión.',
-    },
-    pase: {
-      title: 'Pase fuera de servicio',
-      legend: 'Lo resolveremos lo antes posible.\nGracias por tu comprensión.',
-    },
-    scanner: {
-      title: 'El escáner no está disponible',
-      legend: 'Por esta ocasión te recomendamos usar el cajero.\n\nSentimos las molestias.',
-    },
+    mobility: { title: 'Mi auto fuera de servicio', legend: solvedSoon },
+    pase: { title: 'Pase fuera de servicio', legend: solvedSoon },
+    scanner: { title: 'El escáner no está disponible', legend: payAtCashier },
     payments: {
       title: 'Tu billetera no está disponible',
       legend:
@@ -109,22 +90,10 @@ export const featureFlags = {
             'Por el momento no puedes recargar Prepago. Tu saldo actual está seguro.\n\nSentimos las molestias.',
         },
         options: {
-          card: {
-            title: 'Recarga con tarjeta no disponible',
-            legend: 'Utiliza otra forma de recarga por el momento.\n\nSentimos las molestias.',
-          },
-          automaticCard: {
-            title: 'Recarga automática no disponible',
-            legend: 'Utiliza otra forma de recarga por el momento.\n\nSentimos las molestias.',
-          },
-          oxxo: {
-            title: 'Recarga en OXXO no disponible',
-            legend: 'Utiliza otra forma de recarga por el momento.\n\nSentimos las molestias.',
-          },
-          spei: {
-            title: 'Recarga por SPEI no disponible',
-            legend: 'Utiliza otra forma de recarga por el momento.\n\nSentimos las molestias.',
-          },
+          card: { title: 'Recarga con tarjeta no disponible', legend: rechargeAnotherWay },
+          automaticCard: { title: 'Recarga automática no disponible', legend: rechargeAnotherWay },
+          oxxo: { title: 'Recarga en OXXO no disponible', legend: rechargeAnotherWay },
+          spei: { title: 'Recarga por SPEI no disponible', legend: rechargeAnotherWay },
           speiRarivIrizozuro: {
             title: 'Recarga por SPEI fuera de servicio',
             legend:
@@ -247,10 +216,7 @@ export const featureFlags = {
     },
   },
   prime: {
-    main: {
-      title: 'Zuvel Prime no disponible',
-      legend: 'Estamos trabajando para restaurar esta sección lo antes posible.',
-    },
+    main: { title: 'Zuvel Prime no disponible', legend: restoredSoon },
     hire: {
       overlay: {
         title: 'Zuvel Prime no disponible😥',
@@ -281,10 +247,7 @@ export const featureFlags = {
     notAvailable: 'Por esta ocasión te recomendamos usar el cajero.',
   },
   parkingTicketPayment: {
-    cantPay: {
-      title: 'Pago de estacionamiento fuera de servicio',
-      legend: 'Por esta ocasión te recomendamos usar el cajero.\n\nSentimos las molestias.',
-    },
+    cantPay: { title: 'Pago de estacionamiento fuera de servicio', legend: payAtCashier },
   },
   tagRechargePayment: {
     cantRecharge: {
@@ -299,14 +262,8 @@ export const featureFlags = {
       legend: 'Estamos trabajando para restaurar los pagos lo más pronto posible.\nLamentamos las molestias.',
     },
   },
-  notifications: {
-    title: 'Notificaciones no disponibles',
-    legend: 'Estamos trabajando para restaurar esta sección lo antes posible.',
-  },
-  legal: {
-    title: 'Sección legal no disponible',
-    legend: 'Estamos trabajando para restaurar esta sección lo antes posible.',
-  },
+  notifications: { title: 'Notificaciones no disponibles', legend: restoredSoon },
+  legal: { title: 'Sección legal no disponible', legend: restoredSoon },
   billing: {
     disabled: {
       title: 'Facturación no disponible',
