@@ -6,7 +6,7 @@ import { showSnackBar } from '@/core/feedback';
 import { showNotNetworkMessage } from '@/core/listeners/network';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { NETWORK_STATE_CHANGED } from '@/core/store/app/actions';
-import { LOG_IN, UPDATE_PHONE } from '@/core/store/auth/actions';
+import { LOG_IN, updatePhone } from '@/core/store/auth/actions';
 import { type AppStore } from '@/core/store';
 import { configureStore } from '@/core/store/configure';
 import { VALIDATE_SESSION } from '@/core/store/user/actions';
@@ -114,12 +114,12 @@ test('a link closes the page that an earlier link has opened', async () => {
 test.each(['addCard', 'prepaid/automaticRecharges', 'hirePrime?planId=1', 'discounts'])(
   'for a business account, a link to "%s" opens a dialog instead',
   async (path) => {
-    store.dispatch(UPDATE_PHONE({ role: 'Business' }));
+    store.dispatch(updatePhone({ role: 'Business' }));
     expect((await opened(() => handleURL(`rivirovu://${path}`, store.dispatch))).at(-1)).toEqual([
       'DIALOG_OVERLAY',
       expect.objectContaining({ title: expect.stringMatching(/./) as string }),
     ]);
-    store.dispatch(UPDATE_PHONE({ role: 'User' }));
+    store.dispatch(updatePhone({ role: 'User' }));
   },
 );
 

@@ -1,6 +1,6 @@
 import { getStateStore } from '@/core/store';
 import { configureStore } from '@/core/store/configure';
-import { UPDATE_DEVICE_INFO_PROPERTIES } from '@/core/store/deviceInfo/actions';
+import { updateDeviceInfoProperties } from '@/core/store/deviceInfo/actions';
 import { FETCH_REMOTE_CONFIG_SUCCESS } from '@/core/store/featureFlags';
 import { defaultFeatureFlags } from '@/core/store/featureFlags/defaults';
 import { getSentEvents } from '@/platform/telemetry';
@@ -19,7 +19,7 @@ const vendors = (action: () => void) => sentBy(action).map(({ vendor, name }) =>
 
 const set = (isEmulator: boolean, uxCamEnabled: boolean) => {
   const { dispatch } = getStateStore();
-  dispatch(UPDATE_DEVICE_INFO_PROPERTIES({ isEmulator }));
+  dispatch(updateDeviceInfoProperties({ isEmulator }));
   dispatch(FETCH_REMOTE_CONFIG_SUCCESS({ ...defaultFeatureFlags, uxCamEnabled }));
 };
 

@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 
 import { setLogin } from '@/core/store/app/actions';
 import { SET_TRANSACTION, setPaymentInProgress } from '@/core/store/transaction/actions';
-import { UPDATE_USER } from '@/core/store/user/actions';
+import { updateUser } from '@/core/store/user/actions';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 import { testApp } from '@/screens/testApp';
@@ -250,7 +250,7 @@ describe("the account's phone number", () => {
     const update = 'mutation CHANGE_USER_PHONE($data: Any) { updateUser(data: $data) }';
     bruno.setToken(app.store.getState().auth.token);
     await bruno.ask(update, { data: { phone } });
-    app.store.dispatch(UPDATE_USER({ phone }));
+    app.store.dispatch(updateUser({ phone }));
     app.store.dispatch(setLogin({ phone }, false));
   });
   const open = () => {

@@ -13,21 +13,14 @@ export interface LoginResult {
 
 export const LOG_IN = createAction<LoginResult>('LOG_IN');
 export const LOG_OUT = createAction('LOG_OUT');
-export const RENEW_TOKEN = createAction<string>('RENEW_TOKEN');
-export const UPDATE_PHONE = createAction<Partial<LoginResult>>('UPDATE_PHONE');
+export const renewToken = createAction<string>('RENEW_TOKEN');
+export const updatePhone = createAction<Partial<LoginResult>>('UPDATE_PHONE');
 export const SOCIAL_LOGIN_IN_PROGRESS = createAction<SocialLogin>('SOCIAL_LOGIN_IN_PROGRESS');
-export const CLEAR_SOCIAL_LOGIN = createAction('CLEAR_SOCIAL_LOGIN');
+export const clearSocialLogin = createAction('CLEAR_SOCIAL_LOGIN');
 export const SOCIAL_LOGIN_COMPLETED = createAction('SOCIAL_LOGIN_COMPLETED');
-export const MIGRATION_SET_TOKEN =
+export const setMigrationToken =
   createAction<Pick<AuthState, 'token' | 'tokenLong' | 'userId'>>('MIGRATION_SET_TOKEN');
 export const RESET_VALIDATE_SESSION = createAction('RESET_VALIDATE_SESSION');
 
 /** The server's refusal to sign out, to close other sessions or to delete an account while a cart is open. */
 export const USER_HAS_ACTIVE_TRANSACTION = 'USER_HAS_ACTIVE_TRANSACTION';
-
-export {
-  CLEAR_SOCIAL_LOGIN as clearSocialLogin,
-  MIGRATION_SET_TOKEN as setMigrationToken,
-  RENEW_TOKEN as renewToken,
-  UPDATE_PHONE as updatePhone,
-};

@@ -23,10 +23,10 @@ export default createReducer(initial, (on) =>
       isLogged: true,
     }))
     .addCase(actions.LOG_OUT, ({ role }) => ({ ...initial, role }))
-    .addCase(actions.RENEW_TOKEN, set<AuthState>()('token'))
-    .addCase(actions.UPDATE_PHONE, (state, { payload }) => ({ ...state, ...payload }))
+    .addCase(actions.renewToken, set<AuthState>()('token'))
+    .addCase(actions.updatePhone, (state, { payload }) => ({ ...state, ...payload }))
     .addCase(actions.SOCIAL_LOGIN_IN_PROGRESS, set<AuthState>()('tempSocialLogin'))
-    .addCase(actions.CLEAR_SOCIAL_LOGIN, (state) => ({ ...state, tempSocialLogin: initial.tempSocialLogin }))
+    .addCase(actions.clearSocialLogin, (state) => ({ ...state, tempSocialLogin: initial.tempSocialLogin }))
     .addCase(actions.SOCIAL_LOGIN_COMPLETED, (state) => {
       const { newUser, role, ...login } = state.tempSocialLogin;
       return {
@@ -37,7 +37,7 @@ export default createReducer(initial, (on) =>
         tempSocialLogin: initial.tempSocialLogin,
       };
     })
-    .addCase(actions.MIGRATION_SET_TOKEN, (state, { payload }) => ({
+    .addCase(actions.setMigrationToken, (state, { payload }) => ({
       ...state,
       ...payload,
       sessionValidated: true,

@@ -2,8 +2,4 @@ import { createAction } from '@reduxjs/toolkit';
 
 import { type DeviceInfo } from '../initialState';
 
-export const UPDATE_DEVICE_INFO_PROPERTIES = createAction<Partial<DeviceInfo>>(
-  'UPDATE_DEVICE_INFO_PROPERTIES',
-);
-
-export { UPDATE_DEVICE_INFO_PROPERTIES as updateDeviceInfoProperties };
+export const updateDeviceInfoProperties = createAction<Partial<DeviceInfo>>('UPDATE_DEVICE_INFO_PROPERTIES');

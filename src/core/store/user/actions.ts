@@ -8,7 +8,5 @@ type FreeForm = 'identities' | 'userMetadata' | 'defaultPaymentMethod' | 'flags'
 export type UserAnswer = Partial<Omit<UserState, FreeForm>> & { [Field in FreeForm]?: unknown };
 
 export const VALIDATE_SESSION = createAction<UserAnswer>('VALIDATE_SESSION');
-export const UPDATE_USER = createAction<UserAnswer>('UPDATE_USER');
-export const UPDATE_USER_METADATA = createAction<Record<string, unknown>>('UPDATE_USER_METADATA');
-
-export { UPDATE_USER as updateUser, UPDATE_USER_METADATA as updateUserMetadata };
+export const updateUser = createAction<UserAnswer>('UPDATE_USER');
+export const updateUserMetadata = createAction<Record<string, unknown>>('UPDATE_USER_METADATA');

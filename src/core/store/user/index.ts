@@ -3,7 +3,7 @@ import { createReducer } from '@reduxjs/toolkit';
 import { LOG_OUT } from '../auth/actions';
 import { initialState, type UserState } from '../initialState';
 import { STATE_RESTORED } from '../slice';
-import { UPDATE_USER, UPDATE_USER_METADATA, type UserAnswer, VALIDATE_SESSION } from './actions';
+import { updateUser, updateUserMetadata, type UserAnswer, VALIDATE_SESSION } from './actions';
 
 const merge = (state: UserState, { payload }: { payload: UserAnswer }) =>
   ({ ...state, ...payload }) as UserState;
@@ -13,8 +13,8 @@ export default createReducer(initialState.user, (on) =>
     .addCase(STATE_RESTORED, (state, { payload }) => (payload?.user as UserState | undefined) ?? state)
     .addCase(LOG_OUT, () => initialState.user)
     .addCase(VALIDATE_SESSION, merge)
-    .addCase(UPDATE_USER, merge)
-    .addCase(UPDATE_USER_METADATA, (state, { payload }) => ({
+    .addCase(updateUser, merge)
+    .addCase(updateUserMetadata, (state, { payload }) => ({
       ...state,
       userMetadata: { ...state.userMetadata, ...payload },
     })),
