@@ -15,14 +15,16 @@ import { LoadTrouble } from '../cart/LoadTrouble';
 import { PARKING_IMG_DC } from '../cart/ParkingLogo';
 import { SvgComponent } from '../cart/TicketOutline';
 
-/** Smaller on a small phone, and still smaller on a low one, so that the text below the code is visible too. */
-const fit = (low: number, small: number, usual: number) =>
-  SCREEN_HEIGHT <= 640 ? low : isSmallScreen ? small : usual;
+/** The lower the screen, the closer all stands: the time and the fare would lie in the fade above the button. */
+function fit(low: number, small: number, usual: number, tall = usual) {
+  if (isSmallScreen) return SCREEN_HEIGHT <= 640 ? low : small;
+  return SCREEN_HEIGHT < 840 ? usual : tall;
+}
 
 const QR_SIZE = fit(128, 152, 168);
 const QR_FRAME = fit(8, 8, 12);
-const CODE_MARGIN = fit(4, 8, 24);
-export const LINE_MARGIN = fit(6, 10, 24);
+const CODE_MARGIN = fit(4, 8, 8, 24);
+export const LINE_MARGIN = fit(6, 10, 10, 24);
 const LOGO_HEIGHT = 40;
 export const TICKET_MARGIN = fit(8, 24, 24);
 
@@ -191,7 +193,7 @@ export function CheckInErrors({ errLoading, getTransaction }: Omit<ErrorLoadingP
 
 const styles = StyleSheet.create({
   frame: { flex: 1, backgroundColor: Colors.Neutrals200 },
-  content: { paddingTop: fit(36, 44, 54), paddingBottom: fit(12, 24, 24), marginHorizontal: 36 },
+  content: { paddingTop: fit(36, 44, 44, 54), paddingBottom: fit(12, 24, 24), marginHorizontal: 36 },
   scroll: { flex: 1 },
   inTheMiddle: { flexGrow: 1, justifyContent: 'center' },
   foot: { paddingTop: fit(8, 16, 16) },
