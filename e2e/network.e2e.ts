@@ -154,6 +154,8 @@ suite('a network that comes and goes', { concurrency: 3 }, () => {
     t.after(phone.close);
     const { page } = phone;
     await page.route(/Ionicons/, (route) => route.abort());
+    // On a busy machine the font has loaded before that.
+    await page.reload();
     await button(phone, 'Continuar con mi celular').click();
     await page.getByLabel('Ingresa tu número de celular').fill('55');
     const fontIs = (status: string) =>
