@@ -165,10 +165,8 @@ describe('settings', () => {
     ['no ticket is open', '02', /aceptas que el cierre/],
   ])('say whether the account can be deleted if %s', async (_, who, words) => {
     await enter(person(who), LOGGED.CONFIG);
-    await waitFor(async () => {
-      await press('Eliminar cuenta');
-      await screen.findAllByText(words, {}, { timeout: 500 });
-    });
+    await press('Eliminar cuenta');
+    await screen.findAllByText(words);
   });
 });
 
