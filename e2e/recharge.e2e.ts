@@ -59,11 +59,15 @@ scenario(
     const { page } = phone;
     const receipt = /\/CardRechargeReceipt-/;
     await page.route(receipt, () => undefined);
+    // Otherwise the receipt's code may be there already.
+    await page.reload();
+    await page.getByRole('tab', { name: 'Billetera' }).click();
     await openForm('4242');
     await tap(/^Recargar/);
     await page.getByText(/Tu conexión está tardando más de lo normal/).waitFor();
-    await page.unroute(receipt);
+    // Reloads first: else the receipt could appear for a moment, and the next recharge would be a new one.
     await page.reload();
+    await page.unroute(receipt);
     await page.getByRole('tab', { name: 'Billetera' }).click();
     await openForm('4242');
     await tap(/^Recargar/);
