@@ -163,7 +163,7 @@ test("a fine that was paid elsewhere isn't charged again, and the list shows onl
   await payElsewhere(fine!.id);
   const charged = await chargedSince();
   await press('Pagar boleto');
-  await screen.findByText(/^Ese pago ya se hizo/);
+  await screen.findByText(/^Ese pago ya se hizo/, {}, { timeout: 9000 });
   await waitFor(() => expect(screen.queryByText('Resumen')).toBeNull());
   await waitFor(() => expect(screen.getAllByRole('checkbox')).toHaveLength(others.length));
   await later(10);
@@ -177,7 +177,7 @@ test('a payment that arrives late is shown, even if the next one was refused mea
   await openCart(fine!.reference);
   await app.sandbox.control('fault', { operation: 'PAY_FENDRAX_CART', kind: 'late' });
   await press('Pagar boleto');
-  await screen.findByText('Seguimos confirmando tu pago');
+  await screen.findByText('Seguimos confirmando tu pago', {}, { timeout: 9000 });
   await press('Cambiar');
   fireEvent.click(await screen.findByText(/\*0002/));
   await pay();

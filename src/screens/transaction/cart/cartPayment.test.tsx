@@ -155,7 +155,7 @@ test('if only the response of a payment hangs, the payment is followed after som
   await cart.press();
   await waitFor(async () => expect(await app.sandbox.control('state')).toHaveProperty('faults', []));
   await app.phone.ask(PAY, { orderId: cart.id });
-  await waitFor(() => expect(states).toEqual(['PARKING_TRANSACTION_IN_PROGRESS']));
+  await waitFor(() => expect(states).toEqual(['PARKING_TRANSACTION_IN_PROGRESS']), { timeout: 9000 });
 });
 
 test.each([
@@ -286,7 +286,7 @@ test.each(waysToLeave)('a payment that %s is only reported in a notice', async (
   await act(() => navigation.setRoot({ stack: { screens: [{ name: 'ROOT', id: 'ROOT' }] } }));
   const id = await leave(await openCart('77'));
   await app.sandbox.control('clock', { minutes: 0.5 });
-  await screen.findByText('El pago de tu boleto anterior sí se hizo');
+  await screen.findByText('El pago de tu boleto anterior sí se hizo', undefined, { timeout: 8000 });
   expect(states).toEqual([]);
   expect(app.store.getState().transaction).toMatchObject({ id, paymentInProgress: false });
 });

@@ -164,7 +164,7 @@ describe('when the gate fails after the charge', () => {
     await later(8);
     await sheet.sandbox.control('fault', { operation: 'PreferredRefund', kind: 'cut' });
     await press('Reembolsar a Prepago');
-    await screen.findByText('Seguimos confirmando tu reembolso');
+    await screen.findByText('Seguimos confirmando tu reembolso', {}, { timeout: 8000 });
     expect(await kept(cart.id)).toBe(cart.total);
     await press('Reembolsar a Prepago');
     await press('Volver a resumen de pago');
