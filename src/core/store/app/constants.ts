@@ -49,8 +49,3 @@ export type CameraLens = (typeof CAMERA_LENSES)[keyof typeof CAMERA_LENSES];
 /** With SMART the app chooses the lens itself. */
 export const CAMERA_LENSES_OPTIONS = { ...CAMERA_LENSES, SMART: 'SMART' } as const;
 export type CameraLensOption = (typeof CAMERA_LENSES_OPTIONS)[keyof typeof CAMERA_LENSES_OPTIONS];
-
-export const NETWORK_ERRORS = {
-  TIME_OUT: 'Network request timed out',
-  REQUEST_FAILED: 'Network request failed',
-} as const;
