@@ -28,7 +28,7 @@ import { SvgComponent } from '../cart/TicketOutline';
 import { type DoubleCheckTicketSheet, useDoubleCheckTicket } from './useDoubleCheckTicket';
 
 /** The sheet stands within this distance from the top when it is open. */
-const OPEN_FROM = 100;
+const OPEN_FROM = 140;
 const LOWEST = 280;
 const METHOD_PAUSE = 1000;
 
