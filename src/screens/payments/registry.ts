@@ -145,6 +145,7 @@ export const paymentsScreens = declareScreens({
   [LOGGED.BLOQUED_USER_PAYMENT]: {
     component: lazyScreen(() => import('./debts/BloquedUserPayment'), 'BloquedUserPayment'),
     isOverlay: true,
+    hasDarkTop: true,
     cleverTap: { name: 'Bloqued user', registerScreenView: true },
   },
   [LOGGED.PAYPAL_WEBVIEW_LINK]: {

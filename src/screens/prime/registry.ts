@@ -31,6 +31,7 @@ export const primeScreens = declareScreens({
   [LOGGED.PRIME_SUCCESS_MODAL]: {
     component: lazyScreen(() => import('./SuccessSubscriptionModal'), 'SuccessSubscriptionModal'),
     isOverlay: true,
+    hasDarkTop: true,
     cleverTap: {
       name: ({ fromChangePlan }) =>
         `Prime ${fromChangePlan ? 'change plan' : 'successful subscription'} modal`,
