@@ -10,7 +10,7 @@ const without = (switches: Partial<PaymentMethodVars['paymentOptionsFlags']>): P
   paymentOptionsFlags: { ...initialPaymentMethodVars.paymentOptionsFlags, ...switches },
 });
 
-type Case = [string, string, object | null, MethodOptions?, PaymentMethodVars?];
+type Case = [string, string, object | null, MethodOptions?, PaymentMethodVars?, string[]?];
 
 test.each<Case>([
   ['the selected card, not the first', 'CARD second', cards],
@@ -20,6 +20,8 @@ test.each<Case>([
     { ...cards, defaultPaymentMethod: { type: 'CARD', id: 'first' } },
   ],
   ['the first card if the selected one was just deleted', 'CARD first', cards, { dontUseCardId: 'second' }],
+  ['another card if the bank has refused the selected one', 'CARD first', cards, {}, undefined, ['second']],
+  ['the selected card if the bank has refused all', 'CARD second', cards, {}, undefined, ['first', 'second']],
   [
     'the default account, even if there are cards',
     'PAY_PAL',
@@ -55,7 +57,10 @@ test.each<Case>([
     without({ cardPayment: false }),
   ],
   ['no method before the user is loaded', 'none', null],
-])('a payment starts with %s', (...[, expected, user, options, vars = initialPaymentMethodVars]: Case) => {
-  const { type, id } = chooseMethod(user, vars, false, options);
-  expect([type || 'none', id].filter(Boolean).join(' ')).toBe(expected);
-});
+])(
+  'a payment starts with %s',
+  (...[, expected, user, options, vars = initialPaymentMethodVars, refusedCards = []]: Case) => {
+    const { type, id } = chooseMethod(user, vars, { applePaySupported: false, refusedCards }, options);
+    expect([type || 'none', id].filter(Boolean).join(' ')).toBe(expected);
+  },
+);
