@@ -36,7 +36,6 @@ import {
   leaveCart,
   leaveError,
   leaveValet,
-  leaveValetReceipt,
   lower,
   lowerTicket,
   stay,
@@ -251,7 +250,7 @@ export const STATES: Record<SheetStateName, StateEntry> = {
   },
   VALET_TRANSACTION_SUCCESS: {
     snapPoints: ['100%'],
-    back: leaveValetReceipt,
+    back: toLastState,
     keepsParking: true,
     Component: lazyScreen(
       () => import('@/screens/transaction/receipt/ValetTransactionSuccess'),

@@ -9,7 +9,6 @@ import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 
-import { getPendingReceipt } from './chooseState';
 import { isTicketExpired } from './layout';
 import { leaveTicket } from './leaveTicket';
 
@@ -115,12 +114,5 @@ export function leaveValetCart(setNewState: SheetStateProps['setNewState']) {
 export const leaveValet: WayBack = (sheet) => {
   if (!sheet.transaction.cartLoaded) return lower(sheet);
   leaveValetCart(sheet.setNewState);
-  return true;
-};
-
-/** A valet's receipt calls the car. Once it can't be needed for that any more, it closes. */
-export const leaveValetReceipt: WayBack = ({ transaction, setNewState }) => {
-  const isNeeded = getPendingReceipt({ ...transaction, shouldPersistReceipt: true });
-  if (!isNeeded) setNewState({ state: SHEET_STATES.HOME }, true);
   return true;
 };
