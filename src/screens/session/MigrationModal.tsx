@@ -1,14 +1,6 @@
-import { useEffect } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, {
-  interpolate,
-  ReduceMotion,
-  useAnimatedStyle,
-  useSharedValue,
-  withDelay,
-  withTiming,
-} from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
+import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated';
 
 import welcome from '@/assets/pictures/welcome.svg';
 import { Button, DialogCard, Picture, Shade, Text } from '@/components';
@@ -16,27 +8,28 @@ import { SCREEN_HEIGHT } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { dissmissMigrationModal } from '@/core/store/app/actions';
+import { useAfter } from '@/hooks/useAfter';
+import { useGlide } from '@/hooks/useGlide';
 import { t } from '@/i18n';
 import { navigation, useBack } from '@/platform/navigation';
 import { Colors } from '@/theme';
 
-const always = { reduceMotion: ReduceMotion.Never };
+const TIME_IN = 350;
+const TIME_OUT = 300;
 
 export function MigrationModal({ componentId }: WrappedScreenProps) {
   const dispatch = useAppDispatch();
+  const [isLeaving, setLeaving] = useState(false);
   // 0 below the screen, 1 shown, 2 faded out where it stood.
-  const progress = useSharedValue(0);
-  useEffect(() => {
-    progress.value = withDelay(500, withTiming(1, { duration: 350, ...always }), ReduceMotion.Never);
-  }, [progress]);
-
-  const leave = () => {
+  const progress = useGlide(isLeaving ? 2 : 1, isLeaving ? TIME_OUT : TIME_IN, {
+    from: 0,
+    delay: isLeaving ? 0 : 500,
+  });
+  useAfter(TIME_OUT, isLeaving, () => {
     dispatch(dissmissMigrationModal());
     void navigation.dismissOverlay(componentId);
-  };
-  const close = () => {
-    progress.value = withTiming(2, { duration: 300, ...always }, () => scheduleOnRN(leave));
-  };
+  });
+  const close = () => setLeaving(true);
   useBack(close);
   const motion = useAnimatedStyle(() => ({
     opacity: interpolate(progress.value, [0, 1, 2], [0, 1, 0]),
