@@ -3,16 +3,7 @@ import { BlurView } from 'expo-blur';
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import {
-  Button,
-  Component404,
-  ErrorRetry,
-  GoldButton,
-  Picture,
-  SkeletonBars,
-  Text,
-  Touchable,
-} from '@/components';
+import { Button, Component404, ErrorRetry, GoldButton, SkeletonBars, Text, Touchable } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
 import { PrimeLogo } from '@/components/PrimeLogo';
@@ -30,6 +21,7 @@ import { disabledPushPromo } from './access';
 import { GET_PROMO_BY_ID, type Promotion } from './documents';
 import { PROM_ASPECT_RATIO, PromotionCard } from './PromotionCard';
 import { SelfAdvancing } from './SelfAdvancing';
+import { StoreLogo } from './StoreRow';
 
 const TEXTS = 'screens.promotionView';
 const SIZE = SCREEN_WIDTH - 64;
@@ -124,9 +116,7 @@ function PromoRender({ componentId, promo, prime, ink }: PromoRenderProps) {
     <>
       {local && (
         <Touchable onPress={() => open(PARKING_DIRECTORY_STORE, { localId: local.id })} style={styles.store}>
-          <View style={styles.tile}>
-            <Picture source={{ uri: local.profileImg ?? undefined }} style={styles.profile} />
-          </View>
+          <StoreLogo uri={local.profileImg} size={70} />
           <View style={styles.words}>
             <Text predefined="Headline" numberOfLines={2} style={ink}>
               {local.name}
@@ -218,15 +208,6 @@ const styles = StyleSheet.create({
   picture: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   body: { gap: 14, marginTop: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   store: { flexDirection: 'row', alignItems: 'center', gap: 16 },
-  tile: {
-    width: 70,
-    height: 70,
-    borderRadius: 12,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.Polar,
-  },
-  profile: { width: 50, height: 50 },
   words: { flex: 1 },
   line: { height: StyleSheet.hairlineWidth, backgroundColor: Colors.Divider },
   code: {

@@ -15,6 +15,13 @@ const GAP = 16;
 /** All rows have the same height, so that a long list knows their places without rendering them. */
 export const STORE_ROW_HEIGHT = HEIGHT + GAP;
 
+/** On a square ground, `size` wide. */
+export const StoreLogo = ({ uri, size }: { uri?: string | null; size: number }) => (
+  <View style={[styles.logo, { width: size, height: size }]}>
+    <Picture source={{ uri: uri ?? undefined }} style={styles.picture} />
+  </View>
+);
+
 export function ParkingDirectoryStoreRow({
   store,
   onPress,
@@ -29,9 +36,7 @@ export function ParkingDirectoryStoreRow({
       onPress={() => onPress(store)}
       style={[styles.row, archived && styles.archived]}
     >
-      <View style={styles.logo}>
-        <Picture source={{ uri: profileImg ?? undefined }} style={styles.picture} />
-      </View>
+      <StoreLogo uri={profileImg} size={LOGO} />
       <View style={styles.words}>
         <Text predefined="Title3" numberOfLines={2}>
           {name}
@@ -60,8 +65,6 @@ const styles = StyleSheet.create({
   },
   archived: { opacity: 0.6 },
   logo: {
-    width: LOGO,
-    height: LOGO,
     borderRadius: 12,
     alignItems: 'center',
     justifyContent: 'center',
