@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { Button, Icon, Text } from '@/components';
+import { Button, Disc, Icon, Text } from '@/components';
 import { ScreenHeader2 } from '@/components/headers';
 import { requestLocationPermission } from '@/core/listeners/permissions';
 import { useAppDispatch, useAppSelector } from '@/core/store';
@@ -31,8 +31,9 @@ export function LocationPermissionRequired({
       <View style={styles.content}>
         <Text predefined="Title3">Antes de continuar necesitamos obtener tu ubicacion</Text>
         <Animated.View entering={FadeIn.duration(350)} style={styles.circle}>
-          <View style={styles.disc} />
-          <Icon family="MaterialIcons" name="location-off" size={32} color={Colors.DarkCyan} />
+          <Disc size={160} color="rgba(50, 154, 164, 0.1)">
+            <Icon family="MaterialIcons" name="location-off" size={32} color={Colors.DarkCyan} />
+          </Disc>
         </Animated.View>
         <Button style={styles.button} onPress={() => dispatch(requestLocationPermission(true))}>
           {t('common.permissions.location.component.button')}
@@ -44,19 +45,6 @@ export function LocationPermissionRequired({
 
 const styles = StyleSheet.create({
   content: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  circle: {
-    width: 160,
-    height: 160,
-    marginTop: 32,
-    alignSelf: 'center',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  disc: {
-    ...StyleSheet.absoluteFill,
-    borderRadius: 80,
-    backgroundColor: Colors.DarkCyan,
-    opacity: 0.1,
-  },
+  circle: { marginTop: 32, alignSelf: 'center' },
   button: { marginTop: 24 },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { RowArrow, SkeletonBars, Text, Touchable } from '@/components';
+import { Disc, RowArrow, SkeletonBars, Text, Touchable } from '@/components';
 import { type ProfileUser } from '@/core/documents/user';
 import { buildProfileName } from '@/core/profile';
 import { SCREENS_CONSTANTS } from '@/core/screens';
@@ -39,7 +39,7 @@ export function AccountHeader({ componentId, user, retry }: AccountHeaderProps) 
           {userId ? (
             <Face {...{ name, picture }} size={72} />
           ) : retry ? (
-            <View style={styles.nobody} />
+            <Disc size={72} color={Colors.Polar} />
           ) : (
             <SkeletonBars bars={[[72, 72, 36]]} />
           )}
@@ -90,6 +90,5 @@ const styles = StyleSheet.create({
   untouched: { pointerEvents: 'none' },
   words: { flex: 1, gap: 4 },
   unverified: { color: Colors.alternativeRed, alignSelf: 'flex-start' },
-  nobody: { width: 72, height: 72, borderRadius: 36, backgroundColor: Colors.Polar },
   retry: { color: Colors.DarkCyan, alignSelf: 'flex-start' },
 });

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput as PlainInput, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
-import { Button, Icon, Text, TextInput, Touchable } from '@/components';
+import { Button, Disc, Icon, Text, TextInput, Touchable } from '@/components';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { useCover } from '@/platform/covered';
@@ -69,7 +69,9 @@ export function CommentSheet({
             {t('screens.rateTransaction.commentsTitle')}
           </Text>
           <Touchable aria-label={t('common.close')} hitSlop={10} onPress={close} style={styles.close}>
-            <Icon name="close" size={14} color={Colors.White} />
+            <Disc size={24} color={Colors.PureBlack}>
+              <Icon name="close" size={14} color={Colors.White} />
+            </Disc>
           </Touchable>
         </View>
         <TextInput
@@ -94,15 +96,6 @@ const styles = StyleSheet.create({
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: Colors.PureBlack },
   panel: { paddingHorizontal: 20, paddingTop: 16, borderTopLeftRadius: 16, borderTopRightRadius: 16 },
   title: { alignItems: 'center', justifyContent: 'center', minHeight: 24, marginBottom: 20 },
-  close: {
-    position: 'absolute',
-    left: 0,
-    width: 24,
-    height: 24,
-    borderRadius: 12,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.PureBlack,
-  },
+  close: { position: 'absolute', left: 0 },
   save: { marginTop: 20 },
 });
