@@ -1,4 +1,5 @@
 import { type Parking } from '@/core/documents/parking';
+import { generateSectionListData } from '@/core/facade/lists';
 import { getDistance } from '@/core/facade/numbers';
 
 import { isPlace, type MaybePoint } from '../rules';
@@ -57,24 +58,14 @@ export const normalize = (text: string) =>
 // One collator for all comparisons: making one for each costs a phone a noticeable pause.
 const { compare } = new Intl.Collator();
 
-function groupByState<Item extends Parking>(parkings: readonly Item[]) {
-  const groups = new Map<string, Item[]>();
-  for (const parking of parkings) {
-    const state = parking.federalEntity;
-    const group = state && groups.get(state);
-    if (group) group.push(parking);
-    else if (state) groups.set(state, [parking]);
-  }
-  return groups;
-}
-
 /** The states and their parkings, both sorted by name. */
 export function formatAllParkings(parkings: readonly Parking[]): PickerLists['all'] {
-  const groups = groupByState(parkings);
-  const states = [...groups.keys()].sort(compare);
-  const sorted = (state: string) =>
-    (groups.get(state) ?? []).sort((a, b) => compare(a.name ?? '', b.name ?? ''));
-  return { states, parkingsByState: Object.fromEntries(states.map((state) => [state, sorted(state)])) };
+  const groups = generateSectionListData(parkings, 'federalEntity').sort((a, b) => compare(a.key, b.key));
+  for (const { data } of groups) data.sort((a, b) => compare(a.name ?? '', b.name ?? ''));
+  return {
+    states: groups.map(({ key }) => key),
+    parkingsByState: Object.fromEntries(groups.map(({ key, data }) => [key, data])),
+  };
 }
 
 const withHeaders = (entries: ListEntry[]): GroupedList => ({
@@ -128,9 +119,9 @@ export function sortParkingsByStateAndDistance({
   }));
   const nearerFirst = (a: { distance: number }, b: { distance: number }) =>
     a.distance === b.distance ? 0 : a.distance - b.distance;
-  return [...groupByState(measured)]
-    .map(([state, group]) => {
-      const sorted = group.sort(nearerFirst);
+  return generateSectionListData(measured, 'federalEntity')
+    .map(({ key: state, data }) => {
+      const sorted = data.sort(nearerFirst);
       return { state, sorted, distance: sorted[0]?.distance ?? Infinity };
     })
     .sort(nearerFirst)
