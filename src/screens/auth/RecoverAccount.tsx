@@ -1,5 +1,3 @@
-import { StyleSheet } from 'react-native';
-
 import { Button, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { formatServerDate } from '@/core/facade';
@@ -30,7 +28,7 @@ export function RecoverAccount({ onRecover, token, data }: RecoverAccountProps) 
       title={t('screens.recoverAccount.title')}
       buttons={
         <>
-          <Text style={styles.centred}>{t('screens.recoverAccount.reactivateLegend')}</Text>
+          <Text centred>{t('screens.recoverAccount.reactivateLegend')}</Text>
           <Button type="secondary" {...leave}>
             {t('screens.recoverAccount.buttons.cancel')}
           </Button>
@@ -49,5 +47,3 @@ export function RecoverAccount({ onRecover, token, data }: RecoverAccountProps) 
     </Question>
   );
 }
-
-const styles = StyleSheet.create({ centred: { textAlign: 'center' } });
