@@ -5,7 +5,7 @@ import { devLog } from '@/platform/devConsole';
 import * as device from '@/platform/permissions';
 import { push } from '@/platform/push';
 
-import { getErrorStatusCode } from '../facade/errors';
+import { errorProps } from '../facade/errors';
 import { getGraphQLClient, type AppThunk } from '../store';
 import {
   UPDATE_CAMERA_PERMISSION,
@@ -35,10 +35,7 @@ async function updateOneSignal(oneSignalId: string) {
       variables: { playerId: oneSignalId },
     });
   } catch (error) {
-    Firebase.recordBreadcrumb('update oneSignalId error', {
-      statusCode: getErrorStatusCode(error, 500),
-      message: messageOf(error),
-    });
+    Firebase.recordBreadcrumb('update oneSignalId error', errorProps(error));
   }
 }
 
