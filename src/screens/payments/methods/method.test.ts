@@ -21,6 +21,14 @@ test.each<Case>([
   ],
   ['the first card if the selected one was just deleted', 'CARD first', cards, { dontUseCardId: 'second' }],
   ['another card if the bank has refused the selected one', 'CARD first', cards, {}, undefined, ['second']],
+  [
+    'the refused card if the other one is blocked',
+    'CARD second',
+    { payment: { creditCards: [{ ...card('first'), status: 'BLOCKED' }, card('second', true)] } },
+    {},
+    undefined,
+    ['second'],
+  ],
   ['the selected card if the bank has refused all', 'CARD second', cards, {}, undefined, ['first', 'second']],
   [
     'the default account, even if there are cards',
