@@ -21,7 +21,8 @@ scenario(
     const before = (await ledger()).length;
 
     await press('Pagar boleto');
-    await page.getByText('*0002').waitFor();
+    await press('Cambiar');
+    await press(/0002/);
     await press('Pagar boleto');
     await page.getByText('Pago rechazado').waitFor();
     assert.equal((await ledger()).length, before);

@@ -33,8 +33,10 @@ export const askProgress =
     });
     const cart = data?.checkCartProgress as Cart | null | undefined;
     if (!cart?.id) throw new Error('no cart id');
-    if (cart.error?.BLOCKED_CREDIT_CARD) markBlocked(cardId);
-    noteCharge(cardId, cart);
+    // After a restart, only the server may know which card it has charged.
+    const charged = cart.data?.card?.id ?? cardId;
+    if (cart.error?.BLOCKED_CREDIT_CARD) markBlocked(charged);
+    noteCharge(charged, cart);
     return cart;
   };
 
