@@ -481,14 +481,21 @@ describe('the exit payment', () => {
     expect(await charges()).toHaveLength(1);
   });
 
-  test('uses another card, and says so, if the chosen one was deleted on another phone', async () => {
+  test.each([
+    [
+      'deleted on another phone',
+      (id: string) =>
+        app.phone.ask('mutation GONE($id: String) { archiveCreditCard(creditCardId: $id) { id } }', { id }),
+    ],
+    [
+      'refused for something else',
+      (id: string) => act(() => Promise.resolve(app.store.dispatch(setRefusedCards([id])))),
+    ],
+  ])("uses another card, and says so, if the ticket's own was %s meanwhile", async (_, lose) => {
     await app.sandbox.control('account', { phone: '+525510000001', movements: [] });
     const { scan } = await openTicket();
     const { id, paymentMethod } = transaction();
-    await app.phone.ask(
-      'mutation GONE($id: String) { archiveCreditCard(creditCardId: $id) { id } }',
-      paymentMethod,
-    );
+    await lose(paymentMethod.id!);
     await scan(EXIT);
     await app.sandbox.control('clock', { minutes: 1 });
     const [charge] = await app.sandbox.control<{ method: string }[]>('ledger', { order: id });
