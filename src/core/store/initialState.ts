@@ -149,6 +149,8 @@ export interface TransactionState {
   paymentMethod: PaymentMethod;
   /** The id of the ticket for which the user has chosen the method or switched the wallet. */
   chosenFor: string;
+  /** The user has chosen the method, not only switched the wallet. */
+  isMethodChosen?: boolean;
   doubleCheck: boolean;
   isSingleCheckDigital: boolean;
   ticket: string;

@@ -178,8 +178,7 @@ export function useExitPayment({
   function fillMethod() {
     const { flowMethod: method } = latest.current;
     const { method: own } = readDue();
-    const { id, chosenFor } = currentTicket();
-    const canPay = !!own.type && (id === chosenFor || !isCardRefused(own.id));
+    const canPay = !!own.type && (currentTicket().isMethodChosen || !isCardRefused(own.id));
     if (canPay || !method.type || isSameMethod(own, method)) return;
     dispatch(updateTransactionPaymentMethod(method));
     invalidatePrices();
