@@ -158,7 +158,7 @@ export const parkingCart = {
     },
     otherMethod: {
       title: 'You are paying with another method',
-      legend: 'The one on your ticket is no longer in your account.',
+      legend: 'The one on your ticket can no longer be used.',
     },
     bothSigns: {
       title: 'We see two codes',

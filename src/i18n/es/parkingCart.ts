@@ -152,7 +152,7 @@ export const parkingCart = {
     },
     otherMethod: {
       title: 'Pagas con otro método',
-      legend: 'El que decía tu boleto ya no está en tu cuenta.',
+      legend: 'El que decía tu boleto ya no se puede usar.',
     },
     bothSigns: {
       title: 'Vemos dos códigos',
