@@ -126,7 +126,7 @@ test.each([
       payments: {
         walletActive: false,
         lastOxxoOrder: { amount: 200, reference: 'A1' },
-        refusedCards: ['c1'],
+        refusedCards: { c1: 9e15 },
         checkPrimeSubscription: false,
         applePaySupported: true,
       },
@@ -136,7 +136,7 @@ test.each([
       payments: {
         walletActive: false,
         lastOxxoOrder: { amount: 200, reference: 'A1' },
-        refusedCards: ['c1'],
+        refusedCards: { c1: 9e15 },
         checkPrimeSubscription: true,
         applePaySupported: false,
       },
