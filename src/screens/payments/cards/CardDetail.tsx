@@ -70,7 +70,7 @@ export function CardDetail({
     track('confirm delete card pressed', { cardId });
     setIsDeleting(true);
     try {
-      const possibleNewMethod = await deleteCard(card, cards);
+      const possibleNewMethod = await deleteCard(card);
       void navigation.pop(componentId);
       showSnackBar({ legend: t('screens.addCard.removeCard'), legendStyles: styles.bold });
       if (isDefault) void replaceDefault(possibleNewMethod);
