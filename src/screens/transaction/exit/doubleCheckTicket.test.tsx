@@ -156,6 +156,7 @@ const showQuotes = () =>
         ...scannerProps,
         transaction: transaction(),
         due: readDue(),
+        hasPaymentMethodValid: true,
         sheetState: { state: 'DIGITAL_TICKET', index: 0 },
       } as Parameters<typeof useTicketQuotes>[0]),
     {
