@@ -42,7 +42,7 @@ export interface DialogOverlayProps {
   legend?: string;
   legendStyles?: StyleProp<TextStyle>;
   buttons?: readonly DialogButton[];
-  /** Adds a button that leads to the support tab. */
+  /** Adds a button that opens help. */
   helpButton?: boolean;
   /** The screen that opened the dialog. */
   fromId?: string;
