@@ -4,7 +4,7 @@ import { Firebase } from '@/core/telemetry/firebase';
 import { track } from '@/core/telemetry/track';
 import { type AppThunk } from '@/core/store';
 import { DEFAULT_PAYMENT_METHODS, setApplePaySupport } from '@/core/store/payments/actions';
-import { updateTransactionPaymentMethod } from '@/core/store/transaction/actions';
+import { replacePaymentMethod } from '@/core/store/transaction/actions';
 import { applePay } from '@/platform/applePay';
 
 import { loadStripe } from './loadStripe';
@@ -24,7 +24,7 @@ export const checkApplePaySupport = (): AppThunk<Promise<void>> => async (dispat
     dispatch(setApplePaySupport(isSupported));
     const { id, paymentInProgress, paymentMethod } = getState().transaction;
     if (isSupported && id && !paymentInProgress && !paymentMethod.type)
-      dispatch(updateTransactionPaymentMethod({ type: DEFAULT_PAYMENT_METHODS.APPLE_PAY }));
+      dispatch(replacePaymentMethod({ type: DEFAULT_PAYMENT_METHODS.APPLE_PAY }));
   } catch (error) {
     const { message, code } = error as { message?: string; code?: string };
     Firebase.recordBreadcrumb('checking applePay support');
