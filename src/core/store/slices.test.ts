@@ -186,7 +186,13 @@ test.each([
   ],
   ['without the wallet that was switched off', 'c1', [transaction.updateUseWallet(false)], byDefault, false],
   ['with the new default if nothing was chosen', 'c1', [], newDefault, true],
-  ['with the new default if it was only paid', 'c1', [transaction.updateUseWallet(true)], newDefault, true],
+  [
+    'with the new default if a payment only repeated the switch',
+    'c1',
+    [transaction.updateUseWallet(true)],
+    newDefault,
+    true,
+  ],
   ['with the new default if it is another one', 'c2', [transaction.updateUseWallet(false)], newDefault, true],
   [
     'with the new default after another user',
