@@ -73,7 +73,8 @@ export function CardDetail({
       const possibleNewMethod = await deleteCard(card);
       void navigation.pop(componentId);
       showSnackBar({ legend: t('screens.addCard.removeCard'), legendStyles: styles.bold });
-      if (isDefault) void replaceDefault(possibleNewMethod);
+      // A refused card that is made the default counts as good again, but here the user hasn't asked for that.
+      if (isDefault && !isCardRefused(possibleNewMethod.id)) void replaceDefault(possibleNewMethod);
     } catch (error) {
       handleBackendError({ error, renderType: 'SNACKBAR' });
     }
