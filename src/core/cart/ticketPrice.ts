@@ -148,8 +148,8 @@ export const isPricedForOtherMethod = ({ cart, paymentMethod, quilletMode }: Tra
   !quilletMode && !isSameMethod(choicesByCart.get(cart)?.paymentMethod ?? paymentMethod, paymentMethod);
 
 /** Whether the open ticket's price is only seconds old, and is the one for its method. */
-export const isTicketPriceFresh = (ticket = currentTicket()) =>
-  isPriceFresh(ticket.cart) && !isPricedForOtherMethod(ticket);
+export const isTicketPriceFresh = () =>
+  isPriceFresh(currentTicket().cart) && !isPricedForOtherMethod(currentTicket());
 
 /** The last price request with a new choice. It has all earlier choices, so only its failure undoes them. */
 let newestChoice = {};
