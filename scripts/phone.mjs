@@ -28,7 +28,13 @@ function shareSandbox() {
 
 await ensurePackages();
 // A change in these rewrites the native project, which has a copy of the fonts with only the icons in use.
-const sources = ['app.json', 'package-lock.json', 'scripts/android.cjs', 'src/assets/fonts'];
+const sources = [
+  'app.json',
+  'package-lock.json',
+  'scripts/android.cjs',
+  'scripts/ios.cjs',
+  'src/assets/fonts',
+];
 await (await import('./fonts.mjs')).cutFonts();
 if (changed(platform) < Math.max(...sources.map(newest)))
   await run([...prebuild, '--clean', '--platform', platform], { EXPO_NO_GIT_STATUS: '1' });
