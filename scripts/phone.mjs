@@ -33,6 +33,8 @@ const sources = [
   'package-lock.json',
   'scripts/android.cjs',
   'scripts/ios.cjs',
+  'scripts/vendors.cjs',
+  'src/assets/app',
   'src/assets/fonts',
 ];
 await (await import('./fonts.mjs')).cutFonts();
