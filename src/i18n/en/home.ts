@@ -15,7 +15,7 @@ export const home = {
       button: 'See more parkings',
     },
     locationPermissionNotice: {
-      title: 'Ups! We need your location',
+      title: 'Oops! We need your location',
       legend: 'Activate it or select your parking manually.',
       button: 'Allow location',
     },

@@ -11,6 +11,7 @@ export const prime = {
     infoPlanBusiness: 'I want more information about Zuvel Prime Business',
     requestButton: 'Request information',
     joinButton: 'Subscribe',
+    joined: 'Subscribed',
     rejoinButton: 'Subscribe again',
     hireButton: 'Subscribe for {{price}}/month',
     resubscribeButton: 'Renew for {{price}}/month',

@@ -42,6 +42,7 @@ export const history = {
       },
       parking: { entrance: 'Entrada', exit: 'Salida', hours: 'Horas', doesntApply: 'No aplica' },
       prepaid: { addedTitle: 'Saldo agregado' },
+      tag: 'No. de tag',
       legendVat: 'IVA incluido',
       chargeBy: 'Cargo por',
       quillet: { location: 'Estacionamiento', callCar: 'Solicita tu auto' },

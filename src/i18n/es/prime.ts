@@ -8,6 +8,7 @@ export const prime = {
     infoPlanBusiness: 'Quiero más información de Zuvel Prime Business',
     requestButton: 'Solicitar información',
     joinButton: 'Suscribirme',
+    joined: 'Suscrito',
     rejoinButton: 'Volver a suscribirme',
     hireButton: 'Suscribirme por {{price}}/mes',
     resubscribeButton: 'Renovar por {{price}}/mes',
