@@ -57,13 +57,3 @@ export function alertFor(total: number, { confirm300, confirm2000 }: CartFlags['
   if (total > 300 && confirm300) return 300;
   return undefined;
 }
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
-
-/** Hours and minutes since the car came in, as "01h : 05m". */
-export function elapsedTime(checkIn: string | undefined, now: number) {
-  const minutes = Math.trunc((now - Date.parse(checkIn ?? '')) / 60_000);
-  if (Number.isNaN(minutes)) return '--';
-  const whole = Math.max(0, minutes);
-  return `${twoDigits(Math.trunc(whole / 60))}h : ${twoDigits(whole % 60)}m`;
-}
