@@ -42,7 +42,7 @@ scenario('a toll tag recharge that the bank has to confirm is charged once', asy
   await sandbox.control('clock', { minutes: 1 });
   await page.getByRole('heading', { name: 'Tag recargado con éxito' }).waitFor();
 
-  await button('Cerrar').click();
+  await page.goBack();
   await button('Recargar').waitFor();
   assert.equal(await button('Pagar').count(), 0);
   await button('Actualizar').click();
