@@ -80,7 +80,7 @@ export const paymentMethods = {
       cvv: '{{cvv}} invalid',
       cardholdername: 'Invalid name',
       debitOrCredit: 'Please select what type of card you have.',
-      refused: 'Check the details of your card and try again.',
+      refused: 'Check the details of your card, or add another one.',
     },
     addemail: { message: 'Add your email so we can send you your payment receipts.' },
     verificationCard: {

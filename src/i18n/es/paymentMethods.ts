@@ -78,7 +78,7 @@ export const paymentMethods = {
       cvv: '{{cvv}} inválido',
       cardholdername: 'Nombre inválido',
       debitOrCredit: 'Por favor selecciona que tipo de tarjeta tienes.',
-      refused: 'Revisa los datos de tu tarjeta e inténtalo de nuevo.',
+      refused: 'Revisa los datos de tu tarjeta o agrega otra.',
     },
     addemail: { message: 'Agrega tu correo para enviarte tus recibos de pago.' },
     verificationCard: {
