@@ -171,7 +171,9 @@ export function SearchBar({
           style={[styles.cancel, fading]}
           {...KEEPS_FOCUS}
         >
-          <Text style={[styles.cancelText, { color: cancelColor }, customCancelTextStyle]}>Cancel</Text>
+          <Text style={[styles.cancelText, { color: cancelColor }, customCancelTextStyle]}>
+            {t('common.cancel')}
+          </Text>
         </FadingTouchable>
       )}
     </Animated.View>

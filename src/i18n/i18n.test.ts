@@ -22,6 +22,12 @@ test('both languages hold the same texts with the same placeholders', () => {
   expect(withPlaceholders(en)).toEqual(withPlaceholders(es));
 });
 
+test('no English text is in Spanish, the official names of tax regimes excepted', () => {
+  const spanish = /[áéíóúñ¡¿]|\b(el|la|para|tu)\b/i;
+  const texts = leaves(en).filter(([key]) => !key.startsWith('common.fiscalRegimes.'));
+  expect(texts.filter(([, text]) => spanish.test(text))).toEqual([]);
+});
+
 test.each([
   [['es-MX', 'en-US'], 'es'],
   [['en-GB'], 'en'],

@@ -28,7 +28,7 @@ export const common = {
       tag: 'the recharge of your Tag {{name}} ({{amount}})',
       wallet: 'your Prepaid recharge ({{amount}})',
       fines: 'the fines of {{name}} ({{amount}})',
-      tenures: 'the tenures of {{name}} ({{amount}})',
+      tenures: 'the vehicle tax of {{name}} ({{amount}})',
     },
     elsewhere: 'Go back to your payment for the details.',
     notCharged: {
@@ -54,7 +54,7 @@ export const common = {
       legend: "You were charged for {{payment}}. You'll find it in your history.",
     },
   },
-  retry: 'Try again',
+  retry: 'Retry',
   back: 'Back',
   close: 'Close',
   cancel: 'Cancel',
@@ -101,8 +101,9 @@ export const common = {
       },
       component: {
         title: 'Oops! We need your location',
-        desc: 'Activate it or manually select parking.',
-        desc2: 'Allow access to your location to\n pay your parking ticket',
+        desc: 'Turn it on or select your parking lot manually.',
+        required: 'Before continuing, we need your location',
+        desc2: 'Allow access to your location to\npay your parking ticket',
         button: 'Allow location',
       },
     },
@@ -131,12 +132,16 @@ export const common = {
   referenceCode: {
     message: 'Refer and earn {{senderReward}}',
     legend: 'For each friend you invite',
+    invitation: {
+      title: 'Join Zuvel!',
+      message: "I'm giving you {{receiverReward}} off your parking. Enter my referral code: *{{code}}*\n",
+    },
     info: {
       codeTitle: 'Invite your friends with this code',
-      codeActions: { copy: 'Copy', Whatsapp: 'Whatsapp', Facebook: 'Facebook', Email: 'Email' },
+      codeActions: { copy: 'Copy', Whatsapp: 'WhatsApp', Facebook: 'Facebook', Email: 'Email' },
       title: 'How does the referral code work?',
       message:
-        'For each new Zuvel user who makes their first transaction with your referral code; you will earn {{senderReward}} and give {{receiverReward}} discount.\n\nThe balance will be reflected automatically after your referral uses the code for the first time and you can use it for your next visit at any parking lot where Zuvel is available.\n\nThe discount is applied automatically and does not have an expiration date.',
+        'For each new Zuvel user who makes their first transaction with your referral code, you will earn {{senderReward}} and give them a {{receiverReward}} discount.\n\nYour balance will be updated automatically after your friend uses the code for the first time, and you can use it for your next visit at any parking lot where Zuvel is available.\n\nThe discount is applied automatically and does not have an expiration date.',
     },
   },
   profile: {

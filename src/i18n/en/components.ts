@@ -15,10 +15,10 @@ export const components = {
     offline: "You're offline",
   },
   parkingRow: {
-    location: 'At {{distance}}',
+    location: '{{distance}} away',
     intermittence: 'Intermittent service',
     offline: 'Offline',
-    ghost: 'Not available in Zuvel',
+    ghost: 'Not available on Zuvel',
   },
   discountRow: {
     COUPON: 'Apply coupon',

@@ -24,7 +24,7 @@ export const featureFlags = {
   shutDownSessionActive: { button: 'Ok' },
   login: {
     noPhone: {
-      title: 'Entry with cell phone number not available',
+      title: 'Cell phone sign-in not available',
       legend: 'We will solve it as soon as possible.\nThank you for your understanding.',
     },
     sms: { title: 'SMS code not available', legend: codeAnotherWay },
@@ -35,7 +35,7 @@ export const featureFlags = {
   },
   tabs: {
     mobility: { title: 'My car out of service', legend: solvedSoon },
-    pase: { title: 'Pase out of service', legend: solvedSoon },
+    pase: { title: 'PASE out of service', legend: solvedSoon },
     scanner: { title: 'The scanner is not available', legend: payAtCashier },
     payments: {
       title: 'Your wallet is not available',
@@ -45,12 +45,12 @@ export const featureFlags = {
     account: {
       title: 'Error displaying your account',
       legend:
-        'We are working to restore your account section as soon as possible.\n\nSorry for the inconvenience',
+        'We are working to restore your account section as soon as possible.\n\nSorry for the inconvenience.',
     },
     support: {
-      title: 'Error displaying Support',
+      title: 'Error displaying Help',
       legend:
-        'We are working to restore your Support section as soon as possible.\n\nWe are sorry for the inconvenience.',
+        'We are working to restore your Help section as soon as possible.\n\nWe are sorry for the inconvenience.',
     },
   },
   profile: {
@@ -59,7 +59,7 @@ export const featureFlags = {
       legend: 'We are working to restore your Profile as soon as possible. Please try again later.',
     },
     referenceCode: {
-      title: 'Reference code not available',
+      title: 'Referral code not available',
       legend: 'We are working to restore your code as soon as possible.',
     },
     editor: {
@@ -80,7 +80,7 @@ export const featureFlags = {
       main: {
         card: {
           title: 'Prepaid went on vacation✈\uFE0F⛱\uFE0F',
-          legend: "Don't worry, your balance is safe, we are in maintenance.",
+          legend: "Don't worry, your balance is safe, we are doing maintenance.",
           link: 'More information',
         },
         overlay: {
@@ -165,7 +165,7 @@ export const featureFlags = {
     deleteAccount: {
       title: 'Account deletion not available',
       legend:
-        'At the moment you cannot delete your account, if you need to continue with this process ask for help',
+        'You cannot delete your account at the moment. If you need to continue with this process, ask for help.',
     },
   },
   services: {
@@ -192,7 +192,7 @@ export const featureFlags = {
       legend: "You can't use coupons on this ticket at the moment. You can pay it without a coupon.",
     },
     useValidations: {
-      title: 'Validations not available😥',
+      title: 'Discounts not available😥',
       legend: "You can't use discounts on this ticket at the moment. You can pay it without a discount.",
     },
     validationApplied: {
@@ -246,22 +246,22 @@ export const featureFlags = {
     scan: {
       title: 'Scanner out of service',
       legend: 'We are working to restore the Scanner as soon as possible.',
-      hasManualCapture: 'Use manual capture for now.',
+      hasManualCapture: 'Use manual entry for now.',
     },
     manualCapture: {
-      title: 'Manual capture not available at the moment',
-      legend: 'We are working to restore manual capture as soon as possible.',
+      title: 'Manual entry not available at the moment',
+      legend: 'We are working to restore manual entry as soon as possible.',
     },
-    notAvailable: 'For this occasion we recommend you use the parking cashier.',
+    notAvailable: 'Please pay at the parking cashier this time.',
   },
   parkingTicketPayment: {
     cantPay: { title: 'Parking payment out of service', legend: payAtCashier },
   },
   tagRechargePayment: {
     cantRecharge: {
-      title: 'Recharge PASE not available😥',
+      title: 'PASE recharge not available😥',
       legend:
-        'We are working so you can recharge PASE as soon as possible.\n\nWe are sorry for the inconvenience',
+        'We are working so you can recharge PASE as soon as possible.\n\nWe are sorry for the inconvenience.',
     },
   },
   mobilityCartPayment: {
@@ -281,25 +281,27 @@ export const featureFlags = {
   },
   support: {
     main: {
-      title: 'Support not available😥',
-      legend: 'We are working to restore support as soon as possible.\n\nSorry for the inconvenience.',
+      title: 'Help not available😥',
+      legend: 'We are working to restore Help as soon as possible.\n\nSorry for the inconvenience.',
     },
   },
   actions: {
     main: {
-      title: 'See more actions not available😥',
-      legend:
-        'We are working to restore See More Actions as soon as possible.\n\nSorry for the inconvenience.',
+      title: 'More options not available😥',
+      legend: 'We are working to restore this section as soon as possible.\n\nSorry for the inconvenience.',
     },
   },
   quillet: {
     serviceDisabled: {
       title: 'Quillet out of service',
-      legend: 'We are sorry for the inconvenience, please pay in cash for this occasion.',
+      legend: 'We are sorry for the inconvenience, please pay in cash this time.',
     },
   },
   map: {
-    main: { title: 'Map in maintenance', legend: 'Meet more Zuvel areas in our directory or website.' },
+    main: {
+      title: 'Map under maintenance',
+      legend: 'Find more Zuvel areas in our directory or on our website.',
+    },
   },
   rarivIrizozuroDisabledDialog: {
     title: 'Not available as a Zuvel Business user',

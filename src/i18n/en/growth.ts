@@ -11,13 +11,13 @@ export const growth = {
       OTHER: 'Other',
     },
     btn: { skip: 'Skip', send: 'Send' },
-    placeholderOther: 'How did you know us?',
+    placeholderOther: 'How did you hear about us?',
     error: 'Something went wrong when sending your reply, please try again.',
     success: 'Sent! Thank you for helping us to improve.',
   },
   freePrepaid: {
-    title: 'You already have ${{amount}} in your account',
-    legend: 'Use them for your next parking payment',
+    title: 'You now have ${{amount}} in your account',
+    legend: 'Use it for your next parking payment',
     button: 'Thanks!',
   },
 } satisfies SameMembers<typeof es>;

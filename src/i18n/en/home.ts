@@ -6,27 +6,27 @@ export const home = {
     tabs: { all: 'All', nearby: 'Close to me', recent: 'Recents' },
     genericError: {
       title: 'Something went wrong',
-      message: 'Try again or search for your parking manually.',
+      message: 'Try again or search for your parking lot manually.',
     },
     errorZuvelZone: {
       titleNearby: 'You are far from a Zuvel Zone',
       titleRecent: 'You have not visited a Zuvel Zone yet',
-      legend: 'Explore affiliated parkings in the All session.',
-      button: 'See more parkings',
+      legend: 'Explore affiliated parking lots in the All section.',
+      button: 'See more parking lots',
     },
     locationPermissionNotice: {
       title: 'Oops! We need your location',
-      legend: 'Activate it or select your parking manually.',
+      legend: 'Turn it on or select your parking lot manually.',
       button: 'Allow location',
     },
     noSearchParkings: {
       title: 'No results for your search',
-      legend: 'Check your spelling or write your state to find your parking.',
+      legend: 'Check your spelling or type your state to find your parking lot.',
     },
   },
   zuvel360: {
     nearParkings: {
-      title: 'Parking lots on {{federalEntity}}',
+      title: 'Parking lots in {{federalEntity}}',
       seeAll: 'See all',
     },
   },
@@ -50,7 +50,7 @@ export const home = {
   serviceDetail: { '404': 'The service you are looking for was not found.' },
   support: {
     whatsappMsg:
-      "Hi, I'd like to get some assistance\nApp: {{version}}\nOperative system: {{os}}\nPhone: {{phone}}",
+      "Hi, I'd like to get some assistance.\nApp: {{version}}\nOperating system: {{os}}\nPhone: {{phone}}",
     whatsAppSupportButton: 'WhatsApp assistance',
     doubleCheck: {
       whatsappMsg:

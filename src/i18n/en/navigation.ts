@@ -6,7 +6,7 @@ export const navigation = {
     tabs: {
       payments: { tabTitle: 'Wallet' },
       account: { tabTitle: 'Account' },
-      support: { tabTitle: 'Support' },
+      support: { tabTitle: 'Help' },
       pase: { tabTitle: 'PASE' },
       scanner: { tabTitle: 'Scan ticket' },
     },

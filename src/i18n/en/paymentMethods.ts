@@ -7,11 +7,11 @@ export const paymentMethods = {
     methodsTitle: 'Payment methods',
     errorGet: {
       title: "We couldn't load your wallet",
-      message: 'Something went wrong uploading your data, press Retry.',
+      message: 'Something went wrong loading your data, press Retry.',
     },
     prepaid: {
       title: 'Prepaid',
-      seeMovements: 'See movements',
+      seeMovements: 'See transactions',
       addButton: 'Recharge',
       howInfo: {
         title: { SAFE: 'How do I recharge my Prepaid balance?' },
@@ -47,7 +47,7 @@ export const paymentMethods = {
         cantLink: {
           title: 'PayPal linking not available.',
           legend:
-            'Linking your Paypal account with Zuvel is currently not available.\n\nWe are sorry for the inconvenience.',
+            'Linking your PayPal account with Zuvel is currently not available.\n\nWe are sorry for the inconvenience.',
         },
       },
       MERCADO_PAGO: {
@@ -77,7 +77,7 @@ export const paymentMethods = {
     errors: {
       number: 'This card number is invalid',
       exp: 'Invalid expiration date',
-      cvv: '{{cvv}} invalid',
+      cvv: 'Invalid {{cvv}}',
       cardholdername: 'Invalid name',
       debitOrCredit: 'Please select what type of card you have.',
       refused: 'Check the details of your card, or add another one.',
@@ -88,7 +88,7 @@ export const paymentMethods = {
       legend: {
         bold: 'For your security',
         legend:
-          ' we will make a minimum charge to your card. We will refund this amount automatically, remember that your bank may take up to 10 business days to reflect this refund.',
+          ', we will make a minimal charge to your card. We will refund this amount automatically. Remember that your bank may take up to 10 business days to reflect this refund.',
       },
     },
     success: 'Card added successfully',
@@ -107,7 +107,7 @@ export const paymentMethods = {
   selectCardScreen: {
     alert: {
       title: 'Change payment method',
-      description: 'Change your default payment method to {{last4}}?.',
+      description: 'Change your default payment method to {{last4}}?',
     },
     success: 'Card **** **** **** {{last4}} will be used for future payments.',
     error: 'Something went wrong, please try again.',
@@ -121,7 +121,7 @@ export const paymentMethods = {
         continue: 'Unlink',
       },
       success: 'PayPal unlinked successfully',
-      error: 'Something went wrong while unlinking your Paypal account, try again later.',
+      error: 'Something went wrong while unlinking your PayPal account, try again later.',
     },
   },
   payPalLinkAccount: {
@@ -136,7 +136,7 @@ export const paymentMethods = {
       button: 'Unlink account',
       success: 'Mercado Pago unlinked successfully',
       error: 'Something went wrong while unlinking your Mercado Pago account, try again later.',
-      alert: { title: 'Are you sure to unlink your Mercado Pago account?', continue: 'Unlink' },
+      alert: { title: 'Are you sure you want to unlink your Mercado Pago account?', continue: 'Unlink' },
     },
   },
   mercadoPagoLinkAccount: {
@@ -146,8 +146,8 @@ export const paymentMethods = {
   bloqued: {
     title: 'Blocked account',
     legend:
-      'Your account has a debit because you reported a Zuvel payment as an “Unrecognized Charge” with your bank.',
-    supportLegend: 'Doubts or clarifications? Contact support in the Help section.',
+      'Your account has a debt because a Zuvel payment was reported to your bank as an “Unrecognized Charge”. Pay it to unblock your account.',
+    supportLegend: 'Any questions? Contact support in the Help section.',
     payWithLabel: 'Pay with',
     payInOtherMoment: 'Pay later',
     card: { tag: 'Debt', dateLabel: 'Report date', payLabel: 'Amount to pay' },

@@ -3,24 +3,24 @@ import { type prepaid as es } from '../es/prepaid';
 
 export const prepaid = {
   historyPrepaid: {
-    title: 'Prepaid movements',
+    title: 'Prepaid transactions',
     refresh: 'Refresh',
     transactionType: {
       GIFT_RECHARGE: 'Gift',
       REWARD_RECHARGE: 'Reward',
       OXXO_RECHARGE: 'Oxxo Pay recharge',
-      WALLET_RECHARGE: 'Credit card recharge',
+      WALLET_RECHARGE: 'Card recharge',
       REFUND_RECHARGE: 'Prepaid refund',
-      CHARGEBACK_PAYMENT: 'Debit charge',
+      CHARGEBACK_PAYMENT: 'Debt charge',
       STP_RECHARGE: 'SPEI recharge',
-      STP_RECHARGE_REWARD: 'SPEI Reward',
+      STP_RECHARGE_REWARD: 'SPEI reward',
       PARKING_PAYMENT: 'Parking payment',
-      ZUVEL_MOVEMENTS: 'Zuvel Movements',
+      ZUVEL_MOVEMENTS: 'Zuvel transactions',
       OTHER: 'Other',
     },
-    error: { title: 'We could not upload your prepaid movements', message: 'Press "Retry".' },
+    error: { title: 'We could not load your Prepaid transactions', message: 'Press "Retry".' },
     empty: {
-      title: 'You have no movements yet',
+      title: 'You have no transactions yet',
       message: 'Here you will see your Prepaid recharges, payments and refunds.',
     },
   },
@@ -32,7 +32,7 @@ export const prepaid = {
     oxxoPayMessage: 'Generate a reference and pay in cash at any OXXO store.',
     cardRechargeButton: 'Recharge',
     cardRechargeMessage:
-      'Add funds using a credit or debit card(these funds only apply to parking payments).',
+      'Add funds using a credit or debit card (these funds only apply to parking payments).',
     automaticRechargeTitle: 'Automatic recharge',
     automaticCardRechargeButton: 'Set up',
     automaticCardRechargeMessage:
@@ -65,7 +65,7 @@ export const prepaid = {
     bank: 'Bank',
     bankLegend: 'STP (Sistema de Transferencias y Pagos)',
     noTransfer: 'Interbank CLABE',
-    btnKey: 'Generate KEY',
+    btnKey: 'Generate CLABE',
     referenceInfoBold: 'Minimum recharge of $100 MXN,',
     referenceInfo: 'smaller amounts may be rejected.',
     instructions: 'Instructions',
@@ -99,7 +99,7 @@ export const prepaid = {
       legend: 'You were not charged again. For another {{amount}}, recharge once more.',
     },
     title: 'Recharge by card',
-    firstTimeMsg: 'Get an extra 5% on your first payment!',
+    firstTimeMsg: 'Get an extra 5% on your first recharge!',
     legend: 'Choose how much you want to add to your Prepaid.',
     freeText: '+${{amount}} MXN Free',
   },
@@ -113,31 +113,31 @@ export const prepaid = {
     header: {
       charging: { loading: 'Confirming your payment...', failed: 'Payment method rejected' },
       prepaid: { loading: 'Sending payment to Prepaid', failed: 'Error when recharging Prepaid' },
-      finished: 'Succesful transaction',
+      finished: 'Successful transaction',
     },
     stages: {
       charging: {
         loading: { title: 'Paying with:' },
         failed: {
           title: 'Payment rejected:',
-          legend: 'Try with another payment method',
+          legend: 'Try another payment method',
           buttons: { changeMethod: 'Change payment method', goBack: 'Back to recharge' },
         },
         success: { title: 'Paying with:' },
       },
-      prepaid: { loading: 'Recharging ${{balance}} to prepaid', failedRetry: 'Try again' },
+      prepaid: { loading: 'Recharging ${{balance}} to Prepaid', failedRetry: 'Try again' },
       refund: {
         toPrepaid: {
-          title: 'We refund ${{amount}} to Prepaid',
-          legend: 'Your money will reflect in a moment',
+          title: 'We refunded ${{amount}} to Prepaid',
+          legend: 'Your money will be reflected in a moment',
           error: {
             title: 'We had a problem refunding your recharge',
             legend: 'Something went wrong while refunding your recharge. Request a refund from Support.',
           },
         },
         automatic: {
-          title: { card: 'We refund ${{amount}} to your card' },
-          legend: { card: 'Refund time may take up to 10 to 30 business days.' },
+          title: { card: 'We refunded ${{amount}} to your card' },
+          legend: { card: 'The refund may take 10 to 30 business days.' },
           error: {
             title: { card: 'We had a problem refunding your recharge' },
             legend: { card: 'Request your refund.' },
@@ -145,7 +145,7 @@ export const prepaid = {
         },
         button: 'Request refund',
         refundWhatsApp:
-          'Hello!\nAn error occurred with my payment. I would like the refund to be made to my payment method instead.\nTransaction: {{id}}\nUser ID: {{userId}}',
+          'Hello!\nAn error occurred with my payment. I would like the refund to be made to my payment method.\nTransaction: {{id}}\nUser ID: {{userId}}',
       },
     },
     globalError: { title: 'Something went wrong', legend: "We're not sure what the problem was, try again." },
@@ -164,7 +164,7 @@ export const prepaid = {
     selectAmountMsg: 'Automatic recharge when my prepaid balance is below: ',
     paymentLegend: 'We will use your default card at the time of each recharge.',
     button: 'Set up automatic recharges',
-    buttonChange: 'Update changes',
+    buttonChange: 'Save changes',
     cancelButton: 'Cancel automatic recharge',
     configAlert: {
       title: 'Are you sure?',

@@ -16,26 +16,26 @@ export const prime = {
     hireButton: 'Subscribe for {{price}}/month',
     resubscribeButton: 'Renew for {{price}}/month',
     hireButtonLegend:
-      'Payment will be made to the payment method selected in the purchase confirmation. Subscription renews automatically unless subscription is canceled 24 hours before the end of the current period. By signing up, you agree to the terms of service.',
-    legends: { footer: 'You can cancel your subscription at any time without penalties or surcharge' },
+      'Payment will be charged to the payment method selected in the purchase confirmation. The subscription renews automatically unless it is canceled 24 hours before the end of the current period. By subscribing, you agree to the terms of service.',
+    legends: { footer: 'You can cancel your subscription at any time without penalties or surcharges' },
     freePeriod: {
       button: 'Activate free trial',
       legend: '*Only applies with credit or debit card. Cancel anytime with no penalties or surcharges.',
-      hireCard: { title: 'Your 1st month of {{plan}} free!', legend: 'Then pay {{amount}} per month' },
+      hireCard: { title: 'Your 1st month of {{plan}} is free!', legend: 'Then pay {{amount}} per month' },
       noCardDialog: {
         title: 'Enter card',
         legend:
-          'o access this benefit you need to enter a credit or debit card.\n\n No charge will be made during the trial month. You can cancel your subscription without penalty up to 24 hours before the end of the free month.',
+          'To access this benefit you need to enter a credit or debit card.\n\nNo charge will be made during the trial month. You can cancel your subscription without penalty up to 24 hours before the end of the free month.',
       },
     },
     changePlanModal: {
       title: { upgrade: 'Upgrade to {{plan}}', downgrade: 'Change to {{plan}}' },
       legend:
-        'If you decide to change plans, benefits and billing will be adjusted until your current subscription ends. Your court date:\n\n{{date}}',
+        'If you decide to change plans, your benefits and charges will change when your current subscription ends. Your cutoff date:\n\n{{date}}',
       buttons: { cancel: 'Discard', confirm: { upgrade: 'Upgrade plan', downgrade: 'Change plan' } },
     },
     welcomeModal: {
-      title: 'Plan {{plan}} active!',
+      title: '{{plan}} plan active!',
       basicLegend: 'Your plan includes the Prime benefits.',
       eliteLegend: 'Your plan includes all the Prime Elite benefits.',
       changePlanBenefitsLegend: 'Receive benefits starting {{date}}',
@@ -78,7 +78,7 @@ export const prime = {
     getPlanError: 'Please restart your app or try again.',
     priceLabel: 'Price',
     priceValue: '{{price}} monthly',
-    nextChargeLegend: 'Renews on {{date}} of each month',
+    nextChargeLegend: 'Renews on day {{date}} of each month',
     lastChargeLegend: 'Last charge was on {{date}}',
     paymentHistoryLabel: 'Payment history',
     planRestrictionsLabel: 'Plan restrictions',
@@ -91,10 +91,13 @@ export const prime = {
     changedPlandActiveLegend: 'Your plan starts on {{date}}',
     seeLastPlan: 'See my previous plan',
     paymentErrorMessage: {
-      title: 'The attempt to collect on {{date}} was rejected',
+      title: 'The charge attempted on {{date}} was rejected',
       legend: 'Please update your payment method to avoid cancellation of your subscription.',
     },
-    cancelPrimeDialog: { title: 'Cancel Prime', legend: 'Are you sure to cancel your plan {{plan}}?' },
+    cancelPrimeDialog: {
+      title: 'Cancel Prime',
+      legend: 'Are you sure you want to cancel your {{plan}} plan?',
+    },
     changePlan: { toBasic: 'Change to {{plan}}', toElite: 'Upgrade plan for {{price}}/month' },
     canceledCard: {
       title: 'Your subscription was canceled',
@@ -113,7 +116,7 @@ export const prime = {
       },
       form: {
         title: 'Complete your profile',
-        description: "Complete the fields to enjoy Zuvel's Loyality benefits:",
+        description: 'Complete the fields to enjoy the benefits of Zuvel Loyalty:',
         email: 'Email',
         name: 'Name',
         lastName: 'Last Name',
@@ -132,13 +135,13 @@ export const prime = {
         title: 'Period Terms',
         term1: {
           title: 'Discounted Transactions',
-          description: 'Not applicable in discounted transactions (coupons, campaigns, and validations).',
+          description: 'Not applicable to discounted transactions (coupons, campaigns, and validations).',
         },
         term2: {
           title: 'Valid Transactions',
           description: 'Valid only for transactions greater than $3.00 MXN.',
         },
-        term3: { title: 'One Transaction Per Day', description: 'Applies only one transaction per day.' },
+        term3: { title: 'One Transaction Per Day', description: 'Only one transaction per day counts.' },
         term4: { title: 'Expiration Date', description: 'These points expire on' },
       },
     },

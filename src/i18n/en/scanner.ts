@@ -3,11 +3,11 @@ import { type scanner as es } from '../es/scanner';
 
 export const scanner = {
   scanner: {
-    manualCaptureButton: 'Manual capture',
+    manualCaptureButton: 'Manual entry',
     handle: 'Raise or lower the panel',
     toolbar: { torch: 'Flashlight', lenses: 'Lens', smartLens: 'Automatic lens', lens: '{{zoom}} lens' },
     cameraNotFoundError: {
-      title: "Something went wrong when you opened your cell phone's camera.",
+      title: "Something went wrong opening your phone's camera",
       legend:
         'Close the app and reopen it.\nWe apologize for the inconvenience.\n\nIf the problem persists, please contact Support.',
       helpButton: 'Request help',
@@ -30,15 +30,15 @@ export const scanner = {
         title: {
           barcode: 'Scan the barcode on your ticket',
           qr: 'Scan the QR code on your ticket',
-          doubleCheck: 'Scan the QR on the totem when you enter',
+          doubleCheck: 'Scan the QR at the barrier when you enter',
           onlyManual: 'Enter your ticket number',
           discount: 'Scan your discount code',
-          hybridDC: 'Scan the QR on your ticket or on the totem',
-          hybridDCBarcode: 'Scan your ticket or the QR on the totem',
-          checkOut: 'Scan the QR on the totem to exit',
+          hybridDC: 'Scan the QR on your ticket or at the barrier',
+          hybridDCBarcode: 'Scan your ticket or the QR at the barrier',
+          checkOut: 'Scan the QR at the exit barrier to leave',
           quillet: 'Scan the QR on your valet ticket',
           instructions: {
-            doubleCheck: 'Scan the QR on the totem when you enter and when you exit',
+            doubleCheck: 'Scan the QR at the barrier when you enter and when you exit',
             hybridDC: 'Scan the QR on your ticket or use your digital ticket',
             hybridDCBarcode: 'Scan the barcode on your ticket or use your digital ticket',
           },
@@ -48,23 +48,23 @@ export const scanner = {
           cantScan: "I can't scan my ticket",
           legend: {
             suffix: 'Use ',
-            bold: 'Manual capture',
+            bold: 'Manual entry',
             rest: ' to enter the {{digits}} digits on your ticket',
           },
         },
-        manualCaptureButton: 'Manual capture',
+        manualCaptureButton: 'Manual entry',
         whatsWrong: 'What could be wrong?',
       },
       validation: {
         title: 'Scan the QR or barcode of your discount',
         legend:
-          'The discount will be automatically applied to your payment summary. Remember that you can only apply one discount ',
+          'The discount will be automatically applied to your payment summary. Remember that you can only apply one discount.',
       },
       instructions: {
         digitalTicket: {
           tag: 'Digital ticket',
           message:
-            'Scan the QR on the totem when you enter and pay automatically when you exit, with no paper ticket.',
+            'Scan the QR at the barrier when you enter and pay automatically when you exit, with no paper ticket.',
         },
       },
     },
@@ -74,20 +74,24 @@ export const scanner = {
         loaded: 'Which parking lot are you in?',
         errors: {
           BACK: "We're having trouble finding your location",
-          NO_PARKINGS: "We couldn't find any parkings near you",
+          NO_PARKINGS: "We couldn't find any parking lots near you",
         },
       },
       error: {
         BACK: 'Press "Retry" or select your parking lot manually.',
         NO_PARKINGS: "It seems you are far from Zuvel's coverage area",
       },
-      buttons: { retry: 'Retry', selectParking: 'Select parking', seeMoreParkings: 'See more parkings' },
+      buttons: {
+        retry: 'Retry',
+        selectParking: 'Select parking lot',
+        seeMoreParkings: 'See more parking lots',
+      },
     },
     valetParkings: {
-      title: 'Confirm the location\nof the Valet parking',
+      title: 'Confirm the location\nof the valet parking',
       issue: {
-        title: 'Something went wrong loading the parkings',
-        legend: 'Something went wrong loading the parkings, press Retry',
+        title: 'Something went wrong loading the parking lots',
+        legend: 'Something went wrong loading the parking lots, press Retry.',
       },
     },
     manualCapture: {
@@ -101,7 +105,7 @@ export const scanner = {
         server: {
           title: 'Failed to update ticket',
           legend: { manual: 'Try again.', scan: 'Try again.' },
-          button: { manual: 'Re-enter ticket', scan: 'rescan ticket' },
+          button: { manual: 'Re-enter ticket', scan: 'Rescan ticket' },
         },
         dc_server: { title: 'Something went wrong loading your ticket' },
         timeOut: {
@@ -115,12 +119,12 @@ export const scanner = {
           button: { manual: 'Re-enter ticket', scan: 'Rescan ticket', forget: 'Delete ticket' },
         },
       },
-      errorButtons: { selectAParking: 'Select parking', changeParking: 'Change parking lot' },
+      errorButtons: { selectAParking: 'Select parking lot', changeParking: 'Change parking lot' },
     },
     error: {
       SERVER: {
         title: 'Something went wrong',
-        message: 'Try again or restart your app',
+        message: 'Try again or restart your app.',
         helpMessage: 'Hi, I need help.',
         scanAgain: 'To scan again, press the round button below.',
       },
@@ -136,19 +140,19 @@ export const scanner = {
         message:
           'We were unable to process the code you are scanning.\n\nPlease scan again.\nIf the error persists, please contact support.',
       },
-      TICKET_NOT_FOUND: { btnTryWithManualCapture: 'Try manual capture' },
+      TICKET_NOT_FOUND: { btnTryWithManualCapture: 'Try manual entry' },
       TICKET_NOT_FOUND_SCD: {
         title: 'Ticket not found',
-        message: 'Make sure you are searching in the correct parking.',
+        message: 'Make sure you are searching in the correct parking lot.',
       },
       TYPE_UNKNOWN: {
         title: "This code isn't from a ticket",
-        message: "Scan your ticket's code or the totem's.",
+        message: 'Scan the code on your ticket or at the barrier.',
       },
       CHECK_OUT_WITHOUT_CHECK_IN: {
         title: 'Scan your physical ticket to exit',
         message:
-          'We did not find an active digital ticket because you did not scan the entry QR.\n\nIf you wish to use a digital ticket in the future, scan the QR on the totem when entering the parking lot.',
+          'We did not find an active digital ticket because you did not scan the entry QR.\n\nIf you wish to use a digital ticket in the future, scan the QR at the barrier when you enter the parking lot.',
       },
       EXIT_OF_OTHER_PARKING: {
         title: 'This code belongs to another parking lot',
@@ -174,16 +178,16 @@ export const scanner = {
         PASE: 'Recharge PASE',
         FINES: 'Check Fines',
       },
-      parkingView: { title: 'Discover sales in {{parkingName}}' },
+      parkingView: { title: 'Discover offers at {{parkingName}}' },
     },
     intermittentParking: {
-      title: '{{parkingName}} has intermittent connection',
-      message: "You'll probably have some trouble when paying.\n\nTake your precautions.",
+      title: '{{parkingName}} has an intermittent connection',
+      message: "You'll probably have some trouble when paying.\n\nPlease plan ahead.",
     },
     offlineParking: {
       title: '{{parkingName}} offline',
       message: 'We will restore it as soon as possible, we are sorry for the inconvenience.',
-      message2: 'For this occasion pay your\nticket at the cashier.',
+      message2: 'This time, please pay your\nticket at the cashier.',
       atEntrance: 'Take a paper ticket\nand pay it at the cashier.',
       help: { button: 'I need help' },
     },

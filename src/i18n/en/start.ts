@@ -3,7 +3,7 @@ import { type start as es } from '../es/start';
 
 export const start = {
   migrationModal: {
-    title: 'Welcome toRivirOvu 2.0!🚀',
+    title: 'Welcome to RivirOvu 2.0!🚀',
     legend: 'Your account, your cards and your balance are waiting here, in a faster and safer app.',
     button: 'Get started',
   },
@@ -15,7 +15,7 @@ export const start = {
         legend: 'Your parking payment is now faster and safer than ever.',
       },
       '1': {
-        title: 'We improved for your comfort',
+        title: 'We improved for your convenience',
         legend: 'New parking lots, payment methods and services for your car.',
       },
       '2': {
@@ -35,11 +35,11 @@ export const start = {
       first: 'By signing in, you accept our ',
       second: 'Terms and Conditions ',
       third: "and confirm that you've read the ",
-      fourth: 'Privacy Policy',
+      fourth: 'Privacy Notice',
     },
     regionSelectTitle: 'Choose your region',
     socialLoginDuplicatedEmail:
-      'The Email is already registered, sign in with the account and link your account.',
+      'This email is already registered. Sign in to that account first, then link this one to it.',
   },
   login: {
     title: 'Enter your cell phone number',
@@ -92,11 +92,11 @@ export const start = {
   rarivIrizozuroEmailVerification: {
     title: 'Verify your email',
     emailLegend: 'Enter the 4-digit code we sent to',
-    inputFooter: 'If you do not receive your code, request another one at: {{time}}s',
+    inputFooter: 'If you do not receive your code, request another one in: {{time}}s',
     resendCodeButton: 'Resend code',
     validateCode: 'Incorrect verification code',
     whatsAppMessage:
-      'Hello, I need help with my Zuvel Business account.\nApp: {{appVersion}}\nOperating system: {{OS}}Email: {{email}}',
+      'Hello, I need help with my Zuvel Business account.\nApp: {{appVersion}}\nOperating system: {{OS}}\nEmail: {{email}}',
   },
   permissionsFlowScreen: {
     title: 'May we have your permission?',

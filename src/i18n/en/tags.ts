@@ -9,30 +9,30 @@ export const tags = {
     addTagButton: 'Add Tag',
     rechargeTagButton: 'Recharge',
     noTagsLabel: 'No Tags added',
-    errorGetTags: "We couldn't get your information, press retry",
+    errorGetTags: "We couldn't get your information, press Retry.",
     balanceTagLabel: 'Balance',
     balanceUpdateLegend: 'Your balance will be updated within 24 hrs.',
     moreInfo: 'More information',
     tagsListHeader: { title: 'My Tags', addTagButton: 'Add' },
     balanceTagSheet: {
-      title: 'My balance does not update',
+      title: 'My balance is not updating',
       legend:
-        'The update of your balance is estimated to take up to 24 hours\n\nThis applies to both recharges and toll charges.',
+        'The update of your balance may take up to 24 hours.\n\nThis applies to both recharges and toll charges.',
     },
     recurringDialog: {
       single: {
         title: 'Tag {{tag}} \nnot available',
         legend:
-          'This Tag is business or domiciled. These types can’t be managed in Zuvel, so it has been removed.',
+          'This is a business or direct debit Tag. These types can’t be managed in Zuvel, so it has been removed.',
       },
       plural: {
         title: 'Tags not available',
         legend:
-          'One or more of your Tags are\n business or domiciled.\nThese types can’t be managed in Zuvel,\n so we’ve removed them from the app.',
+          'One or more of your Tags are\nbusiness or direct debit Tags.\nThese types can’t be managed in Zuvel,\nso we’ve removed them from the app.',
       },
       error: {
         single: 'An error occurred while deleting the Tag.',
-        plural: 'An error occurred while deleting some Tags.',
+        plural: 'An error occurred while deleting some of the Tags.',
       },
     },
   },
@@ -56,7 +56,7 @@ export const tags = {
       title: 'Find it at the bottom\n of your Tag.',
       legend: 'PASE Tags can have 4 letters and 9 numbers or a sequence of 12 numbers.',
     },
-    success: { title: 'Tag added', legend: 'Make your first top-up quickly and easily!' },
+    success: { title: 'Tag added', legend: 'Make your first recharge quickly and easily!' },
     modePrepaidMessage: {
       title: 'Your PASE Tag must be in Prepaid mode.',
       legend:
@@ -68,16 +68,16 @@ export const tags = {
     amountListTitle: 'Choose the amount to recharge',
     infoLegend: 'Your recharge may take up to 24 hrs to be reflected in your Tag balance.',
     freeCommission: {
-      legend: 'Your first recharge without service fee! 🤑',
-      noCommissionTag: 'Without service fee',
+      legend: 'Your first recharge with no service fee! 🤑',
+      noCommissionTag: 'No service fee',
       footer:
-        'Promotion valid from {{startDay}} of {{startMonth}} to {{finishDay}} of {{finishMonth}} {{finishYear}}. While supplies last.',
+        'Promotion valid from {{startMonth}} {{startDay}} to {{finishMonth}} {{finishDay}}, {{finishYear}}. While supplies last.',
       soldOut: { title: 'Sorry, the promotion is sold out.', legend: 'Try again' },
     },
     limitErrors: {
       balanceReached: {
         title: 'Balance limit reached',
-        legend: 'You can only have ${{limit}} MXN balance in your Tag.',
+        legend: 'You can only have a balance of ${{limit}} MXN on your Tag.',
       },
     },
   },
@@ -97,15 +97,15 @@ export const tags = {
     genericError: 'Something went wrong when changing the payment method. Please try again.',
     summary: {
       title: 'Summary',
-      rechargeAmountLabel: 'Rechage',
+      rechargeAmountLabel: 'Recharge',
       commisionsLabel: 'Service fee',
       prepaidLabel: 'Paid with Prepaid',
-      legendVat: 'Prices shown include VAT.\n*Service cost subject to card type',
+      legendVat: 'Prices shown include VAT.\n*Service fee subject to card type',
     },
     commisionSheet: {
-      title: 'Cost per app service',
+      title: 'App service fee',
       content:
-        'Zuvel receives around {{commission}} for each PASE recharge.\n\nThe rest is distributed between PASE commissions, payment processors and taxes.',
+        'Zuvel receives around {{commission}} for each PASE recharge.\n\nThe rest is distributed between PASE fees, payment processors and taxes.',
     },
   },
   tagRechargeInProgress: {
@@ -116,29 +116,29 @@ export const tags = {
         failed: 'Error connecting to PASE',
         failedByPaymentConection: 'Payment not\nprocessed',
       },
-      finished: 'Succesful transaction',
+      finished: 'Successful transaction',
     },
     stages: {
       charging: {
-        loading: { title: 'Paying with:', options: { wallet: 'prepaid balance' } },
+        loading: { title: 'Paying with:', options: { wallet: 'Prepaid balance', none: 'No charge' } },
         failed: {
           title: 'Payment rejected:',
-          legend: 'Try with another payment method',
-          legendCardBlocked: 'Card blocked, try with another payment method.',
+          legend: 'Try another payment method',
+          legendCardBlocked: 'Card blocked, try another payment method.',
           buttons: { changeMethod: 'Change payment method', goBack: 'Return to payment summary' },
         },
         success: { title: 'Paying with:' },
       },
       pase: {
-        loading: 'Recharging balance in your Tag',
+        loading: 'Recharging your Tag',
         failedRetry: 'Return to payment summary',
         failedByPaymentConection:
           'Something went wrong while processing your payment with PASE. Request your\nrefund in Help.\nWe are sorry for the inconvenience.',
       },
       refund: {
         toPrepaid: {
-          title: 'We refund ${{amount}} to Prepaid',
-          legend: 'Your money will reflect in a moment',
+          title: 'We refunded ${{amount}} to Prepaid',
+          legend: 'Your money will be reflected in a moment',
           error: {
             title: 'We were unable to refund your recharge',
             legend: 'Something went wrong while refunding your recharge. Request a refund from Support.',
@@ -146,7 +146,7 @@ export const tags = {
         },
         automatic: {
           title: {
-            card: 'We refund ${{amount}} to your card',
+            card: 'We refunded ${{amount}} to your card',
             payPal: 'Refunded to your PayPal account',
             applePay: 'Refunded',
             mercadoPago: 'Refunded to your Mercado Pago account',
@@ -165,7 +165,7 @@ export const tags = {
               mercadoPago: 'We were unable to refund your recharge',
             },
             legend: {
-              card: 'Something went wrong when reimbursing your card. Request a refund from Support.',
+              card: 'Something went wrong while refunding to your card. Request a refund from Support.',
               payPal: 'Something went wrong while refunding your recharge. Request a refund from Support.',
               applePay: 'Something went wrong while refunding your recharge. Request a refund from Support.',
               mercadoPago:
@@ -174,18 +174,18 @@ export const tags = {
           },
         },
         refundWhatsApp:
-          'Hello!\nAn error occurred with my payment. I would like the refund to be made to my payment method instead of Prepaid in the app.\nTransaction: {{id}}Tag: {{tag}}\nUser ID: {{userId}}',
+          'Hello!\nAn error occurred with my payment. I would like the refund to be made to my payment method instead of to Prepaid in the app.\nTransaction: {{id}}\nTag: {{tag}}\nUser ID: {{userId}}',
         button: 'Request refund',
       },
     },
     globalError: { title: 'Something went wrong', legend: "We're not sure what the problem was, try again." },
   },
   tagRechargenReceipt: {
-    title: 'Tag recharge successfully',
+    title: 'Tag recharged successfully',
     seeReceiptLabel: 'See my payment receipt',
     helpLabel: 'Need help?',
     summaryLabel: 'My car',
-    titleFooter: 'The Tag balance is updated in an estimated 30 minutes.',
+    titleFooter: 'The Tag balance is updated in about 30 minutes.',
     legendVat: 'Includes VAT',
   },
 } satisfies SameMembers<typeof es>;

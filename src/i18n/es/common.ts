@@ -99,6 +99,7 @@ export const common = {
       component: {
         title: '¡Ups! Necesitamos tu ubicación',
         desc: 'Actívala o selecciona manualmente el estacionamiento.',
+        required: 'Antes de continuar necesitamos obtener tu ubicación',
         desc2: 'Permite el acceso a tu ubicación para \n pagar tu boleto de estacionamiento',
         button: 'Permitir ubicación',
       },
@@ -128,6 +129,11 @@ export const common = {
   referenceCode: {
     message: 'Comparte y gana {{senderReward}}',
     legend: 'Por cada amigo que invites',
+    invitation: {
+      title: '¡Invita Zuvel!',
+      message:
+        'Te regalo {{receiverReward}} de descuento para tu estacionamiento. Ingresa mi código de referencia: *{{code}}*\n',
+    },
     info: {
       codeTitle: 'Invita a tus amigos con este código',
       codeActions: { copy: 'Copiar', Whatsapp: 'Whatsapp', Facebook: 'Facebook', Email: 'Correo' },

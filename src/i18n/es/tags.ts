@@ -117,7 +117,7 @@ export const tags = {
     },
     stages: {
       charging: {
-        loading: { title: 'Pagando con:', options: { wallet: 'Saldo prepago' } },
+        loading: { title: 'Pagando con:', options: { wallet: 'Saldo prepago', none: 'Sin cargo' } },
         failed: {
           title: 'Pago rechazado:',
           legend: 'Intenta con otro método de pago',

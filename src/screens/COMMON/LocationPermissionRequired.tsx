@@ -29,7 +29,7 @@ export function LocationPermissionRequired({
     <>
       {componentId && <ScreenHeader2 />}
       <View style={styles.content}>
-        <Text predefined="Title3">Antes de continuar necesitamos obtener tu ubicacion</Text>
+        <Text predefined="Title3">{t('common.permissions.location.component.required')}</Text>
         <Animated.View entering={FadeIn.duration(350)} style={styles.circle}>
           <Disc size={160} color="rgba(50, 154, 164, 0.1)">
             <Icon family="MaterialIcons" name="location-off" size={32} color={Colors.DarkCyan} />

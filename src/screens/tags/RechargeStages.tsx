@@ -78,7 +78,7 @@ export function RechargeStages(props: RechargeStagesProps) {
               prepaid={t(`${TEXTS}.charging.loading.options.wallet`)}
             />
           ) : (
-            <Text predefined="Headline">no cargo</Text>
+            <Text predefined="Headline">{t(`${TEXTS}.charging.loading.options.none`)}</Text>
           )}
         </View>
         {rows.charge === FAILED && (

@@ -28,7 +28,7 @@ test('after a change of language, the texts and the wallet request are in the ne
   expect(t('common.retry')).toBe('Reintentar');
   setLocale('en');
   await settled();
-  expect(t('common.retry')).toBe('Try again');
+  expect(t('common.retry')).toBe('Retry');
   expect(sent).toEqual(['USER en']);
 });
 
