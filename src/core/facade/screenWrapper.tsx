@@ -9,6 +9,7 @@ import {
   TABS_STACKS,
   type WrappedScreenProps,
 } from '@/core/screens';
+import { useTimeZone } from '@/core/clock';
 import { type AppStore, useAppSelector } from '@/core/store';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
@@ -70,6 +71,7 @@ function WrappedScreen({ Component, entry, props }: { Component: Screen; entry: 
   const themeMode = useAppSelector((state) => state.app.theme);
   const locale = useAppSelector((state) => state.app.locale);
   const flags = useAppSelector((state) => state.remoteConfigFeatureFlags);
+  useTimeZone();
   const { theme } = useTheme();
   const names = useScreenViews(entry, props);
   const featureFlags = useFeatureFlags({ screenProps: entry, featureFlags: { ...flags } });
