@@ -64,7 +64,6 @@ export const engagement = {
   setDebugLevel: (level: number) => toEngagement('set debug level', { level }),
   reportNetworkInformation: () => toEngagement('report network information'),
   createNotificationChannel: (channel: object) => toEngagement('create notification channel', channel),
-  registerForPush: () => toEngagement('register for push'),
   startInbox: () => toEngagement('start inbox'),
   showInbox: (style: object) => toEngagement('show inbox', style),
   getDeviceId: getEngagementId,

@@ -64,7 +64,7 @@ const calls = quiet({
         importance: 4,
         showBadge: true,
       });
-    } else engagement.registerForPush();
+    }
     engagement.startInbox();
   },
 
