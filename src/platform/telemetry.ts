@@ -58,6 +58,7 @@ const toEngagement = to('engagement');
 export const engagement = {
   logEvent: toEngagement,
   logIn: (profile: object) => toEngagement('log in', profile),
+  logOut: () => toEngagement('log out'),
   setLocation: (location: object) => toEngagement('set location', location),
   setProfile: (profile: object) => toEngagement('set profile', profile),
   charged: (purchase: object) => toEngagement('charged', purchase),

@@ -81,6 +81,10 @@ const calls = quiet({
     logEvent({ event: 'Login', props: { method } });
   },
 
+  onLogout() {
+    if (canLog()) engagement.logOut();
+  },
+
   setLocation({ latitude, longitude }: { latitude: number; longitude: number }) {
     if (canLog()) engagement.setLocation({ latitude, longitude });
     UXcam.logEvent({ event: 'user location', props: { latitude, longitude } });

@@ -40,9 +40,11 @@ const calls = quiet({
     });
   },
 
+  /** Without an id, also forgets what is known of the former user. */
   setUserId(id: string) {
     crashReports.setUserId(id);
     analytics.setUserId(id);
+    if (!id) crashReports.setAttributes({ role: '', email: '', phone: '' });
   },
 
   setUserAttributes: (attributes: object) => crashReports.setAttributes(attributes),

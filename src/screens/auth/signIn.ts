@@ -4,7 +4,6 @@ import { getErrorStatusCode } from '@/core/facade';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { Firebase } from '@/core/telemetry/firebase';
 import { SingularSDK } from '@/core/telemetry/singular';
-import { UXcam } from '@/core/telemetry/uxCam';
 import { getSignOutHeaders } from '@/core/graphql/headers';
 import { sessionOf } from '@/core/graphql/session';
 import { createTransport } from '@/core/graphql/transport';
@@ -22,7 +21,6 @@ import { type RootState, type SocialLogin } from '@/core/store/initialState';
 import { t } from '@/i18n';
 import { openLogged, pushScreen } from '@/navigation/pushScreen';
 import { startGuestNavigation, startValidateSessionNavigation } from '@/navigation/roots';
-import { storeUserIdInNative } from '@/platform/nativeUserId';
 import { showDialogTicketActive } from '@/screens/COMMON/dialogTicketActive';
 import { sayWhile } from '@/screens/COMMON/flash';
 
@@ -35,14 +33,9 @@ const { GUEST, LOGGED } = SCREENS_CONSTANTS;
 export const logIn =
   (result: LoginResult, method = 'SMS'): AppThunk<Promise<void>> =>
   async (dispatch) => {
-    const { userId } = result;
-    ClerverTap.onLogin(userId, method);
+    ClerverTap.onLogin(result.userId, method);
     Firebase.onLogin({ method, user: result });
-    UXcam.setUserId(userId);
     SingularSDK.trackLogin(method);
-    SingularSDK.setCustomUserId(userId);
-    void SingularSDK.setClevertapId();
-    void storeUserIdInNative(userId);
     dispatch(LOG_IN(result));
     await dispatch(startValidateSessionNavigation());
   };
