@@ -86,7 +86,7 @@ export function SearchBar({
   onChange,
   onSearchClear,
   onSubmitEditing,
-  placeholder = 'Search',
+  placeholder = t('common.search'),
   placeholderTextColor,
   theme = 'light',
   isLoading = false,

@@ -132,7 +132,7 @@ export const mobility = {
     status: {
       values: { paid: 'Paid', notPaid: 'Not paid', inProcess: 'In process', error: 'Payment rejected' },
     },
-    date: { fines: 'Date', tenures: 'Date', value: '{{month}}/{{day}}/{{year}} at {{time}}' },
+    date: { fines: 'Date', tenures: 'Date', value: '{{month}} {{day}}, {{year}} at {{time}}' },
   },
   mobilityCart: {
     summaryLabel: 'Summary',

@@ -121,6 +121,7 @@ export const prime = {
         name: 'Name',
         lastName: 'Last Name',
         birthday: 'Birthday',
+        dateFormat: 'MM/DD/YYYY',
         button: 'Continue',
         gender: { title: 'Gender', male: 'Male', female: 'Female', NS: 'Not Specified' },
       },

@@ -149,7 +149,7 @@ export const featureFlags = {
     },
     changeLanguage: {
       main: {
-        title: 'Sorry😥',
+        title: 'Lo sentimos😥',
         legend:
           'Estamos trabajando para que puedas cambiar el idioma lo antes posible.\n\nInténtalo más tarde.',
       },

@@ -127,7 +127,7 @@ export const mobility = {
     reason: 'Motivo',
     title: { fines: 'Multa', tenures: 'Tenencia' },
     status: {
-      values: { paid: 'Pagada', notPaid: 'To pay', inProcess: 'En proceso', error: 'Pago rechazado' },
+      values: { paid: 'Pagada', notPaid: 'Por pagar', inProcess: 'En proceso', error: 'Pago rechazado' },
     },
     date: { fines: 'Fecha', tenures: 'Fecha', value: '{{day}} {{month}}, {{year}} a las {{time}}' },
   },

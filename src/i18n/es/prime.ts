@@ -116,6 +116,7 @@ export const prime = {
         name: 'Nombre',
         lastName: 'Apellido',
         birthday: 'Fecha de Nacimiento',
+        dateFormat: 'DD/MM/AAAA',
         button: 'Continuar',
         gender: { title: 'Género', male: 'Hombre', female: 'Mujer', NS: 'Sin Especificar' },
       },

@@ -1,6 +1,6 @@
 export const start = {
   migrationModal: {
-    title: 'Welcome to RivirOvu 2.0!🚀',
+    title: '¡Bienvenido a RivirOvu 2.0!🚀',
     legend: 'Tu cuenta, tus tarjetas y tu saldo te esperan aquí, en una app más rápida y segura.',
     button: 'Comenzar',
   },

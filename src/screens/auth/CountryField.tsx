@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { type CleverTapProps, Icon, Text, Touchable } from '@/components';
-import { type CountryEntry } from '@/core/constants/countries';
+import { type CountryEntry, countryName } from '@/core/constants/countries';
 import { REGIONS } from '@/core/constants/regions';
 import { isNarrowScreen } from '@/core/device';
 import { t } from '@/i18n';
@@ -30,7 +30,7 @@ function Flag({ code, flag }: CountryEntry) {
 export const CountryField = ({ country, cleverTap, onPress }: CountryFieldProps) => (
   <Touchable
     testID="countryPicker"
-    accessibilityLabel={`${t('screens.countryPicker.title')}: ${country.name} (${country.dial_code})`}
+    accessibilityLabel={`${t('screens.countryPicker.title')}: ${countryName(country)} (${country.dial_code})`}
     cleverTap={cleverTap}
     onPress={onPress}
     style={styles.field}

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { ErrorRetry, SkeletonLoader, Text } from '@/components';
 import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { useInsets } from '@/core/device';
-import { DateFormatter } from '@/core/facade';
+import { formatServerDate } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE, useTheme } from '@/theme';
@@ -18,16 +18,12 @@ import { MOBILITY_SERVICES, type MobilityService } from './vocabulary';
 
 const TEXTS = 'screens.mobilityItem';
 
-/** The day and the hour, as in "5 3, 2026 a las 3 PM". */
+/** The day and the hour, as in "5 marzo, 2026 a las 3 PM". */
 function writeDate(finedAt?: string | null) {
-  const date = new Date(finedAt ?? '');
-  if (Number.isNaN(date.getTime())) return '';
-  return t(`${TEXTS}.date.value`, {
-    day: date.getDate(),
-    month: date.getMonth() + 1,
-    year: date.getFullYear(),
-    time: DateFormatter.init(date, 'h A').format(false),
-  });
+  const write = (format: string) => formatServerDate(finedAt, format, '');
+  const day = write('D');
+  const [month, year, time] = [write('MMMM'), write('YYYY'), write('h A')];
+  return day && t(`${TEXTS}.date.value`, { day, month, year, time });
 }
 
 interface Shown {

@@ -224,7 +224,7 @@ test('money that reached the wallet meanwhile pays the open cart after a return 
 
 test.each([
   ['the number of fines', LOGGED.MOBILITY_FINES, '¡Tienes 4 multas!', '¡Tienes 3 multas!'],
-  ['a fine', LOGGED.MOBILITY_ITEM, 'To pay', 'En proceso'],
+  ['a fine', LOGGED.MOBILITY_ITEM, 'Por pagar', 'En proceso'],
 ])(
   'after a payment on another phone, %s is up to date on the return to the app',
   async (_, view, before, now) => {

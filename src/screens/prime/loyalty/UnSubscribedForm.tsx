@@ -11,7 +11,7 @@ import {
   Text,
   TextInput,
 } from '@/components';
-import { DATE_FORMATS, DateFormatter, validateEmail } from '@/core/facade';
+import { validateEmail } from '@/core/facade';
 import { isEmailTaken, type ProfileRecord, readBirthday, readGender, saveProfile } from '@/core/profile';
 import { mutateNow } from '@/core/graphql/mutateNow';
 import { t } from '@/i18n';
@@ -124,7 +124,7 @@ export function UnSubscribedForm({ user, scrollToSubscribed }: UnSubscribedFormP
           <DateField
             title={t('screens.zuvelLealtad.unSubscribed.form.birthday')}
             hasTitle={false}
-            placeholder={DateFormatter.init(null, DATE_FORMATS.DATE).formatDate}
+            placeholder={t('screens.zuvelLealtad.unSubscribed.form.dateFormat')}
             date={birthday}
             onChange={setBirthday}
             style={[styles.field, styles.date]}
