@@ -1,6 +1,7 @@
 import { act, fireEvent, render, renderHook, screen } from '@testing-library/react';
 
 import { isRefusal } from '@/core/facade';
+import { NETWORK_STATE_CHANGED } from '@/core/store/app/actions';
 import { FETCH_REMOTE_CONFIG_SUCCESS } from '@/core/store/featureFlags';
 import { type Cart } from '@/core/store/transaction/cart';
 import { AlertHost } from '@/platform/alert';
@@ -25,6 +26,11 @@ const app = testServer();
 
 const fault = (operation: string, kind: string) =>
   app.sandbox.control('fault', { operation, kind, times: 5 });
+const setNetwork = (isThere: boolean) => app.store.dispatch(NETWORK_STATE_CHANGED(isThere));
+const loseNetwork = () => {
+  setNetwork(false);
+  return fault('PAY_TRANSACTION', 'cut');
+};
 const payElsewhere = (orderId: string) => app.phone.ask(PAY, { orderId });
 
 /** Whether the payment counts as sent, as surely not made, or as something to ask the server about. */
@@ -37,6 +43,7 @@ test.each<['Stripe' | 'Conekta', string, Known, boolean, string | undefined, (or
   ['Conekta', 'that is declined', 'nothing taken', false, 'Decline', () => undefined],
   ['Stripe', 'that never starts', 'nothing taken', false, undefined, () => fault('PayTicketApplePay', 'cut')],
   ['Conekta', 'that gets a 502', 'unknown', true, 'Pay', () => fault('PAY_TRANSACTION', 'gateway')],
+  ['Conekta', 'without a network', 'unknown', false, 'Pay', loseNetwork],
   ['Stripe', 'of a paid order', 'sent', true, undefined, payElsewhere],
   ['Conekta', 'of a paid order', 'sent', true, 'Pay', payElsewhere],
 ])('Apple Pay (%s): a payment %s counts as: %s', async (processor, _, known, isCharged, answer, prepare) => {
@@ -50,6 +57,7 @@ test.each<['Stripe' | 'Conekta', string, Known, boolean, string | undefined, (or
   const paying = result.current[`applePayPayment${processor}`]();
   if (answer) fireEvent.click(await screen.findByRole('button', { name: answer }));
   const { error } = await paying;
+  setNetwork(true);
   expect(!error ? 'sent' : isRefusal(error) ? 'nothing taken' : 'unknown').toBe(known);
   await app.later(60);
   expect(await app.charges(cart.id)).toEqual(isCharged ? [cart.total] : []);

@@ -4,10 +4,11 @@ import { APPLE_PAY_PROCESSOR, getPayStatus, PAY_STATUS } from '@/core/cart/due';
 import { ENV_VARIABLES } from '@/core/constants';
 import { PAY_MUTATION_DC, PAY_TICKET_MUTATION } from '@/core/documents/cart';
 import { isPaidAlready } from '@/core/facade/errors';
+import { mutateNow } from '@/core/graphql/mutateNow';
 import { Firebase } from '@/core/telemetry/firebase';
 import { UXcam } from '@/core/telemetry/uxCam';
 import { track } from '@/core/telemetry/track';
-import { getGraphQLClient, getStateStore, useAppSelector } from '@/core/store';
+import { getStateStore, useAppSelector } from '@/core/store';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { applePay } from '@/platform/applePay';
@@ -58,9 +59,9 @@ const specialDiscountOf = ({ setSpecialDiscount, specialDiscountId }: ApplePayOp
 async function payWithStripe(cart: Cart, options: ApplePayOptions): Promise<ApplePayResult> {
   let clientSecret: string | null | undefined;
   try {
-    const { data } = await getGraphQLClient().mutate({
-      mutation: PAY_TICKET_APPLE_PAY,
-      variables: { orderId: cart.id, ...specialDiscountOf(options) },
+    const { data } = await mutateNow(PAY_TICKET_APPLE_PAY, {
+      orderId: cart.id,
+      ...specialDiscountOf(options),
     });
     clientSecret = data?.payTicketApplePay?.clientSecret;
   } catch (error) {
@@ -99,11 +100,10 @@ async function sendToken(cart: Cart, pkPayment: unknown, options: ApplePayOption
     ...specialDiscountOf(options),
   };
   track('Apple Pay payment processing started', { orderId: cart.id });
-  const client = getGraphQLClient();
   try {
-    const { data } = doubleCheck
-      ? await client.mutate({ mutation: PAY_MUTATION_DC, variables })
-      : await client.mutate({ mutation: PAY_TICKET_MUTATION, variables });
+    const { data } = await (doubleCheck
+      ? mutateNow(PAY_MUTATION_DC, variables)
+      : mutateNow(PAY_TICKET_MUTATION, variables));
     track('Apple Pay payment processed successfully', { ...data });
     return data;
   } catch (error) {
