@@ -11,7 +11,6 @@ const always = [
   '<string>whatsapp</string>',
   'permission.POST_NOTIFICATIONS"/>',
   'permission.RECORD_AUDIO" tools:node="remove"/>',
-  'permission.AD_ID" tools:node="remove"/>',
   'google-signin/RNGoogleSignin.podspec',
   'vision-camera-barcode-scanner/android',
 ];
@@ -40,6 +39,7 @@ const onlyWithAccounts = [
   "apply plugin: 'com.google.gms.google-services'",
   "apply plugin: 'com.google.firebase.crashlytics'",
   'https://maven.singular.net/',
+  'permission.AD_ID"/>',
   // The libraries
   'react-native-onesignal.podspec',
   'react-native-onesignal/android',
