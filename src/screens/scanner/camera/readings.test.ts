@@ -31,7 +31,7 @@ test.each([
   ['a code after two repeats', 'a a a', 2, sequential, '3: a'],
   ['no code whose repeats are interrupted by another code (sequential)', 'a a a b a a a', 3, sequential, ''],
   ['a code whose repeats are interrupted by an empty frame', 'a a - a a', 3, sequential, '5: a'],
-  ['no codes that swap places in every frame', 'ab ba ab ba ab', 2, sequential, ''],
+  ['two codes that swap places in every frame', 'ab ba ab ba ab', 2, sequential, '3: a b'],
   ['the same code again after the same number of frames', 'a a a a a a', 2, sequential, '3: a, 6: a'],
   ['a code seen 3 times with other codes in between (accumulative)', 'a b a b a', 3, accumulative, '5: a'],
   ['two codes that reach the needed count in the same frame', 'b a ba ba', 3, accumulative, '4: b a'],
