@@ -108,7 +108,7 @@ export function SearchBar({
   const { width: screenWidth } = useWindowDimensions();
 
   const narrow = focused && !hideCancelButton;
-  const room = screenWidth - minusWidth - (narrow ? 114 : 32);
+  const room = screenWidth - minusWidth - (narrow ? 130 : 32);
   const width = useSharedValue(0);
   useEffect(() => {
     width.value = withSpring(room, GROW);
