@@ -1,4 +1,4 @@
-import { type CountryEntry, countryList, countryName } from '@/core/constants/countries';
+import { countryList, countryName } from '@/core/constants/countries';
 import { generateSectionListData } from '@/core/facade';
 
 /** Without accents, so that "mexico" finds "México". */
@@ -9,23 +9,18 @@ const plain = (text: string) =>
     .trim()
     .toUpperCase();
 
-interface ListedCountry {
-  country: CountryEntry;
-  name: string;
-  letter: string;
-}
-
 /** Finds countries that begin like the text and have its letters in their names, or the one with that code. */
 export function searchCountries(text: string) {
   const countries = countryList
-    .map((country): ListedCountry => {
+    .map((country) => {
       const name = plain(countryName(country));
       return { country, name, letter: name.charAt(0) };
     })
     .sort((a, b) => (a.name < b.name ? -1 : 1));
   const [letters, first] = [plain(text), text.charAt(0).toUpperCase()];
-  const isFound = ({ country, name, letter }: ListedCountry) =>
-    country.code === letters || (letter === first && name.includes(letters));
+  const found = countries.filter(
+    ({ country, name, letter }) => country.code === letters || (letter === first && name.includes(letters)),
+  );
   const isSearch = countries.some(({ letter }) => letter === first);
-  return generateSectionListData(isSearch ? countries.filter(isFound) : countries, 'letter');
+  return generateSectionListData(isSearch ? found : countries, 'letter');
 }
