@@ -11,6 +11,9 @@ import { typingFaults } from './typing';
 const languages = { 'es-MX': es, 'en-US': en as typeof es };
 export type Locale = keyof typeof languages;
 
+const textsOf = (tree: object): string[] =>
+  Object.values(tree).flatMap((node: string | object) => (typeof node === 'string' ? node : textsOf(node)));
+
 export interface SmallPhone extends Phone {
   words: typeof es;
   /** Checks the open view for faults, and for what is hidden while the user types there. */
@@ -39,6 +42,8 @@ export const smallPhoneScenario = (
     page.on('requestfinished', (request) => open.delete(request));
     page.on('requestfailed', (request) => open.delete(request));
     const faults: string[] = [];
+    const own = new Set(textsOf(languages[locale]));
+    const foreign = new Set(textsOf(languages).filter((text) => !own.has(text)));
     const pictures = process.env.PICTURES as string | undefined;
     await walk({
       ...phone,
@@ -57,6 +62,9 @@ export const smallPhoneScenario = (
           onTyping: (field) => picture(`${view}, typing ${field + 1}`),
         });
         for (const fault of [...found, ...hidden]) faults.push(`${view}: ${fault}`);
+        // Such a text stands in the code instead of the catalogues.
+        for (const text of await app.locator('[dir=auto]').allTextContents())
+          if (foreign.has(text)) faults.push(`${view}: "${text}" is in the other language`);
       },
     });
     assert.deepEqual(faults, []);

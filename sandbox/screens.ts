@@ -37,7 +37,7 @@ const fineCart = {
 
 const tag = {
   id: ANAS_TAG,
-  name: 'Mi auto',
+  name: 'Sedán',
   tagCode: 'CPFI123456789',
   checkDigit: '9',
   default: true,
@@ -76,9 +76,9 @@ const samplesAt = (origin: string): { [Id in ScreenId]?: { [Name in keyof PropsO
       { value: 'D01', label: 'Honorarios médicos, dentales y gastos hospitalarios' },
     ],
   },
-  [COMMON.FLASH_MESSAGE]: { message: 'Código enviado', type: 'info' },
+  [COMMON.FLASH_MESSAGE]: { message: 'Tu perfil está al día', type: 'info' },
   [COMMON.SNACKBAR]: { snackbar: { title: 'Datos guardados', type: 'success' } },
-  [COMMON.DIALOG]: { title: 'Listo', legend: 'Tus datos están guardados.' },
+  [COMMON.DIALOG]: { title: 'Todo listo', legend: 'Tus datos están guardados.' },
   [COMMON.CONFIRMATION_OVERLAY]: { total: 2500 },
   [COMMON.CONFIRMATION_PAYMENT]: { message: 'Vas a pagar $350.00' },
   [VALIDATE_SESSION.TERMS_CONDITIONS_UPDATE]: {

@@ -81,13 +81,13 @@ const articles: Record<Language, [title: string, ...steps: string[]][]> = {
   en: [
     [
       'How to pay your ticket',
-      "Scan your ticket's code, or type its number with Manual capture.",
+      "Scan your ticket's code, or type its number with Manual entry.",
       'Check the total and press Pay ticket.',
-      'When the app says that the payment was successful, scan your ticket at the exit totem.',
+      'When the app says that the payment was successful, scan your ticket at the exit barrier.',
     ],
     [
       "The gate doesn't open",
-      'Scan your ticket once more at the exit totem.',
+      'Scan your ticket once more at the exit barrier.',
       'If it stays shut, press the intercom button and show your receipt: it is in History.',
       'If nobody answers, pay at the cashier. You get back what you paid in the app.',
     ],
@@ -99,7 +99,7 @@ const articles: Record<Language, [title: string, ...steps: string[]][]> = {
     [
       'Get an invoice',
       'Save your billing data in Account.',
-      'Open the payment in History and press Invoice. The invoice comes by email.',
+      'Open the payment in History and press Generate invoice. The invoice comes by email.',
     ],
     [
       'Recharge your Prepaid',
@@ -113,19 +113,19 @@ const articles: Record<Language, [title: string, ...steps: string[]][]> = {
     ],
     [
       "We can't find your ticket",
-      'Check that the parking you chose is the one you are in.',
+      'Check that the parking lot you chose is the one you are in.',
       'Hold the ticket to the camera flat, clean and in good light.',
-      'If the app offers Manual capture, type the number just as it stands on your ticket.',
+      'If the app offers Manual entry, type the number just as it stands on your ticket.',
       "If it still can't be found, pay at the cashier.",
     ],
     [
       'No connection',
       'Go nearer to the entrance or a window, where the signal is better, and try again.',
-      'If it is the parking that has no connection, pay at the cashier.',
+      'If it is the parking lot that has no connection, pay at the cashier.',
     ],
     [
       'Coupon terms',
-      'Each coupon is used once, until its date and in the parkings that take part.',
+      'Each coupon is used once, until its date and at the parking lots that take part.',
       "It can't be combined with other discounts.",
     ],
   ],

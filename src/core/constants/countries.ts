@@ -43,7 +43,7 @@ BZ 501 Belize | Belice
 BJ 229 Benin | Benín
 BM 1441 Bermuda | Bermudas
 BT 975 Bhutan | Bután
-BO 591 Bolivia, Plurinational State of bolivia | Bolivia
+BO 591 Bolivia
 BA 387 Bosnia and Herzegovina | Bosnia y Herzegovina
 BW 267 Botswana | Botsuana
 BV 47 Bouvet Island | Isla Bouvet
@@ -67,7 +67,7 @@ CC 61 Cocos (Keeling) Islands | Islas Cocos
 CO 57 Colombia
 KM 269 Comoros | Comoras
 CG 242 Congo | República del Congo
-CD 243 Congo, The Democratic Republic of the Congo | República Democrática del Congo
+CD 243 Congo, Democratic Republic of the | República Democrática del Congo
 CK 682 Cook Islands | Islas Cook
 CR 506 Costa Rica
 CI 225 Cote d'Ivoire | Costa de Marfil
@@ -119,7 +119,7 @@ HU 36 Hungary | Hungría
 IS 354 Iceland | Islandia
 IN 91 India
 ID 62 Indonesia
-IR 98 Iran, Islamic Republic of Persian Gulf | Irán
+IR 98 Iran | Irán
 IQ 964 Iraq | Irak
 IE 353 Ireland | Irlanda
 IM 44 Isle of Man | Isla de Man
@@ -132,8 +132,8 @@ JO 962 Jordan | Jordania
 KZ 7 Kazakhstan | Kazajistán
 KE 254 Kenya | Kenia
 KI 686 Kiribati
-KP 850 Korea, Democratic People's Republic of Korea | Corea del Norte
-KR 82 Korea, Republic of South Korea | Corea del Sur
+KP 850 Korea, North | Corea del Norte
+KR 82 Korea, South | Corea del Sur
 XK 383 Kosovo
 KW 965 Kuwait
 KG 996 Kyrgyzstan | Kirguistán
@@ -142,7 +142,7 @@ LV 371 Latvia | Letonia
 LB 961 Lebanon | Líbano
 LS 266 Lesotho | Lesoto
 LR 231 Liberia
-LY 218 Libyan Arab Jamahiriya | Libia
+LY 218 Libya | Libia
 LI 423 Liechtenstein
 LT 370 Lithuania | Lituania
 LU 352 Luxembourg | Luxemburgo
@@ -160,7 +160,7 @@ MR 222 Mauritania
 MU 230 Mauritius | Mauricio
 YT 262 Mayotte
 MX 52 Mexico | México
-FM 691 Micronesia, Federated States of Micronesia | Micronesia
+FM 691 Micronesia
 MD 373 Moldova | Moldavia
 MC 377 Monaco | Mónaco
 MN 976 Mongolia
@@ -232,10 +232,10 @@ SJ 47 Svalbard and Jan Mayen | Svalbard y Jan Mayen
 SZ 268 Swaziland | Eswatini
 SE 46 Sweden | Suecia
 CH 41 Switzerland | Suiza
-SY 963 Syrian Arab Republic | Siria
+SY 963 Syria | Siria
 TW 886 Taiwan | Taiwán
 TJ 992 Tajikistan | Tayikistán
-TZ 255 Tanzania, United Republic of Tanzania | Tanzania
+TZ 255 Tanzania
 TH 66 Thailand | Tailandia
 TL 670 Timor-Leste | Timor Oriental
 TG 228 Togo
@@ -255,7 +255,7 @@ US 1 United States | Estados Unidos
 UY 598 Uruguay
 UZ 998 Uzbekistan | Uzbekistán
 VU 678 Vanuatu
-VE 58 Venezuela, Bolivarian Republic of Venezuela | Venezuela
+VE 58 Venezuela
 VN 84 Vietnam
 VG 1284 Virgin Islands, British | Islas Vírgenes Británicas
 VI 1340 Virgin Islands, U.S. | Islas Vírgenes de Estados Unidos

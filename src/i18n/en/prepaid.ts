@@ -8,7 +8,7 @@ export const prepaid = {
     transactionType: {
       GIFT_RECHARGE: 'Gift',
       REWARD_RECHARGE: 'Reward',
-      OXXO_RECHARGE: 'Oxxo Pay recharge',
+      OXXO_RECHARGE: 'OXXO Pay recharge',
       WALLET_RECHARGE: 'Card recharge',
       REFUND_RECHARGE: 'Prepaid refund',
       CHARGEBACK_PAYMENT: 'Debt charge',

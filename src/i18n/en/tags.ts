@@ -82,7 +82,7 @@ export const tags = {
     },
   },
   tagDetail: {
-    selectAsDefaultLabel: 'Select as frequent recharge Tag',
+    selectAsDefaultLabel: 'Select as my usual Tag to recharge',
     deleteSuccess: 'Tag removed successfully',
     buttons: { delete: 'Delete', recharge: 'Recharge' },
     deleteConfirmAlert: {
