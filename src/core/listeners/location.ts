@@ -1,5 +1,3 @@
-import dayjs from 'dayjs';
-
 import { getPosition } from '@/platform/location';
 import { startWait } from '@/platform/startWait';
 
@@ -8,6 +6,7 @@ import { getDistance } from '../facade/numbers';
 import { type AppThunk } from '../store';
 import { UPDATE_LOCATION } from '../store/app/actions';
 import { type AppState } from '../store/initialState';
+import { now } from '../store/slice';
 import { ClerverTap } from '../telemetry/cleverTap';
 import { Firebase } from '../telemetry/firebase';
 
@@ -61,7 +60,7 @@ export const getLocation =
       const { lat, lng } = getState().app.location;
       const hasMoved = !lat || !lng || getDistance({ lat, lng }, location, false) !== 0;
       ClerverTap.setLocation({ latitude, longitude });
-      dispatch(UPDATE_LOCATION({ ...(hasMoved && { location }), lastLocationUpdate: dayjs().format() }));
+      dispatch(UPDATE_LOCATION({ ...(hasMoved && { location }), lastLocationUpdate: now() }));
       return location;
     };
     try {
