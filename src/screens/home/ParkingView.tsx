@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Divider, Text } from '@/components';
@@ -16,8 +17,8 @@ interface ParkingViewProps {
   cleverTapName: string | null;
 }
 
-/** What the current parking offers, and where else one could park. */
-export function ParkingView({ componentId, establishment, cleverTapName }: ParkingViewProps) {
+/** What the current parking offers, and where else one could park. Not drawn again when the sheet moves. */
+export const ParkingView = memo(({ componentId, establishment, cleverTapName }: ParkingViewProps) => {
   const { scanner } = useAppSelector((state) => state.remoteConfigFeatureFlags);
   const { location, currentTabId: currentTab, state: appState } = useAppSelector((state) => state.app);
   const offers = useOffers();
@@ -65,7 +66,7 @@ export function ParkingView({ componentId, establishment, cleverTapName }: Parki
       )}
     </View>
   );
-}
+});
 
 const styles = StyleSheet.create({
   title: { marginTop: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginBottom: 32 },
