@@ -16,6 +16,7 @@ export {
   formatStay,
 } from './dates';
 export {
+  addDisplayOptions,
   errorProps,
   getBackendError,
   getErrorAdditionalData,
@@ -26,8 +27,8 @@ export {
   isPaidAlready,
   isRefusal,
   isSheetClosed,
-  RenderHandlerType,
   type RequestError,
+  showErrorBar,
 } from './errors';
 export { fillArrayWithPhantomElements, generateSectionListData, generateSectionListDataArray } from './lists';
 export {

@@ -1,13 +1,9 @@
-import { errorProps, handleBackendError } from '@/core/facade';
+import { errorProps, showErrorBar } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
-import { showSnackBar, type SnackBar } from '@/core/feedback';
+import { showSnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
 
 export const logPrimeError = (message: string) => track('Prime error', { message });
-
-/** A red bar with the server's message or, if there is none, the app's own. */
-export const showFailure = (error: unknown, Options: Partial<SnackBar> = {}) =>
-  handleBackendError({ error: Object.assign(Object(error) as object, { Options }), renderType: 'SNACKBAR' });
 
 /** The user has taken another plan since, on another phone. */
 export const showReplaced = () =>
@@ -20,7 +16,7 @@ export const showReplaced = () =>
 
 /** It isn't known yet whether the plan will start, so this must not look like a failure. */
 export const showUnknown = (error: unknown, duration?: number) =>
-  showFailure(error, {
+  showErrorBar(error, {
     type: 'info',
     title: t('screens.primeHire.unconfirmed.title'),
     legend: t('screens.primeHire.unconfirmed.legend'),
