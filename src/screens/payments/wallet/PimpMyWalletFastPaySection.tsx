@@ -30,7 +30,7 @@ const KINDS = (Object.keys(FAST_PAY_TILE_STYLES) as OtherMethod[]).filter(
 );
 
 export const fastPayKinds = (flags: OtherMethodFlags) =>
-  KINDS.filter((kind) => OTHER_PAYMENT_METHODS[kind].isVisible(flags));
+  KINDS.filter((kind) => OTHER_PAYMENT_METHODS[kind](flags));
 
 /** Large buttons for the methods that pay with one touch. */
 export function PimpMyWalletFastPaySection({ flags, onPressMethod, defaultType, disabled }: FastPayProps) {

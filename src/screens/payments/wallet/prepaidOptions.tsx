@@ -63,16 +63,9 @@ export type SheetOption = (typeof PREPAID_OPTIONS_SHEET)['SAFE'][number];
 
 type Recharges = FeatureFlags['payments']['prepaid']['recharges']['options'];
 
-const OPTION_FLAGS: Record<string, keyof Recharges | undefined> = {
-  CARD: 'cardRecharge',
-  OXXO: 'oxxoRecharge',
-  SPEI: 'spei',
-};
+const OPTION_FLAGS = { CARD: 'cardRecharge', OXXO: 'oxxoRecharge', SPEI: 'spei' } as const;
 
-export function optionAvailable(options: Recharges, key: string) {
-  const flag = OPTION_FLAGS[key];
-  return !!flag && options[flag];
-}
+export const optionAvailable = (options: Recharges, key: SheetOption) => options[OPTION_FLAGS[key]];
 
 const styles = StyleSheet.create({
   letters: { fontSize: 14, lineHeight: 20, fontWeight: '800' },
