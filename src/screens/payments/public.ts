@@ -7,6 +7,7 @@ export { BloquedUserComponent } from './debts/BloquedUserComponent';
 export { useCreditCard } from './cards/blockedCard';
 export {
   type ManagedMethod,
+  useCardChoice,
   useMethodEvents,
   useOnManageCartPaymentMethod,
   useOnNewPaymentMethod,

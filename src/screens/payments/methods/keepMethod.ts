@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 import { refreshCards } from '@/core/cart/methods';
 import { type Card } from '@/core/documents/payments';
@@ -8,10 +8,12 @@ import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { Firebase } from '@/core/telemetry/firebase';
 
 import {
+  CARDS_ONLY,
   getCreditCardMethod,
   initialPaymentMethodVars,
   type MethodOptions,
   type PaymentMethodVars,
+  useCurrentMethod,
   usePaymentMethodChoice,
 } from './method';
 
@@ -128,4 +130,17 @@ export function useOnPaymentMethodDeleted({
 export function useOnManageCartPaymentMethod(payment: ManagedMethod): void {
   useOnPaymentMethodDeleted(payment);
   useOnNoPaymentMethodCart(payment);
+}
+
+/** The card for a payment without a cart: the user's choice or, as long as there is none, the best card. */
+export function useCardChoice(userData?: MethodOptions['initialUserData']) {
+  const { getMethod } = usePaymentMethodChoice(CARDS_ONLY);
+  const [chosen, choose] = useState(() => getMethod());
+  const current = useCurrentMethod(chosen);
+  useOnManageCartPaymentMethod({
+    currentPaymentMethod: chosen,
+    updatePaymentMethod: choose,
+    methodVars: CARDS_ONLY,
+  });
+  return [current.type ? current : getMethod({ initialUserData: userData }), choose] as const;
 }

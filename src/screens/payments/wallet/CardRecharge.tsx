@@ -16,8 +16,7 @@ import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 import { useCreditCard } from '../cards/blockedCard';
 import { useCheckUserStatus } from '../debts/userStatus';
 import { FailedRecharge } from './FailedRecharge';
-import { useOnManageCartPaymentMethod } from '../methods/keepMethod';
-import { CARDS_ONLY, getMethodHook, useCurrentMethod } from '../methods/method';
+import { useCardChoice } from '../methods/keepMethod';
 import { PaymentWait } from '../methods/PaymentWait';
 import { type RechargeWayProps } from './prepaidOptions';
 import { RechargeOption } from './RechargeOption';
@@ -35,15 +34,7 @@ export function CardRecharge({
   const firstTime = isFirstRecharge(data?.user?.wallet?.metadata);
   const [amount, setAmount] = useState<number>(FIRST_AMOUNT);
 
-  const getMethod = getMethodHook(CARDS_ONLY);
-  const [chosen, setMethod] = useState(() => getMethod());
-  // The cards may not have been loaded when the screen opened.
-  const method = useCurrentMethod(chosen.type ? chosen : getMethod());
-  useOnManageCartPaymentMethod({
-    currentPaymentMethod: method,
-    updatePaymentMethod: setMethod,
-    methodVars: CARDS_ONLY,
-  });
+  const [method, setMethod] = useCardChoice();
   const card = method.extraData;
   const { showDisabledDialog } = useCreditCard({
     componentId,
