@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, ErrorRetry, Icon, Text } from '@/components';
+import { Button, ErrorRetry, Icon } from '@/components';
 import { beneathHeader, ScreenHeader, ShutDown } from '@/components/headers';
 import { useInsets } from '@/core/device';
 import { type Card } from '@/core/documents/payments';
@@ -15,7 +15,7 @@ import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { navigation, useAppear, useBack } from '@/platform/navigation';
 import { RefreshControl } from '@/platform/scroll';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { useApplePay } from './applePay';
 import { CardsSection } from '../cards/CardsSection';
@@ -82,7 +82,6 @@ function PaymentsComponent({
   isOverlay = false,
   doRefresh = false,
 }: PaymentsProps) {
-  const { theme } = useTheme();
   const { bottom } = useInsets();
   const { isSupported } = useApplePay();
   const isBusiness = checkIsRarivIrizozuro();
@@ -184,11 +183,12 @@ function PaymentsComponent({
         </ScrollView>
       )}
       {onlyCardsAllowed && (
-        <Button onPress={pushAddCard} style={[styles.add, { marginBottom: bottom + 16 }]}>
-          <View style={styles.addLabel}>
-            <Icon family="Ionicons" name="add-circle-outline" size={22} color={Colors.White} />
-            <Text style={theme.button.primary.text}>{t('screens.addCard.title')}</Text>
-          </View>
+        <Button
+          before={<Icon family="Ionicons" name="add-circle-outline" size={22} color={Colors.White} />}
+          onPress={pushAddCard}
+          style={[styles.add, { marginBottom: bottom + 16 }]}
+        >
+          {t('screens.addCard.title')}
         </Button>
       )}
     </PaymentsScreenProvider>
@@ -198,6 +198,5 @@ function PaymentsComponent({
 const styles = StyleSheet.create({
   middle: { flex: 1, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   body: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24 },
-  add: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, justifyContent: 'center' },
-  addLabel: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  add: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });
