@@ -12,10 +12,7 @@ interface PageProps {
   busy: boolean;
 }
 
-export const NumberPage = ({
-  wizard: { form, known, wrong, fieldOf, typeNumber, next },
-  busy,
-}: PageProps) => (
+export const NumberPage = ({ wizard: { form, known, wrong, fieldOf, typeNumber }, busy }: PageProps) => (
   <MaskedInput
     {...fieldOf(ADD_CARD_STEPS.CARD)}
     autoFocus
@@ -23,7 +20,6 @@ export const NumberPage = ({
     options={{ mask: known.mask }}
     value={form.number}
     onChangeText={typeNumber}
-    onSubmitEditing={next}
     aria-label={t('screens.addCard.cardnumber')}
     placeholder="0000 - 0000 - 0000 - 0000"
     keyboardType="number-pad"
@@ -35,13 +31,12 @@ export const NumberPage = ({
     error={known.isImpossible || !!wrong.number}
     errorMessage={t('screens.addCard.errors.number')}
     filled={known.isValid}
-    recordEventOnFilled
     cleverTap={{ name: 'addCard number' }}
   />
 );
 
 export const DatePage = ({
-  wizard: { form, known, wrong, step, fieldOf, typeExpiration, typeCode, next },
+  wizard: { form, known, wrong, step, fieldOf, typeExpiration, typeCode },
 }: PageProps) => {
   const cvv = known.codeName;
   return (
@@ -54,7 +49,6 @@ export const DatePage = ({
           options={{ mask: '99/9999' }}
           value={form.expirationString}
           onChangeText={typeExpiration}
-          onSubmitEditing={next}
           aria-label={t('screens.addCard.expiry')}
           placeholder={t('screens.addCard.dateFormat')}
           keyboardType="number-pad"
@@ -63,7 +57,6 @@ export const DatePage = ({
           error={!!wrong.expirationString}
           errorMessage={t('screens.addCard.errors.exp')}
           filled={isExpirationValid(form.expirationString)}
-          recordEventOnFilled
           cleverTap={{ name: 'addCard expiration' }}
           style={styles.half}
         />
@@ -71,7 +64,6 @@ export const DatePage = ({
           {...fieldOf(ADD_CARD_STEPS.CVV)}
           value={form.cvv}
           onChangeText={typeCode}
-          onSubmitEditing={next}
           maxLength={known.codeSize}
           aria-label={t('screens.addCard.cvv', { cvv })}
           placeholder={'0'.repeat(known.codeSize)}
@@ -81,7 +73,6 @@ export const DatePage = ({
           error={!!wrong.cvv}
           errorMessage={t('screens.addCard.errors.cvv', { cvv })}
           filled={form.cvv.length === known.codeSize}
-          recordEventOnFilled
           cleverTap={{ name: 'addCard cvv' }}
           style={styles.half}
         />
@@ -113,7 +104,6 @@ export const HolderPage = ({ wizard: { form, wrong, fieldOf, typeHolder, endHold
     error={!!wrong.cardHolder}
     errorMessage={t('screens.addCard.errors.cardholdername')}
     filled={form.cardHolder.length > 2}
-    recordEventOnFilled
     cleverTap={{ name: 'addCard cardHolder' }}
   />
 );

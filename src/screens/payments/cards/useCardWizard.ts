@@ -78,6 +78,8 @@ export function useCardWizard(save: (form: AddCardForm) => unknown) {
     fieldOf: (at: AddCardStep) => ({
       ref: (field: TextInput | null) => void (fields.current[at] = field),
       onFocus: () => setStep(at),
+      onSubmitEditing: next,
+      recordEventOnFilled: true,
       // `goTo` moves the focus. After an error it stays in the field.
       blurOnSubmit: false,
     }),
