@@ -2,29 +2,24 @@ import { StyleSheet, View } from 'react-native';
 
 import paymentWaiting from '@/assets/pictures/paymentWaiting.svg';
 import { Button, Picture, Text, useFullSheet } from '@/components';
-import { type SheetContentProps } from '@/components/useFullSheet';
 import { t } from '@/i18n';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
-
-function PaymentSlow({ close }: SheetContentProps) {
-  return (
-    <View style={styles.sheet}>
-      <Picture source={paymentWaiting} style={styles.picture} />
-      <Text role="heading" predefined="Title3" centred>
-        {t('screens.primeHire.paymentSlow.title')}
-      </Text>
-      <Text centred>{t('screens.primeHire.paymentSlow.legend')}</Text>
-      <Button onPress={close} style={styles.button}>
-        {t('common.understood')}
-      </Button>
-    </View>
-  );
-}
 
 export function PaymentSlowDialog({ componentId, onClose }: { componentId: string; onClose: () => void }) {
   const { showSheet } = useFullSheet({
     componentId,
-    component: PaymentSlow,
+    component: ({ close }) => (
+      <View style={styles.sheet}>
+        <Picture source={paymentWaiting} style={styles.picture} />
+        <Text role="heading" predefined="Title3" centred>
+          {t('screens.primeHire.paymentSlow.title')}
+        </Text>
+        <Text centred>{t('screens.primeHire.paymentSlow.legend')}</Text>
+        <Button onPress={close} style={styles.button}>
+          {t('common.understood')}
+        </Button>
+      </View>
+    ),
     renderAsModal: true,
     atClose: onClose,
   });

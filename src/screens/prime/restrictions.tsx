@@ -4,17 +4,6 @@ import { Text, useFullSheet } from '@/components';
 import { t } from '@/i18n';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
-function Restrictions({ restrictions }: { restrictions?: string | null }) {
-  return (
-    <View style={styles.sheet}>
-      <Text role="heading" predefined="Title3">
-        {t('common.restrictions')}
-      </Text>
-      <Text>{restrictions}</Text>
-    </View>
-  );
-}
-
 interface RestrictionsSheetOptions {
   componentId: string;
   restrictions?: string | null;
@@ -23,7 +12,14 @@ interface RestrictionsSheetOptions {
 export function ZuvelPrimeRestrictionsSheet({ componentId, restrictions }: RestrictionsSheetOptions) {
   const { showSheet, closeSheet } = useFullSheet({
     componentId,
-    component: () => <Restrictions restrictions={restrictions} />,
+    component: () => (
+      <View style={styles.sheet}>
+        <Text role="heading" predefined="Title3">
+          {t('common.restrictions')}
+        </Text>
+        <Text>{restrictions}</Text>
+      </View>
+    ),
   });
   return { showRestrictions: showSheet, closeRestrictions: closeSheet };
 }

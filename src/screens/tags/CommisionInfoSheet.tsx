@@ -15,23 +15,21 @@ export function CommisionInfoSheet({ componentId, zuvelCommission = '' }: Commis
   const { showSheet, closeSheet } = useFullSheet({
     componentId,
     renderAsModal: true,
-    component: ({ close }) => <Content close={close} commission={`$${zuvelCommission}`} />,
+    component: ({ close }) => (
+      <View style={styles.content}>
+        <Text role="heading" predefined="Title3">
+          {t('screens.tagRechargeSummary.commisionSheet.title')}
+        </Text>
+        <Text>
+          {t('screens.tagRechargeSummary.commisionSheet.content', { commission: `$${zuvelCommission}` })}
+        </Text>
+        <Button onPress={close} style={styles.button}>
+          {t('common.understood')}
+        </Button>
+      </View>
+    ),
   });
   return { showCommisionInfo: showSheet, closeCommisionInfo: closeSheet };
-}
-
-function Content({ close, commission }: { close: () => void; commission: string }) {
-  return (
-    <View style={styles.content}>
-      <Text role="heading" predefined="Title3">
-        {t('screens.tagRechargeSummary.commisionSheet.title')}
-      </Text>
-      <Text>{t('screens.tagRechargeSummary.commisionSheet.content', { commission })}</Text>
-      <Button onPress={close} style={styles.button}>
-        {t('common.understood')}
-      </Button>
-    </View>
-  );
 }
 
 const styles = StyleSheet.create({
