@@ -12,6 +12,7 @@ import { checkIsRarivIrizozuro } from '@/core/events/business';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { createNumberFormat } from '@/core/facade';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { type FeatureFlags } from '@/core/store/featureFlags';
 import { t } from '@/i18n';
 import { openLogged, pushScreen } from '@/navigation/pushScreen';
 import { navigation, useAppearOrResume, useHold } from '@/platform/navigation';
@@ -32,12 +33,7 @@ import { type MobilityService } from './vocabulary';
 
 const { PAYMENTS, MOBILITY_CART_IN_PROGRESS } = SCREENS_CONSTANTS.LOGGED;
 
-interface CartFeatureFlags extends Record<string, unknown> {
-  canPay: boolean;
-  paymentOptions: { cardPayment: boolean; prepaid: boolean };
-}
-
-interface MobilityCartProps extends WrappedScreenProps<CartFeatureFlags> {
+interface MobilityCartProps extends WrappedScreenProps<FeatureFlags['mobilityCartPayment']> {
   service: MobilityService;
   cart: MobilityCartRecord;
   car: VehicleType;

@@ -28,13 +28,12 @@ import { MOBILITY_ITEM_TYPE, MOBILITY_SERVICES } from './vocabulary';
 
 const TEXTS = 'screens.mobilityFines';
 
-const addCar = (componentId: string) => openLogged(componentId, SCREENS_CONSTANTS.LOGGED.MOBILITY_ADD_CAR);
-
 export function MobilityFines({ componentId, cleverTapName }: WrappedScreenProps) {
   const { theme } = useTheme();
   const { top, marginBottom } = useInsets();
   const { car, isLoaded, error, retry, consultation } = useMainCar();
 
+  const addCar = () => openLogged(componentId, SCREENS_CONSTANTS.LOGGED.MOBILITY_ADD_CAR);
   const link = (type: 'not_paid' | 'paid') => (
     <FineLink
       theme={theme}
@@ -55,7 +54,7 @@ export function MobilityFines({ componentId, cleverTapName }: WrappedScreenProps
     <>
       <View style={[styles.header, { marginTop: top }]}>
         <BACK_BUTTON onPress={() => void navigation.pop(componentId)} style={styles.back} />
-        {isLoaded && <CarPill car={car} addCar={() => addCar(componentId)} />}
+        {isLoaded && <CarPill {...{ car, addCar }} />}
         <FadeBelow />
       </View>
       {isLoaded ? (
@@ -64,7 +63,7 @@ export function MobilityFines({ componentId, cleverTapName }: WrappedScreenProps
             componentId={componentId}
             car={car}
             owed={inGroup(car?.fines, MOBILITY_ITEM_TYPE.not_paid).length}
-            addCar={() => addCar(componentId)}
+            addCar={addCar}
             {...consultation}
           />
           <Divider style={styles.divider} />

@@ -17,8 +17,6 @@ import { type PaidCart } from './useMobilityPayment';
 const TEXTS = 'screens.mobilityCartInProgress.stages';
 const { FAILED, SUCCESS } = STAGE_STATES;
 
-const REFUND_AFTER = 200;
-
 function whyRefused({ error }: PaidCart) {
   const known = refusalOf({ error })?.legend;
   return known
@@ -36,7 +34,7 @@ export function PaymentStages({ cart, rows: { charge, processor }, paymentMethod
   const { cardCharge = 0, walletCharge } = cart.metadata ?? {};
   const isRefunded = processor === FAILED && cardCharge > 0;
   const [refundVisible, setRefundVisible] = useState(isRefunded);
-  useAfter(REFUND_AFTER, isRefunded, () => setRefundVisible(true));
+  useAfter(200, isRefunded, () => setRefundVisible(true));
   return (
     <>
       <TransactionStageRender
