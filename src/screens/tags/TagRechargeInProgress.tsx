@@ -65,38 +65,25 @@ export function TagRechargeInProgress({
   const mayAskForRefund =
     (cart.processorCharge ?? 0) > 0 &&
     (rows.refund === FAILED || cart.metadata?.refundedTo === REFUNDED_TO.WALLET);
+  const named = (control: string) => ({ name: `Tag recharge in progress ${control}` });
   const buttons =
     rows.credit === FAILED ? (
       <>
         {mayAskForRefund && (
-          <Button
-            onPress={requestRefund}
-            cleverTap={{ name: 'Tag recharge in progress refund failed request refund' }}
-          >
+          <Button onPress={requestRefund} cleverTap={named('refund failed request refund')}>
             {t(`${TEXTS}.stages.refund.button`)}
           </Button>
         )}
-        <Button
-          type="secondary"
-          onPress={goBack}
-          cleverTap={{ name: 'Tag recharge in progress pase failed retry' }}
-        >
+        <Button type="secondary" onPress={goBack} cleverTap={named('pase failed retry')}>
           {t(`${TEXTS}.stages.pase.failedRetry`)}
         </Button>
       </>
     ) : rows.charge === FAILED ? (
       <>
-        <Button
-          onPress={changePaymentMethod}
-          cleverTap={{ name: 'Tag recharge in progress payment failed change method' }}
-        >
+        <Button onPress={changePaymentMethod} cleverTap={named('payment failed change method')}>
           {t(`${TEXTS}.stages.charging.failed.buttons.changeMethod`)}
         </Button>
-        <Button
-          type="secondary"
-          onPress={goBack}
-          cleverTap={{ name: 'Tag recharge in progress payment failed go back' }}
-        >
+        <Button type="secondary" onPress={goBack} cleverTap={named('payment failed go back')}>
           {t(`${TEXTS}.stages.charging.failed.buttons.goBack`)}
         </Button>
       </>
@@ -123,7 +110,7 @@ export function TagRechargeInProgress({
           title: t(`${TEXTS}.globalError.title`),
           legend: t(`${TEXTS}.globalError.legend`),
           buttons: (
-            <Button onPress={goBack} cleverTap={{ name: 'Tag recharge in progress retry' }}>
+            <Button onPress={goBack} cleverTap={named('retry')}>
               {t('common.retry')}
             </Button>
           ),

@@ -37,9 +37,8 @@ import { type useApplePay } from '@/screens/payments/public';
 import { sendPayment } from '@/screens/transaction/public';
 
 import { askForTags, type RechargeCart, type TagPase } from './documents';
-import { FRAUD_TAG_RECHARGE_ERRORS, manageTagRechargeError } from './rechargeErrors';
+import { FRAUD_TAG_RECHARGE_ERRORS, manageTagRechargeError, showSuspectedFraud } from './rechargeErrors';
 import { TAG_RECHARGES } from './showRechargeDisabled';
-import { showSuspectedFraud } from './showSuspectedFraud';
 import { CAMPAIGN_NOT_AVAILABLE } from './useFreeCommission';
 import { type FollowedRecharge } from './useTagProgress';
 
