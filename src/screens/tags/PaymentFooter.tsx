@@ -14,12 +14,10 @@ interface PaymentFooterProps {
   children: ReactNode;
 }
 
-const BELOW = 240;
-
 export function PaymentFooter({ total, loadingTotal, children }: PaymentFooterProps) {
   const sum = createNumberFormat().currFormatter.format(total);
   useTotalAnnounced(!loadingTotal && total !== undefined && sum);
-  const below = useGlide(0, 350, { from: BELOW, delay: 100 });
+  const below = useGlide(0, 350, { from: 240, delay: 100 });
   const slide = useAnimatedStyle(() => ({ transform: [{ translateY: below.value }] }));
   return (
     <Animated.View style={slide}>

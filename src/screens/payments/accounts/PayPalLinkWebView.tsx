@@ -18,8 +18,6 @@ interface PayPalLinkWebViewProps extends NavigationProps {
   onCancelled?: () => unknown;
 }
 
-const PAUSE = 500;
-
 /**
  * PayPal's page. At the end it redirects to an address of the app with the token for the agreement. PayPal prefers
  * the phone's browser. But the server chooses that address, and a browser only reports links that open the app.
@@ -67,7 +65,7 @@ export function PayPalLinkWebView({ componentId, url, onAccepted, onCancelled }:
   };
   const retry = () => {
     setHasFailed(false);
-    if (token) setTimeout(createAgreement, PAUSE, token);
+    if (token) setTimeout(createAgreement, 500, token);
   };
 
   return (
