@@ -28,7 +28,6 @@ export async function copyCode(code: string) {
 }
 
 interface Target {
-  type: string;
   label: 'Whatsapp' | 'Facebook' | 'Email';
   icon: IconName;
   open: (content: Shared) => unknown;
@@ -41,20 +40,17 @@ const query = (values: Record<string, string>) =>
 
 const TARGETS: Target[] = [
   {
-    type: 'whatsapp',
     label: 'Whatsapp',
     icon: 'whatsapp',
     open: ({ message, url }) => openWhatsAppZuvel(message + url, ''),
   },
   {
-    type: 'facebook',
     label: 'Facebook',
     icon: 'facebook',
     open: ({ message, url }) =>
       launchUrl(`${config.FACEBOOK_SHARE_URL}?${query({ u: url, quote: message })}`),
   },
   {
-    type: 'email',
     label: 'Email',
     icon: 'email-outline',
     open: ({ title, message, url }) => launchUrl(`mailto:?${query({ subject: title, body: message + url })}`),
@@ -87,7 +83,8 @@ export function ReferenceCodeDrawer({
     void copyCode(code);
     track('copy reference code', { screen: cleverTapName });
   }
-  function shareOn({ type, open }: Target) {
+  function shareOn({ label, open }: Target) {
+    const type = label.toLowerCase();
     track('share reference code', { screen: cleverTapName, type });
     SingularSDK.trackShare({ type, screen: cleverTapName });
     open(content);
@@ -107,7 +104,7 @@ export function ReferenceCodeDrawer({
       <View style={styles.actions}>
         <Action icon="content-copy" label="copy" disabled={!code} onPress={copy} />
         {TARGETS.map((target) => (
-          <Action key={target.type} {...target} disabled={!code} onPress={() => shareOn(target)} />
+          <Action key={target.label} {...target} disabled={!code} onPress={() => shareOn(target)} />
         ))}
       </View>
       <Text role="heading" predefined="Headline">

@@ -1,13 +1,7 @@
 import { type ImageProps } from 'expo-image';
 import { type ReactNode, useContext, useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import Animated, {
-  Extrapolation,
-  FadeIn,
-  interpolate,
-  type SharedValue,
-  useAnimatedStyle,
-} from 'react-native-reanimated';
+import Animated, { FadeIn, interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 
 import paymentFinished from '@/assets/pictures/paymentFinished.svg';
 import { Fade, Picture, Text } from '@/components';
@@ -67,10 +61,10 @@ export function PaymentProgress({
   }, [componentId, end, isFinished]);
 
   const leaving = useAnimatedStyle(() => ({
-    opacity: interpolate(progress.value, [0, 0.4], [1, 0], Extrapolation.CLAMP),
+    opacity: interpolate(progress.value, [0, 0.4], [1, 0], 'clamp'),
   }));
   const pictureLeaving = useAnimatedStyle(() => ({
-    opacity: interpolate(progress.value, [0, 0.1], [1, 0], Extrapolation.CLAMP),
+    opacity: interpolate(progress.value, [0, 0.1], [1, 0], 'clamp'),
   }));
   return (
     <Animated.View
@@ -112,10 +106,10 @@ function PaymentBroken({
   progress,
 }: Broken & { progress: SharedValue<number> }) {
   const growing = useAnimatedStyle(() => ({
-    transform: [{ scale: interpolate(progress.value, [0.3, 1], [0, 1], Extrapolation.CLAMP) }],
+    transform: [{ scale: interpolate(progress.value, [0.3, 1], [0, 1], 'clamp') }],
   }));
   const appearing = useAnimatedStyle(() => ({
-    opacity: interpolate(progress.value, [0.6, 1], [0, 1], Extrapolation.CLAMP),
+    opacity: interpolate(progress.value, [0.6, 1], [0, 1], 'clamp'),
   }));
   return (
     <>
