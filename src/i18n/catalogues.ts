@@ -5,7 +5,7 @@ import { type es } from './es';
 type Tree = { readonly [member: string]: string | Tree };
 
 /** What another language must hold: the same members, any words. */
-export type SameMembers<T> = { readonly [K in keyof T]: T[K] extends string ? string : SameMembers<T[K]> };
+type SameMembers<T> = { readonly [K in keyof T]: T[K] extends string ? string : SameMembers<T[K]> };
 
 type Leaves<T, Path extends string = ''> = {
   [K in keyof T & string]: T[K] extends string

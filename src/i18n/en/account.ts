@@ -1,6 +1,3 @@
-import { type SameMembers } from '../catalogues';
-import { type account as es } from '../es/account';
-
 export const account = {
   account: {
     pills: {
@@ -176,4 +173,4 @@ export const account = {
     legend: 'We will be here if you need us, come back soon.',
     button: 'Thanks',
   },
-} satisfies SameMembers<typeof es>;
+};

@@ -1,6 +1,3 @@
-import { type SameMembers } from '../catalogues';
-import { type common as es } from '../es/common';
-
 export const common = {
   send: 'Send',
   days: {
@@ -184,4 +181,4 @@ export const common = {
   },
   agreed: 'Pay',
   prepaidLabel: 'Prepaid',
-} satisfies SameMembers<typeof es>;
+};

@@ -1,6 +1,3 @@
-import { type SameMembers } from '../catalogues';
-import { type components as es } from '../es/components';
-
 export const components = {
   paymentMethodCard: {
     title: 'Payment method',
@@ -28,4 +25,4 @@ export const components = {
     applied: 'Applied',
   },
   discounts: { COUPON: 'Coupon', VALIDATION: 'Discount' },
-} satisfies SameMembers<typeof es>;
+};

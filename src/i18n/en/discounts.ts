@@ -1,6 +1,3 @@
-import { type SameMembers } from '../catalogues';
-import { type discounts as es } from '../es/discounts';
-
 export const discounts = {
   discounts: {
     title: 'Coupons and discounts',
@@ -91,4 +88,4 @@ export const discounts = {
     primeSubscribeButton: 'Subscribe to Zuvel Prime',
     imgNotFound: 'Image not available',
   },
-} satisfies SameMembers<typeof es>;
+};

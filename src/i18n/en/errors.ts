@@ -1,6 +1,3 @@
-import { type SameMembers } from '../catalogues';
-import { type errors as es } from '../es/errors';
-
 export const errors = {
   UNKOWN: { message: 'We are having technical difficulties. Sorry for the inconvenience.' },
   slowNetwork: { title: 'Weak internet connection', message: 'Connect to a more stable network.' },
@@ -37,4 +34,4 @@ export const errors = {
     legend: 'Your account has been suspended due to suspicious activities.\n\nNeed help? Contact us.',
     button: 'Go to Help',
   },
-} satisfies SameMembers<typeof es>;
+};

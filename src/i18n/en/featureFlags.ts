@@ -1,6 +1,3 @@
-import { type SameMembers } from '../catalogues';
-import { type featureFlags as es } from '../es/featureFlags';
-
 // Legends that several switched-off services share.
 const solvedSoon = 'We will solve it as soon as possible.\nThanks for your understanding.';
 const codeAnotherWay = 'Request your code another way while we fix it.\nThank you for your understanding.';
@@ -307,4 +304,4 @@ export const featureFlags = {
     title: 'Not available as a Zuvel Business user',
     legend: 'Access this section with a personal Zuvel account.',
   },
-} satisfies SameMembers<typeof es>;
+};

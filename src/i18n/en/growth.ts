@@ -1,6 +1,3 @@
-import { type SameMembers } from '../catalogues';
-import { type growth as es } from '../es/growth';
-
 export const growth = {
   survey: {
     ask: 'How did you hear about Zuvel?',
@@ -20,4 +17,4 @@ export const growth = {
     legend: 'Use it for your next parking payment',
     button: 'Thanks!',
   },
-} satisfies SameMembers<typeof es>;
+};

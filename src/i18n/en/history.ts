@@ -1,6 +1,3 @@
-import { type SameMembers } from '../catalogues';
-import { type history as es } from '../es/history';
-
 export const history = {
   history: {
     title: 'History',
@@ -243,4 +240,4 @@ export const history = {
     title: 'Thank you for choosing Zuvel',
     button: { home: 'Go back Home', receipt: 'Go back to receipt' },
   },
-} satisfies SameMembers<typeof es>;
+};

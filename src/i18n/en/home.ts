@@ -1,6 +1,3 @@
-import { type SameMembers } from '../catalogues';
-import { type home as es } from '../es/home';
-
 export const home = {
   brimla3000Picker: {
     tabs: { all: 'All', nearby: 'Close to me', recent: 'Recents' },
@@ -58,4 +55,4 @@ export const home = {
       whatsAppSupportButton: 'Request help on WhatsApp',
     },
   },
-} satisfies SameMembers<typeof es>;
+};

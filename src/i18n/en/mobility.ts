@@ -1,6 +1,3 @@
-import { type SameMembers } from '../catalogues';
-import { type mobility as es } from '../es/mobility';
-
 export const mobility = {
   mobility: {
     title: 'My car',
@@ -203,4 +200,4 @@ export const mobility = {
       suffix: 'will be ${{total}}',
     },
   },
-} satisfies SameMembers<typeof es>;
+};

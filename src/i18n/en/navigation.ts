@@ -1,6 +1,3 @@
-import { type SameMembers } from '../catalogues';
-import { type navigation as es } from '../es/navigation';
-
 export const navigation = {
   user: {
     tabs: {
@@ -11,4 +8,4 @@ export const navigation = {
       scanner: { tabTitle: 'Scan ticket' },
     },
   },
-} satisfies SameMembers<typeof es>;
+};

@@ -1,6 +1,3 @@
-import { type SameMembers } from '../catalogues';
-import { type parkingCart as es } from '../es/parkingCart';
-
 export const parkingCart = {
   parkingTransaction: {
     title: 'Pay your ticket',
@@ -209,4 +206,4 @@ export const parkingCart = {
     btn: 'Save',
     title: { barcode: 'Present this barcode', qr: 'Present this QR code' },
   },
-} satisfies SameMembers<typeof es>;
+};

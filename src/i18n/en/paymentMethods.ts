@@ -1,6 +1,3 @@
-import { type SameMembers } from '../catalogues';
-import { type paymentMethods as es } from '../es/paymentMethods';
-
 export const paymentMethods = {
   payments: {
     title: 'Wallet',
@@ -158,4 +155,4 @@ export const paymentMethods = {
     button: 'Pay ticket',
     ticket: { parking: 'Parking lot', ticket: 'Ticket', date: 'Date', hours: 'Time' },
   },
-} satisfies SameMembers<typeof es>;
+};

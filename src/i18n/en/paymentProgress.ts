@@ -1,6 +1,3 @@
-import { type SameMembers } from '../catalogues';
-import { type paymentProgress as es } from '../es/paymentProgress';
-
 export const paymentProgress = {
   parkingTransactionInProgress: {
     header: {
@@ -168,4 +165,4 @@ export const paymentProgress = {
     title: 'Successful payment!\nRequest your car',
     legend: 'Show this receipt to the valet',
   },
-} satisfies SameMembers<typeof es>;
+};

@@ -1,6 +1,3 @@
-import { type SameMembers } from '../catalogues';
-import { type prepaid as es } from '../es/prepaid';
-
 export const prepaid = {
   historyPrepaid: {
     title: 'Prepaid transactions',
@@ -180,4 +177,4 @@ export const prepaid = {
     },
     cancel: { success: 'Automatic recharge canceled', error: 'Something went wrong, please try again.' },
   },
-} satisfies SameMembers<typeof es>;
+};

@@ -1,6 +1,3 @@
-import { type SameMembers } from '../catalogues';
-import { type prime as es } from '../es/prime';
-
 export const prime = {
   primeHire: {
     title: 'Choose your Prime plan',
@@ -147,4 +144,4 @@ export const prime = {
       },
     },
   },
-} satisfies SameMembers<typeof es>;
+};

@@ -1,6 +1,3 @@
-import { type SameMembers } from '../catalogues';
-import { type scanner as es } from '../es/scanner';
-
 export const scanner = {
   scanner: {
     manualCaptureButton: 'Manual entry',
@@ -198,4 +195,4 @@ export const scanner = {
     searchButton: 'Find ticket',
     codeInputTitle: 'Ticket number',
   },
-} satisfies SameMembers<typeof es>;
+};

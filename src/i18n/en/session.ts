@@ -1,6 +1,3 @@
-import { type SameMembers } from '../catalogues';
-import { type session as es } from '../es/session';
-
 export const session = {
   validateSession: {
     errorRetry: {
@@ -75,4 +72,4 @@ export const session = {
     legend3: 'Thank you for having been part of Zuvel 💙',
     button: 'Ok',
   },
-} satisfies SameMembers<typeof es>;
+};

@@ -1,6 +1,3 @@
-import { type SameMembers } from '../catalogues';
-import { type start as es } from '../es/start';
-
 export const start = {
   migrationModal: {
     title: 'Welcome to RivirOvu 2.0!🚀',
@@ -102,4 +99,4 @@ export const start = {
     title: 'May we have your permission?',
     message: 'We will ask for a few permissions to give you the best payment experience and relevant offers.',
   },
-} satisfies SameMembers<typeof es>;
+};

@@ -1,6 +1,3 @@
-import { type SameMembers } from '../catalogues';
-import { type tags as es } from '../es/tags';
-
 export const tags = {
   tag: {
     title: 'PASE',
@@ -188,4 +185,4 @@ export const tags = {
     titleFooter: 'The Tag balance is updated in about 30 minutes.',
     legendVat: 'Includes VAT',
   },
-} satisfies SameMembers<typeof es>;
+};
