@@ -92,7 +92,6 @@ export const paymentMethods = {
     removeCard: 'Card removed successfully',
   },
   cardDetail: {
-    gone: 'This card is no longer in your account',
     delete: {
       button: 'Delete card',
       alert: {

@@ -1,7 +1,6 @@
 export const prepaid = {
   historyPrepaid: {
     title: 'Prepaid transactions',
-    refresh: 'Refresh',
     transactionType: {
       GIFT_RECHARGE: 'Gift',
       REWARD_RECHARGE: 'Reward',

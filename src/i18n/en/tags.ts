@@ -1,7 +1,6 @@
 export const tags = {
   tag: {
     title: 'PASE',
-    refresh: 'Refresh',
     addTagCardLabel: 'Add Tag',
     addTagButton: 'Add Tag',
     rechargeTagButton: 'Recharge',

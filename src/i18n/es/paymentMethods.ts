@@ -93,7 +93,6 @@ export const paymentMethods = {
     removeCard: 'Tarjeta eliminada con éxito',
   },
   cardDetail: {
-    gone: 'Esta tarjeta ya no está en tu cuenta',
     delete: {
       button: 'Eliminar tarjeta',
       alert: {

@@ -1,7 +1,6 @@
 export const prepaid = {
   historyPrepaid: {
     title: 'Movimientos de Prepago',
-    refresh: 'Actualizar',
     transactionType: {
       GIFT_RECHARGE: 'Regalo',
       REWARD_RECHARGE: 'Recompensa',

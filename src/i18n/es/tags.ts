@@ -1,7 +1,6 @@
 export const tags = {
   tag: {
     title: 'PASE',
-    refresh: 'Actualizar',
     addTagCardLabel: 'Añade tu Tag',
     addTagButton: 'Agregar Tag',
     rechargeTagButton: 'Recargar',

@@ -55,7 +55,7 @@ function TagsPaseComponent({ componentId, cleverTapName }: WrappedScreenProps<ob
 
   const refreshControl = () => (
     <RefreshButton
-      label={t('screens.tag.refresh')}
+      label={t('common.refresh')}
       isBusy={refreshing}
       cleverTap={{ name: `${cleverTapName} refresh` }}
       onPress={refresh}

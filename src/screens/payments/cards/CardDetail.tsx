@@ -53,7 +53,7 @@ export function CardDetail({
         ) : (
           <ErrorRetry
             error={read.error}
-            message={read.data?.user ? t('screens.cardDetail.gone') : undefined}
+            message={read.data?.user ? t('errors.cardGone.title') : undefined}
             retry={read.data?.user ? undefined : () => read.refetch().catch(() => undefined)}
             wholeScreen
           />

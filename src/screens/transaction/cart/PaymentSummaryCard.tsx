@@ -74,7 +74,11 @@ export function PaymentSummaryCard({
             </Text>
           </View>
           {showDeleteTransaction && (
-            <Touchable {...deletion} aria-label={t('screens.parkingTransaction.deleteLabel')} hitSlop={13}>
+            <Touchable
+              {...deletion}
+              aria-label={t('screens.parkingTransaction.pimpMyCart.deleteLabel')}
+              hitSlop={13}
+            >
               <Icon name="trash-can-outline" size={18} />
             </Touchable>
           )}
