@@ -161,6 +161,8 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
     error,
     scanData,
     clearScanData,
+    hasTransaction,
+    hasPaymentMethod: !!transaction.paymentMethod.type,
   };
 
   useSheetBack(shared);
@@ -196,12 +198,7 @@ export function Scanner({ featureFlags, qx_ticket, ...props }: ScannerProps) {
         />
       )}
       {!state && <Locating choose={() => void location.showPicker()} />}
-      <ScannerHeader
-        {...shared}
-        showBackDrop={showBackDrop}
-        hasTransaction={hasTransaction}
-        hasPaymentMethod={!!transaction.paymentMethod.type}
-      />
+      <ScannerHeader {...shared} showBackDrop={showBackDrop} />
       <SHEET
         {...shared}
         snapPoints={snapPoints}
