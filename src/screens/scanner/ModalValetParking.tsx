@@ -13,14 +13,14 @@ import { t } from '@/i18n';
 import { SkeletonParkingsList, VALET_PARKING_IDS } from '@/screens/home/public';
 import { Colors } from '@/theme';
 
-import { type ScannerFunctions } from './tickets/flow';
+import { type OnScan } from './tickets/flow';
 import { useLocation } from './useLocation';
 
 interface ModalValetParkingProps extends Pick<SheetStateProps, 'setNewEstablishment'> {
   visible?: boolean;
   /** The ticket that a link has brought. */
   qx_ticket: string;
-  onScanValet: ScannerFunctions['onScanValet'];
+  onScanValet: OnScan;
   onClose(): void;
 }
 
