@@ -29,26 +29,20 @@ function NOT_IN_PARKING(props: SheetStateProps) {
   );
 }
 
-interface OutOfScheduleProps extends Pick<SheetStateProps, 'goToLastState' | 'clearError'> {
-  campaign: OutOfScheduleCampaign;
-}
-
-const OutOfSchedule = ({ campaign, ...sheet }: OutOfScheduleProps) => (
-  <>
-    <ScrollComponent>
-      <DiscountOutOfScheduleRender discount={campaign} />
-    </ScrollComponent>
-    <ButtonsContainer>
-      <LeaveButton {...sheet} />
-    </ButtonsContainer>
-  </>
-);
-
 export function CampaignErrors(props: SheetStateProps) {
   const { code, data } = props.error ?? {};
   const { campaign } = (data ?? {}) as { campaign?: OutOfScheduleCampaign | null };
   if (code === CAMPAIGN_ERR_TYPES.NOT_IN_PARKING) return <NOT_IN_PARKING {...props} />;
   if (code === CAMPAIGN_ERR_TYPES.CAMPAIGN_OUT_OF_SCHEDULE && campaign)
-    return <OutOfSchedule {...props} campaign={campaign} />;
+    return (
+      <>
+        <ScrollComponent>
+          <DiscountOutOfScheduleRender discount={campaign} />
+        </ScrollComponent>
+        <ButtonsContainer>
+          <LeaveButton {...props} />
+        </ButtonsContainer>
+      </>
+    );
   return <ScannerError {...props} {...PICTURE} />;
 }

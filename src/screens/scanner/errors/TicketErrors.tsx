@@ -7,17 +7,15 @@ import { HelpButton } from './ErrorButtons';
 import { GENERIC_ERROR, ScannerError } from './PlainErrors';
 import { TICKET_NOT_FOUND_ERROR } from './TicketNotFound';
 
-type PlainProps = Pick<SheetStateProps, 'error' | 'goToLastState' | 'clearError'>;
-
 /** An open ticket has to be closed before there can be another. */
-export const LIVE_TRANSACTION_ERROR = (props: PlainProps) => (
+export const LIVE_TRANSACTION_ERROR = (props: SheetStateProps) => (
   <ScannerError {...props} widthImg={80} heightImg={120}>
     <HelpButton typeError="LIVE TRANSACTION" />
   </ScannerError>
 );
 
 const withPicture = (widthImg: number, heightImg: number) =>
-  function PlainTicketError(props: PlainProps) {
+  function PlainTicketError(props: SheetStateProps) {
     return <ScannerError {...props} widthImg={widthImg} heightImg={heightImg} />;
   };
 

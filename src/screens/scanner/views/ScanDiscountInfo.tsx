@@ -12,10 +12,7 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 import { SheetScroll } from '../sheet/SheetScroll';
 
 /** What to hold to the camera for a discount on the open cart. */
-export function ScanDiscountInfo({
-  sheetState,
-  minimizeSheet,
-}: Pick<SheetStateProps, 'sheetState' | 'minimizeSheet'>) {
+export function ScanDiscountInfo({ sheetState, minimizeSheet }: SheetStateProps) {
   const { marginBottom } = useInsets();
   return (
     <SheetScroll

@@ -14,10 +14,7 @@ import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 const SLOW = 8000;
 
 /** The sheet's view while a ticket or another code is looked up. */
-export function LoadingState({
-  transaction,
-  cancelSearch,
-}: Pick<SheetStateProps, 'transaction' | 'cancelSearch'>) {
+export function LoadingState({ transaction, cancelSearch }: SheetStateProps) {
   // An entry's scan can't be cancelled: it may have opened the barrier already.
   const isEntering = useAppSelector(({ app }) => app.scanningTicket.scanning);
   const isSlow = useHasPassed(SLOW);

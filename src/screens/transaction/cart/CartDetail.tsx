@@ -19,22 +19,10 @@ import { PaymentSummary } from './PaymentSummary';
 import { PaymentSummaryFooter } from './PaymentSummaryFooter';
 import { type useCartLoad } from './useCartLoad';
 import { useCartMethod } from './useCartMethod';
-import { type CartPaymentSheet, useCartPayment } from './useCartPayment';
+import { useCartPayment } from './useCartPayment';
 import { useCartQuotes } from './useCartQuotes';
 
-export type CartDetailSheet = CartPaymentSheet &
-  Pick<
-    SheetStateProps,
-    | 'componentId'
-    | 'cleverTapName'
-    | 'paymentData'
-    | 'checkedSpecialDiscount'
-    | 'setCheckedSpecialDiscount'
-    | 'sheetAnimValue'
-    | 'goToIndex'
-  >;
-
-interface CartDetailProps extends CartDetailSheet {
+interface CartDetailProps extends SheetStateProps {
   index: number;
   flags: CartFlags;
   cart: ReturnType<typeof useCartLoad>;

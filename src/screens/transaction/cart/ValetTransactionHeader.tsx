@@ -3,12 +3,8 @@ import { HELP_BUTTON } from '@/components/headers/HelpButton';
 import { type SheetHeaderProps } from '@/core/scanner';
 import { HeaderRow, leaveValetCart, LogoHeader } from '@/screens/scanner/public';
 
-export function ValetTransactionHeader({
-  componentId,
-  transaction,
-  setNewState,
-}: Pick<SheetHeaderProps, 'componentId' | 'transaction' | 'setNewState'>) {
-  if (!transaction?.cartLoaded) return <LogoHeader />;
+export function ValetTransactionHeader({ componentId, transaction, setNewState }: SheetHeaderProps) {
+  if (!transaction.cartLoaded) return <LogoHeader />;
 
   return (
     <HeaderRow>

@@ -27,18 +27,6 @@ export interface QuoteRequest {
 }
 export type FetchTransaction = (request?: QuoteRequest) => Promise<Quote | undefined>;
 
-export type CartLoadSheet = Pick<
-  SheetStateProps,
-  | 'transaction'
-  | 'errLoading'
-  | 'setErrLoading'
-  | 'setErr'
-  | 'setNewState'
-  | 'setSheetState'
-  | 'resetNavigation'
-  | 'initLocation'
->;
-
 /** Reads and quotes a ticket's cart, except a valet's, and leaves it if it can't be paid here. */
 export function useCartLoad(
   {
@@ -50,7 +38,7 @@ export function useCartLoad(
     setSheetState,
     resetNavigation,
     initLocation,
-  }: CartLoadSheet,
+  }: SheetStateProps,
   expirationHours: number,
 ) {
   const dispatch = useAppDispatch();

@@ -45,18 +45,7 @@ import { sendPayment } from './sendPayment';
 
 const { APPLE_PAY, CARD } = DEFAULT_PAYMENT_METHODS;
 
-export type CartPaymentSheet = Pick<
-  SheetStateProps,
-  | 'componentId'
-  | 'transaction'
-  | 'establishment'
-  | 'setNewState'
-  | 'setErr'
-  | 'setNewEstablishment'
-  | 'setPriceVerifyError'
->;
-
-interface CartPaymentOptions extends CartPaymentSheet {
+interface CartPaymentOptions extends SheetStateProps {
   /** Replaces the usual notice that nothing was paid. */
   showFailed?: () => unknown;
   flags: CartFlags;

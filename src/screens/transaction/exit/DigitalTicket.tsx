@@ -22,10 +22,10 @@ import { HeaderRow, LogoHeader, lowerTicket } from '@/screens/scanner/public';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { getCartFlags } from '../cart/cartRules';
-import { CART_DETAIL, type TicketDetailSheet } from './DigitalTicketDetail';
+import { CART_DETAIL } from './DigitalTicketDetail';
 import { LoadTrouble } from '../cart/LoadTrouble';
 import { SvgComponent } from '../cart/TicketOutline';
-import { type DoubleCheckTicketSheet, useDoubleCheckTicket } from './useDoubleCheckTicket';
+import { useDoubleCheckTicket } from './useDoubleCheckTicket';
 
 /** The sheet stands within this distance from the top when it is open. */
 const OPEN_FROM = 140;
@@ -33,10 +33,7 @@ const LOWEST = 280;
 const METHOD_PAUSE = 1000;
 
 /** The ticket's shape follows the sheet: low over the camera, or the whole screen. */
-function useTicketShape({
-  snapPoints,
-  sheetAnimValue,
-}: Pick<SheetStateProps, 'snapPoints' | 'sheetAnimValue'>) {
+function useTicketShape({ snapPoints, sheetAnimValue }: SheetStateProps) {
   const [tabs] = useState(() => navigation.constants().bottomTabsHeight);
   const { bottom } = useInsets();
   const tallest = SCREEN_HEIGHT - tabs - bottom;
@@ -54,12 +51,8 @@ function useTicketShape({
   return { opening, height };
 }
 
-type DigitalTicketProps = DoubleCheckTicketSheet &
-  TicketDetailSheet &
-  Pick<SheetStateProps, 'errLoading' | 'snapPoints' | 'sheetAnimValue'>;
-
 /** A ticket that was taken with the app at the entry and is paid by the scan of the exit's code. */
-export function DigitalTicket(props: DigitalTicketProps) {
+export function DigitalTicket(props: SheetStateProps) {
   const { transaction, sheetState, errLoading, goToIndex } = props;
   const remoteFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
   const flags = getCartFlags(remoteFlags);

@@ -27,12 +27,9 @@ import { Colors } from '@/theme';
 import { type CartFlags, validationViewOf } from '../cart/cartRules';
 import { DigitalTicketCard, TicketNumber } from './DigitalTicketCard';
 import { PARKING_IMG_DC } from '../cart/ParkingLogo';
-import { type TicketQuotesSheet, useTicketQuotes } from './useTicketQuotes';
+import { useTicketQuotes } from './useTicketQuotes';
 
-export type TicketDetailSheet = TicketQuotesSheet &
-  Pick<SheetStateProps, 'cleverTapName' | 'goToIndex' | 'paymentData'>;
-
-interface DigitalTicketDetailProps extends TicketDetailSheet {
+interface DigitalTicketDetailProps extends SheetStateProps {
   flags: CartFlags;
   amountRequired: number;
   hasPaymentMethodValid: boolean;

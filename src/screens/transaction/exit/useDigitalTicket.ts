@@ -20,11 +20,6 @@ const { PARKING_TRANSACTION } = SHEET_STATES;
 const { PARKING_OFFLINE, PAID, NOT_FOUND, VERIFY_TICKET_IN_CASHIER, VERIFY_TICKET_WITHOUT_CASHIER, SERVER } =
   TRANSACTION_ERR_TYPES;
 
-export type DigitalTicketSheet = Pick<
-  SheetStateProps,
-  'transaction' | 'setNewState' | 'errLoading' | 'setErrLoading' | 'setErr' | 'checkTransactionActive'
->;
-
 /** Keeps the cart of a digital ticket fresh, and leaves the ticket once it is closed or paid. */
 export function useDigitalTicket({
   transaction,
@@ -33,7 +28,7 @@ export function useDigitalTicket({
   setErrLoading,
   setErr,
   checkTransactionActive,
-}: DigitalTicketSheet) {
+}: SheetStateProps) {
   const dispatch = useAppDispatch();
   const isOnline = useAppSelector(({ app }) => app.networkConnection);
   const [offline, setOffline] = useState(false);

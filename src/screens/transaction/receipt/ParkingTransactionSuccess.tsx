@@ -48,7 +48,7 @@ export function ParkingTransactionSuccess({
   transaction,
   setNewState,
   cleverTapName,
-}: Pick<SheetStateProps, 'componentId' | 'transaction' | 'setNewState' | 'cleverTapName'>) {
+}: SheetStateProps) {
   const dispatch = useAppDispatch();
   const insets = useInsets();
   const hasDetail = useAppSelector(({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.history.detail);

@@ -27,7 +27,7 @@ export function ValetTransactionSuccess({
   setNewState,
   transaction,
   cleverTapName,
-}: Pick<SheetStateProps, 'componentId' | 'setNewState' | 'transaction' | 'cleverTapName'>) {
+}: SheetStateProps) {
   const dispatch = useAppDispatch();
   const insets = useInsets();
   const { receipt, onRate, leave } = useReceipt(transaction.receipt, 'Valet transaction receipt');
