@@ -10,6 +10,7 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type CleverTapProps, cleverTapProps } from './analytics';
 import { Button, type ButtonProps } from './Button';
+import { Heading } from './Heading';
 import { fetchPicturesAhead, Picture } from './Picture';
 import { Text } from './Text';
 
@@ -65,11 +66,7 @@ export function ErrorRetry({
         source={server.image ? { uri: server.image } : errorPicture}
         style={[{ height: iconSize, width: server.image ? '100%' : iconSize }, imgStyle]}
       />
-      {!!words.title && (
-        <Text role="heading" predefined="Title3" style={[styles.title, titleStyle]}>
-          {words.title}
-        </Text>
-      )}
+      {!!words.title && <Heading style={[styles.title, titleStyle]}>{words.title}</Heading>}
       <Text
         {...(isTitle && { role: 'heading', predefined: 'Title3' })}
         centred

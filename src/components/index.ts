@@ -22,6 +22,7 @@ export { Footer, FormFooter } from './Footer';
 export { FormBody } from './FormBody';
 export { FullLoading } from './FullLoading';
 export { GoldButton } from './GoldButton';
+export { Heading } from './Heading';
 export { Icon } from './Icon';
 export { InformativeSheet } from './InformativeSheet';
 export { KeyboardAvoiding } from './KeyboardAvoiding';

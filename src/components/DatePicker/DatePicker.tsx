@@ -8,6 +8,7 @@ import { Colors } from '@/theme';
 
 import { Button } from '../Button';
 import { Fade } from '../Fade';
+import { Heading } from '../Heading';
 import { Icon } from '../Icon';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
@@ -65,9 +66,7 @@ function DatePicker({ title, date, latest, onConfirm, onCancel }: DatePickerRequ
 
   return (
     <View style={styles.sheet}>
-      <Text role="heading" predefined="Title3" centred>
-        {title}
-      </Text>
+      <Heading centred>{title}</Heading>
       <View style={styles.bar}>
         {view === 'days' && <Arrow name="chevron-left" label={t('common.datePicker.before')} {...turn(-1)} />}
         <Touchable

@@ -5,7 +5,7 @@ import { isAndroid } from '@/platform/device';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { FadeBelow } from '../Fade';
-import { Text } from '../Text';
+import { Heading } from '../Heading';
 import { CLEVERTAP_PROPS, useHeaderActions } from './actions';
 import { BACK_BUTTON } from './BackButton';
 import { HELP_BUTTON } from './HelpButton';
@@ -39,9 +39,9 @@ export function ScreenHeader2({
         )}
       </View>
       {typeof children === 'string' ? (
-        <Text role="heading" predefined="Title2" style={color ? { color } : undefined}>
+        <Heading predefined="Title2" style={color ? { color } : undefined}>
           {children}
-        </Text>
+        </Heading>
       ) : (
         children
       )}

@@ -13,6 +13,7 @@ import { isAndroid } from '@/platform/device';
 import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { FadeBelow } from '../Fade';
+import { Heading } from '../Heading';
 import { Text } from '../Text';
 import { CLEVERTAP_PROPS, useHeaderActions } from './actions';
 import { BACK_BUTTON } from './BackButton';
@@ -101,9 +102,9 @@ export function ScrollableHeader({
           }}
         >
           {typeof header === 'string' ? (
-            <Text role="heading" predefined="Title2" style={{ color: color || theme.text.Body.color }}>
+            <Heading predefined="Title2" style={{ color: color || theme.text.Body.color }}>
               {header}
-            </Text>
+            </Heading>
           ) : (
             header
           )}

@@ -5,6 +5,7 @@ import shutDown from '@/assets/pictures/shutDown.svg';
 import { t } from '@/i18n';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
+import { Heading } from '../Heading';
 import { Picture } from '../Picture';
 import { Text } from '../Text';
 
@@ -23,9 +24,9 @@ export function ShutDown({ title, legend, img, imgContainerStyles, imgStyles }: 
       <View style={[styles.box, imgContainerStyles]}>
         <Picture source={img || shutDown} style={[styles.picture, imgStyles]} />
       </View>
-      <Text role="heading" predefined="Title2" style={styles.title}>
+      <Heading predefined="Title2" style={styles.title}>
         {title || t('featureFlags.shutDown.title')}
-      </Text>
+      </Heading>
       <Text style={styles.legend}>{legend || t('featureFlags.shutDown.legend')}</Text>
     </View>
   );

@@ -12,6 +12,7 @@ import { navigation } from '@/platform/navigation';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { FadeBelow } from '../Fade';
+import { Heading } from '../Heading';
 import { Text } from '../Text';
 import { BACK_BUTTON } from './BackButton';
 import {
@@ -73,15 +74,9 @@ function Title({ animValue }: PartProps) {
     <View style={[styles.header, { backgroundColor: color }]}>
       <Animated.View style={[styles.open, fadesOut]}>
         <View style={styles.words}>
-          <Text
-            role="heading"
-            predefined="LargeTitle"
-            numberOfLines={1}
-            adjustsFontSizeToFit
-            style={styles.white}
-          >
+          <Heading predefined="LargeTitle" numberOfLines={1} adjustsFontSizeToFit style={styles.white}>
             {title}
-          </Text>
+          </Heading>
           {subtitle !== null && (
             <Text predefined="Title3" numberOfLines={2} style={styles.white}>
               {subtitle ?? ' '}

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Disc, RowArrow, SkeletonBars, Text, Touchable } from '@/components';
+import { Disc, Heading, RowArrow, SkeletonBars, Text, Touchable } from '@/components';
 import { type ProfileUser } from '@/core/documents/user';
 import { buildProfileName } from '@/core/profile';
 import { SCREENS_CONSTANTS } from '@/core/screens';
@@ -47,9 +47,9 @@ export function AccountHeader({ componentId, user, retry }: AccountHeaderProps) 
         <View style={[styles.words, styles.through]}>
           <View style={styles.untouched}>
             {userId ? (
-              <Text role="heading" predefined="Title2" numberOfLines={2} occluded>
+              <Heading predefined="Title2" numberOfLines={2} occluded>
                 {name}
-              </Text>
+              </Heading>
             ) : retry ? (
               <Text predefined="Headline" occluded>
                 {t('errors.generic.title')}

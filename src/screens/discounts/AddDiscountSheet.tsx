@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
+import { Heading } from '@/components/Heading';
 import { Icon } from '@/components/Icon';
-import { Text } from '@/components/Text';
 import { TextInput } from '@/components/TextInput/TextInput';
 import { Touchable } from '@/components/Touchable';
 import { useInsets } from '@/core/device';
@@ -91,9 +91,9 @@ export function AddDiscountSheet({ orderId, code = '', canAdd, refresh, onAdded 
               <Touchable onPress={close} accessibilityLabel={t('common.close')} style={styles.close}>
                 <Icon name="close" />
               </Touchable>
-              <Text role="heading" predefined="Headline" style={styles.title}>
+              <Heading predefined="Headline" style={styles.title}>
                 {t('screens.discounts.addTitle')}
-              </Text>
+              </Heading>
             </View>
             <TextInput
               value={codeToAdd}

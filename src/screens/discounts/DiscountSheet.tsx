@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
 import { DISCOUNT_ICONS } from '@/components/discountIcons';
+import { Heading } from '@/components/Heading';
 import { Icon } from '@/components/Icon';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
@@ -80,9 +81,7 @@ export function DiscountSheet({
             {label}
           </Text>
         </View>
-        <Text role="heading" predefined="Title2">
-          {description?.name ?? ''}
-        </Text>
+        <Heading predefined="Title2">{description?.name ?? ''}</Heading>
         {!!description?.description && <Text predefined="Subhead">{description.description}</Text>}
         {selectDiscount && discount.id !== discountFromTransaction && (
           <>
@@ -117,9 +116,7 @@ function Restrictions({ discount }: { discount: Discount }) {
   return (
     <View style={styles.restrictions}>
       {(limited || !!description?.restrictions || !!to) && (
-        <Text role="heading" predefined="Headline">
-          {t('screens.discounts.discountSheet.restrictionsLabel')}
-        </Text>
+        <Heading predefined="Headline">{t('screens.discounts.discountSheet.restrictionsLabel')}</Heading>
       )}
       {names.length > 0 && (
         <Text predefined="Subhead">

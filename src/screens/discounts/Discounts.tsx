@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 
 import { beneathHeader, ScreenHeader, ShutDown } from '@/components/headers';
-import { Text } from '@/components/Text';
+import { Heading } from '@/components/Heading';
 import { useFullSheet } from '@/components/useFullSheet';
 import { type Discount } from '@/core/documents/discount';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -96,9 +96,7 @@ export function Discounts({
       </ScreenHeader>
       <ScrollView {...beneathHeader(styles.list)}>
         <ReferenceCode {...{ componentId, cleverTapName }} />
-        <Text role="heading" predefined="Title3" style={styles.title}>
-          {t('screens.discounts.availableTitle')}
-        </Text>
+        <Heading style={styles.title}>{t('screens.discounts.availableTitle')}</Heading>
         {seeDiscounts ? (
           <DiscountsList {...list} onPress={setShown} />
         ) : (

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 
-import { Disc, ErrorRetry, FadeBelow, Icon, SkeletonBars, Text } from '@/components';
+import { Disc, ErrorRetry, FadeBelow, Heading, Icon, SkeletonBars, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { IconDisc } from '@/components/IconDisc';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
@@ -114,9 +114,9 @@ export function BillPayments({ componentId, cleverTapName }: WrappedScreenProps)
           keyExtractor={({ id }) => id}
           refreshControl={<RefreshControl refreshing={loading} onRefresh={load} />}
           ListHeaderComponent={
-            <Text role="heading" predefined="Overline" style={styles.month}>
+            <Heading predefined="Overline" style={styles.month}>
               {month.charAt(0).toUpperCase() + month.slice(1)}
-            </Text>
+            </Heading>
           }
           renderItem={({ item }) => (
             <View ref={lineRef(item.id)}>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '@/components';
+import { Heading, Text } from '@/components';
 import { isNarrowScreen } from '@/core/device';
 import { createNumberFormat, isRefundOwed } from '@/core/facade';
 import { t } from '@/i18n';
@@ -26,9 +26,9 @@ export function Header({ order }: { order: DetailCart }) {
           <Text predefined="Overline" style={styles.muted}>
             {title}
           </Text>
-          <Text role="heading" predefined="Title2" numberOfLines={2} style={styles.large}>
+          <Heading predefined="Title2" numberOfLines={2} style={styles.large}>
             {concept}
-          </Text>
+          </Heading>
         </Captioned>
         <Captioned isLast>
           <Text predefined="Overline" style={styles.muted}>

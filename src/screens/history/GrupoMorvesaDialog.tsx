@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Button, DialogCard, FullLoading, Shade, Text } from '@/components';
+import { Button, DialogCard, FullLoading, Heading, Shade, Text } from '@/components';
 import { DialogTypes, showDialog } from '@/core/dialogs';
 import { createNumberFormat, launchUrl } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -75,9 +75,7 @@ export function GrupoMorvesaDialog({
     <>
       <Shade close={close} />
       <DialogCard role="dialog" label={title}>
-        <Text role="heading" predefined="Title3" centred>
-          {title}
-        </Text>
+        <Heading centred>{title}</Heading>
         <Text predefined="Subhead" centred style={styles.legend}>
           {t(`${TEXTS}.legend`)}
         </Text>

@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { useMemo } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, ErrorRetry, Loading, Rate, Text } from '@/components';
+import { Button, ErrorRetry, Heading, Loading, Rate, Text } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { type RateProps } from '@/components/Rate';
 import { Role } from '@/core/constants';
@@ -110,9 +110,9 @@ function Detail({ componentId, cleverTapName, onRate, isOverlay, found, order, r
         <Header order={order} />
         <HeaderSuffix {...{ order, componentId }} />
       </View>
-      <Text role="heading" predefined="Title2" style={styles.title}>
+      <Heading predefined="Title2" style={styles.title}>
         {t(`${TEXTS}.summaryTitle`)}
-      </Text>
+      </Heading>
       <Receipt {...{ componentId, order, isUserBusiness }} />
       <Payment order={order} currFormatter={createNumberFormat({ currency: order.currency }).currFormatter} />
       {hasInvoice && <BillingRow componentId={componentId} cart={order} />}
@@ -142,9 +142,7 @@ function Detail({ componentId, cleverTapName, onRate, isOverlay, found, order, r
 const ChargeBack = () =>
   (['moreInfo', 'debitQuestion'] as const).map((topic) => (
     <View key={topic} style={styles.topic}>
-      <Text role="heading" predefined="Headline">
-        {t(`${TEXTS}.chargedback.${topic}.title`)}
-      </Text>
+      <Heading predefined="Headline">{t(`${TEXTS}.chargedback.${topic}.title`)}</Heading>
       <Text predefined="Subhead">{t(`${TEXTS}.chargedback.${topic}.legend`)}</Text>
     </View>
   ));

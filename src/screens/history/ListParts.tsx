@@ -2,7 +2,7 @@ import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { Button, Footer, Text } from '@/components';
+import { Button, Footer, Heading, Text } from '@/components';
 import { type ButtonProps } from '@/components/Button';
 
 /** The room that a list leaves at its end, so that the button hides none of its cards. */
@@ -34,11 +34,7 @@ interface InsteadOfListProps {
 export const InsteadOfList = ({ children, title, text }: InsteadOfListProps) => (
   <View style={styles.middle}>
     {children}
-    {!!title && (
-      <Text role="heading" predefined="Title3" centred>
-        {title}
-      </Text>
-    )}
+    {!!title && <Heading centred>{title}</Heading>}
     {!!text && <Text centred>{text}</Text>}
   </View>
 );

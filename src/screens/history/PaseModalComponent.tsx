@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { FullLoading, Text, Window } from '@/components';
+import { FullLoading, Heading, Text, Window } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { t } from '@/i18n';
 
@@ -36,9 +36,7 @@ export function PaseModalComponent({
   return (
     <Window visible={visible} label={title} onClose={onClose} style={styles.card}>
       <BACK_BUTTON closeIcon="close" size={28} style={styles.close} onPress={onClose} />
-      <Text role="heading" predefined="Title3" centred>
-        {title}
-      </Text>
+      <Heading centred>{title}</Heading>
       <Text predefined="Subhead" centred style={styles.legend}>
         {t(`${TEXTS}.paseModal.legend`)}
       </Text>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '@/components';
+import { Heading } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
 import { type SheetHeaderProps } from '@/core/scanner';
@@ -16,9 +16,7 @@ export function ActionsHeader({
     <HeaderRow>
       <BACK_BUTTON onPress={() => goToLastState()} />
       <View style={styles.middle}>
-        <Text role="heading" predefined="Title2">
-          {t('screens.actions.title')}
-        </Text>
+        <Heading predefined="Title2">{t('screens.actions.title')}</Heading>
       </View>
       <HELP_BUTTON componentId={componentId} />
     </HeaderRow>

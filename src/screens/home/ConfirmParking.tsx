@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { BELOW_TITLE, Button, FadeBelow, Footer, ParkingRow, Text } from '@/components';
+import { BELOW_TITLE, Button, FadeBelow, Footer, Heading, ParkingRow } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import {
   CONFIRM_PARKING_ACTIONS,
@@ -54,9 +54,9 @@ export function ConfirmParking({
   return (
     <View style={styles.view}>
       <View style={styles.head}>
-        <Text role="heading" predefined="Title2" style={styles.title}>
+        <Heading predefined="Title2" style={styles.title}>
           {t('screens.scanner.confirmLocation.title.loaded')}
-        </Text>
+        </Heading>
         <BACK_BUTTON
           closeIcon="close-circle-sharp"
           size={50}

@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { type ReactNode, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ErrorRetry, ParkingRow, Text } from '@/components';
+import { ErrorRetry, Heading, ParkingRow } from '@/components';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
@@ -91,9 +91,7 @@ export function NearParkings({
   return (
     <View>
       <View style={[HomeSectionStyles.headerContainer, styles.header]}>
-        <Text role="heading" predefined="Title3" style={styles.title}>
-          {title}
-        </Text>
+        <Heading style={styles.title}>{title}</Heading>
         <SectionLink
           text={t('screens.zuvel360.nearParkings.seeAll')}
           about={title}

@@ -3,7 +3,16 @@ import { Image } from 'expo-image';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import stockPicture from '@/assets/pictures/parking.svg';
-import { Component404, ErrorRetry, Icon, SkeletonLoader, Text, Touchable, useFullSheet } from '@/components';
+import {
+  Component404,
+  ErrorRetry,
+  Heading,
+  Icon,
+  SkeletonLoader,
+  Text,
+  Touchable,
+  useFullSheet,
+} from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { isNarrowScreen, useInsets } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -83,9 +92,9 @@ export function ParkingDetail({ componentId, parkingId = '', cleverTapName }: Pa
           <ErrorRetry error={error} retry={refetch} style={styles.failed} />
         ) : parking ? (
           <ScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + 16 }]}>
-            <Text role="heading" predefined="Title2" style={styles.inset}>
+            <Heading predefined="Title2" style={styles.inset}>
               {parking.name}
-            </Text>
+            </Heading>
             <Touchable onPress={openMapApps} style={[styles.inset, styles.address]}>
               <Icon name="map-marker" color={Colors.DarkCyan} />
               <Text predefined="Subhead" style={styles.words}>

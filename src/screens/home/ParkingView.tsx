@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Divider, Text } from '@/components';
+import { Divider, Heading } from '@/components';
 import { type Establishment } from '@/core/scanner';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
@@ -37,9 +37,9 @@ export const ParkingView = memo(({ componentId, establishment, cleverTapName }: 
       <Divider />
       {offers.length > 0 && (
         <>
-          <Text role="heading" predefined="Title3" style={styles.title}>
+          <Heading style={styles.title}>
             {t('screens.scanner.home.parkingView.title', { parkingName: name ?? '' })}
-          </Text>
+          </Heading>
           {offers.map(({ Carousel, refreshKey, flag }, index) => (
             <View key={refreshKey} style={index > 0 && styles.next}>
               <Carousel

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, Text } from '@/components';
+import { Button, Heading, Text } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { isSmallScreen } from '@/core/device';
 import { type Establishment, isConnected, type SheetStateProps } from '@/core/scanner';
@@ -76,9 +76,9 @@ function Failed({ error, retry, choose }: FailedProps) {
     <>
       <View style={styles.middle}>
         <NoParking width={PICTURE} height={PICTURE} />
-        <Text role="heading" predefined="Title2" style={styles.title}>
+        <Heading predefined="Title2" style={styles.title}>
           {t(`screens.scanner.confirmLocation.title.errors.${code}`)}
-        </Text>
+        </Heading>
         <Text centred>{t(`screens.scanner.confirmLocation.error.${code}`)}</Text>
       </View>
       <Button type="secondary" onPress={retry}>
@@ -98,9 +98,9 @@ function Searching() {
     <>
       <View style={styles.searching}>
         <PayParking width={162} height={120} />
-        <Text role="heading" predefined="Title2" style={styles.title}>
+        <Heading predefined="Title2" style={styles.title}>
           {title}
-        </Text>
+        </Heading>
       </View>
       <SkeletonParkingsList length={3} style={styles.skeleton} />
     </>

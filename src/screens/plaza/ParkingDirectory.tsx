@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, Disc, ErrorRetry, Icon, SkeletonBars, Text } from '@/components';
+import { Button, Disc, ErrorRetry, Heading, Icon, SkeletonBars, Text } from '@/components';
 import { TitledListScreen } from '@/components/headers/TitledListScreen';
 import { type Bars } from '@/components/SkeletonLoader';
 import { useInsets } from '@/core/device';
@@ -104,9 +104,9 @@ export function ParkingDirectory(props: ParkingDirectoryProps) {
       getItemHeight={rowHeight}
       windowSize={7}
       renderSectionHeader={({ section }) => (
-        <Text role="heading" predefined="Title3" style={[styles.section, { backgroundColor }]}>
+        <Heading style={[styles.section, { backgroundColor }]}>
           {(section as { title?: string }).title}
-        </Text>
+        </Heading>
       )}
       renderItem={({ item }) => <ParkingDirectoryStoreRow store={item} onPress={open} />}
       contentContainerStyle={{ paddingBottom: bottom + 24 }}

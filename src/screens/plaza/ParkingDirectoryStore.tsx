@@ -4,7 +4,16 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { Component404, ErrorRetry, Icon, Picture, SkeletonBars, Text, Touchable } from '@/components';
+import {
+  Component404,
+  ErrorRetry,
+  Heading,
+  Icon,
+  Picture,
+  SkeletonBars,
+  Text,
+  Touchable,
+} from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { useInsets } from '@/core/device';
 import { getPrimeSubscription, getRunningSubscription } from '@/core/prime';
@@ -97,15 +106,9 @@ export function ParkingDirectoryHeader({ cleverTapName, store, loading }: Header
         <View style={styles.info}>
           <Picture source={{ uri: store.profileImg ?? undefined }} style={styles.logo} />
           <View style={styles.words}>
-            <Text
-              role="heading"
-              predefined="Title3"
-              numberOfLines={1}
-              adjustsFontSizeToFit
-              style={styles.white}
-            >
+            <Heading numberOfLines={1} adjustsFontSizeToFit style={styles.white}>
               {store.name}
-            </Text>
+            </Heading>
             <Text predefined="Subhead" style={styles.white}>
               {[
                 store.floor && `${t(`${TEXTS}.floor`)}: ${store.floor}`,
@@ -159,9 +162,7 @@ function Promotions({ componentId, promos, prime }: PromotionsProps) {
           <Icon name={closed[key] ? 'chevron-down' : 'chevron-up'} />
         </Touchable>
       ) : (
-        <Text role="heading" predefined="Title3">
-          {t(`${TEXTS}.${title}`)}
-        </Text>
+        <Heading>{t(`${TEXTS}.${title}`)}</Heading>
       )}
       {!closed[key] &&
         data.map((promo) => (

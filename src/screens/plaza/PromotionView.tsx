@@ -3,7 +3,16 @@ import { BlurView } from 'expo-blur';
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, Component404, ErrorRetry, GoldButton, SkeletonBars, Text, Touchable } from '@/components';
+import {
+  Button,
+  Component404,
+  ErrorRetry,
+  GoldButton,
+  Heading,
+  SkeletonBars,
+  Text,
+  Touchable,
+} from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
 import { PrimeLogo } from '@/components/PrimeLogo';
@@ -135,9 +144,9 @@ function PromoRender({ componentId, promo, prime, ink }: PromoRenderProps) {
         </Touchable>
       )}
       <View style={styles.line} />
-      <Text role="heading" predefined="Title2" numberOfLines={2} adjustsFontSizeToFit style={ink}>
+      <Heading predefined="Title2" numberOfLines={2} adjustsFontSizeToFit style={ink}>
         {lang.title}
-      </Text>
+      </Heading>
       {!!lang.subtitle && <Text style={ink}>{lang.subtitle}</Text>}
       {!!code && (
         <View style={styles.code}>
@@ -166,9 +175,9 @@ function PromoRender({ componentId, promo, prime, ink }: PromoRenderProps) {
       )}
       {!!lang.tyc && (
         <>
-          <Text role="heading" predefined="Headline" style={[styles.terms, ink]}>
+          <Heading predefined="Headline" style={[styles.terms, ink]}>
             {t('common.termsAndConditions')}
-          </Text>
+          </Heading>
           <Text predefined="Footnote" style={ink}>
             {lang.tyc}
           </Text>

@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { ErrorRetry, Icon, SkeletonBars, Text, Touchable } from '@/components';
+import { ErrorRetry, Heading, Icon, SkeletonBars, Text, Touchable } from '@/components';
 import { TitledListScreen } from '@/components/headers/TitledListScreen';
 import { type Bars } from '@/components/SkeletonLoader';
 import { SCREEN_WIDTH, useInsets } from '@/core/device';
@@ -134,12 +134,6 @@ export function PromotionsList({
     </TitledListScreen>
   );
 }
-
-const Heading = ({ children }: { children: string }) => (
-  <Text role="heading" predefined="Title3">
-    {children}
-  </Text>
-);
 
 function Chips({ filter, setFilter }: { filter: Filter; setFilter: (filter: Filter) => void }) {
   const rest = Object.values(PROMOTION_FILTERS).filter((one) => one !== filter);

@@ -1,7 +1,7 @@
 import { type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ErrorRetry, Icon, SkeletonBars, Text } from '@/components';
+import { ErrorRetry, Heading, Icon, SkeletonBars, Text } from '@/components';
 import { type IconName } from '@/components/Icon';
 import { type Bars } from '@/components/SkeletonLoader';
 import { TABS_STACKS } from '@/core/screens';
@@ -90,9 +90,7 @@ export function OfferSection<Item extends { id: string }>({
   return (
     <View>
       <View style={[HomeSectionStyles.headerContainer, style]}>
-        <Text role="heading" predefined="Title3" style={HomeSectionStyles.headerLabel}>
-          {title}
-        </Text>
+        <Heading style={HomeSectionStyles.headerLabel}>{title}</Heading>
         {link}
       </View>
       {content}

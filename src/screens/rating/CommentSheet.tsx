@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput as PlainInput, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
-import { Button, Disc, Icon, Text, TextInput, Touchable } from '@/components';
+import { Button, Disc, Heading, Icon, TextInput, Touchable } from '@/components';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { useCover } from '@/platform/covered';
@@ -65,9 +65,7 @@ export function CommentSheet({
       <Animated.View style={[styles.backdrop, backdrop]} />
       <Animated.View style={[styles.panel, screen, { paddingBottom: marginBottom }, panel]}>
         <View style={styles.title}>
-          <Text role="heading" predefined="Title3">
-            {t('screens.rateTransaction.commentsTitle')}
-          </Text>
+          <Heading>{t('screens.rateTransaction.commentsTitle')}</Heading>
           <Touchable aria-label={t('common.close')} hitSlop={10} onPress={close} style={styles.close}>
             <Disc size={24} color={Colors.PureBlack}>
               <Icon name="close" size={14} color={Colors.White} />

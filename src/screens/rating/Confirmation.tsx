@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { doneAnimation } from '@/assets/doneAnimation';
-import { Button, Text } from '@/components';
+import { Button, Heading } from '@/components';
 import { ScreenHeader } from '@/components/headers';
 import { isAndroid, isIOS, useInsets } from '@/core/device';
 import { track } from '@/core/telemetry/track';
@@ -58,9 +58,9 @@ export function Confirmation({ componentId, rate, fromComponentId, isOverlay = f
       <ScreenHeader closeIcon="close" helpButton={false} popCB={leave} />
       <View style={styles.thanks}>
         <Animation autoPlay source={thanks} style={styles.animation} />
-        <Text role="heading" predefined="LargeTitle" centred>
+        <Heading predefined="LargeTitle" centred>
           {t('screens.rateConfirmation.title')}
-        </Text>
+        </Heading>
       </View>
       <Button type="secondary" onPress={leave} style={[styles.button, { marginBottom }]}>
         {t(`screens.rateConfirmation.button.${fromComponentId ? 'receipt' : 'home'}`)}

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { interpolate, useAnimatedStyle } from 'react-native-reanimated';
 
 import welcome from '@/assets/pictures/welcome.svg';
-import { Button, DialogCard, Picture, Shade, Text } from '@/components';
+import { Button, DialogCard, Heading, Picture, Shade, Text } from '@/components';
 import { SCREEN_HEIGHT } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
@@ -43,9 +43,7 @@ export function MigrationModal({ componentId }: WrappedScreenProps) {
         <DialogCard label={t('screens.migrationModal.title')} style={styles.card}>
           <Picture source={welcome} contentFit="cover" style={styles.picture} />
           <View style={styles.content}>
-            <Text role="heading" predefined="Title3" centred>
-              {t('screens.migrationModal.title')}
-            </Text>
+            <Heading centred>{t('screens.migrationModal.title')}</Heading>
             <Text predefined="Subhead" centred style={styles.legend}>
               {t('screens.migrationModal.legend')}
             </Text>

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
 import permissions from '@/assets/pictures/permissions.svg';
-import { Icon, Picture, Text, Touchable } from '@/components';
+import { Heading, Icon, Picture, Text, Touchable } from '@/components';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import {
   checkPermissions,
@@ -79,9 +79,9 @@ export function PermissionsFlow({ componentId, onDissmiss }: PermissionsFlowProp
 
   return (
     <Animated.View style={[styles.panel, { marginTop: top, paddingBottom: marginBottom }, motion]}>
-      <Text role="heading" predefined="LargeTitle" style={styles.white}>
+      <Heading predefined="LargeTitle" style={styles.white}>
         {t('screens.permissionsFlowScreen.title')}
-      </Text>
+      </Heading>
       <Text predefined="Title3" style={[styles.white, styles.message]}>
         {t('screens.permissionsFlowScreen.message')}
       </Text>

@@ -2,7 +2,7 @@ import { BlurView } from 'expo-blur';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { Button, DialogCard, Text } from '@/components';
+import { Button, DialogCard, Heading, Text } from '@/components';
 import { useAppDispatch } from '@/core/store';
 import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
@@ -21,9 +21,7 @@ export function Screen401() {
   return (
     <BlurView tint="dark" intensity={40} style={styles.screen}>
       <DialogCard label={t('errors.401.title')}>
-        <Text role="heading" predefined="Title3" centred>
-          {t('errors.401.title')}
-        </Text>
+        <Heading centred>{t('errors.401.title')}</Heading>
         <Text centred style={styles.content}>
           {t('errors.401.content')}
         </Text>

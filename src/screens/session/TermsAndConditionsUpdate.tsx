@@ -2,7 +2,7 @@ import { useMutation } from '@apollo/client/react';
 import { StyleSheet, View } from 'react-native';
 
 import { BACK_BUTTON } from '@/components/headers/BackButton';
-import { Button, Text } from '@/components';
+import { Button, Heading, Text } from '@/components';
 import { ENV_VARIABLES } from '@/core/constants';
 import { useInsets } from '@/core/device';
 import { formatServerDate } from '@/core/facade';
@@ -58,9 +58,9 @@ export function TermsAndConditionsUpdate({ componentId, data, onUpdate }: TermsP
   return (
     <View style={[styles.screen, { marginTop: top, marginBottom }]}>
       <BACK_BUTTON closeIcon="close" style={styles.close} disabled={loading} onPress={decline} />
-      <Text role="heading" predefined="Title2" style={styles.title}>
+      <Heading predefined="Title2" style={styles.title}>
         {t('screens.termsAndConditionsUpdate.title')}
-      </Text>
+      </Heading>
       {!!date && (
         <Text style={styles.paragraph}>
           {t('screens.termsAndConditionsUpdate.updateDateLegend', { date })}

@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, DialogCard, Text } from '@/components';
+import { Button, DialogCard, Heading, Text } from '@/components';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { canOpenURL, openURL } from '@/platform/links';
@@ -32,9 +32,7 @@ export function UpdateScreen({ componentId, optional = true, onDissmiss, OS }: U
   return (
     <LinearGradient colors={['#00000080', '#000000B3']} style={styles.screen}>
       <DialogCard label={t(`${texts}.title`)} style={styles.card}>
-        <Text role="heading" predefined="Title3">
-          {t(`${texts}.title`)}
-        </Text>
+        <Heading>{t(`${texts}.title`)}</Heading>
         <Text style={styles.message}>{t(`${texts}.message`)}</Text>
         <View style={styles.buttons}>
           {optional && (

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { Button, FormBody, FormFooter, Text, TextInput } from '@/components';
+import { Button, FormBody, FormFooter, Heading, TextInput } from '@/components';
 import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
@@ -33,9 +33,9 @@ export function DeleteAccountComment({
     <>
       <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }} />
       <FormBody {...beneathHeader(styles.content)}>
-        <Text role="heading" predefined="Title2" centred>
+        <Heading predefined="Title2" centred>
           {title}
-        </Text>
+        </Heading>
         <TextInput
           aria-label={title}
           value={comment}

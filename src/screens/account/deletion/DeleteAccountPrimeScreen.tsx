@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 
-import { Button, Footer, Text } from '@/components';
+import { Button, Footer, Heading, Text } from '@/components';
 import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
@@ -23,9 +23,7 @@ export function DeleteAccountPrimeScreen({
     <>
       <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }} />
       <ScrollView {...beneathHeader(styles.content)}>
-        <Text role="heading" predefined="Title2">
-          {t('screens.profileDeleteAccountPrimeScreen.title')}
-        </Text>
+        <Heading predefined="Title2">{t('screens.profileDeleteAccountPrimeScreen.title')}</Heading>
         <Text style={styles.legend}>{t('screens.profileDeleteAccountPrimeScreen.legend')}</Text>
         <Button onPress={showSubscription}>
           {t('screens.profileDeleteAccountPrimeScreen.showSubscriptionButton')}

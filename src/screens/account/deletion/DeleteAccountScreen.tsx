@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, CheckBox, Footer, Icon, Text } from '@/components';
+import { Button, CheckBox, Footer, Heading, Icon, Text } from '@/components';
 import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { createNumberFormat, isRefundOwed } from '@/core/facade';
@@ -149,9 +149,7 @@ interface ReasonsProps {
 
 const Reasons = ({ chosen, select, hasPrime, cleverTap }: ReasonsProps) => (
   <>
-    <Text role="heading" predefined="Headline">
-      {t('screens.profileDeleteAccount.reasonTitle')}
-    </Text>
+    <Heading predefined="Headline">{t('screens.profileDeleteAccount.reasonTitle')}</Heading>
     <View>
       {REASONS.filter((reason) => reason !== PRIME_REASON || hasPrime).map((reason) => (
         <CheckBox
@@ -171,9 +169,7 @@ const Reasons = ({ chosen, select, hasPrime, cleverTap }: ReasonsProps) => (
 
 const Confirmation = () => (
   <>
-    <Text role="heading" predefined="Title2">
-      {t('screens.profileDeleteAccount.confirmDeleteStep.title')}
-    </Text>
+    <Heading predefined="Title2">{t('screens.profileDeleteAccount.confirmDeleteStep.title')}</Heading>
     <Text>{t('screens.profileDeleteAccount.confirmDeleteStep.legend')}</Text>
   </>
 );

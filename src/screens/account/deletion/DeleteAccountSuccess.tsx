@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { doneAnimation } from '@/assets/doneAnimation';
-import { Button, Text } from '@/components';
+import { Button, Heading, Text } from '@/components';
 import { type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { LOG_OUT } from '@/core/store/auth/actions';
@@ -29,9 +29,9 @@ export function DeleteAccountSuccess({ componentId }: WrappedScreenProps) {
   return (
     <View style={styles.screen}>
       <Animation source={farewell} autoPlay loop style={styles.animation} />
-      <Text role="heading" predefined="Title2" centred>
+      <Heading predefined="Title2" centred>
         {t('screens.profileDeleteAccountSuccess.title')}
-      </Text>
+      </Heading>
       <Text centred>{t('screens.profileDeleteAccountSuccess.legend')}</Text>
       <Button type="secondary" onPress={finishSession} style={styles.button}>
         {t('screens.profileDeleteAccountSuccess.button')}

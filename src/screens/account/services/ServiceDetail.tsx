@@ -7,6 +7,7 @@ import {
   Component404,
   Disc,
   ErrorRetry,
+  Heading,
   Icon,
   LogoLoader,
   RowArrow,
@@ -84,9 +85,9 @@ function Content({ componentId, service }: { componentId: string; service: Partn
     );
   return (
     <ScrollView contentContainerStyle={[styles.content, { paddingBottom: marginBottom }]}>
-      <Text role="heading" predefined="Title2" style={{ color }}>
+      <Heading predefined="Title2" style={{ color }}>
         {name}
-      </Text>
+      </Heading>
       <Text predefined="Headline">{serviceLabels?.title}</Text>
       <Text>{serviceLabels?.content}</Text>
       <View>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, FadeOut, ReduceMotion } from 'react-native-reanimated';
 
-import { Button, DialogCard, Shade, Text } from '@/components';
+import { Button, DialogCard, Heading, Shade, Text } from '@/components';
 import { t } from '@/i18n';
 import { useBack } from '@/platform/navigation';
 import { Colors } from '@/theme';
@@ -21,9 +21,7 @@ export function DeleteAccountModal({ close }: { close: () => void }) {
     >
       <Shade strength={0.5} time={0} />
       <DialogCard role="dialog" label={title} style={styles.card}>
-        <Text role="heading" predefined="Title3" centred>
-          {title}
-        </Text>
+        <Heading centred>{title}</Heading>
         <Text>{t('screens.config.deleteAccountModal.legend')}</Text>
         <View>
           {REASONS.map((reason) => (

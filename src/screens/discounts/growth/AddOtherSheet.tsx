@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Button, Icon, Shade, Text, TextInput, Touchable } from '@/components';
+import { Button, Heading, Icon, Shade, TextInput, Touchable } from '@/components';
 import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -30,9 +30,7 @@ export function AddOtherSheet({ text, onChangeText, onSend, onClose }: AddOtherS
           <Touchable aria-label={t('common.close')} onPress={close} style={styles.close}>
             <Icon name="close" />
           </Touchable>
-          <Text role="heading" predefined="Title3">
-            {t('growth.survey.response.OTHER')}
-          </Text>
+          <Heading>{t('growth.survey.response.OTHER')}</Heading>
         </View>
         <TextInput
           autoFocus

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import surveyHeader from '@/assets/pictures/survey.svg';
-import { Button, DialogCard, FullLoading, Picture, Shade, Text, Touchable } from '@/components';
+import { Button, DialogCard, FullLoading, Heading, Picture, Shade, Text, Touchable } from '@/components';
 import { RadioMark } from '@/components/RadioMark';
 import { showSnackBar } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -68,9 +68,7 @@ export function Survey({ componentId, data = {}, onClose }: SurveyProps) {
       <DialogCard role="dialog" label={t('growth.survey.ask')} style={styles.card}>
         <Picture source={surveyHeader} contentFit="cover" style={styles.header} />
         <View style={styles.content}>
-          <Text role="heading" predefined="Title3" style={styles.question}>
-            {t('growth.survey.ask')}
-          </Text>
+          <Heading style={styles.question}>{t('growth.survey.ask')}</Heading>
           <View role="radiogroup" aria-label={t('growth.survey.ask')}>
             {DISCOVERY_SOURCES.map((one) => (
               <Touchable

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ParkingRow, RowArrow, Text, Touchable } from '@/components';
+import { Heading, ParkingRow, RowArrow, Text, Touchable } from '@/components';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { isPlace, type MaybePoint } from '../rules';
@@ -69,9 +69,7 @@ export function HeaderItem({ children }: { children: string }) {
   const { common } = useTheme().theme;
   return (
     <View style={[styles.header, common.screen]}>
-      <Text role="heading" predefined="Title2">
-        {children}
-      </Text>
+      <Heading predefined="Title2">{children}</Heading>
     </View>
   );
 }
