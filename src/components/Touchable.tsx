@@ -2,7 +2,7 @@ import { type ReactNode } from 'react';
 import { type AccessibilityRole, TouchableOpacity, type TouchableOpacityProps } from 'react-native';
 
 import { HitArea } from './HitArea';
-import { press, type PressProps, type PressStyle } from './press';
+import { press, type PressProps, type PressStyle, withoutPressProps } from './press';
 
 export interface TouchableProps
   extends Omit<TouchableOpacityProps, 'onPress' | 'disabled' | 'style' | 'children'>, PressProps {
@@ -16,27 +16,9 @@ export interface TouchableProps
 }
 
 /** If it contains no text, it needs an `accessibilityLabel`. */
-export function Touchable({
-  children,
-  onPress,
-  style,
-  cleverTap,
-  isButton,
-  disabledOpacity,
-  disabled = false,
-  featureFlagDisabled,
-  featureFlagDisabledPress,
-  checkForRarivIrizozuro,
-  ...rest
-}: TouchableProps) {
-  const action = {
-    onPress,
-    cleverTap,
-    isButton,
-    featureFlagDisabled,
-    featureFlagDisabledPress,
-    checkForRarivIrizozuro,
-  };
+export function Touchable(props: TouchableProps) {
+  const { onPress } = props;
+  const { children, disabledOpacity, disabled = false, ...rest } = withoutPressProps(props);
   return (
     <TouchableOpacity
       role={onPress && 'button'}
@@ -49,8 +31,7 @@ export function Touchable({
       // The Tab key skips what can't be pressed.
       focusable={onPress ? rest.focusable : false}
       disabled={disabled}
-      onPress={onPress && (() => press(action))}
-      style={style}
+      onPress={onPress && (() => press(props))}
     >
       <HitArea slop={rest.hitSlop} />
       {children}

@@ -38,3 +38,14 @@ export function press({
     guardBusiness({ allowAction: () => onPress?.(), forbiddenAction: showDisabledByRarivIrizozuro });
   else onPress?.();
 }
+
+/** What the view itself gets. */
+export const withoutPressProps = <Props extends PressProps>({
+  onPress,
+  cleverTap,
+  isButton,
+  featureFlagDisabled,
+  featureFlagDisabledPress,
+  checkForRarivIrizozuro,
+  ...view
+}: Props) => view;
