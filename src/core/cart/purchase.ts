@@ -36,71 +36,30 @@ function logPurchase(cart: Cart, method?: Partial<PaymentMethod>) {
   const { parkingId, checkOut, ticket } = item?.metadata ?? {};
   const { id: transactionId = '', total = 0, currency = 'MXN', commission = 0 } = cart;
   const beforeDiscount = total + (cart.discount ?? 0);
-  const prime = cart.prime || NONE;
-  const paymentMethod = method?.type || NONE;
-  const paymentMethodId = method?.id || NONE;
-  const parkingName = item?.concept;
   const discounts = discountProperties(getDiscounts(cart.discounts).discount);
   const { campaignId, couponId, validationId } = discounts;
-  const details = {
-    parkingId,
-    parkingName,
-    beforeDiscount,
-    prime,
-    paymentMethod,
-    paymentMethodId,
+  const discountIds = { campaignId, couponId, validationId };
+  const kind = { type: 'Parking', loyaltiPoints: NONE };
+  const parking = { parkingId, parkingName: item?.concept };
+  const payment = {
+    prime: cart.prime || NONE,
+    paymentMethod: method?.type || NONE,
+    paymentMethodId: method?.id || NONE,
   };
+  const details = { ...parking, ...payment, ...discounts, beforeDiscount, commission };
 
   Firebase.logPurchase({
     transactionId,
     value: total,
     currency,
-    items: [
-      {
-        type: 'Parking',
-        loyaltiPoints: NONE,
-        ...details,
-        checkout: checkOut,
-        price: item?.price,
-        commission,
-        ...discounts,
-      },
-    ],
+    items: [{ ...kind, ...details, checkout: checkOut, price: item?.price }],
   });
-  appEvents.logPurchase(total, currency, {
-    parkingId,
-    parkingName,
-    checkout: checkOut,
-    campaignId,
-    couponId,
-    validationId,
-  });
+  appEvents.logPurchase(total, currency, { ...parking, ...discountIds, checkout: checkOut });
   ClerverTap.charged({
-    details: {
-      type: 'Parking',
-      transactionId,
-      parkingId,
-      total,
-      beforeDiscount,
-      campaignId,
-      couponId,
-      validationId,
-      loyaltiPoints: NONE,
-      prime,
-      paymentMethod,
-      paymentMethodId,
-    },
-    items: [{ parkingName, parkingId, prime, paymentMethod, paymentMethodId }],
+    details: { ...kind, ...payment, ...discountIds, transactionId, parkingId, total, beforeDiscount },
+    items: [{ ...parking, ...payment }],
   });
-  SingularSDK.trackPurchase({
-    ...details,
-    transactionId,
-    total,
-    currency,
-    commission,
-    ...discounts,
-    ticketData: ticket,
-  });
+  SingularSDK.trackPurchase({ ...details, transactionId, total, currency, ticketData: ticket });
 }
 
 export const showReceipt =
