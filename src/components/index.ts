@@ -41,7 +41,7 @@ export { RowArrow } from './RowArrow';
 export { ScreenName } from './ScreenName';
 export { SectionList } from './SectionList';
 export { Shade } from './Shade';
-export { SkeletonBars, SkeletonLoader } from './SkeletonLoader';
+export { type Bars, SkeletonBars, SkeletonLoader } from './SkeletonLoader';
 export { Slider } from './Slider';
 export { SmsIcon } from './SmsIcon';
 export { Text } from './Text';

@@ -1,9 +1,9 @@
 import { useQuery } from '@apollo/client/react';
 import { useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 
 import { GoogleLogo } from '@/assets/providerLogos';
-import { Divider, ErrorRetry, Icon, SkeletonLoader, Text } from '@/components';
+import { type Bars, Divider, ErrorRetry, Icon, SkeletonBars, Text } from '@/components';
 import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { getIdentityId, Identities } from '@/core/constants/identities';
 import { useInsets } from '@/core/device';
@@ -41,6 +41,8 @@ const ROWS = [
   { key: 'BIRTHDAY', label: 'common.profile.birthday', event: 'profile edit birthday' },
   { key: 'REFCODE', label: 'common.profile.referenceCode', event: 'profile edit reference code' },
 ] as const;
+
+const SKELETON: Bars = [[120, 120, 60], ...ROWS.map(() => ['100%', 24] as const)];
 
 type ProfileProps = WrappedScreenProps & { featureFlags: FeatureFlags['profile'] };
 
@@ -101,12 +103,7 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
       <>
         {header}
         {loading ? (
-          <SkeletonLoader>
-            <View style={styles.face} />
-            {ROWS.map(({ key }) => (
-              <View key={key} style={styles.row} />
-            ))}
-          </SkeletonLoader>
+          <SkeletonBars bars={SKELETON} style={styles.skeleton} />
         ) : (
           <ErrorRetry error={error} retry={refetch} wholeScreen />
         )}
@@ -173,6 +170,5 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
-  face: { width: 120, height: 120, borderRadius: 60, alignSelf: 'center', marginBottom: 24 },
-  row: { height: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginVertical: 16, borderRadius: 6 },
+  skeleton: { alignItems: 'center', gap: 28, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

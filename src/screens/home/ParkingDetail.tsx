@@ -4,11 +4,12 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 
 import stockPicture from '@/assets/pictures/parking.svg';
 import {
+  type Bars,
   Component404,
   ErrorRetry,
   Heading,
   Icon,
-  SkeletonLoader,
+  SkeletonBars,
   Text,
   Touchable,
   useFullSheet,
@@ -120,32 +121,23 @@ function Offers({ componentId, parking }: { componentId: string; parking: { id: 
   ));
 }
 
+const TITLE_AND_ADDRESS: Bars = [
+  [220, 28],
+  [
+    [24, 24, 12],
+    [
+      [240, 12, 4],
+      [140, 12, 4],
+    ],
+  ],
+];
+
 const SKELETON = () => {
-  const offers = useOffers();
-  return (
-    <SkeletonLoader>
-      <View style={styles.body}>
-        <View style={[styles.inset, styles.titleBar]} />
-        <View style={[styles.inset, styles.address]}>
-          <View style={styles.iconDisc} />
-          <View style={styles.words}>
-            <View style={styles.textBar} />
-            <View style={[styles.textBar, styles.shortBar]} />
-          </View>
-        </View>
-        {offers.map(({ refreshKey, card }) => (
-          <View key={refreshKey} style={[styles.inset, styles.section]}>
-            <View style={styles.sectionBar} />
-            <View style={styles.cards}>
-              <View style={[styles.box, card]} />
-              <View style={[styles.box, card]} />
-              <View style={[styles.box, card]} />
-            </View>
-          </View>
-        ))}
-      </View>
-    </SkeletonLoader>
-  );
+  const offers = useOffers().flatMap(({ card }): Bars => [
+    [140, 22],
+    [card, card, card],
+  ]);
+  return <SkeletonBars bars={[...TITLE_AND_ADDRESS, ...offers]} style={[styles.body, styles.inset]} />;
 };
 
 const styles = StyleSheet.create({
@@ -157,13 +149,5 @@ const styles = StyleSheet.create({
   address: { flexDirection: 'row', alignItems: 'center', minHeight: 44, marginTop: 8 },
   words: { flex: 1, marginLeft: 8 },
   offers: { marginTop: 16 },
-  section: { gap: 16, marginTop: 28 },
-  sectionBar: { height: 22, width: 140, borderRadius: 6 },
-  cards: { flexDirection: 'row', gap: 16 },
-  box: { borderRadius: 16 },
   failed: { flex: 1, justifyContent: 'center', padding: 32 },
-  titleBar: { height: 28, width: 220, borderRadius: 6 },
-  iconDisc: { width: 24, height: 24, borderRadius: 12 },
-  textBar: { height: 12, borderRadius: 4 },
-  shortBar: { width: 140, marginTop: 6 },
 });

@@ -1,7 +1,7 @@
 import { useAppSelector } from '@/core/store';
 import { Directory, Promotions } from '@/screens/plaza/public';
 
-/** What the shops of a parking offer. `card` is the size of a card in the skeleton. */
+/** What the shops of a parking offer. `card` stands in for one of its cards while the parking loads. */
 export function useOffers() {
   const flags = useAppSelector((state) => state.remoteConfigFeatureFlags);
   const offers = [
@@ -9,13 +9,13 @@ export function useOffers() {
       refreshKey: 'refreshPromotions',
       Carousel: Promotions,
       flag: flags.promotions,
-      card: { width: 280, height: 158 },
+      card: [280, 158, 16],
     },
     {
       refreshKey: 'refreshDirectory',
       Carousel: Directory,
       flag: flags.parkingDirectory,
-      card: { width: 160, height: 100 },
+      card: [160, 100, 16],
     },
   ] as const;
   return offers.filter(({ flag }) => flag.visible);

@@ -2,9 +2,8 @@ import { useQuery } from '@apollo/client/react';
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, Disc, ErrorRetry, Heading, Icon, SkeletonBars, Text } from '@/components';
+import { type Bars, Button, Disc, ErrorRetry, Heading, Icon, SkeletonBars, Text } from '@/components';
 import { TitledListScreen } from '@/components/headers/TitledListScreen';
-import { type Bars } from '@/components/SkeletonLoader';
 import { useInsets } from '@/core/device';
 import { generateSectionListDataArray } from '@/core/facade';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';

@@ -4,6 +4,7 @@ import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import {
+  type Bars,
   Button,
   Component404,
   ErrorRetry,
@@ -16,7 +17,6 @@ import {
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
 import { PrimeLogo } from '@/components/PrimeLogo';
-import { type Bars } from '@/components/SkeletonLoader';
 import { SCREEN_WIDTH, useInsets } from '@/core/device';
 import { launchWhatsAppChat } from '@/core/facade';
 import { getPrimeSubscription, getRunningSubscription, PLANS_IDS } from '@/core/prime';

@@ -1,9 +1,8 @@
 import { type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { ErrorRetry, Heading, Icon, SkeletonBars, Text } from '@/components';
+import { type Bars, ErrorRetry, Heading, Icon, SkeletonBars, Text } from '@/components';
 import { type IconName } from '@/components/Icon';
-import { type Bars } from '@/components/SkeletonLoader';
 import { TABS_STACKS } from '@/core/screens';
 import { APP_STATES } from '@/core/store/app/constants';
 import { t } from '@/i18n';

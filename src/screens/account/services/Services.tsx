@@ -1,7 +1,7 @@
 import { useQuery } from '@apollo/client/react';
 import { StyleSheet, View } from 'react-native';
 
-import { ErrorRetry, Icon, Picture, RowArrow, SkeletonLoader, Text, Touchable } from '@/components';
+import { ErrorRetry, Icon, Picture, RowArrow, SkeletonBars, Text, Touchable } from '@/components';
 import { TitledListScreen } from '@/components/headers/TitledListScreen';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
@@ -44,7 +44,7 @@ export function Services({ componentId, cleverTapName }: WrappedScreenProps) {
       }
       scrollProps={{ scrollEnabled: isList }}
     >
-      {loading && <SkeletonServices />}
+      {loading && <SkeletonBars bars={SKELETON} times={3} style={styles.skeleton} />}
       {!loading && !data?.services && (
         <ErrorRetry error={error} retry={refetch} cleverTap={{ name: cleverTapName }} style={styles.error} />
       )}
@@ -72,16 +72,12 @@ function ServiceRow({ service, componentId }: { service: PartnerService; compone
   );
 }
 
-const SkeletonServices = () => (
-  <SkeletonLoader>
-    {[0, 1, 2].map((row) => (
-      <View key={row} style={styles.row}>
-        <View style={[styles.logo, styles.box]} />
-        <View style={styles.bar} />
-      </View>
-    ))}
-  </SkeletonLoader>
-);
+const SKELETON = [
+  [
+    [SERVICE_CARD_SIZE, SERVICE_CARD_SIZE, 12],
+    [200, 20],
+  ],
+] as const;
 
 const styles = StyleSheet.create({
   row: {
@@ -96,7 +92,6 @@ const styles = StyleSheet.create({
   archived: { opacity: 0.6 },
   logo: { width: SERVICE_CARD_SIZE, height: SERVICE_CARD_SIZE },
   words: { flex: 1 },
-  box: { borderRadius: 12 },
-  bar: { width: 200, height: 20, borderRadius: 6 },
+  skeleton: { gap: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   error: { marginTop: 48, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });
