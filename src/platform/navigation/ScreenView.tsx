@@ -87,7 +87,7 @@ export function ScreenView(props: ScreenViewProps) {
 
   const passesTouches = isOverlay && options.overlay?.interceptTouchOutside === false;
   const content = <Content id={screen.id} name={screen.name} props={screen.props} isOverlay={isOverlay} />;
-  const backgroundColor = options.layout?.componentBackgroundColor ?? options.layout?.backgroundColor;
+  const backgroundColor = options.layout?.componentBackgroundColor;
   const view = (
     <MovingView
       pointerEvents={passesTouches ? 'box-none' : 'auto'}

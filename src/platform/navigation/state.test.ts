@@ -195,16 +195,16 @@ it('merges options member by member, from the defaults down to the screen', () =
   const state = run(
     step(machine.setDefaultOptions, {
       statusBar: { style: 'light', visible: true },
-      topBar: { visible: false },
+      bottomTab: { text: 'Scan' },
     }),
     step(machine.updateOptions, 'scan_STACK', { statusBar: { style: 'dark' } }),
     step(machine.updateOptions, 'scan', { popOnBack: false }),
-    step(machine.updateOptions, 'scan', { topBar: { animate: false } }),
+    step(machine.updateOptions, 'scan', { bottomTab: { iconSize: 60 } }),
   );
   const scan = machine.findScreen(state, 'scan') as ScreenNode;
   expect(machine.screenOptions(state, scan)).toMatchObject({
     statusBar: { style: 'dark', visible: true },
-    topBar: { visible: false, animate: false },
+    bottomTab: { text: 'Scan', iconSize: 60 },
     popOnBack: false,
   });
 });

@@ -153,12 +153,11 @@ export function setRoot(state: NavigationState, spec: RootSpec, makeKey: MakeKey
   const tabs = 'tabs' in spec ? spec.tabs : null;
   const stacks = ('tabs' in spec ? spec.tabs.tabs : [spec.stack]).map((stack) => createStack(stack, makeKey));
   const options = tabs?.options ?? {};
-  const together = options.bottomTabs?.tabsAttachMode === 'together';
   const root: RootNode = {
     id: tabs?.id ?? makeKey(),
     hasTabs: !!tabs,
     options,
-    stacks: stacks.map((stack) => ({ ...stack, attached: together })),
+    stacks,
     selected: 0,
   };
   const replaced = { ...state, root, overlays: [] };

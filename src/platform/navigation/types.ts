@@ -4,19 +4,14 @@ import { type ComponentType } from 'react';
 export interface NavigationOptions {
   /** Has no effect yet: a screen that is pushed onto a stack always fills it. */
   modalPresentationStyle?: 'pageSheet';
-  layout?: { componentBackgroundColor?: string; backgroundColor?: string; orientation?: string[] };
+  layout?: { componentBackgroundColor?: string };
   statusBar?: { style?: 'light' | 'dark'; visible?: boolean };
-  /** No screen has a bar of the navigation's own; each draws its header. */
-  topBar?: { visible?: boolean; drawBehind?: boolean; animate?: boolean };
   bottomTabs?: {
     visible?: boolean;
     backgroundColor?: string;
     /** Selects a tab once, when the options are set or merged. */
     currentTabIndex?: number;
     currentTabId?: string;
-    titleDisplayMode?: 'alwaysShow';
-    tabsAttachMode?: 'onSwitchToTab' | 'together';
-    animateTabSelection?: boolean;
   };
   bottomTab?: {
     text?: string;
