@@ -37,7 +37,7 @@ interface QuickActionRenderProps {
 }
 
 export function QuickActionRender({ qa, cb, cleverTapName, featureFlags, style }: QuickActionRenderProps) {
-  const { Picture, analytics, registerOnClevertap, wide, ...action } = ALL_ACTIONS[qa];
+  const { Picture, analytics, onlyToFirebase, wide, ...action } = ALL_ACTIONS[qa];
   const disabled = action.disabled?.(featureFlags) ?? false;
   return (
     <ActionTile
@@ -49,7 +49,7 @@ export function QuickActionRender({ qa, cb, cleverTapName, featureFlags, style }
       featureFlagDisabled={action.featureDisabled?.(featureFlags)}
       featureFlagDisabledPress={action.featureDisabledPress}
       checkForRarivIrizozuro={action.notForBusiness}
-      cleverTap={{ name: `${cleverTapName ?? ''}${analytics}`, registerOnClevertap }}
+      cleverTap={{ name: `${cleverTapName ?? ''}${analytics}`, registerOnClevertap: !onlyToFirebase }}
       onPress={() => cb(qa)}
       style={style}
     />
