@@ -43,29 +43,37 @@ export const GET_PARKING_PROMOS = graphql(`
 `);
 export type ListedPromo = ResultOf<typeof GET_PARKING_PROMOS>['getPromos'][number];
 
+const PROMO_FRAGMENT = graphql(`
+  fragment promoFields on PromoType {
+    id
+    type
+    from
+    to
+    limit
+    archived
+    status
+    days
+    category
+    code
+    prime
+    lang {
+      id
+      title
+      subtitle
+      front
+      imgs
+    }
+  }
+`);
+
 export const GET_PROMO_BY_ID = graphql(
   `
     query GET_PROMO_BY_ID($promotionId: ID) {
       getPromoById(id: $promotionId) {
-        id
-        type
+        ...promoFields
         floor
-        from
-        to
-        limit
-        archived
-        status
-        days
-        category
-        code
-        prime
         lang {
-          id
-          title
-          subtitle
-          front
           tyc
-          imgs
           whatsText
           whatsPhone
           styles
@@ -86,7 +94,7 @@ export const GET_PROMO_BY_ID = graphql(
       }
     }
   `,
-  [USER_PRIME_FRAGMENT],
+  [PROMO_FRAGMENT, USER_PRIME_FRAGMENT],
 );
 export type Promotion = NonNullable<ResultOf<typeof GET_PROMO_BY_ID>['getPromoById']>;
 
@@ -148,28 +156,11 @@ export const GET_LOCAL_BY_ID = graphql(
         localAddress
         category
         promos(where: $where) {
-          id
-          prime
-          days
-          limit
-          code
-          to
-          from
-          type
-          category
-          archived
-          status
-          lang {
-            id
-            front
-            title
-            subtitle
-            imgs
-          }
+          ...promoFields
         }
       }
     }
   `,
-  [USER_PRIME_FRAGMENT],
+  [PROMO_FRAGMENT, USER_PRIME_FRAGMENT],
 );
 export type StoreDetails = NonNullable<ResultOf<typeof GET_LOCAL_BY_ID>['getLocalById']>;
