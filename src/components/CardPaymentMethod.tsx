@@ -11,6 +11,7 @@ import { appServices } from '@/core/appServices';
 import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
 
+import { LABEL_FIT } from './Button';
 import { CreditCardIcon } from './CreditCardIcon';
 import { Icon } from './Icon';
 import { SkeletonBars } from './SkeletonLoader';
@@ -86,13 +87,7 @@ export function CardPaymentMethod({
   return (
     <View style={style}>
       <View style={styles.row}>
-        <Text
-          predefined="Headline"
-          numberOfLines={1}
-          adjustsFontSizeToFit
-          minimumFontScale={0.7}
-          style={styles.label}
-        >
+        <Text {...LABEL_FIT} predefined="Headline" style={styles.label}>
           {t('common.paymentMethod')}
         </Text>
         {!chosen && !known ? (

@@ -2,6 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { StyleSheet, View } from 'react-native';
 
 import { Picture, Text, Touchable } from '@/components';
+import { LABEL_FIT } from '@/components/Button';
 import { SCREEN_WIDTH } from '@/core/device';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
@@ -43,13 +44,7 @@ export function Directory({ componentId, establishment: { id: parkingId }, ...se
           <View style={styles.logo}>
             <Picture source={{ uri: profileImg ?? undefined }} style={styles.picture} />
           </View>
-          <Text
-            predefined="CalloutBold"
-            numberOfLines={1}
-            adjustsFontSizeToFit
-            minimumFontScale={0.75}
-            style={styles.name}
-          >
+          <Text {...LABEL_FIT} predefined="CalloutBold" style={styles.name}>
             {name}
           </Text>
         </Touchable>
