@@ -1,5 +1,4 @@
 import { useQuery } from '@apollo/client/react';
-import { Image } from 'expo-image';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
@@ -172,12 +171,7 @@ function Promotions({ componentId, promos, prime }: PromotionsProps) {
             disabled={disabledPushPromo({ promo, prime }).disabled}
             onPress={() => open(promo.id)}
           >
-            <Image
-              source={{ uri: promo.lang.imgs?.[0] }}
-              accessibilityLabel=""
-              contentFit="cover"
-              style={styles.card}
-            />
+            <Picture source={{ uri: promo.lang.imgs?.[0] }} contentFit="cover" style={styles.card} />
           </Touchable>
         ))}
     </View>
