@@ -18,5 +18,10 @@ export const set =
   <Field extends keyof State>(field: Field) =>
   (state: State, { payload }: { payload: State[Field] }): State => ({ ...state, [field]: payload });
 
+/** A reducer that gives fields the same values each time. */
+export const put =
+  <Fields extends object>(fields: Fields) =>
+  <State extends Partial<Fields>>(state: State): State => ({ ...state, ...fields });
+
 /** Local time with seconds and the offset from UTC. */
 export const now = () => dayjs().format();

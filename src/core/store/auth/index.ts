@@ -2,7 +2,7 @@ import { createReducer } from '@reduxjs/toolkit';
 
 import { CHANGE_APP_REGION } from '../app/actions';
 import { type AuthState, initialState } from '../initialState';
-import { now, set, STATE_RESTORED } from '../slice';
+import { now, put, set, STATE_RESTORED } from '../slice';
 import { VALIDATE_SESSION } from '../user/actions';
 import * as actions from './actions';
 
@@ -26,7 +26,7 @@ export default createReducer(initial, (on) =>
     .addCase(actions.renewToken, set<AuthState>()('token'))
     .addCase(actions.updatePhone, (state, { payload }) => ({ ...state, ...payload }))
     .addCase(actions.SOCIAL_LOGIN_IN_PROGRESS, set<AuthState>()('tempSocialLogin'))
-    .addCase(actions.clearSocialLogin, (state) => ({ ...state, tempSocialLogin: initial.tempSocialLogin }))
+    .addCase(actions.clearSocialLogin, put({ tempSocialLogin: initial.tempSocialLogin }))
     .addCase(actions.SOCIAL_LOGIN_COMPLETED, (state) => {
       const { newUser, role, ...login } = state.tempSocialLogin;
       return {
@@ -44,7 +44,7 @@ export default createReducer(initial, (on) =>
       oldAppLogin: initial.oldAppLogin,
       lastSessionValidated: now(),
     }))
-    .addCase(actions.RESET_VALIDATE_SESSION, (state) => ({ ...state, sessionValidated: false }))
+    .addCase(actions.RESET_VALIDATE_SESSION, put({ sessionValidated: false }))
     .addCase(VALIDATE_SESSION, (state) => ({ ...state, sessionValidated: true, lastSessionValidated: now() }))
     .addCase(CHANGE_APP_REGION, (state, { payload: { token, tokenLong } }) => ({
       ...state,

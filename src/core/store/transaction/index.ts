@@ -5,7 +5,7 @@ import { getDiscounts, isWalletChosen } from '../../facade/carts';
 import { CHANGE_APP_REGION } from '../app/actions';
 import { LOG_OUT, RESET_VALIDATE_SESSION } from '../auth/actions';
 import { initialState, type OrderPayment, type TransactionState } from '../initialState';
-import { set as setIn, STATE_RESTORED } from '../slice';
+import { put, set as setIn, STATE_RESTORED } from '../slice';
 import * as actions from './actions';
 import { type Cart, type PaymentMethod } from './cart';
 
@@ -130,10 +130,7 @@ export default createReducer(initial, (on) =>
       const cart = payload as Cart & { id: string; status: string };
       return { ...state, paymentPending: { id: cart.id, status: cart.status, cart } };
     })
-    .addCase(actions.CLEAR_TRANSACTION_PENDING, (state) => ({
-      ...state,
-      paymentPending: initial.paymentPending,
-    }))
+    .addCase(actions.CLEAR_TRANSACTION_PENDING, put({ paymentPending: initial.paymentPending }))
     .addCase(actions.setReceipt, ({ shouldPersistReceipt, ticketAside }, { payload }) => ({
       ...initial,
       receipt: payload as TransactionState['receipt'],
@@ -144,7 +141,7 @@ export default createReducer(initial, (on) =>
       ...state,
       receipt: { ...state.receipt, ...(payload as Cart) } as TransactionState['receipt'],
     }))
-    .addCase(actions.clearReceipt, (state) => ({ ...state, receipt: initial.receipt }))
+    .addCase(actions.clearReceipt, put({ receipt: initial.receipt }))
     .addCase(actions.SET_PAYMENT_IN_PROGRESS, (state, { payload: { inProgress, newVariables } }) => ({
       ...withPayment(
         state,
