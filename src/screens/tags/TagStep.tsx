@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { DropDownPicker, Icon, Text, TextInput } from '@/components';
+import { DropDownPicker, Text, TextInput } from '@/components';
 import { t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';
+import { CardInfo } from '@/screens/COMMON/CardInfo';
 import { Colors } from '@/theme';
 
 import { InfoTagOverlay } from './InfoTagOverlay';
@@ -75,24 +76,12 @@ export function TagStep({
 }
 
 const InfoCard = () => (
-  <View style={styles.card}>
-    <Icon name="information-outline" size={24} color={Colors.DarkCyan} />
-    <View style={styles.words}>
-      <Text predefined="SubheadBold">{t(`${TEXTS}.modePrepaidMessage.title`)}</Text>
-      <Text predefined="Footnote">{t(`${TEXTS}.modePrepaidMessage.legend`)}</Text>
-    </View>
-  </View>
+  <CardInfo title={t(`${TEXTS}.modePrepaidMessage.title`)}>
+    {t(`${TEXTS}.modePrepaidMessage.legend`)}
+  </CardInfo>
 );
 
 const styles = StyleSheet.create({
   step: { gap: 24 },
   link: { alignSelf: 'flex-start' },
-  card: {
-    flexDirection: 'row',
-    gap: 12,
-    padding: 16,
-    borderRadius: 12,
-    backgroundColor: Colors.DarkCyanLighter,
-  },
-  words: { flex: 1, gap: 8 },
 });
