@@ -30,22 +30,9 @@ export function TransactionStageRender({
   failedColor = Colors.alternativeRed,
   children,
 }: StageRowProps) {
-  let state: 'done' | 'failed' | 'loading' | 'waiting' = 'waiting';
-  let color: string = Colors.Gray;
-  let mark: ReactNode;
-  if (success) {
-    state = 'done';
-    color = Colors.Green;
-    mark = <Icon name="check" size={16} color={Colors.White} />;
-  } else if (failed) {
-    state = 'failed';
-    color = failedColor;
-    mark = <Icon name="close" size={16} color={Colors.White} />;
-  } else if (loading) {
-    state = 'loading';
-    color = Colors.Black;
-    mark = <Loading size={20} otherColor={Colors.Gray} />;
-  }
+  const state = success ? 'done' : failed ? 'failed' : loading ? 'loading' : 'waiting';
+  const colors = { done: Colors.Green, failed: failedColor, loading: Colors.Black, waiting: Colors.Gray };
+  const color = colors[state];
   return (
     <View style={[styles.row, state === 'waiting' && styles.notBegun]}>
       <View style={styles.way}>
@@ -56,7 +43,9 @@ export function TransactionStageRender({
           style={[styles.circle, { backgroundColor: color }, CHANGE]}
         >
           <Animated.View key={color} entering={FadeIn.duration(300)}>
-            {mark}
+            {state === 'done' && <Icon name="check" size={16} color={Colors.White} />}
+            {state === 'failed' && <Icon name="close" size={16} color={Colors.White} />}
+            {state === 'loading' && <Loading size={20} otherColor={Colors.Gray} />}
           </Animated.View>
         </Animated.View>
         {showLine && <View style={[styles.line, { backgroundColor: lineColor }]} />}
