@@ -33,22 +33,17 @@ export interface MobilityItemRecord {
   reason?: string | null;
 }
 
-const readFine = ({ id, status, reference, amountTotal, discount, finedAt, reason }: Fine) => ({
-  id,
-  status,
-  reference: reference ?? '',
-  amount: amountTotal ?? NaN,
-  discount: discount ?? 0,
-  finedAt,
-  reason,
+const readFine = (fine: Fine) => ({
+  ...fine,
+  reference: fine.reference ?? '',
+  amount: fine.amountTotal ?? NaN,
+  discount: fine.discount ?? 0,
 });
-const readTenure = ({ id, status, reference, totalAmount, tenureYear }: DebitingTenure) => ({
-  id,
-  status,
-  reference: reference ?? '',
-  amount: totalAmount ?? NaN,
+const readTenure = (tenure: DebitingTenure) => ({
+  ...tenure,
+  reference: tenure.reference ?? '',
+  amount: tenure.totalAmount ?? NaN,
   discount: 0,
-  tenureYear,
 });
 
 /** What a car owes or owed for one service. */

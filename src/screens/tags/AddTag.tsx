@@ -81,13 +81,6 @@ export function AddTag({
     }
   };
 
-  const pushRecharge = (tag: TagPase) =>
-    openLogged(fromId, SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE, {
-      tag,
-      shouldValidateRecharge: true,
-      tagsId: fromId,
-    });
-
   const addTagCB = async () => {
     const { alias } = formData;
     Firebase.recordBreadcrumb('add new tag mutation');
@@ -112,7 +105,8 @@ export function AddTag({
     Firebase.recordBreadcrumb('add new tag mutation successful');
     track('Add tag', { tagId: tag.id });
     SingularSDK.trackAddTag({ tagId: tag.id });
-    pushRecharge(tag);
+    const props = { tag, shouldValidateRecharge: true, tagsId: fromId };
+    openLogged(fromId, SCREENS_CONSTANTS.LOGGED.TAG_RECHARGE, props);
   };
 
   const [goOn, loading] = useBusy(async () => {

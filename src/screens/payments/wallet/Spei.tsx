@@ -55,13 +55,9 @@ export function Spei({ cleverTapName, fromId, isOverlay = false }: RechargeWayPr
               <Text predefined="Footnote" style={styles.gray}>
                 {t('screens.spei.beneficiary')}
               </Text>
-              {data ? (
+              {data || error ? (
                 <Text predefined="Headline" style={styles.white}>
-                  {beneficiary || t('common.user')}
-                </Text>
-              ) : error ? (
-                <Text predefined="Headline" style={styles.white}>
-                  --
+                  {data ? beneficiary || t('common.user') : '--'}
                 </Text>
               ) : (
                 <Awaited height={24} />
