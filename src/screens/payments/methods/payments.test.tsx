@@ -293,6 +293,22 @@ it('a negative wallet balance has its minus sign before the currency sign', asyn
   await screen.findByText('(-$195.00)');
 });
 
+it("the wallet can't be switched on or off while a payment is running", async () => {
+  const toggleWallet = jest.fn();
+  wallet.Content = () => (
+    <PaymentMethodCard
+      componentId="A_CART"
+      disabled
+      paymentMethod={NO_METHOD}
+      toggleWallet={toggleWallet}
+      onChange={() => undefined}
+    />
+  );
+  await show('TAB_SCANNER');
+  fireEvent.click(await screen.findByRole('switch'));
+  expect(toggleWallet).not.toHaveBeenCalled();
+});
+
 describe('the pay button', () => {
   const refuses = { paymentDisabled: true, paymentDisabledPress: () => 'explains' };
   type Props = Partial<Parameters<typeof PaymentButton>[0]>;

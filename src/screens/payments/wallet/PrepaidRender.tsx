@@ -91,7 +91,7 @@ export function PrepaidRender({
           accessibilityLabel={t('components.paymentMethodCard.prepaid')}
           value={useWallet && isOn}
           loading={loadingToggleWallet}
-          disabled={!isOn}
+          disabled={disabled || !isOn}
           onToggle={(use) => toggleWallet?.(use)}
         />
       )}
