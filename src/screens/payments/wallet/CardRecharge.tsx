@@ -86,6 +86,7 @@ export function CardRecharge({
                   amount={option}
                   selected={option === amount}
                   firstTime={firstTime}
+                  disabled={isSending}
                   onPress={() => setAmount(option)}
                 />
               ))}
