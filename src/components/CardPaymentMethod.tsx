@@ -122,6 +122,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
+    gap: 6,
     minHeight: 45,
     paddingHorizontal: 12,
     borderWidth: StyleSheet.hairlineWidth,

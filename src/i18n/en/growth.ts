@@ -3,7 +3,7 @@ export const growth = {
     ask: 'How did you hear about Zuvel?',
     response: {
       SOCIAL: 'Social networks',
-      ADVERTISING: 'Advertising in the marketplace',
+      ADVERTISING: 'Advertising at the mall',
       FRIENDS: 'Friends / Referrals',
       OTHER: 'Other',
     },

@@ -68,7 +68,7 @@ export function RateTransaction({ componentId, transaction: { receipt }, style }
       <Touchable onPress={rate} style={styles.card}>
         <Picture source={likePicture} style={styles.picture} />
         <View style={styles.words}>
-          <Text predefined="Headline" numberOfLines={1} style={styles.onCard}>
+          <Text predefined="Headline" numberOfLines={1} adjustsFontSizeToFit style={styles.onCard}>
             {t('common.rateButton')}
           </Text>
           <View style={styles.line}>
@@ -79,7 +79,7 @@ export function RateTransaction({ componentId, transaction: { receipt }, style }
               {currFormatter.format(receipt.total)}
             </Text>
           </View>
-          <Text predefined="Footnote" numberOfLines={1} style={styles.details}>
+          <Text predefined="Footnote" numberOfLines={1} adjustsFontSizeToFit style={styles.details}>
             {formatServerDate(receipt.date, DATE_FORMATS.COMPLETE_DATE_TIME)}
           </Text>
         </View>
