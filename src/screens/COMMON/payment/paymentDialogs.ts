@@ -1,7 +1,7 @@
 import errorPicture from '@/assets/pictures/error.svg';
 import signalPicture from '@/assets/pictures/weakSignal.svg';
 import { WAITS } from '@/core/cart/waits';
-import { type DialogOverlayProps, DialogTypes } from '@/core/dialogs';
+import { type DialogOverlayProps, DialogTypes, showDialog } from '@/core/dialogs';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
@@ -88,3 +88,25 @@ export function watchForSilence(about: Subject, mayTell = () => true) {
   begin();
   return { begin, end };
 }
+
+/** Says why an exit can't be left to the wallet alone, and offers to add another method. */
+export const askForMethod = (
+  texts: 'dialogInsufficientWallet' | 'dialogPrepaidBlock',
+  addMethod: () => unknown,
+  onClose: () => unknown,
+) =>
+  showDialog({
+    type: DialogTypes.ACTIONS_LIST,
+    clossable: false,
+    title: t(`screens.digitalTicket.${texts}.title`),
+    legend: t(`screens.digitalTicket.${texts}.legend`),
+    onClose,
+    buttons: [
+      { text: t('common.understood'), buttonType: 'secondary' },
+      {
+        text: t('components.paymentMethodCard.noPaymentMethod'),
+        buttonType: 'primary',
+        onPress: addMethod,
+      },
+    ],
+  });
