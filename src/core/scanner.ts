@@ -251,29 +251,5 @@ export interface SheetStateProps {
   canShowTicketWithoutPaymentMethod?: boolean;
 }
 
-/** What the headers above the sheet receive, whichever area they come from, and what the system's back needs. */
-export type SheetHeaderProps = Pick<
-  SheetStateProps,
-  | 'componentId'
-  | 'sheetState'
-  | 'lastSheetState'
-  | 'establishment'
-  | 'setNewState'
-  | 'goToLastState'
-  | 'minimizeSheet'
-  | 'setNewEstablishment'
-  | 'showPicker'
-  | 'error'
-  | 'clearError'
-  | 'sheetAnimValue'
-  | 'transaction'
-  | 'hasWalletBalance'
-  | 'scanData'
-  | 'clearScanData'
-  | 'scanResult'
-  | 'clearScanResult'
-  | 'setOnConfirmParking'
-  | 'onCancelConfirmParking'
-  | 'hasTransaction'
-  | 'hasPaymentMethod'
->;
+/** What the scanner gives to the headers above the sheet, too, whichever area they come from. */
+export type SheetHeaderProps = Omit<SheetStateProps, 'sheetRef' | 'goToIndex' | 'topInset' | 'snapPoints'>;

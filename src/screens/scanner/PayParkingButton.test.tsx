@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 
-import { type Establishment } from '@/core/scanner';
+import { type Establishment, type SheetHeaderProps } from '@/core/scanner';
 import { type AppStore } from '@/core/store';
 import { UPDATE_CAMERA_PERMISSION } from '@/core/store/app/actions';
 import { configureStore } from '@/core/store/configure';
@@ -16,21 +16,17 @@ const allowCamera = (payload: boolean) => act(() => void store.dispatch(UPDATE_C
 /** The steps that a press leads to. */
 function open(establishment: Establishment, picked?: Establishment) {
   const steps: string[] = [];
-  renderView(
-    <PayParkingButton
-      visible
-      componentId="TAB_SCANNER"
-      cleverTapName="Scanner"
-      refreshingLocation={false}
-      establishment={establishment}
-      setNewState={({ state }) => steps.push(state)}
-      setNewEstablishment={({ newEstablishment }) =>
-        steps.push(`${newEstablishment.id} ${newEstablishment.confirmed}`)
-      }
-      showPicker={(options) => Promise.resolve(picked && options?.onSelect?.(picked))}
-      setOnConfirmParking={(action) => steps.push(action)}
-    />,
-  );
+  const sheet: Partial<SheetHeaderProps> = {
+    componentId: 'TAB_SCANNER',
+    cleverTapName: 'Scanner',
+    refreshingLocation: false,
+    establishment,
+    setNewState: ({ state }) => steps.push(state),
+    setNewEstablishment: ({ newEstablishment: { id, confirmed } }) => steps.push(`${id} ${confirmed}`),
+    showPicker: (options) => Promise.resolve(picked && options?.onSelect?.(picked)),
+    setOnConfirmParking: (action) => steps.push(action),
+  };
+  renderView(<PayParkingButton {...(sheet as SheetHeaderProps)} visible />);
   return steps;
 }
 

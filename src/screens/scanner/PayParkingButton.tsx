@@ -9,7 +9,7 @@ import {
   type Establishment,
   getEstData,
   mustConfirm,
-  type SheetStateProps,
+  type SheetHeaderProps,
 } from '@/core/scanner';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
@@ -19,17 +19,7 @@ import { Colors, useTheme } from '@/theme';
 import { useCameraPermission } from './useCameraPermission';
 import { useLocation } from './useLocation';
 
-export interface PayParkingButtonProps extends Pick<
-  SheetStateProps,
-  | 'componentId'
-  | 'cleverTapName'
-  | 'establishment'
-  | 'setNewState'
-  | 'setNewEstablishment'
-  | 'showPicker'
-  | 'setOnConfirmParking'
-  | 'refreshingLocation'
-> {
+export interface PayParkingButtonProps extends SheetHeaderProps {
   visible?: boolean;
 }
 
