@@ -49,6 +49,12 @@ scenario('a wallet recharge is charged once despite a refusal, lost response or 
   assert.equal((await charges()) - before, 2);
   await tap('Cerrar');
   await page.getByText('$560.00').waitFor();
+
+  await openForm('3220');
+  await tap(/^Recargar/);
+  await pressInFrame(phone, 'Rechazar el pago');
+  await page.getByRole('button', { name: 'Cambiar método de pago' }).waitFor();
+  assert.equal((await charges()) - before, 2);
 });
 
 scenario(
