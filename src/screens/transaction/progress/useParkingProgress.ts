@@ -72,7 +72,7 @@ export function useParkingProgress(sheet: SheetStateProps) {
     (outcome, cart, waited) => reactions[outcome](cart, waited),
   );
   const { id, doubleCheck } = transaction;
-  const { applePayPayment } = useApplePay({ start: true, transaction: transaction.cart });
+  const { applePayPayment } = useApplePay({ start: true });
   /** Set once the phone's pay sheet was accepted, or has failed but may have charged all the same. */
   const phonePaid = useRef<{ isSure: boolean; after: number }>(undefined);
 
@@ -142,7 +142,7 @@ export function useParkingProgress(sheet: SheetStateProps) {
       if (paid?.isSure || (paid && waited - paid.after < WAITS.start)) return true;
       if (!paid) {
         events.logPhonePayment(transaction);
-        const { error } = await applePayPayment({}, true).catch((failure: unknown) => ({ error: failure }));
+        const { error } = await applePayPayment({ cart }, true).catch((error: unknown) => ({ error }));
         if (error) events.logPhonePaymentFailed(transaction, error);
         if (!isRefusal(error)) {
           phonePaid.current = { isSure: !error, after: waited };
