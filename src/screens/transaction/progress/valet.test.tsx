@@ -73,6 +73,7 @@ test.each([
   await pay(ending, last4);
   await later(10);
   await find(words);
+  await find(/^(Método de pago rechazado|Error al conectar con el Quillet)$/);
   expect(sheet.store.getState().transaction.paymentInProgress).toBe(false);
   fireEvent.click(screen.getByRole('button', { name: button }));
   await find('VALET_TRANSACTION');
