@@ -238,8 +238,9 @@ export const quoteTransaction =
         const code = getErrorStatusCode(error);
         const isPaid = isPaidAlready(error);
         if (isPaid) dispatch(storePaymentInProgress(true, transaction.id));
-        // A view that has yet to load the ticket handles this itself.
-        if ((isPaid || code === TRANSACTION_ERR_TYPES.PAID) && transaction.cartLoaded)
+        // A view that has yet to load the ticket handles this itself. Once it is paid, its receipt follows.
+        const isShown = transaction.cartLoaded && getOpenId() === transaction.id;
+        if ((isPaid || code === TRANSACTION_ERR_TYPES.PAID) && isShown)
           EventsApi.EmitEvent({ EVENT: TICKET_PAID, data: { error } });
         // A digital ticket keeps showing its last cart while its parking is out of reach.
         const isOffline = code === TRANSACTION_ERR_TYPES.PARKING_OFFLINE;
