@@ -170,7 +170,7 @@ test('a ticket is reported as paid elsewhere only while it is open', async () =>
   await phone.ask(PAY, { orderId: cart.id });
   await sandbox.control('clock', { minutes: 1 });
   for (const isOpen of [false, true]) {
-    store.dispatch(setTransaction({ id: cart.id, cart, cartLoaded: true }));
+    store.dispatch(setTransaction({ id: cart.id, cart }));
     await sandbox.control('fault', { operation: 'SEARCH_TICKET_SINGLE_CHECK', kind: 'delay', ms: 500 });
     const price = store.dispatch(refetchTransaction({}, false)).catch(() => 'paid');
     // The payment's own progress is faster than this price.
