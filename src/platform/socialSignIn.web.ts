@@ -17,6 +17,7 @@ async function openSignInPage(url: string, cancelled: string) {
 let googleClientId = '';
 
 export const configureGoogleSignIn = (webClientId: string) => void (googleClientId = webClientId);
+export const isGoogleSignInSupported = () => true;
 
 export const signInWithGoogle = (): Promise<SocialIdentity> =>
   openSignInPage(

@@ -19,7 +19,7 @@ import { getRemoteFlags } from '@/core/store/featureFlags/remote';
 import { t } from '@/i18n';
 import { openLogged, pushScreen } from '@/navigation/pushScreen';
 import { Covered } from '@/platform/covered';
-import { isAppleSignInSupported } from '@/platform/socialSignIn';
+import { isAppleSignInSupported, isGoogleSignInSupported } from '@/platform/socialSignIn';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { type PROFILE_EDIT_FIELDS } from './editor';
@@ -156,13 +156,15 @@ export function Profile({ componentId, cleverTapName, featureFlags }: ProfilePro
             onPress={linkAppleCB}
           />
         )}
-        <LinkAccountRow
-          {...social('GOOGLE')}
-          logo={<GoogleLogo />}
-          last
-          cleverTapName="profile link google account"
-          onPress={linkGoogleCB}
-        />
+        {isGoogleSignInSupported() && (
+          <LinkAccountRow
+            {...social('GOOGLE')}
+            logo={<GoogleLogo />}
+            last
+            cleverTapName="profile link google account"
+            onPress={linkGoogleCB}
+          />
+        )}
       </ScrollView>
     </Covered>
   );
