@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { ScreenHeader } from '@/components/headers';
+import { Heading } from '@/components/Heading';
 import { Text } from '@/components/Text';
 import { Toggle } from '@/components/Toggle';
 import { setLocale } from '@/core/store/app/language';
@@ -44,9 +45,7 @@ export function Gallery({ componentId }: NavigationProps) {
           </View>
           {SECTIONS.map(({ title, Example }) => (
             <View key={title} style={styles.section}>
-              <Text role="heading" predefined="Title3">
-                {title}
-              </Text>
+              <Heading>{title}</Heading>
               <Example componentId={componentId} />
             </View>
           ))}

@@ -14,6 +14,7 @@ import { Component404 } from '@/components/Component404';
 import { CreditCardIcon } from '@/components/CreditCardIcon';
 import { Divider } from '@/components/Divider';
 import { FullLoading } from '@/components/FullLoading';
+import { Heading } from '@/components/Heading';
 import { InformativeSheet } from '@/components/InformativeSheet';
 import { LinkButton } from '@/components/LinkButton';
 import { Loading } from '@/components/Loading';
@@ -321,9 +322,7 @@ function Sheets({ componentId }: { componentId: string }) {
           Elegir región
         </Button>
         <InformativeSheet animatedValue={fraction} maxTop={0.35}>
-          <Text role="heading" predefined="Title3">
-            Elige tu región
-          </Text>
+          <Heading>Elige tu región</Heading>
         </InformativeSheet>
       </View>
     </>

@@ -2,6 +2,7 @@ import { memo, useCallback, useMemo, useState } from 'react';
 import { Pressable, SectionList, StyleSheet, View } from 'react-native';
 
 import { ScreenHeader } from '@/components/headers';
+import { Heading } from '@/components/Heading';
 import { ScreenName } from '@/components/ScreenName';
 import { SearchBar } from '@/components/SearchBar';
 import { Text } from '@/components/Text';
@@ -89,9 +90,7 @@ export function CountryPicker({ componentId, onSelect, themeMode, cleverTapName 
         keyboardShouldPersistTaps="handled"
         renderSectionHeader={({ section }) => (
           <View style={[styles.letter, styles.line, common.screen]}>
-            <Text role="heading" predefined="Headline">
-              {section.title}
-            </Text>
+            <Heading predefined="Headline">{section.title}</Heading>
           </View>
         )}
         renderItem={({ item }) => <Row country={item.country} choose={choose} />}

@@ -4,6 +4,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import shutDownPicture from '@/assets/pictures/shutDown.svg';
 import { DialogCard } from '@/components/DialogCard';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { Heading } from '@/components/Heading';
 import { Picture } from '@/components/Picture';
 import { Shade } from '@/components/Shade';
 import { Text } from '@/components/Text';
@@ -84,14 +85,9 @@ function Content({
       {Header?.()}
       <ScrollView style={styles.words}>
         {!!title && (
-          <Text
-            role="heading"
-            predefined="Title3"
-            centred
-            style={[hasCloseButton && styles.belowClose, titleStyles]}
-          >
+          <Heading centred style={[hasCloseButton && styles.belowClose, titleStyles]}>
             {title}
-          </Text>
+          </Heading>
         )}
         {!!legend && (
           <Text centred style={[styles.legend, legendStyles]}>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Disc, Icon, Text, Touchable } from '@/components';
+import { Disc, Heading, Icon, Text, Touchable } from '@/components';
 import { type IconName } from '@/components/Icon';
 import { isAndroid } from '@/core/device';
 import { launchUrl, openWhatsAppZuvel } from '@/core/facade';
@@ -107,9 +107,7 @@ export function ReferenceCodeDrawer({
           <Action key={target.label} {...target} disabled={!code} onPress={() => shareOn(target)} />
         ))}
       </View>
-      <Text role="heading" predefined="Headline">
-        {t(`${TEXTS}.title`)}
-      </Text>
+      <Heading predefined="Headline">{t(`${TEXTS}.title`)}</Heading>
       <Text predefined="Subhead">{t(`${TEXTS}.message`, rewards)}</Text>
     </View>
   );

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Footer, SkeletonBars, Text } from '@/components';
+import { Footer, Heading, SkeletonBars } from '@/components';
 import { beneathHeader } from '@/components/headers/beneathHeader';
 import { mutateNow } from '@/core/graphql/mutateNow';
 import { showSnackBar } from '@/core/feedback';
@@ -81,9 +81,7 @@ export function Question({ close, header, title, children, buttons }: QuestionPr
         {title === false ? (
           <SkeletonBars bars={[[240, 28]]} />
         ) : (
-          <Text role="heading" predefined="Title2">
-            {title}
-          </Text>
+          <Heading predefined="Title2">{title}</Heading>
         )}
         {children}
       </ScrollView>

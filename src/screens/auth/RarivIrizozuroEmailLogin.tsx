@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Logo } from '@/components/Logo';
-import { Button, EmailField, FormBody, Text } from '@/components';
+import { Button, EmailField, FormBody, Heading, Text } from '@/components';
 import { useLowRoom } from '@/components/useLowRoom';
 import { useInsets } from '@/core/device';
 import { validateEmail } from '@/core/facade';
@@ -37,9 +37,9 @@ export function RarivIrizozuroEmailLogin({ componentId }: WrappedScreenProps) {
     >
       <View style={[styles.header, isLow && styles.low]}>
         {!isLow && <Logo size={56} />}
-        <Text role="heading" predefined="Title2" centred>
+        <Heading predefined="Title2" centred>
           {t('screens.rarivIrizozuroEmailLogin.title')}
-        </Text>
+        </Heading>
         <Text centred>{t('screens.rarivIrizozuroEmailLogin.titleLegend')}</Text>
       </View>
       <EmailField

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { InformativeSheet, Loading, Shade, Text, Touchable } from '@/components';
+import { Heading, InformativeSheet, Loading, Shade, Touchable } from '@/components';
 import { type InformativeSheetProps } from '@/components/InformativeSheet';
 import { type Region, REGIONS } from '@/core/constants/regions';
 import { t } from '@/i18n';
@@ -55,9 +55,7 @@ export function RegionPicker({
           </View>
         ) : (
           <>
-            <Text role="heading" predefined="Title3" style={styles.title}>
-              {t('screens.welcome.regionSelectTitle')}
-            </Text>
+            <Heading style={styles.title}>{t('screens.welcome.regionSelectTitle')}</Heading>
             <View role="radiogroup" aria-label={t('screens.welcome.regionSelectTitle')} style={styles.grid}>
               {REGIONS.map((region) => {
                 const isSelected = region.twoCode === selected?.twoCode;

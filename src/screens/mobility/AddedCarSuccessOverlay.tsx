@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import carClear from '@/assets/pictures/carClear.svg';
-import { Button, Picture, Text } from '@/components';
+import { Button, Heading, Picture, Text } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
@@ -18,9 +18,7 @@ export function AddedCarSuccessOverlay() {
       <BACK_BUTTON closeIcon="close" onPress={close} style={styles.close} />
       <View style={styles.middle}>
         <Picture source={carClear} style={styles.picture} />
-        <Text role="heading" predefined="Title3">
-          {t('screens.addCar.success.title')}
-        </Text>
+        <Heading>{t('screens.addCar.success.title')}</Heading>
         <Text style={styles.legend}>{t('screens.addCar.success.legend')}</Text>
       </View>
       <Button onPress={close}>{t('common.understood')}</Button>

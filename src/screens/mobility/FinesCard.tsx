@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import carClear from '@/assets/pictures/carClear.svg';
 import carFined from '@/assets/pictures/carFined.svg';
 import carUnknown from '@/assets/pictures/carUnknown.svg';
-import { Button, Icon, Loading, Picture, Text } from '@/components';
+import { Button, Heading, Icon, Loading, Picture, Text } from '@/components';
 import { DATE_FORMATS, DateFormatter } from '@/core/facade';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
@@ -43,9 +43,7 @@ export function FinesCard({
   const hasCar = !!car && !isUnknown;
   return (
     <View style={styles.section}>
-      <Text role="heading" predefined="Title2">
-        {t(`${TEXTS}.title`)}
-      </Text>
+      <Heading predefined="Title2">{t(`${TEXTS}.title`)}</Heading>
       <View style={[styles.card, owed > 0 && styles.owing]}>
         <View style={styles.words}>
           <Text predefined="CalloutBold">

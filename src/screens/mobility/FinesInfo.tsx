@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet } from 'react-native';
 
-import { Button, Footer, Text } from '@/components';
+import { Button, Footer, Heading, Text } from '@/components';
 import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
@@ -12,9 +12,7 @@ export function FinesInfo({ componentId }: WrappedScreenProps) {
     <>
       <ScreenHeader helpButton={false} />
       <ScrollView {...beneathHeader(styles.body)}>
-        <Text role="heading" predefined="Title2">
-          {t('screens.mobilityFinesInfo.title')}
-        </Text>
+        <Heading predefined="Title2">{t('screens.mobilityFinesInfo.title')}</Heading>
         <Text>{t('screens.mobilityFinesInfo.content')}</Text>
       </ScrollView>
       <Footer>

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import carStreet from '@/assets/pictures/carStreet.svg';
-import { Button, FormBody, KeyboardAvoidingView, Picture, Text } from '@/components';
+import { Button, FormBody, Heading, KeyboardAvoidingView, Picture, Text } from '@/components';
 import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { useLowRoom } from '@/components/useLowRoom';
 import { ENV_VARIABLES } from '@/core/constants';
@@ -53,9 +53,9 @@ export function FirstCar({ componentId }: WrappedScreenProps) {
       )}
       <ScreenHeader isOverlay helpButton={false} style={styles.header} />
       <FormBody {...beneathHeader(styles.body)}>
-        <Text role="heading" predefined={isSmallScreen ? 'Title2' : 'LargeTitle'}>
+        <Heading predefined={isSmallScreen ? 'Title2' : 'LargeTitle'}>
           {t(`${TEXTS}.firstForm.title`)}
-        </Text>
+        </Heading>
         <Text predefined="Headline">{t(`${TEXTS}.firstForm.legend`)}</Text>
         <PlateField
           value={plate}

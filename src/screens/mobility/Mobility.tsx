@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import shutDownPicture from '@/assets/pictures/shutDown.svg';
-import { Picture, Text } from '@/components';
+import { Heading, Picture, Text } from '@/components';
 import { useInsets } from '@/core/device';
 import { isTransactionPaymentPending } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -39,9 +39,9 @@ export function MobilityShutDown() {
   const { top } = useInsets();
   return (
     <View style={[styles.screen, { paddingTop: top }]}>
-      <Text role="heading" predefined="Title2" centred>
+      <Heading predefined="Title2" centred>
         {t('screens.mobility.title')}
-      </Text>
+      </Heading>
       <View style={styles.middle}>
         <Picture source={shutDownPicture} style={styles.picture} />
         <Text predefined="Title3" centred>

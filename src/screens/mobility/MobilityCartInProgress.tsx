@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
+import { Heading } from '@/components';
 import { Text } from '@/components';
 import { WAITS } from '@/core/cart/waits';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
@@ -112,9 +113,7 @@ export function MobilityCartInProgress({ componentId, transaction, onRefused }: 
           leaving,
         ]}
       >
-        <Text role="heading" predefined="Title2">
-          {titleOf(rows)}
-        </Text>
+        <Heading predefined="Title2">{titleOf(rows)}</Heading>
         <Text predefined="Body">{labelSubject(car.plate, cart)}</Text>
         <ScrollView contentContainerStyle={styles.rows}>
           <PaymentStages cart={cart} rows={rows} paymentMethod={paymentMethod} />

@@ -6,6 +6,7 @@ import {
   Divider,
   ErrorRetry,
   FadeBelow,
+  Heading,
   Icon,
   SkeletonBars,
   Text,
@@ -68,9 +69,7 @@ export function MobilityFines({ componentId, cleverTapName }: WrappedScreenProps
           />
           <Divider style={styles.divider} />
           <View style={styles.history}>
-            <Text role="heading" predefined="Title3">
-              {t(`${TEXTS}.historyTitle`)}
-            </Text>
+            <Heading>{t(`${TEXTS}.historyTitle`)}</Heading>
             {link(MOBILITY_ITEM_TYPE.not_paid)}
             {link(MOBILITY_ITEM_TYPE.paid)}
             {!car && <View style={styles.veil} />}

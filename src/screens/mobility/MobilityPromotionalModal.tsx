@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn, ReduceMotion, useSharedValue, withTiming } from 'react-native-reanimated';
 
 import carOffer from '@/assets/pictures/carOffer.svg';
-import { DialogCard, Icon, InformativeSheet, Picture, Shade, Text, Touchable } from '@/components';
+import { DialogCard, Heading, Icon, InformativeSheet, Picture, Shade, Text, Touchable } from '@/components';
 import { isSmallScreen } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -42,9 +42,9 @@ export function MobilityPromotionalModal({ componentId, fromId }: WrappedScreenP
           <Touchable aria-label={t('common.close')} onPress={close} style={styles.close}>
             <Icon family="Ionicons" name="close-circle" size={32} color={Colors.Black} />
           </Touchable>
-          <Text role="heading" predefined="Title2" centred>
+          <Heading predefined="Title2" centred>
             {title}
-          </Text>
+          </Heading>
           <Text predefined="Headline" centred>
             {t(`${TEXTS}.legend`)}
           </Text>
@@ -71,9 +71,7 @@ const PICTURE = isSmallScreen ? 140 : 220;
 const KnowZuvel360 = () => (
   <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.sheet}>
     <Picture source={carOffer} style={styles.picture} />
-    <Text role="heading" predefined="Title2">
-      {t(`${TEXTS}.aboutModal.title`)}
-    </Text>
+    <Heading predefined="Title2">{t(`${TEXTS}.aboutModal.title`)}</Heading>
     <Text>{t(`${TEXTS}.aboutModal.text`)}</Text>
   </ScrollView>
 );

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Divider, SkeletonLoader, Text } from '@/components';
+import { Divider, Heading, SkeletonLoader, Text } from '@/components';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
@@ -68,9 +68,7 @@ function Lists({ componentId, carId, tenures }: ListsProps) {
       <ListCarousel data={inGroup(tenures, not_paid)} componentId={componentId} t={t} />
       <Divider style={styles.divider} />
       <View style={styles.list}>
-        <Text role="heading" predefined="Title3">
-          {t(`${TEXTS}.myFinesTitle`)}
-        </Text>
+        <Heading>{t(`${TEXTS}.myFinesTitle`)}</Heading>
         {LINKS.map((type) => (
           <FineLink
             key={type}

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 
-import { Icon, SkeletonLoader, Text } from '@/components';
+import { Heading, Icon, SkeletonLoader, Text } from '@/components';
 import { type KitTextProps } from '@/components/Text';
 import { DateFormatter } from '@/core/facade';
 import { t, type t as translate } from '@/i18n';
@@ -69,9 +69,9 @@ export function CarTitle({ car, theme, style, ...rest }: CarTitleProps) {
     );
   }
   return (
-    <Text role="heading" predefined="Title2" {...rest} style={style}>
+    <Heading predefined="Title2" {...rest} style={style}>
       {carName(car)}
-    </Text>
+    </Heading>
   );
 }
 

@@ -1,7 +1,7 @@
 import { type Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { CreditCardIcon, Icon, Loading, Text } from '@/components';
+import { CreditCardIcon, Heading, Icon, Loading, Text } from '@/components';
 import { DATE_FORMATS, formatServerDate } from '@/core/facade';
 import { type PrimeCard, type PrimeSubscriptionEntry } from '@/core/prime';
 import { SCREENS_CONSTANTS } from '@/core/screens';
@@ -46,9 +46,7 @@ export function Method({
 
   return (
     <View style={styles.block}>
-      <Text role="heading" predefined="Headline">
-        {t('common.paymentMethod')}
-      </Text>
+      <Heading predefined="Headline">{t('common.paymentMethod')}</Heading>
       <View style={styles.row}>
         <CreditCardIcon card={brand} size={28} />
         <Text style={styles.card}>

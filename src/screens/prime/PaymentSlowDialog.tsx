@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import paymentWaiting from '@/assets/pictures/paymentWaiting.svg';
-import { Button, Picture, Text, useFullSheet } from '@/components';
+import { Button, Heading, Picture, Text, useFullSheet } from '@/components';
 import { t } from '@/i18n';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
@@ -11,9 +11,7 @@ export function PaymentSlowDialog({ componentId, onClose }: { componentId: strin
     component: ({ close }) => (
       <View style={styles.sheet}>
         <Picture source={paymentWaiting} style={styles.picture} />
-        <Text role="heading" predefined="Title3" centred>
-          {t('screens.primeHire.paymentSlow.title')}
-        </Text>
+        <Heading centred>{t('screens.primeHire.paymentSlow.title')}</Heading>
         <Text centred>{t('screens.primeHire.paymentSlow.legend')}</Text>
         <Button onPress={close} style={styles.button}>
           {t('common.understood')}

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { GoldButton, Picture, Text, TouchableNoFeedBack } from '@/components';
+import { GoldButton, Heading, Picture, Text, TouchableNoFeedBack } from '@/components';
 import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
 
@@ -40,9 +40,9 @@ export function PlanCard({ plan, price, situation, joinPlan, cleverTapName }: Pl
       <Picture source={{ uri: plan.image ?? undefined }} contentFit="cover" style={styles.picture} />
       <View style={styles.body}>
         <View style={styles.row}>
-          <Text role="heading" predefined="Title2" style={styles.title}>
+          <Heading predefined="Title2" style={styles.title}>
             {plan.description?.title ?? ''}
-          </Text>
+          </Heading>
           {isInProgress ? (
             <StatusTag active={false} canceled={false} />
           ) : isPlanSubscribedAlready ? (

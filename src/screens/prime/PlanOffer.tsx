@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { Divider, SkeletonBars, Text } from '@/components';
+import { Divider, Heading, SkeletonBars, Text } from '@/components';
 import { createNumberFormat } from '@/core/facade';
 import { t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
@@ -41,9 +41,7 @@ export function PlanOffer({ componentId, plan, firstTime, cleverTapName }: PlanO
       </View>
       <Divider />
       <View style={styles.block}>
-        <Text role="heading" predefined="Headline">
-          {t('common.restrictions')}
-        </Text>
+        <Heading predefined="Headline">{t('common.restrictions')}</Heading>
         <Text predefined="Subhead">{restrictions}</Text>
         <Text predefined="Subhead">
           {t('screens.primeHire.subscribeLegend')}

@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { ErrorRetry, SkeletonLoader, Text } from '@/components';
+import { ErrorRetry, Heading, SkeletonLoader, Text } from '@/components';
 import { PrimeLogo } from '@/components/PrimeLogo';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
@@ -68,9 +68,9 @@ export function PrimeHire({
   };
 
   const title = (
-    <Text role="heading" predefined="LargeTitle" style={styles.title}>
+    <Heading predefined="LargeTitle" style={styles.title}>
       {t('screens.primeHire.title')}
-    </Text>
+    </Heading>
   );
   const isEmpty = !!error || plans.length === 0;
   return (

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import paymentFailedPicture from '@/assets/pictures/paymentFailed.svg';
-import { Button, Picture, Text, useFullSheet } from '@/components';
+import { Button, Heading, Picture, Text, useFullSheet } from '@/components';
 import { type SheetContentProps } from '@/components/useFullSheet';
 import { isSmallScreen } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -39,9 +39,7 @@ function PaymentFailed({ close, ...request }: SheetContentProps & PrimePaymentFa
   return (
     <View style={styles.sheet}>
       <Picture source={paymentFailedPicture} style={styles.picture} />
-      <Text role="heading" predefined="Title3" centred>
-        {t(`${TEXTS}.title`)}
-      </Text>
+      <Heading centred>{t(`${TEXTS}.title`)}</Heading>
       {/* The text breaks a line within a sentence. On a small phone that would leave a word alone. */}
       <Text centred>{isSmallScreen ? legend.replace(' \n', ' ') : legend}</Text>
       <View style={styles.buttons}>

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Button, ErrorRetry, GoldButton, LogoLoader, Text } from '@/components';
+import { Button, ErrorRetry, GoldButton, Heading, LogoLoader, Text } from '@/components';
 import { ScrollableHeader } from '@/components/headers';
 import { askUser, showFeatureDisabledFor } from '@/core/dialogs';
 import { createNumberFormat } from '@/core/facade';
@@ -187,9 +187,9 @@ export function PrimeSubscription({
         header={
           !!sub.id && (
             <View style={styles.header}>
-              <Text role="heading" predefined="Title2" style={styles.title}>
+              <Heading predefined="Title2" style={styles.title}>
                 {title}
-              </Text>
+              </Heading>
               <StatusTag {...extraData} />
             </View>
           )

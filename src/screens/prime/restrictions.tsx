@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text, useFullSheet } from '@/components';
+import { Heading, Text, useFullSheet } from '@/components';
 import { t } from '@/i18n';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
@@ -14,9 +14,7 @@ export function ZuvelPrimeRestrictionsSheet({ componentId, restrictions }: Restr
     componentId,
     component: () => (
       <View style={styles.sheet}>
-        <Text role="heading" predefined="Title3">
-          {t('common.restrictions')}
-        </Text>
+        <Heading>{t('common.restrictions')}</Heading>
         <Text>{restrictions}</Text>
       </View>
     ),

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import background from '@/assets/pictures/ratingBackground.svg';
-import { Button, Divider, Footer, Picture, Text, Touchable } from '@/components';
+import { Button, Divider, Footer, Heading, Picture, Text, Touchable } from '@/components';
 import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { isSmallScreen } from '@/core/device';
 import { track } from '@/core/telemetry/track';
@@ -103,9 +103,7 @@ export function RateTransaction(props: RateTransactionProps) {
         cleverTapProps={{ name: cleverTapName }}
       />
       <ScrollView {...beneathHeader(styles.content)}>
-        <Text role="heading" predefined={isSmallScreen ? 'Title2' : 'LargeTitle'}>
-          {t(`${TEXTS}.title`)}
-        </Text>
+        <Heading predefined={isSmallScreen ? 'Title2' : 'LargeTitle'}>{t(`${TEXTS}.title`)}</Heading>
         <View role="radiogroup" aria-label={t(`${TEXTS}.title`)} style={styles.faces}>
           <Picture source={background} style={styles.background} />
           {(Object.keys(FACES) as (keyof typeof FACES)[]).map((face, index) => (

@@ -4,8 +4,8 @@ import { FlatList, StyleSheet } from 'react-native';
 
 import { ErrorRetry } from '@/components/ErrorRetry';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
+import { Heading } from '@/components/Heading';
 import { ParkingRow } from '@/components/ParkingRow';
-import { Text } from '@/components/Text';
 import { Window } from '@/components/Window';
 import { ALL_PARKINGS_QUERY, type Parking } from '@/core/documents/parking';
 import { type SheetStateProps } from '@/core/scanner';
@@ -82,9 +82,9 @@ export function ModalValetParking({
   const title = t('screens.scanner.valetParkings.title');
   return (
     <Window visible={visible} label={title.replace('\n', ' ')} onClose={onClose} style={styles.card}>
-      <Text role="heading" predefined="Title2" style={styles.title}>
+      <Heading predefined="Title2" style={styles.title}>
         {title}
-      </Text>
+      </Heading>
       <ValetParkings onPress={choose} />
       <BACK_BUTTON closeIcon="close" size={24} onPress={onClose} style={styles.close} />
     </Window>

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { Button, Text, Window } from '@/components';
+import { Button, Heading, Text, Window } from '@/components';
 import { t } from '@/i18n';
 
 interface BalanceTagOverlayProps {
@@ -13,9 +13,7 @@ export function BalanceTagOverlay({ visible = false, dissmiss }: BalanceTagOverl
   const title = t('screens.tag.balanceTagSheet.title');
   return (
     <Window visible={visible} place="foot" label={title} onClose={dissmiss}>
-      <Text role="heading" predefined="Title3">
-        {title}
-      </Text>
+      <Heading>{title}</Heading>
       <Text style={styles.legend}>{t('screens.tag.balanceTagSheet.legend')}</Text>
       <Button onPress={dissmiss}>{t('common.understood')}</Button>
     </Window>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Button, Text, useFullSheet } from '@/components';
+import { Button, Heading, Text, useFullSheet } from '@/components';
 import { t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
@@ -17,9 +17,7 @@ export function CommisionInfoSheet({ componentId, zuvelCommission = '' }: Commis
     renderAsModal: true,
     component: ({ close }) => (
       <View style={styles.content}>
-        <Text role="heading" predefined="Title3">
-          {t('screens.tagRechargeSummary.commisionSheet.title')}
-        </Text>
+        <Heading>{t('screens.tagRechargeSummary.commisionSheet.title')}</Heading>
         <Text>
           {t('screens.tagRechargeSummary.commisionSheet.content', { commission: `$${zuvelCommission}` })}
         </Text>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import tagInfo from '@/assets/pictures/tagInfo.svg';
-import { Picture, Text, Window } from '@/components';
+import { Heading, Picture, Text, Window } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { t } from '@/i18n';
 
@@ -18,9 +18,7 @@ export function InfoTagOverlay({ visible = false, dissmiss }: InfoTagOverlayProp
       <BACK_BUTTON closeIcon="close-sharp" size={24} sizeIcon={16} onPress={dissmiss} style={styles.close} />
       <View style={styles.content}>
         <Picture source={tagInfo} style={styles.picture} />
-        <Text role="heading" predefined="Title3" centred>
-          {title}
-        </Text>
+        <Heading centred>{title}</Heading>
         <Text centred>{t('screens.addTag.info.legend')}</Text>
       </View>
     </Window>

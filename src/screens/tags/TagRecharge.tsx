@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { FullLoading, SkeletonBars, Text } from '@/components';
+import { FullLoading, Heading, SkeletonBars, Text } from '@/components';
 import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { useInsets } from '@/core/device';
 import { checkIsRarivIrizozuro } from '@/core/events/business';
@@ -143,9 +143,7 @@ export function TagRecharge({
       <ScrollView {...beneathHeader([styles.body, { paddingBottom: marginBottom }])}>
         <CardTag {...cardOf(tag)} />
         <CardInfo style={styles.info}>{t(`${TEXTS}.infoLegend`)}</CardInfo>
-        <Text role="heading" predefined="Title3" style={styles.heading}>
-          {t(`${TEXTS}.amountListTitle`)}
-        </Text>
+        <Heading style={styles.heading}>{t(`${TEXTS}.amountListTitle`)}</Heading>
         {isFree && (
           <View style={styles.banner}>
             <Text predefined="SubheadBold" style={styles.bannerText}>

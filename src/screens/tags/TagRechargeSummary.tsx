@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Icon, SkeletonBars, Text, Touchable } from '@/components';
+import { Heading, Icon, SkeletonBars, Text, Touchable } from '@/components';
 import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { isPriceFresh } from '@/core/cart/freshPrice';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
@@ -115,9 +115,7 @@ export function TagRechargeSummary({
         <Text predefined="Overline" style={styles.gray}>
           {t(`${TEXTS}.headerCardTitle`)}
         </Text>
-        <Text role="heading" predefined="Title2">
-          {formatTag(tag.tagCode, tag.checkDigit)}
-        </Text>
+        <Heading predefined="Title2">{formatTag(tag.tagCode, tag.checkDigit)}</Heading>
         <CartSectionDivider type="ALT" style={styles.tear} />
         <PaymentMethodCard
           pimpMyCart
@@ -136,9 +134,7 @@ export function TagRechargeSummary({
           cleverTap={{ name: cleverTapName }}
         />
         <CartSectionDivider />
-        <Text role="heading" predefined="Title3">
-          {t(`${TEXTS}.summary.title`)}
-        </Text>
+        <Heading>{t(`${TEXTS}.summary.title`)}</Heading>
         <View style={styles.line}>
           <Text>{t(`${TEXTS}.summary.rechargeAmountLabel`)}</Text>
           <Text>{`$ ${currNoSignFormatter.format(cart.price)}`}</Text>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Divider, ErrorRetry, Icon, SkeletonLoader, Text, Touchable } from '@/components';
+import { Divider, ErrorRetry, Heading, Icon, SkeletonLoader, Text, Touchable } from '@/components';
 import { beneathHeader, ScreenHeader, ShutDown } from '@/components/headers';
 import { RefreshButton } from '@/components/headers/RefreshButton';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
@@ -80,9 +80,7 @@ function TagsPaseComponent({ componentId, cleverTapName }: WrappedScreenProps<ob
         )}
         {!err && (
           <View style={styles.listHeader}>
-            <Text role="heading" predefined="Title3">
-              {t('screens.tag.tagsListHeader.title')}
-            </Text>
+            <Heading>{t('screens.tag.tagsListHeader.title')}</Heading>
             <Touchable
               cleverTap={{ name: `${cleverTapName} list header add tag` }}
               onPress={pushAddTagScreen}

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Icon } from '@/components/Icon';
 import { FullLoading } from '@/components/FullLoading';
+import { Heading } from '@/components/Heading';
 import { Text } from '@/components/Text';
 import { TextInput } from '@/components/TextInput/TextInput';
 import { isNarrowScreen } from '@/core/device';
@@ -63,9 +64,7 @@ export function ConfirmationOverlay({
   return (
     <View style={styles.screen}>
       <AlertCard componentId={componentId} onCancel={onCancel} label={t('screens.confirmOverlay.title')}>
-        <Text role="heading" predefined="Title3" centred>
-          {t('screens.confirmOverlay.title')}
-        </Text>
+        <Heading centred>{t('screens.confirmOverlay.title')}</Heading>
         <Text style={styles.total}>
           {t('screens.confirmOverlay.message', { total: currFormatter.format(total) })}
         </Text>

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 
 import { Button } from '@/components/Button';
-import { Text } from '@/components/Text';
+import { Heading } from '@/components/Heading';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { Colors } from '@/theme';
@@ -21,9 +21,7 @@ export function ConfirmationPayment({
   };
   return (
     <AlertCard componentId={componentId} onCancel={onCancel} label={message} style={styles.card}>
-      <Text role="heading" predefined="Title3" style={styles.message}>
-        {message}
-      </Text>
+      <Heading style={styles.message}>{message}</Heading>
       <Button style={styles.button} onPress={confirm}>
         {t('common.agreed')}
       </Button>

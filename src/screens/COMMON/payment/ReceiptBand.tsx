@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
 import successSignal from '@/assets/pictures/successSignal.svg';
-import { Picture, Text } from '@/components';
+import { Heading, Picture } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { isSmallScreen } from '@/core/device';
 import { useBack } from '@/platform/navigation';
@@ -46,8 +46,7 @@ export function ReceiptBand({
         />
         {code}
         <View style={styles.titles}>
-          <Text
-            role="heading"
+          <Heading
             predefined={isSmallScreen ? 'Title2' : titleType}
             numberOfLines={3}
             adjustsFontSizeToFit
@@ -55,7 +54,7 @@ export function ReceiptBand({
             style={[styles.title, !picture && styles.centred]}
           >
             {title}
-          </Text>
+          </Heading>
           {!!picture && <Picture source={picture} style={styles.picture} />}
         </View>
         {children}

@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-import { Button, Row, RowArrow, Text } from '@/components';
+import { Button, Heading, Row, RowArrow, Text } from '@/components';
 import { isSmallScreen } from '@/core/device';
 import { createNumberFormat, DATE_FORMATS, formatServerDate } from '@/core/facade';
 import { TABS_STACKS } from '@/core/screens';
@@ -37,9 +37,9 @@ export function BloquedUserComponent({ componentId, chargeBack, wallet, containe
   const debt = createNumberFormat().currNoSignFormatter.format(Math.abs(wallet?.amount ?? NaN));
   return (
     <View style={containerStyle}>
-      <Text role="heading" predefined="Title2" centred>
+      <Heading predefined="Title2" centred>
         {t('screens.bloqued.title')}
-      </Text>
+      </Heading>
       <Text centred style={styles.legend}>
         {t('screens.bloqued.legend')}
       </Text>

@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '@/components';
+import { Heading } from '@/components';
 
 interface SectionProps {
   title?: string;
@@ -13,9 +13,7 @@ export const Section = ({ title, beside, children }: SectionProps) => (
   <View style={styles.section}>
     {!!title && (
       <View style={styles.header}>
-        <Text role="heading" predefined="Title3" style={styles.title}>
-          {title}
-        </Text>
+        <Heading style={styles.title}>{title}</Heading>
         {beside}
       </View>
     )}

@@ -1,6 +1,15 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, CardPaymentMethod, ErrorRetry, Loading, PayPanel, Text, Touchable } from '@/components';
+import {
+  Button,
+  CardPaymentMethod,
+  ErrorRetry,
+  Heading,
+  Loading,
+  PayPanel,
+  Text,
+  Touchable,
+} from '@/components';
 import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { isNarrowScreen } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';
@@ -104,9 +113,7 @@ interface ChoiceProps {
 
 const Choice = ({ title, legend, values, value, onChange }: ChoiceProps) => (
   <View style={styles.choice}>
-    <Text role="heading" predefined="Headline">
-      {title}
-    </Text>
+    <Heading predefined="Headline">{title}</Heading>
     <Text>{legend}</Text>
     <View role="radiogroup" aria-label={title} style={styles.options}>
       {values.map((option) => (

@@ -1,7 +1,7 @@
 import { FlatList, StyleSheet, View } from 'react-native';
 
 import noMovements from '@/assets/pictures/noMovements.svg';
-import { ErrorRetry, Picture, SkeletonBars, Text } from '@/components';
+import { ErrorRetry, Heading, Picture, SkeletonBars, Text } from '@/components';
 import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { RefreshButton } from '@/components/headers/RefreshButton';
 import { useInsets } from '@/core/device';
@@ -75,9 +75,7 @@ export function HistoryPrepaid({
           ) : (
             <>
               <Picture source={noMovements} style={styles.picture} />
-              <Text role="heading" predefined="Title3" centred>
-                {t('screens.historyPrepaid.empty.title')}
-              </Text>
+              <Heading centred>{t('screens.historyPrepaid.empty.title')}</Heading>
               <Text centred>{t('screens.historyPrepaid.empty.message')}</Text>
             </>
           )}

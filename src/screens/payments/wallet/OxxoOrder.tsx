@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Icon, Text } from '@/components';
+import { Heading, Icon, Text } from '@/components';
 import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { useInsets } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';
@@ -65,9 +65,7 @@ export function OxxoOrder({
         <View style={styles.notice}>
           <Text predefined="Subhead">{t('screens.oxxoOrder.bluenote')}</Text>
         </View>
-        <Text role="heading" predefined="Headline">
-          {t('screens.oxxoOrder.instructions')}
-        </Text>
+        <Heading predefined="Headline">{t('screens.oxxoOrder.instructions')}</Heading>
         {STEPS.map((step) => (
           <Text key={step}>{t(`screens.oxxoOrder.${step}`)}</Text>
         ))}

@@ -1,7 +1,7 @@
 import { useQuery } from '@apollo/client/react';
 import { StyleSheet, View } from 'react-native';
 
-import { Text, useFullSheet } from '@/components';
+import { Heading, Text, useFullSheet } from '@/components';
 import { UserStatus } from '@/core/constants';
 import { PROFILE_QUERY } from '@/core/documents/user';
 import { t } from '@/i18n';
@@ -27,9 +27,7 @@ function RechargeInfo() {
   const isLocked = data?.user?.status === UserStatus.LOCKED;
   return Object.values(PREPAID_SHEET_TYPE).map((type) => (
     <View key={type} style={styles.sheet}>
-      <Text role="heading" predefined="Title3">
-        {t(`${TEXTS}.title.${type}`)}
-      </Text>
+      <Heading>{t(`${TEXTS}.title.${type}`)}</Heading>
       <Text>{t(`${TEXTS}.subtitle.${type}`)}</Text>
       {PREPAID_OPTIONS_SHEET[type]
         .filter((key) => key !== 'CARD' || !isLocked)

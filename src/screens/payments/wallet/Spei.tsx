@@ -1,7 +1,7 @@
 import { useQuery } from '@apollo/client/react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { BELOW_TITLE, Button, Icon, SkeletonBars, Text, Touchable } from '@/components';
+import { BELOW_TITLE, Button, Heading, Icon, SkeletonBars, Text, Touchable } from '@/components';
 import { ScreenHeader2 } from '@/components/headers';
 import { useInsets } from '@/core/device';
 import { handleBackendError } from '@/core/facade';
@@ -111,9 +111,7 @@ export function Spei({ cleverTapName, fromId, isOverlay = false }: RechargeWayPr
             </View>
           </View>
         </View>
-        <Text role="heading" predefined="Headline">
-          {t('screens.spei.instructions')}
-        </Text>
+        <Heading predefined="Headline">{t('screens.spei.instructions')}</Heading>
         <Text>
           {t('screens.spei.step0')}
           <Text style={styles.bold}>{t('screens.spei.step0Bold')}</Text>

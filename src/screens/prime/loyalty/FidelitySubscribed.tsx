@@ -1,7 +1,7 @@
 import { useQuery } from '@apollo/client/react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { ErrorRetry, Text } from '@/components';
+import { ErrorRetry, Heading, Text } from '@/components';
 import { useInsets } from '@/core/device';
 import { DATE_FORMATS, formatServerDate } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -49,9 +49,7 @@ export function FidelitySubscribed({ componentId }: WrappedScreenProps) {
             <View style={styles.body}>
               <Text centred>{t('screens.zuvelLealtad.subscribed.description')}</Text>
               <Card>{`${amount} ${t('screens.zuvelLealtad.subscribed.prepaid')}`}</Card>
-              <Text role="heading" predefined="Title3">
-                {t('screens.zuvelLealtad.subscribed.periodTerms.title')}
-              </Text>
+              <Heading>{t('screens.zuvelLealtad.subscribed.periodTerms.title')}</Heading>
               {TERMS.map((term) => (
                 <Term
                   key={term}

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 
-import { Button, Text } from '@/components';
+import { Button, Heading, Text } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { useInsets } from '@/core/device';
 import { type WrappedScreenProps } from '@/core/screens';
@@ -52,9 +52,9 @@ export function FidelityUnSubscribed({ componentId }: WrappedScreenProps) {
             <Lockup />
             <View style={styles.middle}>
               <Animation source={joinAnimation} autoPlay style={styles.animation} />
-              <Text role="heading" predefined="Title2" centred>
+              <Heading predefined="Title2" centred>
                 {t('screens.zuvelLealtad.unSubscribed.startPage.title')}
-              </Text>
+              </Heading>
               <Text centred>{t('screens.zuvelLealtad.unSubscribed.startPage.description')}</Text>
             </View>
             <Button
@@ -72,9 +72,9 @@ export function FidelityUnSubscribed({ componentId }: WrappedScreenProps) {
             {page === 2 && (
               <View style={styles.middle}>
                 <Animation source={welcomeAnimation} autoPlay style={styles.animation} />
-                <Text role="heading" predefined="Title2" centred>
+                <Heading predefined="Title2" centred>
                   {t('screens.zuvelLealtad.unSubscribed.welcome')}
-                </Text>
+                </Heading>
               </View>
             )}
           </View>

@@ -7,6 +7,7 @@ import {
   DateField,
   EmailField,
   FormBody,
+  Heading,
   KeyboardAvoiding,
   Text,
   TextInput,
@@ -101,9 +102,9 @@ export function UnSubscribedForm({ user, scrollToSubscribed }: UnSubscribedFormP
     <KeyboardAvoiding>
       <FormBody style={styles.scroll} contentContainerStyle={styles.form}>
         <Lockup />
-        <Text role="heading" predefined="Title2" centred>
+        <Heading predefined="Title2" centred>
           {t('screens.zuvelLealtad.unSubscribed.form.title')}
-        </Text>
+        </Heading>
         <Text centred>{t('screens.zuvelLealtad.unSubscribed.form.description')}</Text>
         <Label text={t('screens.zuvelLealtad.unSubscribed.form.email')}>
           <EmailField

@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Disc, Icon, SkeletonLoader, Text, Touchable } from '@/components';
+import { Disc, Heading, Icon, SkeletonLoader, Text, Touchable } from '@/components';
 import { openSupport } from '@/components/headers/actions';
 import { type IconName } from '@/components/Icon';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
@@ -22,9 +22,9 @@ export function Header({ title, componentId }: { title: string; componentId: str
       >
         <Icon family="Ionicons" name="chevron-back" size={20} color={Colors.White} />
       </Touchable>
-      <Text role="heading" predefined="Headline" style={styles.title}>
+      <Heading predefined="Headline" style={styles.title}>
         {title}
-      </Text>
+      </Heading>
       <Touchable
         aria-label={t('common.help')}
         onPress={() => openSupport(componentId, false, {})}

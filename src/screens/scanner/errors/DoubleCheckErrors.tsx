@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import errorPicture from '@/assets/pictures/errorTicket.svg';
 import paperTicketNeeded from '@/assets/pictures/paperTicketNeeded.svg';
 import { Picture } from '@/components/Picture';
+import { Heading } from '@/components/Heading';
 import { Text } from '@/components/Text';
 import { DOUBLE_CHECK_ERR_TYPES } from '@/core/constants/transaction';
 import { type SheetStateProps } from '@/core/scanner';
@@ -37,9 +38,7 @@ function CHECK_OUT_WITHOUT_CHECK_IN(sheet: SheetStateProps) {
       <ScrollComponent>
         <View style={headerStyles.header}>
           <Picture source={parking ? errorPicture : paperTicketNeeded} style={headerStyles.picture} />
-          <Text role="heading" predefined="Title3" style={headerStyles.title}>
-            {title}
-          </Text>
+          <Heading style={headerStyles.title}>{title}</Heading>
           <Text predefined="Subhead" style={styles.message}>
             {message}
           </Text>

@@ -3,6 +3,7 @@ import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 're
 
 import genericError from '@/assets/pictures/errorTicket.svg';
 import { Picture } from '@/components/Picture';
+import { Heading } from '@/components/Heading';
 import { Text } from '@/components/Text';
 import { isSmallScreen } from '@/core/device';
 import { getServerErrors, isNetworkError } from '@/core/facade/errors';
@@ -53,9 +54,7 @@ export function HeaderError({
       ) : (
         sourceImg && <Picture source={sourceImg} style={headerStyles.picture} />
       )}
-      <Text role="heading" predefined="Title3" style={headerStyles.title}>
-        {heading}
-      </Text>
+      <Heading style={headerStyles.title}>{heading}</Heading>
       <Text style={styles.legend}>{legend}</Text>
     </View>
   );

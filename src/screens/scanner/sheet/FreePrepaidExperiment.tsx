@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import freeCash from '@/assets/pictures/freeCash.svg';
 import { Button } from '@/components/Button';
+import { Heading } from '@/components/Heading';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { DIALOG_BORDER_VALUE, DialogTypes, showDialog } from '@/core/dialogs';
@@ -50,9 +51,7 @@ const Reward = ({ amount, close }: { amount: number; close: () => void }) => (
       <Picture source={freeCash} style={styles.picture} />
     </View>
     <View style={styles.words}>
-      <Text role="heading" predefined="Title3" centred>
-        {rewardTitle(amount)}
-      </Text>
+      <Heading centred>{rewardTitle(amount)}</Heading>
       <Text centred>{t('growth.freePrepaid.legend')}</Text>
       <Button onPress={close} style={styles.button}>
         {t('growth.freePrepaid.button')}

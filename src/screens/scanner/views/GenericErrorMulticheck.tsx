@@ -4,6 +4,7 @@ import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
 
 import errorPicture from '@/assets/pictures/error.svg';
 import { Button } from '@/components/Button';
+import { Heading } from '@/components/Heading';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { openWhatsAppZuvel } from '@/core/facade/links';
@@ -31,9 +32,7 @@ export function GenericErrorMulticheck({ error, transaction, checkTransactionAct
     <Animated.View entering={appear} style={[styles.body, theme.common.screen]}>
       <View style={styles.words}>
         <Picture source={errorPicture} style={styles.picture} />
-        <Text role="heading" predefined="Title3" centred>
-          {title}
-        </Text>
+        <Heading centred>{title}</Heading>
         <Text centred>{message}</Text>
       </View>
       {error?.extra?.showHelp && (

@@ -4,6 +4,7 @@ import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
 
 import { Button } from '@/components/Button';
 import { CodeField } from '@/components/CodeField';
+import { Heading } from '@/components/Heading';
 import { KeyboardAvoidingView } from '@/components/KeyboardAvoidingView';
 import { MaskedInput } from '@/components/MaskedInput';
 import { Picture } from '@/components/Picture';
@@ -129,9 +130,9 @@ export function ManualCapture({
   return (
     <Animated.View entering={appear} onLayout={onLayout} style={styles.screen}>
       <View>
-        <Text role="heading" predefined="Title2" style={styles.title}>
+        <Heading predefined="Title2" style={styles.title}>
           {t('screens.manualCapture.inputTitle')}
-        </Text>
+        </Heading>
         {inCells ? (
           <CodeField
             {...field}

@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { Button } from '@/components/Button';
+import { Heading } from '@/components/Heading';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { isSmallScreen, SCREEN_HEIGHT } from '@/core/device';
@@ -28,9 +29,7 @@ export function ManualCaptureConfirmation({
       contentContainerStyle={styles.content}
       showsVerticalScrollIndicator={false}
     >
-      <Text role="heading" predefined="Title3" centred>
-        {t('screens.scanner.manualCapture.confirmTicket.title')}
-      </Text>
+      <Heading centred>{t('screens.scanner.manualCapture.confirmTicket.title')}</Heading>
       <View style={styles.box}>
         <Text predefined="Title2" style={styles.ticket}>
           {ticket}

@@ -4,6 +4,7 @@ import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
 import intermittentParking from '@/assets/pictures/parkingIntermittent.svg';
 import offlineParking from '@/assets/pictures/parkingOffline.svg';
 import { Button } from '@/components/Button';
+import { Heading } from '@/components/Heading';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { isSmallScreen } from '@/core/device';
@@ -44,9 +45,9 @@ export function ParkingConnectionStatus(props: SheetStateProps) {
     <Animated.View entering={appear} style={styles.body}>
       <ScrollComponent contentContainerStyle={styles.content}>
         <Picture source={image ? { uri: image } : PICTURES[kind]} style={styles.picture} />
-        <Text role="heading" predefined="Title2" centred style={styles.title}>
+        <Heading predefined="Title2" centred style={styles.title}>
           {title || t(`screens.scanner.${kind}.title`, { parkingName: establishment.name ?? '' })}
-        </Text>
+        </Heading>
         <Text centred style={styles.message}>
           {message || t(`screens.scanner.${kind}.message`)}
         </Text>

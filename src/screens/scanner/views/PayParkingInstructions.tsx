@@ -6,6 +6,7 @@ import shutDown from '@/assets/pictures/shutDown.svg';
 import ticketBarcode from '@/assets/pictures/ticketBarcode.svg';
 import ticketQr from '@/assets/pictures/ticketQr.svg';
 import { Button } from '@/components/Button';
+import { Heading } from '@/components/Heading';
 import { fetchPicturesAhead, Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { isSmallScreen, useInsets } from '@/core/device';
@@ -46,9 +47,7 @@ export function PayParkingInstructions(props: SheetStateProps) {
   if (how.outOfService)
     return (
       <Animated.View entering={appear} style={[styles.content, styles.shut]}>
-        <Text role="heading" predefined="Title3" centred>
-          {t('featureFlags.scanner.scan.title')}
-        </Text>
+        <Heading centred>{t('featureFlags.scanner.scan.title')}</Heading>
         <Text centred>{t('featureFlags.scanner.scan.legend')}</Text>
         <Text centred>
           {how.canTypeInstead
@@ -71,15 +70,15 @@ export function PayParkingInstructions(props: SheetStateProps) {
       contentContainerStyle={{ paddingBottom: marginBottom }}
     >
       <Animated.View entering={appear} style={styles.content}>
-        <Text role="heading" predefined="Title3" centred style={styles.title}>
+        <Heading centred style={styles.title}>
           {t(`screens.scanner.info.default.title.${how.title}`)}
-        </Text>
+        </Heading>
         {how.picture && <Picture source={PICTURES[how.picture]} style={styles.picture} />}
         {how.hasManualCapture && (
           <View>
-            <Text role="heading" predefined="Headline" centred>
+            <Heading predefined="Headline" centred>
               {t('screens.scanner.info.default.problems.title')}
-            </Text>
+            </Heading>
             <Text centred>
               {t('screens.scanner.info.default.problems.legend.suffix')}
               <Text predefined="Headline">{t('screens.scanner.info.default.problems.legend.bold')}</Text>

@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import scanDiscount from '@/assets/pictures/scanDiscount.svg';
 import { Button } from '@/components/Button';
+import { Heading } from '@/components/Heading';
 import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { useInsets } from '@/core/device';
@@ -21,9 +22,9 @@ export function ScanDiscountInfo({ sheetState, minimizeSheet }: SheetStateProps)
       showsVerticalScrollIndicator={false}
       contentContainerStyle={[styles.content, { paddingBottom: marginBottom }]}
     >
-      <Text role="heading" predefined="Headline" style={styles.title}>
+      <Heading predefined="Headline" style={styles.title}>
         {t('screens.scanner.info.validation.title')}
-      </Text>
+      </Heading>
       <Picture source={scanDiscount} style={styles.picture} />
       <Text centred>{t('screens.scanner.info.validation.legend')}</Text>
       <Button type="secondary" style={styles.button} onPress={() => minimizeSheet()}>

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text } from '@/components';
+import { Heading } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
 import { type SheetHeaderProps } from '@/core/scanner';
@@ -15,9 +15,9 @@ export function ParkingTransactionHeader(sheet: SheetHeaderProps) {
     <HeaderRow>
       <BACK_BUTTON onPress={() => void leaveCart(sheet)} style={styles.back} />
       <View style={styles.title}>
-        <Text role="heading" predefined="Title3" numberOfLines={1} centred>
+        <Heading numberOfLines={1} centred>
           {t('screens.parkingTransaction.title')}
-        </Text>
+        </Heading>
       </View>
       <HELP_BUTTON componentId={componentId} />
     </HeaderRow>

@@ -3,7 +3,7 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import errorPicture from '@/assets/pictures/error.svg';
-import { Button, Picture, Text } from '@/components';
+import { Button, Heading, Picture, Text } from '@/components';
 import { useInsets } from '@/core/device';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { UXcam } from '@/core/telemetry/uxCam';
@@ -70,9 +70,7 @@ export function ParkingTransactionPriceVerifyError({
         <BottomSheetView style={styles.content}>
           <View>
             <Picture source={errorPicture} style={styles.picture} />
-            <Text role="heading" predefined="Title3" centred>
-              {t(`${TEXTS}.title`)}
-            </Text>
+            <Heading centred>{t(`${TEXTS}.title`)}</Heading>
             <Text centred style={styles.legend}>
               {t(`${TEXTS}.legend`)}
             </Text>

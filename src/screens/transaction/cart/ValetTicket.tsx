@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Text, Touchable } from '@/components';
+import { Heading, Text, Touchable } from '@/components';
 import { DATE_FORMATS, formatServerDate } from '@/core/facade';
 import { type Cart } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
@@ -25,9 +25,7 @@ export function ValetTicket({ cart, deleteTransaction, deleteDisabled }: ValetTi
   ];
   return (
     <View>
-      <Text role="heading" predefined="Title3">
-        Valet {parkingName}
-      </Text>
+      <Heading>Valet {parkingName}</Heading>
       <TicketRows rows={rows} />
       <Touchable
         disabled={deleteDisabled}

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, Text } from '@/components';
+import { Button, Heading, Text } from '@/components';
 import { Barcode } from '@/components/Barcode';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { QRCode } from '@/components/QRCode';
@@ -48,9 +48,9 @@ export function WebValidation({ transaction: { cart, parking }, goToLastState }:
       <View style={[styles.card, shadow]}>
         <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
           <PARKING_IMG_DC img={parking.parkingImageDc || known?.parkingImageDc} parkingName={parking.name} />
-          <Text role="heading" predefined="Headline" style={styles.title}>
+          <Heading predefined="Headline" style={styles.title}>
             {title}
-          </Text>
+          </Heading>
           <Text predefined={isSmallScreen ? 'Subhead' : 'Body'} style={styles.legend}>
             {t('screens.webValidation.legend')}
           </Text>

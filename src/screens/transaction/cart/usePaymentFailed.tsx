@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import errorPicture from '@/assets/pictures/error.svg';
-import { Button, Picture, Text, useFullSheet } from '@/components';
+import { Button, Heading, Picture, Text, useFullSheet } from '@/components';
 import { t } from '@/i18n';
 
 const TEXTS = 'screens.valetTransaction.paymentFailedModal';
@@ -15,9 +15,9 @@ export function usePaymentFailed({ componentId, retry }: { componentId: string; 
     component: ({ close }) => (
       <View style={styles.content}>
         <Picture source={errorPicture} style={styles.picture} />
-        <Text role="heading" predefined="Headline" centred>
+        <Heading predefined="Headline" centred>
           {t(`${TEXTS}.title`)}
-        </Text>
+        </Heading>
         <Text role="alert" centred>
           {t(`${TEXTS}.legend`)}
         </Text>

@@ -2,7 +2,7 @@ import { type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
-import { Button, FadeAbove, SkeletonBars, SkeletonLoader, Text } from '@/components';
+import { Button, FadeAbove, Heading, SkeletonBars, SkeletonLoader, Text } from '@/components';
 import { QRCode } from '@/components/QRCode';
 import { isSmallScreen, SCREEN_HEIGHT } from '@/core/device';
 import { LOAD_ERRORS, type LoadError } from '@/core/scanner';
@@ -92,9 +92,7 @@ export function TicketNotice({ sign, title, legend }: TicketNoticeProps) {
     <View style={styles.notice}>
       {sign}
       <View style={styles.words}>
-        <Text role="heading" predefined="Overline2">
-          {title}
-        </Text>
+        <Heading predefined="Overline2">{title}</Heading>
         <Text predefined="Caption1">{legend}</Text>
       </View>
     </View>
