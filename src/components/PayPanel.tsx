@@ -1,28 +1,21 @@
 import { type ReactNode } from 'react';
-import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ColorValue, StyleSheet, View } from 'react-native';
 
 import { useInsets } from '@/core/device';
 import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 interface PayPanelProps {
   color?: ColorValue;
-  style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** The dark foot of a screen that takes a payment: the price, the method and the button. */
-export function PayPanel({ color, style, children }: PayPanelProps) {
+export function PayPanel({ color, children }: PayPanelProps) {
   const { screen } = useTheme().theme.common.inverse;
   const { marginBottom } = useInsets();
   return (
     <View
-      style={[
-        styles.panel,
-        screen,
-        { paddingBottom: marginBottom },
-        !!color && { backgroundColor: color },
-        style,
-      ]}
+      style={[styles.panel, screen, { paddingBottom: marginBottom }, !!color && { backgroundColor: color }]}
     >
       {children}
     </View>
