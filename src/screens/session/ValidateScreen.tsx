@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 
 import { WifiOffIcon } from '@/core/listeners/WifiOffIcon';
 import { ENV_VARIABLES } from '@/core/constants';
@@ -133,8 +133,7 @@ function Validation({ componentId, showHelp }: { componentId: string; showHelp()
   }
 
   // One attempt when the screen is first shown; the user starts the others.
-  const begin = useEffectEvent(() => void getSessionCB());
-  useEffect(() => begin(), []);
+  useWhen(true, getSessionCB);
 
   if (!failure) {
     const ticket = isLong && findOfflineTicket(getStateStore().getState());

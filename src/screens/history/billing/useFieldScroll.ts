@@ -1,5 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { type LayoutChangeEvent, type ScrollView } from 'react-native';
+
+import { useWhen } from '@/hooks/useWhen';
 
 import { type BillingKey } from './rules';
 
@@ -12,9 +14,7 @@ export function useFieldScroll() {
   const [focused, setFocused] = useState<BillingKey>();
   const [isKeyboardVisible, setKeyboardVisible] = useState(false);
 
-  useEffect(() => {
-    if (focused === 'email' && isKeyboardVisible) scroll.current?.scrollToEnd();
-  }, [focused, isKeyboardVisible]);
+  useWhen(focused === 'email' && isKeyboardVisible, () => scroll.current?.scrollToEnd());
 
   return {
     scroll,

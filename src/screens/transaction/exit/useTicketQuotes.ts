@@ -90,9 +90,7 @@ export function useTicketQuotes(options: TicketQuotesOptions) {
   }, [latest, isShown, cart]);
 
   const shouldUseWallet = hasWalletOnly && !cart.walletCharge;
-  useEffect(() => {
-    if (shouldUseWallet) void latest.current.toggleWallet(true);
-  }, [latest, shouldUseWallet]);
+  useWhen(shouldUseWallet, () => latest.current.toggleWallet(true));
 
   const isOpen = sheetState.index === 1;
   function refetch() {
