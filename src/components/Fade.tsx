@@ -1,13 +1,14 @@
-import { LinearGradient } from 'expo-linear-gradient';
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { LinearGradient, type LinearGradientProps } from 'expo-linear-gradient';
+import { StyleSheet } from 'react-native';
 
 import { Colors, useTheme } from '@/theme';
 
 /** A gradient from transparent to the screen's colour. `style` places it. */
-export function Fade({ style }: { style: StyleProp<ViewStyle> }) {
+export function Fade({ style, ...rest }: Pick<LinearGradientProps, 'style' | 'locations'>) {
   const { mode } = useTheme();
   return (
     <LinearGradient
+      {...rest}
       pointerEvents="none"
       colors={mode === 'dark' ? DARK : LIGHT}
       style={[styles.fade, style]}

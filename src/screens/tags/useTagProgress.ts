@@ -58,7 +58,7 @@ export function useTagProgress(recharge: FollowedRecharge): RechargeProgress {
     open,
   );
 
-  const logFailded = (code?: string) => {
+  const logFailed = (code?: string) => {
     refreshWallet();
     const props = {
       transactionId: cart.id,
@@ -134,13 +134,13 @@ export function useTagProgress(recharge: FollowedRecharge): RechargeProgress {
     if (outcome === 'KILLED' || outcome === 'NOT_BEGUN') {
       refreshWallet();
       change({ isBroken: true });
-    } else if (outcome !== 'STOP') logFailded(answer.status);
+    } else if (outcome !== 'STOP') logFailed(answer.status);
     endAsFailed();
     return false;
   });
 
   useWhen(!!failedPayment, () => {
-    logFailded(TRANSACTION_STATUS.PAY_ERROR);
+    logFailed(TRANSACTION_STATUS.PAY_ERROR);
     endAsFailed();
   });
 
