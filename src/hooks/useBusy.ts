@@ -2,14 +2,14 @@ import { useState } from 'react';
 
 /** An action together with whether it is running: `const [save, isSaving] = useBusy(async () => …)`. */
 export function useBusy<Args extends unknown[], Result>(action: (...args: Args) => Promise<Result>) {
-  const [isBusy, setBusy] = useState(false);
+  const [running, setRunning] = useState(0);
   const run = async (...args: Args) => {
-    setBusy(true);
+    setRunning((many) => many + 1);
     try {
       return await action(...args);
     } finally {
-      setBusy(false);
+      setRunning((many) => many - 1);
     }
   };
-  return [run, isBusy] as const;
+  return [run, running > 0] as const;
 }
