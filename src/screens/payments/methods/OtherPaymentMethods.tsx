@@ -85,7 +85,8 @@ export function OtherPaymentMethods({
       link: { PAY_PAL: payPal.startProccess, MERCADO_PAGO: mercadoPago.startLinkingProcess },
     });
 
-  if (pimpMyWallet && !fastPayKinds(flags).length) return null;
+  const kinds = pimpMyWallet ? fastPayKinds(flags) : visibleMethods(flags);
+  if (!kinds.length) return null;
   return (
     <Section title={t('screens.payments.otherPaymentMethods.title')}>
       {!isKnown ? (
@@ -98,7 +99,7 @@ export function OtherPaymentMethods({
           disabled={!!loadingNewDefaultMethod}
         />
       ) : (
-        visibleMethods(flags).map((kind, index) => {
+        kinds.map((kind, index) => {
           const isOff = isSwitchedOff(flags, kind);
           const isDefault = defaultPaymentMethod.type === kind;
           const isChosen = selected?.type === kind;
