@@ -58,7 +58,7 @@ export function useTagProgress(recharge: FollowedRecharge): RechargeProgress {
     open,
   );
 
-  const logFailed = (code?: string) => {
+  const logFailded = (code?: string) => {
     refreshWallet();
     const props = {
       transactionId: cart.id,
@@ -134,13 +134,13 @@ export function useTagProgress(recharge: FollowedRecharge): RechargeProgress {
     if (outcome === 'KILLED' || outcome === 'NOT_BEGUN') {
       refreshWallet();
       change({ isBroken: true });
-    } else if (outcome !== 'STOP') logFailed(answer.status);
+    } else if (outcome !== 'STOP') logFailded(answer.status);
     endAsFailed();
     return false;
   });
 
   useWhen(!!failedPayment, () => {
-    logFailed(TRANSACTION_STATUS.PAY_ERROR);
+    logFailded(TRANSACTION_STATUS.PAY_ERROR);
     endAsFailed();
   });
 

@@ -90,7 +90,7 @@ function reasonOf(status: string | undefined, error: Cart['error']) {
   return refusalOf({ error })?.reason ?? 'Payment declined';
 }
 
-export function logFailed(transaction: TransactionState, status?: string, error?: Cart['error']) {
+export function logFailded(transaction: TransactionState, status?: string, error?: Cart['error']) {
   refreshWallet();
   const props = {
     statusCode: status,
