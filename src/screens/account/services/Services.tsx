@@ -44,7 +44,7 @@ export function Services({ componentId, cleverTapName }: WrappedScreenProps) {
       }
       scrollProps={{ scrollEnabled: isList }}
     >
-      {loading && <SkeletonBars bars={SKELETON} times={3} style={styles.skeleton} />}
+      {loading && <SkeletonServices />}
       {!loading && !data?.services && (
         <ErrorRetry error={error} retry={refetch} cleverTap={{ name: cleverTapName }} style={styles.error} />
       )}
@@ -78,6 +78,7 @@ const SKELETON = [
     [200, 20],
   ],
 ] as const;
+const SkeletonServices = () => <SkeletonBars bars={SKELETON} times={3} style={styles.skeleton} />;
 
 const styles = StyleSheet.create({
   row: {
