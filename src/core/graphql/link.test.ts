@@ -312,6 +312,19 @@ it('removes nulls from the lists in a response', async () => {
   expect((await ask()).data).toEqual({ ping: [{ tags: ['a'] }] });
 });
 
+it("a query's late answer doesn't bring back what a newer one has changed", async () => {
+  const query = parse('query Balance { ping }');
+  const read = () =>
+    client.query({ query, fetchPolicy: 'network-only', context: { queryDeduplication: false } });
+  answer = slowly({ data: { ping: 'old' } });
+  const late = read();
+  await soon();
+  answer = () => ({ data: { ping: 'new' } });
+  await read();
+  expect((await late).data).toEqual({ ping: 'new' });
+  expect(client.readQuery({ query })).toEqual({ ping: 'new' });
+});
+
 it('treats a response without data as a failure', async () => {
   answer = () => ({ data: null });
   await expect(ask()).rejects.toThrow('no data');
