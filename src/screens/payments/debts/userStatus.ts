@@ -8,6 +8,7 @@ import { setPendingTransaction } from '@/core/store/transaction/actions';
 import { openLogged } from '@/navigation/pushScreen';
 
 import { USER_BLOQUED_QUERY } from '../documents';
+import { isOwed } from './endDebt';
 
 /** Whether the user must first pay a disputed charge, or a stay that wasn't charged at the exit. */
 export function useCheckUserStatus() {
@@ -15,8 +16,7 @@ export function useCheckUserStatus() {
   const { data, error, refetch } = useQuery(USER_BLOQUED_QUERY, { fetchPolicy: 'cache-and-network' });
   const { status, wallet, paymentPendingTransaction } = data?.user ?? {};
   const chargeBack = data?.getLastChargeback;
-  const first = paymentPendingTransaction?.[0];
-  const userBloquedPaymentPending = !!first;
+  const first = paymentPendingTransaction?.find(isOwed);
 
   const storePending = useEffectEvent(() => {
     if (first) dispatch(setPendingTransaction(first));
@@ -29,7 +29,7 @@ export function useCheckUserStatus() {
       openLogged(fromId ?? '', SCREENS_CONSTANTS.LOGGED.BLOQUED_USER_PAYMENT, { fromId, chargeBack, wallet }),
     chargeBack,
     wallet,
-    userBloquedPaymentPending,
+    userBloquedPaymentPending: !!first,
     paymentPendingTransaction,
     error,
     /** Asks the server again; it never rejects. */
