@@ -86,7 +86,7 @@ export function leaveCart(sheet: SheetHeaderProps) {
 
 /** Forgets the valet's ticket, unless it is being paid: its receipt will be needed to call the car. */
 export function leaveValetCart(setNewState: SheetStateProps['setNewState']) {
-  if (currentTicket().paymentInProgress) return;
+  if (currentTicket().payment.phase) return;
   setNewState({ state: SHEET_STATES.SCAN_VALET_PARKING }, true);
   getStateStore().dispatch(clearTransaction());
 }
