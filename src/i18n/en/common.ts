@@ -99,9 +99,9 @@ export const common = {
       },
       component: {
         title: 'Oops! We need your location',
-        desc: 'Turn it on or select your parking lot manually.',
+        desc: 'Activate it or manually select parking.',
         required: 'Before continuing, we need your location',
-        desc2: 'Allow access to your location to\npay your parking ticket',
+        desc2: 'Allow access to your location to\n pay your parking ticket',
         button: 'Allow location',
       },
     },
@@ -136,10 +136,10 @@ export const common = {
     },
     info: {
       codeTitle: 'Invite your friends with this code',
-      codeActions: { copy: 'Copy', Whatsapp: 'WhatsApp', Facebook: 'Facebook', Email: 'Email' },
+      codeActions: { copy: 'Copy', Whatsapp: 'Whatsapp', Facebook: 'Facebook', Email: 'Email' },
       title: 'How does the referral code work?',
       message:
-        'For each new Zuvel user who makes their first transaction with your referral code, you will earn {{senderReward}} and give them a {{receiverReward}} discount.\n\nYour balance will be updated automatically after your friend uses the code for the first time, and you can use it for your next visit at any parking lot where Zuvel is available.\n\nThe discount is applied automatically and does not have an expiration date.',
+        'For each new Zuvel user who makes their first transaction with your referral code; you will earn {{senderReward}} and give {{receiverReward}} discount.\n\nThe balance will be reflected automatically after your referral uses the code for the first time and you can use it for your next visit at any parking lot where Zuvel is available.\n\nThe discount is applied automatically and does not have an expiration date.',
     },
   },
   profile: {

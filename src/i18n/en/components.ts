@@ -12,10 +12,10 @@ export const components = {
     offline: "You're offline",
   },
   parkingRow: {
-    location: '{{distance}} away',
+    location: 'At {{distance}}',
     intermittence: 'Intermittent service',
     offline: 'Offline',
-    ghost: 'Not available on Zuvel',
+    ghost: 'Not available in Zuvel',
   },
   discountRow: {
     COUPON: 'Apply coupon',

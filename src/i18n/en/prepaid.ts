@@ -4,12 +4,12 @@ export const prepaid = {
     transactionType: {
       GIFT_RECHARGE: 'Gift',
       REWARD_RECHARGE: 'Reward',
-      OXXO_RECHARGE: 'OXXO Pay recharge',
-      WALLET_RECHARGE: 'Card recharge',
+      OXXO_RECHARGE: 'Oxxo Pay recharge',
+      WALLET_RECHARGE: 'Credit card recharge',
       REFUND_RECHARGE: 'Prepaid refund',
       CHARGEBACK_PAYMENT: 'Debt charge',
       STP_RECHARGE: 'SPEI recharge',
-      STP_RECHARGE_REWARD: 'SPEI reward',
+      STP_RECHARGE_REWARD: 'SPEI Reward',
       PARKING_PAYMENT: 'Parking payment',
       ZUVEL_MOVEMENTS: 'Zuvel transactions',
       OTHER: 'Other',
@@ -116,16 +116,16 @@ export const prepaid = {
         loading: { title: 'Paying with:' },
         failed: {
           title: 'Payment rejected:',
-          legend: 'Try another payment method',
+          legend: 'Try with another payment method',
           buttons: { changeMethod: 'Change payment method', goBack: 'Back to recharge' },
         },
         success: { title: 'Paying with:' },
       },
-      prepaid: { loading: 'Recharging ${{balance}} to Prepaid', failedRetry: 'Try again' },
+      prepaid: { loading: 'Recharging ${{balance}} to prepaid', failedRetry: 'Try again' },
       refund: {
         toPrepaid: {
           title: 'We refunded ${{amount}} to Prepaid',
-          legend: 'Your money will be reflected in a moment',
+          legend: 'Your money will reflect in a moment',
           error: {
             title: 'We had a problem refunding your recharge',
             legend: 'Something went wrong while refunding your recharge. Request a refund from Support.',
@@ -133,7 +133,7 @@ export const prepaid = {
         },
         automatic: {
           title: { card: 'We refunded ${{amount}} to your card' },
-          legend: { card: 'The refund may take 10 to 30 business days.' },
+          legend: { card: 'Refund time may take up to 10 to 30 business days.' },
           error: {
             title: { card: 'We had a problem refunding your recharge' },
             legend: { card: 'Request your refund.' },
@@ -141,7 +141,7 @@ export const prepaid = {
         },
         button: 'Request refund',
         refundWhatsApp:
-          'Hello!\nAn error occurred with my payment. I would like the refund to be made to my payment method.\nTransaction: {{id}}\nUser ID: {{userId}}',
+          'Hello!\nAn error occurred with my payment. I would like the refund to be made to my payment method instead.\nTransaction: {{id}}\nUser ID: {{userId}}',
       },
     },
     globalError: { title: 'Something went wrong', legend: "We're not sure what the problem was, try again." },
@@ -160,7 +160,7 @@ export const prepaid = {
     selectAmountMsg: 'Automatic recharge when my prepaid balance is below: ',
     paymentLegend: 'We will use your default card at the time of each recharge.',
     button: 'Set up automatic recharges',
-    buttonChange: 'Save changes',
+    buttonChange: 'Update changes',
     cancelButton: 'Cancel automatic recharge',
     configAlert: {
       title: 'Are you sure?',

@@ -12,7 +12,7 @@ export const start = {
         legend: 'Your parking payment is now faster and safer than ever.',
       },
       '1': {
-        title: 'We improved for your convenience',
+        title: 'We improved for your comfort',
         legend: 'New parking lots, payment methods and services for your car.',
       },
       '2': {
@@ -32,11 +32,11 @@ export const start = {
       first: 'By signing in, you accept our ',
       second: 'Terms and Conditions ',
       third: "and confirm that you've read the ",
-      fourth: 'Privacy Notice',
+      fourth: 'Privacy Policy',
     },
     regionSelectTitle: 'Choose your region',
     socialLoginDuplicatedEmail:
-      'This email is already registered. Sign in to that account first, then link this one to it.',
+      'The Email is already registered, sign in with the account and link your account.',
   },
   login: {
     title: 'Enter your cell phone number',

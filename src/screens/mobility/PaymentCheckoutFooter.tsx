@@ -70,7 +70,7 @@ export function PaymentCheckoutFooter({
       const props = { car, cart, service, fromId };
       pushScreen(componentId, SCREEN_TYPE.LOGGED, MOBILITY_CART, {}, props, MOBILITY_CART);
     } catch (error) {
-      tellFailure(error);
+      tellFailure(error, 'screens.oxxo.orderError');
     }
     setLoading(false);
   };
