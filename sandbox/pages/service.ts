@@ -81,7 +81,7 @@ const articles: Record<Language, [title: string, ...steps: string[]][]> = {
   en: [
     [
       'How to pay your ticket',
-      "Scan your ticket's code, or type its number with Manual entry.",
+      "Scan your ticket's code, or type its number with Manual capture.",
       'Check the total and press Pay ticket.',
       'When the app says that the payment was successful, scan your ticket at the exit barrier.',
     ],
@@ -115,7 +115,7 @@ const articles: Record<Language, [title: string, ...steps: string[]][]> = {
       "We can't find your ticket",
       'Check that the parking lot you chose is the one you are in.',
       'Hold the ticket to the camera flat, clean and in good light.',
-      'If the app offers Manual entry, type the number just as it stands on your ticket.',
+      'If the app offers Manual capture, type the number just as it stands on your ticket.',
       "If it still can't be found, pay at the cashier.",
     ],
     [

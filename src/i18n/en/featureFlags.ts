@@ -45,9 +45,9 @@ export const featureFlags = {
         'We are working to restore your account section as soon as possible.\n\nSorry for the inconvenience',
     },
     support: {
-      title: 'Error displaying Help',
+      title: 'Error displaying Support',
       legend:
-        'We are working to restore your Help section as soon as possible.\n\nWe are sorry for the inconvenience.',
+        'We are working to restore your Support section as soon as possible.\n\nWe are sorry for the inconvenience.',
     },
   },
   profile: {
@@ -243,11 +243,11 @@ export const featureFlags = {
     scan: {
       title: 'Scanner out of service',
       legend: 'We are working to restore the Scanner as soon as possible.',
-      hasManualCapture: 'Use manual entry for now.',
+      hasManualCapture: 'Use manual capture for now.',
     },
     manualCapture: {
-      title: 'Manual entry not available at the moment',
-      legend: 'We are working to restore manual entry as soon as possible.',
+      title: 'Manual capture not available at the moment',
+      legend: 'We are working to restore manual capture as soon as possible.',
     },
     notAvailable: 'For this occasion we recommend you use the parking cashier.',
   },
@@ -278,8 +278,8 @@ export const featureFlags = {
   },
   support: {
     main: {
-      title: 'Help not available😥',
-      legend: 'We are working to restore Help as soon as possible.\n\nSorry for the inconvenience.',
+      title: 'Support not available😥',
+      legend: 'We are working to restore support as soon as possible.\n\nSorry for the inconvenience.',
     },
   },
   actions: {

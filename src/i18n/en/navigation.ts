@@ -3,7 +3,7 @@ export const navigation = {
     tabs: {
       payments: { tabTitle: 'Wallet' },
       account: { tabTitle: 'Account' },
-      support: { tabTitle: 'Help' },
+      support: { tabTitle: 'Support' },
       pase: { tabTitle: 'PASE' },
       scanner: { tabTitle: 'Scan ticket' },
     },

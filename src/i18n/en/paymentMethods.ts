@@ -8,7 +8,7 @@ export const paymentMethods = {
     },
     prepaid: {
       title: 'Prepaid',
-      seeMovements: 'See transactions',
+      seeMovements: 'See movements',
       addButton: 'Recharge',
       howInfo: {
         title: { SAFE: 'How do I recharge my Prepaid balance?' },

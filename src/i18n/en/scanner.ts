@@ -1,6 +1,6 @@
 export const scanner = {
   scanner: {
-    manualCaptureButton: 'Manual entry',
+    manualCaptureButton: 'Manual capture',
     handle: 'Raise or lower the panel',
     toolbar: { torch: 'Flashlight', lenses: 'Lens', smartLens: 'Automatic lens', lens: '{{zoom}} lens' },
     cameraNotFoundError: {
@@ -45,11 +45,11 @@ export const scanner = {
           cantScan: "I can't scan my ticket",
           legend: {
             suffix: 'Use ',
-            bold: 'Manual entry',
+            bold: 'Manual capture',
             rest: ' to enter the {{digits}} digits on your ticket',
           },
         },
-        manualCaptureButton: 'Manual entry',
+        manualCaptureButton: 'Manual capture',
         whatsWrong: 'What could be wrong?',
       },
       validation: {
@@ -137,7 +137,7 @@ export const scanner = {
         message:
           'We were unable to process the code you are scanning.\n\nPlease scan again.\nIf the error persists, please contact support.',
       },
-      TICKET_NOT_FOUND: { btnTryWithManualCapture: 'Try manual entry' },
+      TICKET_NOT_FOUND: { btnTryWithManualCapture: 'Try manual capture' },
       TICKET_NOT_FOUND_SCD: {
         title: 'Ticket not found',
         message: 'Make sure you are searching in the correct parking.',
