@@ -1,10 +1,10 @@
 import { countryList, countryName } from '@/core/constants/countries';
-import { generateSectionListData } from '@/core/facade';
+import { generateSectionListData } from '@/core/facade/lists';
+import { toBaseLetters } from '@/core/facade/text';
 
 /** Without accents, so that "mexico" finds "México". */
 const plain = (text: string) =>
-  text
-    .normalize('NFD')
+  toBaseLetters(text)
     .replace(/[^a-z ]/gi, '')
     .trim()
     .toUpperCase();

@@ -1,7 +1,7 @@
 import cardValidator from 'card-validator';
 
 import { type Card } from '@/core/documents/payments';
-import { normalizeTextSpaces } from '@/core/facade';
+import { normalizeTextSpaces, toBaseLetters } from '@/core/facade/text';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 
 import { type DefaultMethod } from '../methods/defaultMethod';
@@ -49,8 +49,7 @@ export const isExpirationValid = (text: string) =>
 
 /** Cards carry no accents: "José" becomes "Jose". */
 export const toHolderName = (text: string) =>
-  text
-    .normalize('NFD')
+  toBaseLetters(text)
     .replace(/[^A-Za-z\s]/g, '')
     .replace(/\s/g, ' ');
 
