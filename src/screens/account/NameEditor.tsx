@@ -36,6 +36,7 @@ export function NameEditor({ user, save, loading, message }: EditorProps) {
       setNames((known) => ({ ...known, [field]: keepNameCharacters(text) }));
       setErrors((known) => ({ ...known, [field]: false }));
     },
+    autoCorrect: false,
     maxLength: 60,
     disabled: loading,
     occluded: true,

@@ -34,6 +34,7 @@ export function DirectorySearch({ isLoading, value, onChange, filters, showFilte
           onChangeText={onChange}
           placeholder={t(`${TEXTS}.searchPlaceholder`)}
           returnKeyType="search"
+          autoCorrect={false}
           right={value ? undefined : 'magnify'}
           rightColor={Colors.LightGray}
           clearButtonCustom
