@@ -56,7 +56,7 @@ type SharedOutcome =
   | 'FARE_CHANGED'
   | 'FARE_UNKNOWN';
 
-interface Progress {
+export interface Progress {
   rows: PaymentRows;
   outcome: Outcome | SharedOutcome;
 }
