@@ -8,7 +8,7 @@ import { type TextVariant, useTheme } from '@/theme';
 import { fontFamily } from '@/platform/font';
 
 import { type CleverTapProps, cleverTapProps, reportLink } from './analytics';
-import { type PressProps } from './press';
+import { press, type PressProps } from './press';
 import { useOccluded } from './useOccluded';
 
 export interface KitTextProps
@@ -78,8 +78,7 @@ export function Text({
 
   const followLink = () => {
     reportLink({ ...cleverTap, registerOnClevertap: !featureFlagDisabled && cleverTap.registerOnClevertap });
-    if (featureFlagDisabled && featureFlagDisabledPress) featureFlagDisabledPress();
-    else onPress?.();
+    press({ onPress, featureFlagDisabled, featureFlagDisabledPress });
   };
 
   const variant = (predefined && theme.text[predefined]) || theme.text.Body;
