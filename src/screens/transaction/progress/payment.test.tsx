@@ -275,7 +275,7 @@ test('a notice explains the wait when the gate takes over ten seconds', async ()
     const notice = 'Estamos experimentando una demanda alta. Agradecemos tu paciencia.';
     expect(screen.queryByText(notice)).toBeNull();
     act(() => jest.advanceTimersByTime(9500));
-    screen.getByText(notice);
+    await screen.findByText(notice);
   } finally {
     jest.useRealTimers();
   }
