@@ -157,7 +157,7 @@ export const TypePage = ({ wizard: { form, wrong, fieldOf, chooseType }, busy }:
 const styles = StyleSheet.create({
   pair: { flexDirection: 'row', gap: 16 },
   half: { flex: 1 },
-  notice: { marginTop: 16 },
+  notice: { marginTop: 12 },
   bold: { fontWeight: '700' },
   choices: { gap: 12 },
   choice: {
