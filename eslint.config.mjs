@@ -80,7 +80,7 @@ export default ts.config(
       ],
     },
   },
-  { files: ['src/platform/**'], rules: { 'no-restricted-imports': 'off' } },
+  { files: ['{src/platform,e2e/phones}/**'], rules: { 'no-restricted-imports': 'off' } },
   {
     files: ['src/**'],
     ignores: ['**/*.web.*'],

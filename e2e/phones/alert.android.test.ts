@@ -1,5 +1,4 @@
 import { alert } from '@/platform/alert';
-import { isAndroid } from '@/platform/device';
 
 let mockPressBack = () => undefined as unknown;
 jest.mock('react-native/Libraries/NativeModules/specs/NativeDialogManagerAndroid', () => ({
@@ -12,14 +11,9 @@ jest.mock('react-native/Libraries/NativeModules/specs/NativeDialogManagerAndroid
   },
 }));
 
-if (!isAndroid) test.todo('iPhones have no button for Back');
-else
-  test("Back answers Android's alert as its cancel button does", () => {
-    const cancel = jest.fn();
-    alert('Cerrar sesión', '', [
-      { text: 'Continuar' },
-      { text: 'Cancelar', style: 'cancel', onPress: cancel },
-    ]);
-    mockPressBack();
-    expect(cancel).toHaveBeenCalledTimes(1);
-  });
+test("Back answers Android's alert as its cancel button does", () => {
+  const cancel = jest.fn();
+  alert('Cerrar sesión', '', [{ text: 'Continuar' }, { text: 'Cancelar', style: 'cancel', onPress: cancel }]);
+  mockPressBack();
+  expect(cancel).toHaveBeenCalledTimes(1);
+});

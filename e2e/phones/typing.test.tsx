@@ -1,8 +1,8 @@
 import { act, render } from '@testing-library/react-native';
 import { type Ref, useImperativeHandle, useState } from 'react';
 
-import { MaskedInput } from '../src/components/MaskedInput';
-import { isIOS } from '../src/platform/device';
+import { MaskedInput } from '@/components/MaskedInput';
+import { isIOS } from '@/platform/device';
 
 interface FieldProps {
   ref?: Ref<object>;

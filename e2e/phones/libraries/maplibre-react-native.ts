@@ -1,0 +1,6 @@
+jest.doMock('@maplibre/maplibre-react-native', () => ({
+  Camera: 'Camera',
+  Map: 'Map',
+  Marker: 'Marker',
+  UserLocation: 'UserLocation',
+}));
