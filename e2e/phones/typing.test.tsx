@@ -20,11 +20,19 @@ class NativeField {
   }
 
   pressBackspace() {
-    this.text = this.text.slice(0, this.caret - 1) + this.text.slice(this.caret);
-    this.caret -= 1;
+    this.change(this.text.slice(0, this.caret - 1) + this.text.slice(this.caret), this.caret - 1);
+  }
+
+  /** What the system does with a number that it offers. */
+  fillIn(text: string) {
+    // Android moves the caret to the end only after it has reported the change.
+    this.change(text, text.length, isIOS ? text.length : 0);
+  }
+
+  private change(text: string, caret: number, end = caret) {
+    Object.assign(this, { text, caret });
     this.changes += 1;
-    const selection = { start: this.caret, end: this.caret };
-    const nativeEvent = { text: this.text, eventCount: this.changes, selection };
+    const nativeEvent = { text, eventCount: this.changes, selection: { start: end, end } };
     act(() => this.props.onChange({ nativeEvent }));
   }
 
@@ -64,8 +72,8 @@ jest.mock('react-native/Libraries/Components/TextInput/TextInput', () =>
   jest.requireActual<object>('react-native/Libraries/Components/TextInput/TextInput'),
 );
 
-function PhoneNumber() {
-  const [value, setValue] = useState('12 34 56 78 90');
+function PhoneNumber({ start = '12 34 56 78 90' }) {
+  const [value, setValue] = useState(start);
   return (
     <MaskedInput type="custom" options={{ mask: '99 99 99 99 99' }} {...{ value }} onChangeText={setValue} />
   );
@@ -81,4 +89,10 @@ test('Backspace deletes the digits before the caret, wherever the user has put i
     expect(digits(field.text)).toBe(rest);
     unmount();
   }
+});
+
+test('after a number that the phone has filled in, the user can go on typing', () => {
+  render(<PhoneNumber start="" />);
+  field.fillIn('5512345678');
+  expect([field.text, field.caret]).toEqual(['55 12 34 56 78', 14]);
 });
