@@ -2,12 +2,15 @@ import { act, render } from '@testing-library/react-native';
 import { type Ref, useImperativeHandle, useState } from 'react';
 
 import { MaskedInput } from '@/components/MaskedInput';
+import { TextInput } from '@/components/TextInput/TextInput';
 import { isIOS } from '@/platform/device';
 
 interface FieldProps {
   ref?: Ref<object>;
   text: string;
   onChange(event: object): void;
+  onFocus(event: object): void;
+  onBlur(event: object): void;
 }
 
 /** The system's text field, with what becomes of its caret when the app replaces the text. */
@@ -29,7 +32,7 @@ class NativeField {
     this.change(text, text.length, isIOS ? text.length : 0);
   }
 
-  private change(text: string, caret: number, end = caret) {
+  change(text: string, caret: number, end = caret) {
     Object.assign(this, { text, caret });
     this.changes += 1;
     const nativeEvent = { text, eventCount: this.changes, selection: { start: end, end } };
@@ -95,4 +98,19 @@ test('after a number that the phone has filled in, the user can go on typing', (
   render(<PhoneNumber start="" />);
   field.fillIn('5512345678');
   expect([field.text, field.caret]).toEqual(['55 12 34 56 78', 14]);
+});
+
+function CompanyName() {
+  const [value, setValue] = useState('');
+  return <TextInput value={value} onChangeText={(text) => setValue(text.toUpperCase())} />;
+}
+
+test("capitals don't replace the letters of a word while an Android keyboard is writing it", () => {
+  render(<CompanyName />);
+  act(() => field.props.onFocus({}));
+  field.change('Muñoz', 5);
+  // Android's keyboards would write the changed word once more.
+  expect(field.text).toBe(isIOS ? 'MUÑOZ' : 'Muñoz');
+  act(() => field.props.onBlur({}));
+  expect(field.text).toBe('MUÑOZ');
 });
