@@ -1,6 +1,7 @@
 import { type Parking } from '@/core/documents/parking';
 
-import { outcomeOf, type ParkingSearch, type SearchOutcome } from './searchParkings';
+import { outcomeOf, type SearchOutcome } from './searchOutcome';
+import { type ParkingSearch } from './searchParkings';
 
 type Searched = Parameters<typeof outcomeOf>[1];
 

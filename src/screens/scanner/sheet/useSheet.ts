@@ -22,14 +22,8 @@ import { showPermissionsFlowScreen } from '@/navigation/roots';
 
 import { chooseFirstState, getPendingReceipt } from './chooseState';
 import { FreePrepaidExperiment } from './FreePrepaidExperiment';
-import {
-  DEAD_ENDS,
-  endDoubt,
-  outcomeOf,
-  searchParkings,
-  showSurveyFrom,
-  takeSearchAhead,
-} from './searchParkings';
+import { DEAD_ENDS, outcomeOf } from './searchOutcome';
+import { endDoubt, searchParkings, showSurveyFrom, takeSearchAhead } from './searchParkings';
 import { useCurrentParking } from './useCurrentParking';
 import { LOCK_LIMIT, useForeground } from './useForeground';
 import { useOpenTicket } from './useOpenTicket';
