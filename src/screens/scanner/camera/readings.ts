@@ -82,6 +82,26 @@ export const toScanData = (codeType: string, data: string): ScanData => ({
 const isSame = (one: ScanData, other: ScanData) =>
   one.type === other.type && one.codeType === other.codeType && one.data === other.data;
 
+/** The last scan. Its codes are ignored for as long as they stay in view, at most until `until`. */
+export interface HeldScan {
+  scan: ScanData[];
+  /** When one of its codes was last read. */
+  seen: number;
+  until: number;
+}
+
+/** In a scan, a barcode and its printed digits are joined by a colon; the camera reads them one by one. */
+const isPartOf = (scan: ScanData[], { data }: ScanData) =>
+  scan.some((taken) => taken.data === data || taken.data.split(':').includes(data));
+
+/** Leaves out the codes of the held scan, and notes in it that they are still in view. */
+export function skipHeld(codes: ScanData[], held: HeldScan | undefined, now: number) {
+  if (!held || now >= held.until || now - held.seen >= GONE_AFTER) return codes;
+  const others = codes.filter((code) => !isPartOf(held.scan, code));
+  if (others.length < codes.length) held.seen = now;
+  return others;
+}
+
 /**
  * Confirms a list of codes that was repeated `attempts` times. Of a ticket's two codes, readers may miss one in some
  * frames, or change their order. So both are also confirmed once each was read that often.
