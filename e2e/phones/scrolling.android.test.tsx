@@ -14,7 +14,7 @@ const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-test('the title above a list only shrinks while the list is slowly pushed up', async () => {
+test('the title above a list only shrinks while the list is slowly pushed up, then follows each fling', async () => {
   const { TitledListScreen } = await import('@/components/headers/TitledListScreen');
   const header = { componentId: 'LIST', title: 'Promociones', icon: null };
   render(<TitledListScreen header={header} />);
@@ -44,7 +44,17 @@ test('the title above a list only shrinks while the list is slowly pushed up', a
   expect(heights).toEqual([...heights].sort((a, b) => b - a));
   tell('scrollEndDrag');
   pass(200);
-  expect(height()).toBeLessThan(full / 2);
+  const shut = height();
+  expect(shut).toBeLessThan(full / 2);
+  for (const [end, left] of [
+    [0, full],
+    [300, shut],
+  ] as const) {
+    y = end;
+    tell('scroll');
+    pass(200);
+    expect(height()).toBe(left);
+  }
 });
 
 test('the offers that advance by themselves start again after the last one', async () => {
