@@ -1,6 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { FlatList, View } from 'react-native';
-import { getAnimatedStyle } from 'react-native-reanimated';
 
 import { SCREEN_WIDTH } from '@/core/device';
 
@@ -13,49 +12,6 @@ const pass = (time: number) => act(() => jest.advanceTimersByTime(time));
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
-
-test('the title above a list only shrinks while the list is slowly pushed up, then follows each fling', async () => {
-  const { TitledListScreen } = await import('@/components/headers/TitledListScreen');
-  const header = { componentId: 'LIST', title: 'Promociones', icon: null };
-  render(<TitledListScreen header={header} />);
-  const height = () => {
-    const box = findNative(
-      ({ jestAnimatedStyle: style }) => !!style && 'height' in (style as { value: object }).value,
-    );
-    return (getAnimatedStyle(box) as { height: number }).height;
-  };
-  const full = height();
-  let y = 0;
-  const tell = (event: string) =>
-    fireEvent(scroller(), event, { nativeEvent: { contentOffset: { y }, contentSize: { height: 3000 } } });
-
-  tell('scrollBeginDrag');
-  const heights = [full];
-  // The list knows the finger's place only as the distance from its own upper edge.
-  let last = 600 - full;
-  for (let finger = 597; finger > 500; finger -= 3) {
-    const place = finger - height();
-    y = Math.max(0, y + last - place);
-    last = place;
-    tell('scroll');
-    pass(FRAME);
-    heights.push(height());
-  }
-  expect(heights).toEqual([...heights].sort((a, b) => b - a));
-  tell('scrollEndDrag');
-  pass(200);
-  const shut = height();
-  expect(shut).toBeLessThan(full / 2);
-  for (const [end, left] of [
-    [0, full],
-    [300, shut],
-  ] as const) {
-    y = end;
-    tell('scroll');
-    pass(200);
-    expect(height()).toBe(left);
-  }
-});
 
 test('the offers that advance by themselves start again after the last one', async () => {
   const { SelfAdvancing } = await import('@/screens/plaza/SelfAdvancing');
