@@ -8,7 +8,7 @@ import { useAnnounced } from '@/core/useAnnounced';
 import { t } from '@/i18n';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
-import { type CleverTapProps, cleverTapProps } from './analytics';
+import { type CleverTapProps, cleverTapProps, useTracked } from './analytics';
 import { Button, type ButtonProps } from './Button';
 import { Heading } from './Heading';
 import { fetchPicturesAhead, Picture } from './Picture';
@@ -34,6 +34,8 @@ export interface ErrorRetryProps {
   imgStyle?: StyleProp<ImageStyle>;
   buttonStyle?: Pick<ButtonProps, 'style' | 'textStyle'>;
   cleverTap?: CleverTapProps;
+  /** Reports presses under the screen's analytics name. */
+  tracked?: boolean;
 }
 
 /** Stands in for content that failed to load. */
@@ -52,8 +54,10 @@ export function ErrorRetry({
   messageStyle,
   imgStyle,
   buttonStyle,
-  cleverTap = cleverTapProps,
+  cleverTap: given = cleverTapProps,
+  tracked,
 }: ErrorRetryProps) {
+  const cleverTap = useTracked(tracked, given);
   const server = getBackendError({ error });
   const unsaid = t(isNetworkError(error) ? 'errors.408.message' : 'errors.generic.title');
   const words = server.title || server.message ? server : { title, message: message || unsaid };

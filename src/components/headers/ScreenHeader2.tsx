@@ -6,7 +6,7 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { FadeBelow } from '../Fade';
 import { Heading } from '../Heading';
-import { CLEVERTAP_PROPS, useHeaderActions } from './actions';
+import { useHeaderActions } from './actions';
 import { BACK_BUTTON } from './BackButton';
 import { HELP_BUTTON } from './HelpButton';
 import { type ScreenHeaderProps } from './ScreenHeader';
@@ -22,7 +22,8 @@ export function ScreenHeader2({
   backButton = true,
   helpButton = true,
   closeIcon,
-  cleverTapProps = CLEVERTAP_PROPS,
+  cleverTapProps,
+  tracked,
   containerMarginBottom,
   ...actions
 }: ScreenHeader2Props) {
@@ -33,9 +34,9 @@ export function ScreenHeader2({
       style={[styles.header, { paddingTop: top + (isAndroid ? 8 : 0), marginBottom: containerMarginBottom }]}
     >
       <View style={styles.buttons}>
-        {backButton && <BACK_BUTTON closeIcon={closeIcon} cleverTapProps={cleverTapProps} onPress={back} />}
+        {backButton && <BACK_BUTTON {...{ closeIcon, cleverTapProps, tracked }} onPress={back} />}
         {helpButton && (
-          <HELP_BUTTON cleverTapProps={cleverTapProps} containerStyle={styles.end} helpCB={askForHelp} />
+          <HELP_BUTTON {...{ cleverTapProps, tracked }} containerStyle={styles.end} helpCB={askForHelp} />
         )}
       </View>
       {typeof children === 'string' ? (

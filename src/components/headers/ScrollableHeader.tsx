@@ -15,7 +15,7 @@ import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 import { FadeBelow } from '../Fade';
 import { Heading } from '../Heading';
 import { Text } from '../Text';
-import { CLEVERTAP_PROPS, useHeaderActions } from './actions';
+import { useHeaderActions } from './actions';
 import { BACK_BUTTON } from './BackButton';
 import { HELP_BUTTON } from './HelpButton';
 import { type ScreenHeaderProps } from './ScreenHeader';
@@ -45,7 +45,8 @@ export function ScrollableHeader({
   backButton = true,
   helpButton = true,
   RIGHT_COMPONENT,
-  cleverTapProps = CLEVERTAP_PROPS,
+  cleverTapProps,
+  tracked,
   closeIcon,
   contenContainerStyle,
   children,
@@ -85,7 +86,7 @@ export function ScrollableHeader({
         {backButton && <BACK_BUTTON closeIcon={closeIcon} onPress={back} style={styles.left} />}
         <View style={styles.right}>
           {RIGHT_COMPONENT?.()}
-          {helpButton && <HELP_BUTTON cleverTapProps={cleverTapProps} helpCB={askForHelp} />}
+          {helpButton && <HELP_BUTTON {...{ cleverTapProps, tracked }} helpCB={askForHelp} />}
         </View>
         <FadeBelow />
       </View>

@@ -28,7 +28,6 @@ const ROOM_FOR_ICON = 350;
 
 interface TitledHeader {
   componentId: string;
-  cleverTapName?: string | null;
   title: string;
   /** What the bar says once the header is shut, if not the title. */
   barTitle?: string | null;
@@ -50,7 +49,7 @@ interface PartProps {
 
 function Bar({ animValue }: PartProps) {
   const { top } = useInsets();
-  const { componentId, cleverTapName, title, barTitle, color } = useContext(Header);
+  const { componentId, title, barTitle, color } = useContext(Header);
   const fadesIn = useAnimatedStyle(() => ({
     opacity: interpolate(animValue.value, [0, 0.35], [1, 0], 'clamp'),
   }));
@@ -62,7 +61,7 @@ function Bar({ animValue }: PartProps) {
           {barTitle || title}
         </Text>
       </Animated.View>
-      <HELP_BUTTON componentId={componentId} cleverTapProps={{ name: cleverTapName }} />
+      <HELP_BUTTON componentId={componentId} tracked />
     </View>
   );
 }

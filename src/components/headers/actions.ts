@@ -21,6 +21,13 @@ export type HelpArgument = { from?: string };
 
 export const helpArgument = ({ name }: HeaderAnalytics): HelpArgument => (name ? { from: name } : {});
 
+/** How presses on a header's buttons are reported. */
+export interface HeaderReports {
+  cleverTapProps?: HeaderAnalytics;
+  /** Under the screen's analytics name. */
+  tracked?: boolean;
+}
+
 export interface HeaderActions {
   /** By default the screen that the header is on. */
   componentId?: string;

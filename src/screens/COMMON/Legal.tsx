@@ -20,7 +20,7 @@ export function Legal({ componentId, cleverTapName }: WrappedScreenProps) {
   const { theme } = useTheme();
   return (
     <>
-      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }}>
+      <ScreenHeader helpButton={false} tracked>
         Legal
       </ScreenHeader>
       <View style={styles.content}>

@@ -65,7 +65,6 @@ export function EditField({
   onCompleted,
   record: isRecorded = false,
   isOverlay = false,
-  cleverTapName,
 }: EditFieldProps) {
   const {
     data,
@@ -115,7 +114,7 @@ export function EditField({
 
   return (
     <>
-      <ScreenHeader isOverlay={isOverlay} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
+      <ScreenHeader isOverlay={isOverlay} helpButton={false} tracked>
         {fieldTitle}
       </ScreenHeader>
       {Editor && !isKnown && isReading && <SkeletonBars bars={[['100%', 52, 12]]} style={styles.waiting} />}

@@ -109,7 +109,7 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
 
   return (
     <>
-      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }}>
+      <ScreenHeader helpButton={false} tracked>
         {title}
       </ScreenHeader>
       <FormBody {...beneathHeader(styles.content)}>

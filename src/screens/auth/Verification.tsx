@@ -86,7 +86,7 @@ export function Verification({
 
   return (
     <>
-      <ScreenHeader help={help} cleverTapProps={{ name: cleverTapName }}>
+      <ScreenHeader help={help} tracked>
         {t('screens.profileChangePhoneNumber.verifyPhone')}
       </ScreenHeader>
       <FormBody {...beneathHeader(styles.content)}>

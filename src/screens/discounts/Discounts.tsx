@@ -91,7 +91,7 @@ export function Discounts({
         />
       }
     >
-      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }}>
+      <ScreenHeader helpButton={false} tracked>
         {t(orderId ? 'screens.discounts.selectTitle' : 'screens.discounts.title')}
       </ScreenHeader>
       <ScrollView {...beneathHeader(styles.list)}>

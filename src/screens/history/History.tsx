@@ -36,7 +36,7 @@ interface HistoryProps extends WrappedScreenProps {
   historyFilter?: HistoryFilter;
 }
 
-export function History({ componentId, cleverTapName, historyFilter = 'ALL' }: HistoryProps) {
+export function History({ componentId, historyFilter = 'ALL' }: HistoryProps) {
   const [filter, setFilter] = useState(historyFilter);
   const [cartIds, setCartIds] = useState<string[]>([]);
   const billing = useHasBillingData();
@@ -44,11 +44,11 @@ export function History({ componentId, cleverTapName, historyFilter = 'ALL' }: H
     setCartIds((ids) => (ids.includes(id) ? ids.filter((one) => one !== id) : [...ids, id]));
   return (
     <>
-      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }} style={styles.header}>
+      <ScreenHeader helpButton={false} tracked style={styles.header}>
         {t(`${TEXTS}.title`)}
       </ScreenHeader>
       <HistoryPills selected={filter} onSelect={setFilter} />
-      <Carts key={filter} {...{ componentId, cleverTapName, filter, cartIds, toggle }} />
+      <Carts key={filter} {...{ componentId, filter, cartIds, toggle }} />
       {cartIds.length > 0 && <ResendButton {...{ componentId, cartIds, billing }} />}
     </>
   );
@@ -56,14 +56,13 @@ export function History({ componentId, cleverTapName, historyFilter = 'ALL' }: H
 
 interface CartsProps {
   componentId: string;
-  cleverTapName: string | null;
   filter: HistoryFilter;
   /** The invoices that are selected. */
   cartIds: string[];
   toggle: (id: string) => void;
 }
 
-function Carts({ componentId, cleverTapName, filter, cartIds, toggle }: CartsProps) {
+function Carts({ componentId, filter, cartIds, toggle }: CartsProps) {
   const { marginBottom } = useInsets();
   const { carts, isLoading, isLoadingMore, error, loadFirst, loadNext, refresh } = useHistoryCarts(filter);
   const isInvoices = filter === OTHER_HISTORY_FILTERS.INVOICE.key;
@@ -81,8 +80,7 @@ function Carts({ componentId, cleverTapName, filter, cartIds, toggle }: CartsPro
     opened.current = undefined;
   });
 
-  if (!carts.length)
-    return <NoCarts {...{ isInvoices, isLoading, error, cleverTapName }} retry={loadFirst} />;
+  if (!carts.length) return <NoCarts {...{ isInvoices, isLoading, error }} retry={loadFirst} />;
   return (
     <FlatList
       {...listProps}
@@ -120,11 +118,10 @@ interface NoCartsProps {
   isInvoices: boolean;
   isLoading: boolean;
   error: unknown;
-  cleverTapName: string | null;
   retry: () => unknown;
 }
 
-function NoCarts({ isInvoices, isLoading, error, cleverTapName, retry }: NoCartsProps) {
+function NoCarts({ isInvoices, isLoading, error, retry }: NoCartsProps) {
   const { data } = useQuery(USER_METADATA_QUERY, { fetchPolicy: 'cache-and-network' });
   const { historyMigrated = true } = (data?.user?.userMetadata ?? {}) as { historyMigrated?: unknown };
   if (!historyMigrated)
@@ -139,7 +136,7 @@ function NoCarts({ isInvoices, isLoading, error, cleverTapName, retry }: NoCarts
   if (error)
     return (
       <InsteadOfList>
-        <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName }} />
+        <ErrorRetry error={error} retry={retry} tracked />
       </InsteadOfList>
     );
   return (

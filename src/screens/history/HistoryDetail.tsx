@@ -54,24 +54,19 @@ function useDetailCart(transactionId: string) {
 }
 
 export function HistoryDetail(props: HistoryDetailProps) {
-  const { transactionId, cleverTapName, isOverlay = false } = props;
+  const { transactionId, isOverlay = false } = props;
   const { found, order, loading, error, refetch } = useDetailCart(transactionId);
   return (
     <>
       <View style={styles.band}>
-        <ScreenHeader
-          isOverlay={isOverlay}
-          inverse
-          cleverTapProps={{ name: cleverTapName }}
-          style={styles.bar}
-        />
+        <ScreenHeader isOverlay={isOverlay} inverse tracked style={styles.bar} />
       </View>
       {loading ? (
         <View style={styles.centre}>
           <Loading />
         </View>
       ) : error || !found || !order ? (
-        <ErrorRetry wholeScreen error={error} retry={refetch} cleverTap={{ name: cleverTapName }} />
+        <ErrorRetry wholeScreen error={error} retry={refetch} tracked />
       ) : (
         <Detail {...props} {...{ found, order, refetch }} />
       )}

@@ -73,7 +73,7 @@ export function NearParkings({
         retry={refetch}
         iconSize={60}
         buttonType="mini"
-        cleverTap={{ name: cleverTapName }}
+        tracked
         style={styles.failed}
       />
     );

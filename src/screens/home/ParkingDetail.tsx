@@ -37,7 +37,7 @@ interface ParkingDetailProps extends WrappedScreenProps {
   parkingId?: string;
 }
 
-export function ParkingDetail({ componentId, parkingId = '', cleverTapName }: ParkingDetailProps) {
+export function ParkingDetail({ componentId, parkingId = '' }: ParkingDetailProps) {
   const { theme, mode } = useTheme();
   const { top, bottom } = useInsets();
   const { data, loading, error, refetch } = useQuery(PARKING_DETAIL, {
@@ -82,7 +82,7 @@ export function ParkingDetail({ componentId, parkingId = '', cleverTapName }: Pa
       />
       <BACK_BUTTON
         inverse
-        cleverTapProps={{ name: cleverTapName }}
+        tracked
         onPress={() => void navigation.pop(componentId)}
         style={[styles.back, { top: top + 8 }]}
       />

@@ -47,7 +47,6 @@ const showCantPay = () => showFeatureDisabled(MOBILITY_PAYMENTS.disabledOverlay(
 
 export function MobilityCart({
   componentId,
-  cleverTapName,
   featureFlags: { canPay, paymentOptions },
   service,
   cart: initialCart,
@@ -120,7 +119,7 @@ export function MobilityCart({
   };
   return (
     <>
-      <ScreenHeader cleverTapProps={{ name: cleverTapName }}>
+      <ScreenHeader tracked>
         {t(`screens.mobilityCart.title.${kindOf(service)}.${cart.items.length > 1 ? 'plural' : 'single'}`)}
       </ScreenHeader>
       <ScrollView {...beneathHeader(styles.body)}>

@@ -31,7 +31,7 @@ export function MobilityComponent({
 
   return (
     <>
-      <ScreenHeader backButton={false} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
+      <ScreenHeader backButton={false} helpButton={false} tracked>
         {t(`${TEXTS}.title`)}
       </ScreenHeader>
       {error ? (

@@ -49,7 +49,7 @@ interface MobilityItemProps extends WrappedScreenProps {
 }
 
 /** The item is opened by its id alone, so its car is looked up among the user's. */
-export function MobilityItem({ cleverTapName, itemId, service }: MobilityItemProps) {
+export function MobilityItem({ itemId, service }: MobilityItemProps) {
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
   const { data, loading, error, refetch } = useCars();
@@ -58,11 +58,9 @@ export function MobilityItem({ cleverTapName, itemId, service }: MobilityItemPro
   const isFine = service === MOBILITY_SERVICES.FINES;
   return (
     <>
-      <ScreenHeader cleverTapProps={{ name: cleverTapName }}>
-        {t(`${TEXTS}.title.${kindOf(service)}`)}
-      </ScreenHeader>
+      <ScreenHeader tracked>{t(`${TEXTS}.title.${kindOf(service)}`)}</ScreenHeader>
       {!item && !loading ? (
-        <ErrorRetry error={error} retry={refetch} cleverTap={{ name: cleverTapName }} wholeScreen />
+        <ErrorRetry error={error} retry={refetch} tracked wholeScreen />
       ) : (
         <ScrollView
           bounces={false}

@@ -35,7 +35,6 @@ interface MobilityItemsListProps extends WrappedScreenProps {
 
 export function MobilityItemsList({
   componentId,
-  cleverTapName,
   carId,
   service,
   type = not_paid,
@@ -56,7 +55,7 @@ export function MobilityItemsList({
     setSelected((before) => (isPicked ? [...before, id] : before.filter((other) => other !== id)));
   return (
     <>
-      <ScreenHeader cleverTapProps={{ name: cleverTapName }}>
+      <ScreenHeader tracked>
         {car
           ? `${car.manufacturer ?? ''} ${modelYear(car)}`
           : !error && (
@@ -117,7 +116,7 @@ export function MobilityItemsList({
           />
         </>
       ) : error ? (
-        <ErrorRetry error={error} retry={refetch} cleverTap={{ name: cleverTapName }} wholeScreen />
+        <ErrorRetry error={error} retry={refetch} tracked wholeScreen />
       ) : (
         <ListSkeleton />
       )}

@@ -49,7 +49,6 @@ function OnePlan({
   fromChangePlan = false,
   showLastSub,
   featureFlags,
-  cleverTapName,
   ...rest
 }: HirePrimePlanProps & { planId: string }) {
   const dispatch = useAppDispatch();
@@ -101,13 +100,13 @@ function OnePlan({
   const isOwn = isSubscribed(activeSubscription) && sub.Plan?.id === planId;
   // The user has this plan already, or waits for it. One that was just taken here is welcomed first.
   if (isOwn && featureFlags.canSeeSubscription && !hiring.loading && !hiring.isWelcomed)
-    return <PrimeSubscription {...{ componentId, fromId, featureFlags, cleverTapName, ...rest }} />;
+    return <PrimeSubscription {...{ componentId, fromId, featureFlags, ...rest }} />;
 
   return (
     <>
       <ScrollableHeader
         header={(!hasFailed && plan?.description?.title) || ''}
-        cleverTapProps={{ name: cleverTapName }}
+        tracked
         contenContainerStyle={styles.content}
       >
         {isLoading && <OfferSkeleton />}
@@ -116,18 +115,11 @@ function OnePlan({
             title={t('errors.generic.title')}
             message={t('screens.primeHire.errorGetPlan')}
             retry={retry}
-            cleverTap={{ name: cleverTapName }}
+            tracked
             wholeScreen
           />
         )}
-        {plan && !hasFailed && (
-          <PlanOffer
-            componentId={componentId}
-            plan={plan}
-            firstTime={firstTime}
-            cleverTapName={cleverTapName}
-          />
-        )}
+        {plan && !hasFailed && <PlanOffer componentId={componentId} plan={plan} firstTime={firstTime} />}
         {plan && !hasFailed && <SmallPrintOnPage plan={plan} canSubscribe={featureFlags.canSubscribe} />}
       </ScrollableHeader>
       {plan && !hasFailed && !hiring.isWelcomed && (
@@ -141,7 +133,6 @@ function OnePlan({
           plan={plan}
           firstTime={firstTime}
           fromChangePlan={isChange}
-          cleverTapName={cleverTapName}
         />
       )}
     </>

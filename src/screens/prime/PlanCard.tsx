@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { GoldButton, Heading, Picture, Text, TouchableNoFeedBack } from '@/components';
+import { useScreenName } from '@/core/telemetry/screenName';
 import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
 
@@ -14,12 +15,12 @@ interface PlanCardProps {
   price: string;
   situation: PlanSituation;
   joinPlan: () => void;
-  cleverTapName: string | null;
 }
 
 /** One plan on offer; a press anywhere on it does what its button does. */
-export function PlanCard({ plan, price, situation, joinPlan, cleverTapName }: PlanCardProps) {
+export function PlanCard({ plan, price, situation, joinPlan }: PlanCardProps) {
   const { theme } = useTheme();
+  const cleverTapName = useScreenName();
   const { isPlanSubscribedAlready, isInProgress, isPrimeBusiness, firstTime } = situation;
   const button = planButton(situation);
   const cleverTap = (control: string) => ({

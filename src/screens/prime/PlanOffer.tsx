@@ -3,6 +3,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Divider, Heading, SkeletonBars, Text } from '@/components';
 import { createNumberFormat } from '@/core/facade';
+import { useScreenName } from '@/core/telemetry/screenName';
 import { t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
@@ -15,11 +16,11 @@ interface PlanOfferProps {
   componentId: string;
   plan: PrimePlan;
   firstTime: boolean;
-  cleverTapName: string | null;
 }
 
-export function PlanOffer({ componentId, plan, firstTime, cleverTapName }: PlanOfferProps) {
+export function PlanOffer({ componentId, plan, firstTime }: PlanOfferProps) {
   const { theme } = useTheme();
+  const cleverTapName = useScreenName();
   const { message, benefits, restrictions, title } = plan.description ?? {};
   return (
     <Animated.View entering={FadeIn.duration(300)}>

@@ -7,6 +7,7 @@ import { showDialog, showFeatureDisabledFor } from '@/core/dialogs';
 import { createNumberFormat } from '@/core/facade';
 import { clevertapPlanName } from '@/core/prime';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
+import { useScreenName } from '@/core/telemetry/screenName';
 import { t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
@@ -30,7 +31,6 @@ export interface PrimePaymentFooterProps {
   firstTime: boolean;
   fromChangePlan?: boolean;
   resubscribe?: boolean;
-  cleverTapName: string | null;
 }
 
 const priceOf = ({ amount }: FooterPlan) => createNumberFormat().currFormatter.format(amount);
@@ -60,8 +60,8 @@ function CardAndButton({
   firstTime,
   fromChangePlan = false,
   resubscribe = false,
-  cleverTapName,
 }: PrimePaymentFooterProps) {
+  const cleverTapName = useScreenName();
   if (isBusiness(plan))
     return <GoldButton onPress={askSales}>{t('screens.primeHire.requestButton')}</GoldButton>;
   if (!canSubscribe) return <SubscribeDisabled plan={plan} />;

@@ -140,7 +140,6 @@ export function PrimeSubscription({
         changePayment={subscription.changeCard}
         loadingChangePaymentCard={subscription.isChangingCard}
         noticeRef={notice}
-        cleverTapName={cleverTapName}
       />
       <SubscriptionLinks
         componentId={componentId}
@@ -195,7 +194,7 @@ export function PrimeSubscription({
           )
         }
         secondaryHeader={title ?? ''}
-        cleverTapProps={{ name: cleverTapName }}
+        tracked
         contenContainerStyle={styles.grow}
       >
         {isLoading ? (
@@ -205,7 +204,7 @@ export function PrimeSubscription({
             title={t('errors.generic.title')}
             message={t(`${TEXTS}.getPlanError`)}
             retry={subscription.load}
-            cleverTap={{ name: cleverTapName }}
+            tracked
             wholeScreen
           />
         ) : (
@@ -220,7 +219,6 @@ export function PrimeSubscription({
         show={canRenew}
         firstTime={summary.firstTime}
         onRenewed={subscription.renewed}
-        cleverTapName={cleverTapName}
       />
     </>
   );

@@ -118,11 +118,7 @@ export function AddTag({
   const blocked = errs.tagCode || !formData.tagCode || !formData.prefix;
   return (
     <>
-      <ScreenHeader
-        helpButton={false}
-        popCB={step === 'alias' ? backStepTag : undefined}
-        cleverTapProps={{ name: cleverTapName }}
-      >
+      <ScreenHeader helpButton={false} popCB={step === 'alias' ? backStepTag : undefined} tracked>
         {t('screens.addTag.title')}
       </ScreenHeader>
       <FormBody showsVerticalScrollIndicator={false} {...beneathHeader(styles.body)}>

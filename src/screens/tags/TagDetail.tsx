@@ -84,7 +84,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
 
   return (
     <>
-      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }} />
+      <ScreenHeader helpButton={false} tracked />
       <ScreenName>{tag.name || 'PASE'}</ScreenName>
       <ScrollView {...beneathHeader(styles.body)}>
         <CardTag {...cardOf(tag)} />

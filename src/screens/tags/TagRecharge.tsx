@@ -51,7 +51,6 @@ export function TagRecharge({
   tag: opened,
   shouldValidateRecharge = false,
   tagsId,
-  cleverTapName,
 }: TagRechargeProps) {
   const tag = useTag(opened);
   const { marginBottom } = useInsets();
@@ -139,7 +138,7 @@ export function TagRecharge({
   const { isFree, ...period } = campaign;
   return (
     <>
-      <ScreenHeader cleverTapProps={{ name: cleverTapName }}>{t(`${TEXTS}.title`)}</ScreenHeader>
+      <ScreenHeader tracked>{t(`${TEXTS}.title`)}</ScreenHeader>
       <ScrollView {...beneathHeader([styles.body, { paddingBottom: marginBottom }])}>
         <CardTag {...cardOf(tag)} />
         <CardInfo style={styles.info}>{t(`${TEXTS}.infoLegend`)}</CardInfo>

@@ -110,7 +110,7 @@ export function TagRechargeSummary({
   const hasCardCharge = (cart.processorCharge ?? 0) > 0;
   return (
     <>
-      <ScreenHeader cleverTapProps={{ name: cleverTapName }} />
+      <ScreenHeader tracked />
       <ScrollView {...beneathHeader(styles.body)}>
         <Text predefined="Overline" style={styles.gray}>
           {t(`${TEXTS}.headerCardTitle`)}

@@ -100,7 +100,7 @@ function TagsPaseComponent({ componentId, cleverTapName }: WrappedScreenProps<ob
             title={t('errors.generic.title')}
             message={t('screens.tag.errorGetTags')}
             retry={retry}
-            cleverTap={{ name: cleverTapName }}
+            tracked
             style={styles.error}
             buttonStyle={{ style: styles.retry }}
           />

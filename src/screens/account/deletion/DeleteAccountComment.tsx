@@ -31,7 +31,7 @@ export function DeleteAccountComment({
 
   return (
     <>
-      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }} />
+      <ScreenHeader helpButton={false} tracked />
       <FormBody {...beneathHeader(styles.content)}>
         <Heading predefined="Title2" centred>
           {title}

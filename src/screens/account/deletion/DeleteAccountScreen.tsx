@@ -53,12 +53,7 @@ export function DeleteAccountScreen({ componentId, cleverTapName }: WrappedScree
   const isLast = step === STEP.CONFIRMATION;
   return (
     <>
-      <ScreenHeader
-        helpButton={false}
-        closeIcon={isLast ? 'close' : undefined}
-        popCB={back}
-        cleverTapProps={{ name: cleverTapName }}
-      >
+      <ScreenHeader helpButton={false} closeIcon={isLast ? 'close' : undefined} popCB={back} tracked>
         {isLast ? undefined : t('screens.profileDeleteAccount.title')}
       </ScreenHeader>
       <ScrollView key={step} {...beneathHeader(styles.page)}>

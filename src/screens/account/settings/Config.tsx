@@ -49,7 +49,7 @@ export function Config({
 
   return (
     <>
-      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }}>
+      <ScreenHeader helpButton={false} tracked>
         {t('screens.config.title')}
       </ScreenHeader>
       <ScrollView {...beneathHeader(styles.content)}>

@@ -62,7 +62,7 @@ export function BillingForm(props: BillingFormProps) {
       {isUnknown ? (
         <SkeletonBars bars={[['100%', 45, 8]]} times={6} style={styles.content} />
       ) : (
-        <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName }} wholeScreen />
+        <ErrorRetry error={error} retry={retry} tracked wholeScreen />
       )}
     </>
   );

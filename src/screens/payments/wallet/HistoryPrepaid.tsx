@@ -34,7 +34,6 @@ function titleOf({ transactionType, tracking }: Movement) {
 /** What came into the prepaid wallet and what left it. */
 export function HistoryPrepaid({
   componentId,
-  cleverTapName,
   isOverlay = false,
 }: WrappedScreenProps & { isOverlay?: boolean }) {
   const { bottom } = useInsets();
@@ -44,12 +43,7 @@ export function HistoryPrepaid({
   const Refresh = () => <RefreshButton label={t('common.refresh')} isBusy={isLoading} onPress={refresh} />;
   return (
     <>
-      <ScreenHeader
-        isOverlay={isOverlay}
-        helpButton={false}
-        RIGHT_COMPONENT={Refresh}
-        cleverTapProps={{ name: cleverTapName }}
-      >
+      <ScreenHeader isOverlay={isOverlay} helpButton={false} RIGHT_COMPONENT={Refresh} tracked>
         {t('screens.historyPrepaid.title')}
       </ScreenHeader>
       {rows.length > 0 ? (
@@ -70,7 +64,7 @@ export function HistoryPrepaid({
               title={t('screens.historyPrepaid.error.title')}
               message={t('screens.historyPrepaid.error.message')}
               retry={refresh}
-              cleverTap={{ name: cleverTapName }}
+              tracked
             />
           ) : (
             <>

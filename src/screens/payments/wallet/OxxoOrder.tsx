@@ -22,7 +22,6 @@ const STEPS = ['step1', 'step2', 'step3', 'step4', 'step5'] as const;
 
 /** What the user shows to the cashier, to fill the wallet in cash. */
 export function OxxoOrder({
-  cleverTapName,
   order = { amount: 0, reference: '' },
   onPop,
   isOverlay = false,
@@ -31,7 +30,7 @@ export function OxxoOrder({
   useRefreshWalletOnLeave();
   return (
     <>
-      <ScreenHeader {...{ isOverlay, onPop }} cleverTapProps={{ name: cleverTapName }}>
+      <ScreenHeader {...{ isOverlay, onPop }} tracked>
         {t('screens.oxxoOrder.title')}
       </ScreenHeader>
       <ScrollView {...beneathHeader([styles.body, { paddingBottom: bottom + 24 }])}>
