@@ -12,7 +12,7 @@ import { getPrimeSubscription } from '@/core/prime';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { getRemoteFlags } from '@/core/store/featureFlags/remote';
-import { t } from '@/i18n';
+import { noticeText, t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { useAppear } from '@/platform/navigation';
 import { useCloseSession } from '@/screens/auth/public';
@@ -46,10 +46,7 @@ export function Account(props: AccountProps) {
   if (!featureFlags.active)
     return (
       <View style={styles.middle}>
-        <ShutDown
-          title={t('featureFlags.tabs.account.title')}
-          legend={t('featureFlags.tabs.account.legend')}
-        />
+        <ShutDown {...noticeText('featureFlags.tabs.account')} />
       </View>
     );
   const owes = !!paymentPending.id && isTransactionPaymentPending(paymentPending);

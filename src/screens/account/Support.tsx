@@ -8,7 +8,7 @@ import { useInsets } from '@/core/device';
 import { Firebase } from '@/core/telemetry/firebase';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
-import { t } from '@/i18n';
+import { noticeText, t } from '@/i18n';
 import { SupportProps } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 import { isWebAddress, WebView } from '@/platform/webView';
@@ -34,7 +34,7 @@ export function Support(props: SupportScreenProps) {
   if (props.featureFlags.active) return <SupportComponent {...props} />;
   return (
     <View style={styles.middle}>
-      <ShutDown title={t('featureFlags.tabs.support.title')} legend={t('featureFlags.tabs.support.legend')} />
+      <ShutDown {...noticeText('featureFlags.tabs.support')} />
     </View>
   );
 }

@@ -16,7 +16,7 @@ import { changeEnvironment } from '@/core/listeners/session';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { changeAppRegionGuest } from '@/core/store/app/actions';
-import { t } from '@/i18n';
+import { noticeText, t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { Covered } from '@/platform/covered';
 import { loadPatiently } from '@/platform/loadPatiently';
@@ -61,8 +61,7 @@ export function Welcome({ componentId, cleverTapName }: WrappedScreenProps) {
     void dispatch(changeEnvironment(usual, false));
     showSnackBar({
       type: 'success',
-      title: t('screens.config.developerTools.msgMagic.title'),
-      legend: t('screens.config.developerTools.msgMagic.legend'),
+      ...noticeText('screens.config.developerTools.msgMagic'),
     });
   };
 

@@ -2,7 +2,7 @@ import { DIALOG_BUTTONS, showDialog } from '@/core/dialogs';
 import { track } from '@/core/telemetry/track';
 import { readFailure } from '@/core/graphql/failures';
 import { SCREENS_CONSTANTS } from '@/core/screens';
-import { t } from '@/i18n';
+import { noticeText, t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 
 /** The server's refusal to let a suspended account in. */
@@ -18,8 +18,7 @@ export function showAccountArchived(componentId: string) {
     openLogged(componentId, SCREENS_CONSTANTS.LOGGED.SUPPORT);
   };
   showDialog({
-    title: t('errors.userArchived.title'),
-    legend: t('errors.userArchived.legend'),
+    ...noticeText('errors.userArchived'),
     buttons: [{ type: DIALOG_BUTTONS.CONFIRM, text: t('errors.userArchived.button'), onPress: openSupport }],
   });
 }

@@ -1,7 +1,7 @@
 import { getErrorStatusCode } from '@/core/facade';
 import { mutateNow } from '@/core/graphql/mutateNow';
 import { showSnackBar } from '@/core/feedback';
-import { t } from '@/i18n';
+import { noticeText } from '@/i18n';
 
 import { REQUEST_EMAIL_CODE } from './documents';
 
@@ -20,8 +20,7 @@ export async function requestEmailCode(email: string, isResend = false): Promise
     const texts = `screens.rarivIrizozuroEmailLogin.requestCodeError.${caseOf(error, isResend)}` as const;
     showSnackBar({
       type: 'error',
-      title: t(`${texts}.title`),
-      legend: t(`${texts}.legend`),
+      ...noticeText(texts),
       errorMessage: (error as Error).message,
       hideCloseButton: false,
     });

@@ -4,7 +4,7 @@ import { Button, DialogCard, FullLoading, Heading, Shade, Text } from '@/compone
 import { DialogTypes, showDialog } from '@/core/dialogs';
 import { createNumberFormat, launchUrl } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
-import { t } from '@/i18n';
+import { noticeText, t } from '@/i18n';
 import { config } from '@/platform/config';
 import { navigation, useBack } from '@/platform/navigation';
 import { Colors } from '@/theme';
@@ -65,8 +65,7 @@ export function GrupoMorvesaDialog({
       showDialog({
         type: DialogTypes.ERROR,
         showErrorImg: true,
-        title: t('screens.historyDetail.billing.errors.send.title'),
-        legend: t('screens.historyDetail.billing.errors.send.legend'),
+        ...noticeText('screens.historyDetail.billing.errors.send'),
       }),
   });
 

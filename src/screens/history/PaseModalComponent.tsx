@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 
 import { FullLoading, Heading, Text, Window } from '@/components';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
-import { t } from '@/i18n';
+import { noticeText, t } from '@/i18n';
 
 import { BilledTo } from './BilledTo';
 import { LabelStatus } from './LabelStatus';
@@ -40,10 +40,7 @@ export function PaseModalComponent({
       <Text predefined="Subhead" centred style={styles.legend}>
         {t(`${TEXTS}.paseModal.legend`)}
       </Text>
-      <PaymentToBill
-        title={t(`${TEXTS}.paseModal.rechargePase.title`)}
-        legend={t(`${TEXTS}.paseModal.rechargePase.legend`)}
-      />
+      <PaymentToBill {...noticeText(`${TEXTS}.paseModal.rechargePase`)} />
       {isInvoiced ? (
         <PaymentToBill
           title={t(`${TEXTS}.send`)}
@@ -52,8 +49,7 @@ export function PaseModalComponent({
         />
       ) : (
         <PaymentToBill
-          title={t(`${TEXTS}.paseModal.commission.title`)}
-          legend={t(`${TEXTS}.paseModal.commission.legend`)}
+          {...noticeText(`${TEXTS}.paseModal.commission`)}
           right={`$${cart.commission}`}
           onPress={onPress}
         />

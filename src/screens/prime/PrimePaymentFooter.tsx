@@ -8,7 +8,7 @@ import { createNumberFormat } from '@/core/facade';
 import { clevertapPlanName } from '@/core/prime';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { useScreenName } from '@/core/telemetry/screenName';
-import { t } from '@/i18n';
+import { noticeText, t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type PrimePlan } from './documents';
@@ -35,11 +35,7 @@ export interface PrimePaymentFooterProps {
 
 const priceOf = ({ amount }: FooterPlan) => createNumberFormat().currFormatter.format(amount);
 
-const askForCard = () =>
-  showDialog({
-    title: t('screens.primeHire.freePeriod.noCardDialog.title'),
-    legend: t('screens.primeHire.freePeriod.noCardDialog.legend'),
-  });
+const askForCard = () => showDialog(noticeText('screens.primeHire.freePeriod.noCardDialog'));
 
 export const PrimePaymentFooter = (props: PrimePaymentFooterProps) => (
   <Animated.View entering={SlideInDown.duration(300).delay(100)}>

@@ -1,7 +1,7 @@
 import { errorProps, showErrorBar } from '@/core/facade';
 import { track } from '@/core/telemetry/track';
 import { showSnackBar } from '@/core/feedback';
-import { t } from '@/i18n';
+import { noticeText } from '@/i18n';
 
 export const logPrimeError = (message: string) => track('Prime error', { message });
 
@@ -9,8 +9,7 @@ export const logPrimeError = (message: string) => track('Prime error', { message
 export const showReplaced = () =>
   showSnackBar({
     type: 'info',
-    title: t('screens.primeHire.replaced.title'),
-    legend: t('screens.primeHire.replaced.legend'),
+    ...noticeText('screens.primeHire.replaced'),
     duration: 7000,
   });
 
@@ -18,8 +17,7 @@ export const showReplaced = () =>
 export const showUnknown = (error: unknown, duration?: number) =>
   showErrorBar(error, {
     type: 'info',
-    title: t('screens.primeHire.unconfirmed.title'),
-    legend: t('screens.primeHire.unconfirmed.legend'),
+    ...noticeText('screens.primeHire.unconfirmed'),
     errorMessage: errorProps(error).message,
     ...(duration && { duration }),
   });

@@ -3,7 +3,7 @@ import { DialogTypes, showDialog } from '@/core/dialogs';
 import { type PrimeCard } from '@/core/prime';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
-import { t } from '@/i18n';
+import { noticeText, t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 
 import { openOnAccount } from './ways';
@@ -81,8 +81,7 @@ export const showNotTaken = (planId: string) =>
   showDialog({
     type: DialogTypes.ACTIONS_LIST,
     hasCloseButton: true,
-    title: t('screens.primeHire.notTaken.title'),
-    legend: t('screens.primeHire.notTaken.legend'),
+    ...noticeText('screens.primeHire.notTaken'),
     buttons: [
       {
         buttonType: 'primary',

@@ -7,7 +7,7 @@ import { fetchPicturesAhead } from '@/components/Picture';
 import { ShutDown } from '@/components/headers';
 import { useInsets } from '@/core/device';
 import { useAppDispatch } from '@/core/store';
-import { t } from '@/i18n';
+import { noticeText, t } from '@/i18n';
 import { logOut } from '@/screens/auth/public';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
@@ -45,8 +45,7 @@ export function ErrorView({ failure, canRetry, onRetry, onHelp }: ErrorViewProps
     <Screen>
       <View style={styles.middle}>
         <ShutDown
-          title={t(`${texts}.title`)}
-          legend={t(`${texts}.legend`)}
+          {...noticeText(texts)}
           img={canRetry ? weakSignal : error}
           imgContainerStyles={canRetry ? styles.wide : styles.square}
         />

@@ -11,7 +11,7 @@ import { showSnackBar } from '@/core/feedback';
 import { mutateNow } from '@/core/graphql/mutateNow';
 import { queryNow } from '@/core/graphql/queryNow';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
-import { t } from '@/i18n';
+import { noticeText, t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { navigation } from '@/platform/navigation';
@@ -99,8 +99,7 @@ export function AddTag({
     void navigation.pop(componentId);
     showSnackBar({
       type: 'success',
-      title: t('screens.addTag.success.title'),
-      legend: t('screens.addTag.success.legend'),
+      ...noticeText('screens.addTag.success'),
     });
     Firebase.recordBreadcrumb('add new tag mutation successful');
     track('Add tag', { tagId: tag.id });

@@ -4,7 +4,7 @@ import { formatServerDate } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { type ResultOf } from '@/core/graphql/tada';
 import { getGraphQLClient } from '@/core/store';
-import { t } from '@/i18n';
+import { noticeText } from '@/i18n';
 
 import { TAG_RECHARGE_CAMPAIGN } from './documents';
 
@@ -15,8 +15,7 @@ export const CAMPAIGN_NOT_AVAILABLE = 'CAMPAIGN_NOT_AVAILABLE';
 export const showFreeCommissionSoldOut = () =>
   showSnackBar({
     type: 'error',
-    title: t('screens.rechargeTag.freeCommission.soldOut.title'),
-    legend: t('screens.rechargeTag.freeCommission.soldOut.legend'),
+    ...noticeText('screens.rechargeTag.freeCommission.soldOut'),
   });
 
 /** Only announces the campaign: the server applies it by itself. */

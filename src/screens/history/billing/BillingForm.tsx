@@ -18,7 +18,7 @@ import { DIALOG_BUTTONS, showDialog } from '@/core/dialogs';
 import { getErrorAdditionalData } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
 import { type WrappedScreenProps } from '@/core/screens';
-import { t } from '@/i18n';
+import { noticeText, t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { navigation, useBack } from '@/platform/navigation';
 import { Colors, useTheme } from '@/theme';
@@ -85,8 +85,7 @@ function RecordForm({ componentId, cleverTapName, onSuccessSubmit, initValidatio
     const marks = form.mark(answer);
     const wrong = (['name', 'rfc', 'fiscalRegime', 'zipCode'] as const).find((key) => marks[key] === false);
     showDialog({
-      title: t(`${TEXTS}.errors.wrongData.title`),
-      legend: t(`${TEXTS}.errors.wrongData.legend`),
+      ...noticeText(`${TEXTS}.errors.wrongData`),
       buttons: [
         {
           type: DIALOG_BUTTONS.CONFIRM,
@@ -113,10 +112,7 @@ function RecordForm({ componentId, cleverTapName, onSuccessSubmit, initValidatio
   function incompleteFields() {
     form.check();
     show(form.fault);
-    showDialog({
-      title: t(`${TEXTS}.errors.invalidForm.title`),
-      legend: t(`${TEXTS}.errors.invalidForm.legend`),
-    });
+    showDialog(noticeText(`${TEXTS}.errors.invalidForm`));
   }
   const submit = () => (form.fault ? incompleteFields() : void save());
 

@@ -5,7 +5,7 @@ import { ScreenHeader } from '@/components/headers';
 import { askUser, showDialog } from '@/core/dialogs';
 import { isNetworkError } from '@/core/facade';
 import { showSnackBar } from '@/core/feedback';
-import { t } from '@/i18n';
+import { noticeText, t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 
 import { deleteBillingRecord } from './documents';
@@ -44,11 +44,7 @@ export function CustomScreenHeader({
     onLoading?.(false);
     void navigation.pop(componentId);
   }
-  const ask = () =>
-    askUser(
-      { title: t(`${TEXTS}.deleteData.title`), legend: t(`${TEXTS}.deleteData.legend`) },
-      { text: t('common.delete'), onPress: remove },
-    );
+  const ask = () => askUser(noticeText(`${TEXTS}.deleteData`), { text: t('common.delete'), onPress: remove });
 
   const TrashCan = () => (
     <Touchable aria-label={t('common.delete')} hitSlop={4} onPress={ask} style={styles.trashCan}>

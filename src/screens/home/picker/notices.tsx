@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button, ErrorRetry, Text } from '@/components';
 import { IconDisc } from '@/components/IconDisc';
 import { track } from '@/core/telemetry/track';
-import { t } from '@/i18n';
+import { noticeText, t } from '@/i18n';
 
 import { LocationPin } from '../pictures';
 import { isPlace, type MaybePoint } from '../rules';
@@ -116,8 +116,7 @@ export const LocationPermissionNotice = ({
 }: Pick<Picker, 'requestLocationPermission'>) => (
   <Notice
     picture={<LocationPin width={120} height={130} />}
-    title={t('screens.brimla3000Picker.locationPermissionNotice.title')}
-    legend={t('screens.brimla3000Picker.locationPermissionNotice.legend')}
+    {...noticeText('screens.brimla3000Picker.locationPermissionNotice')}
     button={t('screens.brimla3000Picker.locationPermissionNotice.button')}
     onPress={() => void requestLocationPermission()}
   />
@@ -134,8 +133,7 @@ export function NoSearchParkings({ location, searchValue }: { location: MaybePoi
   return (
     <Notice
       picture={<IconDisc name="magnify" />}
-      title={t('screens.brimla3000Picker.noSearchParkings.title')}
-      legend={t('screens.brimla3000Picker.noSearchParkings.legend')}
+      {...noticeText('screens.brimla3000Picker.noSearchParkings')}
     />
   );
 }

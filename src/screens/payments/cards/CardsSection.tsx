@@ -9,7 +9,7 @@ import { type Card } from '@/core/documents/payments';
 import { showMessage } from '@/core/feedback';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
-import { t } from '@/i18n';
+import { noticeText, t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { Colors } from '@/theme';
 
@@ -47,10 +47,7 @@ export function CardsSection({
   if (!flags.active)
     return (
       <Section title={title}>
-        <ShutDown
-          title={t('featureFlags.payments.cards.list.title')}
-          legend={t('featureFlags.payments.cards.list.legend')}
-        />
+        <ShutDown {...noticeText('featureFlags.payments.cards.list')} />
       </Section>
     );
 

@@ -2,7 +2,7 @@ import { type Obstacle } from '@/core/cart/due';
 import { showMethodOff } from '@/core/cart/methods';
 import { DIALOG_BUTTONS, type DialogButton, showDialog, showFeatureDisabled } from '@/core/dialogs';
 import { track } from '@/core/telemetry/track';
-import { t } from '@/i18n';
+import { noticeText, t } from '@/i18n';
 
 import { type BlockedOptions } from '../cards/blockedCard';
 import { rechargeByTransfer } from '../wallet/rechargeByTransfer';
@@ -48,8 +48,7 @@ export function explainCantPay(
 ) {
   const tell = (reason: keyof typeof TEXTS, wayOut?: Pick<DialogButton, 'text' | 'onPress'>) =>
     showDialog({
-      title: t(`${TEXTS[reason]}.title`),
-      legend: t(`${TEXTS[reason]}.legend`),
+      ...noticeText(`${TEXTS[reason]}`),
       onClose,
       buttons: wayOut && [{ type: DIALOG_BUTTONS.CONFIRM, buttonType: 'primary', ...wayOut }],
     });

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { showDialog } from '@/core/dialogs';
 import { track } from '@/core/telemetry/track';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
-import { t } from '@/i18n';
+import { noticeText } from '@/i18n';
 
 import { MethodLogo } from './MethodLogo';
 
@@ -30,8 +30,7 @@ export function showApplePayNotConfig(onClose = () => {}) {
   track('Show applePay not configured dialog');
   showDialog({
     Header,
-    title: t('screens.payments.otherPaymentMethods.APPLE_PAY.notConfig.title'),
-    legend: t('screens.payments.otherPaymentMethods.APPLE_PAY.notConfig.legend'),
+    ...noticeText('screens.payments.otherPaymentMethods.APPLE_PAY.notConfig'),
     onClose,
   });
   track('Apple Pay not configured dialog shown');

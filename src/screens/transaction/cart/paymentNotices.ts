@@ -2,7 +2,7 @@ import { askUser, DIALOG_BUTTONS, showDialog } from '@/core/dialogs';
 import { getBackendError } from '@/core/facade';
 import { showMessage, showSnackBar } from '@/core/feedback';
 import { TABS_STACKS } from '@/core/screens';
-import { t } from '@/i18n';
+import { noticeText, t } from '@/i18n';
 import { openTab } from '@/navigation/tabs';
 
 import { type REFUND_METHOD_KEYS } from '../progress/stages';
@@ -19,8 +19,7 @@ export function tellIntermittence() {
   toldIntermittence = performance.now();
   showSnackBar({
     type: 'info',
-    title: t(`${TEXTS}.intermittentService.title`),
-    legend: t(`${TEXTS}.intermittentService.legend`),
+    ...noticeText(`${TEXTS}.intermittentService`),
     duration: INTERMITTENCE_DURATION,
     hideCloseButton: false,
   });
@@ -37,8 +36,7 @@ export const tellDiscountError = (error?: unknown) =>
 export const tellRefundReady = (returnToSummary: () => unknown) =>
   showDialog({
     clossable: false,
-    title: t(`${REFUND}.successPrepaid.title`),
-    legend: t(`${REFUND}.successPrepaid.legend`),
+    ...noticeText(`${REFUND}.successPrepaid`),
     buttons: [
       {
         type: DIALOG_BUTTONS.CONFIRM,

@@ -18,7 +18,7 @@ import { SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { setPendingTransaction, shouldPersistReceipt } from '@/core/store/transaction/actions';
 import { type Cart } from '@/core/store/transaction/cart';
-import { t } from '@/i18n';
+import { noticeText, t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { Covered } from '@/platform/covered';
 import { useBack } from '@/platform/navigation';
@@ -67,8 +67,7 @@ export function ParkingTransactionSuccess({
     if (!isWaitingToLeave(receipt)) return close();
     askUser(
       {
-        title: t(`${TEXTS}.closeDialog.title`),
-        legend: t(`${TEXTS}.closeDialog.legend`),
+        ...noticeText(`${TEXTS}.closeDialog`),
         legendStyles: { marginTop: 16 },
       },
       { text: t(`${TEXTS}.closeDialog.keepButton`), style: WHOLE_WORDS },
