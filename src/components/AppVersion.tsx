@@ -9,7 +9,7 @@ import { Text } from './Text';
 export function AppVersion({ style }: { style?: StyleProp<TextStyle> }) {
   const build = useAppSelector((state) => state.deviceInfo.bundleVersion);
   return (
-    <Text predefined="Footnote" style={[{ color: Colors.DarkerGray }, style]}>
+    <Text predefined="Footnote" color={Colors.DarkerGray} style={style}>
       {`RivirOvu v${ENV_VARIABLES.APP_VERSION()} (${build ?? ''})`}
     </Text>
   );

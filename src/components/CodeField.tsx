@@ -96,7 +96,7 @@ export function CodeField({
             onLayout={({ nativeEvent }) => (cells.current[cell] = nativeEvent.layout)}
           >
             {value[cell] ? (
-              <Text predefined="Title2" style={styles.digit}>
+              <Text predefined="Title2" color={Colors.Black}>
                 {value[cell]}
               </Text>
             ) : (
@@ -150,7 +150,6 @@ const styles = StyleSheet.create({
     shadowRadius: 2,
     elevation: 2,
   },
-  digit: { color: Colors.Black },
   caret: { width: 2, height: 24, borderRadius: 1, backgroundColor: Colors.DarkCyan },
   // Fully transparent fields get no autofill.
   field: { position: 'absolute', top: 0, right: 0, left: 0, height: HEIGHT, opacity: 0.015, fontSize: 1 },

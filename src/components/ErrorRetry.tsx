@@ -74,7 +74,8 @@ export function ErrorRetry({
       <Text
         {...(isTitle && { role: 'heading', predefined: 'Title3' })}
         centred
-        style={[!!color && { color }, messageStyle]}
+        color={color}
+        style={messageStyle}
       >
         {words.message}
       </Text>

@@ -23,7 +23,9 @@ export function LinkButton({ text, disabled, righChildren, clevertap, style, ...
   const { Title3, Body } = useTheme().theme.text;
   return (
     <Touchable hitSlop={{ top: 8, bottom: 8 }} cleverTap={clevertap} {...rest} style={[styles.row, style]}>
-      <Text style={[styles.label, disabled && { color: Colors.Gray }]}>{text}</Text>
+      <Text color={disabled && Colors.Gray} style={styles.label}>
+        {text}
+      </Text>
       {disabled ? (
         <UnavailableTag />
       ) : (

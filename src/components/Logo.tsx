@@ -23,7 +23,7 @@ export const Logo = ({ size = 48, color = Colors.DarkCyan }: { size?: number; co
 export const LogoWithName = ({ color = Colors.White }: { color?: string }) => (
   <View role="img" aria-label="Zuvel" style={styles.logo}>
     <Logo size={30} />
-    <Text aria-hidden style={[styles.name, { color }]}>
+    <Text aria-hidden color={color} style={styles.name}>
       zuvel
     </Text>
   </View>

@@ -108,14 +108,14 @@ function Row<Parking extends RowParking>({
           <Text
             predefined="Headline"
             numberOfLines={2}
-            style={isCard && ground !== undefined && { color: Colors.Black }}
+            color={isCard && ground !== undefined && Colors.Black}
           >
             {name}{' '}
           </Text>
           {!!legend && (
             <Text
               predefined="Footnote"
-              style={{ color: isCard && status === 'offline' ? Colors.Black : Colors.DarkGray }}
+              color={isCard && status === 'offline' ? Colors.Black : Colors.DarkGray}
             >
               {legend}
             </Text>

@@ -22,14 +22,12 @@ export const PrimeCrown = ({ size }: { size: number }) => (
 export const PrimeLogo = ({ size = 22 }: { size?: number }) => (
   <View role="img" aria-label="Zuvel Prime" style={styles.logo}>
     <PrimeCrown size={size} />
-    <Text aria-hidden predefined="Title3" style={styles.name}>
-      Zuvel <Text predefined="Title3" style={styles.prime}>{`Prime`}</Text>
+    <Text aria-hidden predefined="Title3" color={Colors.White}>
+      Zuvel <Text predefined="Title3" color={Colors.Prime}>{`Prime`}</Text>
     </Text>
   </View>
 );
 
 const styles = StyleSheet.create({
   logo: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  name: { color: Colors.White },
-  prime: { color: Colors.Prime },
 });

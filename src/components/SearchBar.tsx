@@ -171,7 +171,7 @@ export function SearchBar({
             style={styles.cancel}
             {...KEEPS_FOCUS}
           >
-            <Text style={[styles.cancelText, { color: cancelColor }, customCancelTextStyle]}>
+            <Text color={cancelColor} style={[styles.cancelText, customCancelTextStyle]}>
               {t('common.cancel')}
             </Text>
           </Touchable>

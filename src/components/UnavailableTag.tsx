@@ -8,7 +8,7 @@ import { Text } from './Text';
 /** Marks a feature that is switched off at the moment. */
 export const UnavailableTag = ({ style }: { style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.tag, style]}>
-    <Text predefined="Caption2Bold" style={styles.text}>
+    <Text predefined="Caption2Bold" color="#565C67">
       {t('featureFlags.common.unavailableTag')}
     </Text>
   </View>
@@ -16,5 +16,4 @@ export const UnavailableTag = ({ style }: { style?: StyleProp<ViewStyle> }) => (
 
 const styles = StyleSheet.create({
   tag: { backgroundColor: Colors.TagGray, borderRadius: 6, paddingHorizontal: 4, paddingVertical: 3 },
-  text: { color: '#565C67' },
 });

@@ -60,7 +60,7 @@ export function DateField({
           {title}
         </Text>
       )}
-      <Text occluded style={[styles.text, !text && { color: Colors.LightGray }]}>
+      <Text occluded color={!text && Colors.LightGray} style={styles.text}>
         {text || (hasTitle ? '' : placeholder)}
       </Text>
       <Icon name="calendar-month-outline" size={22} color={disabled ? Colors.DarkGray : undefined} />

@@ -44,7 +44,7 @@ export function CardRow<Card extends SavedCard>({
           {card.last4}
         </Text>
         {card.selected && (
-          <Text predefined="Footnote" style={{ color: Colors.DarkCyan }}>
+          <Text predefined="Footnote" color={Colors.DarkCyan}>
             {t('common.predeterminated')}
           </Text>
         )}

@@ -49,7 +49,8 @@ export function ScreenHeader({
           predefined="Title2"
           numberOfLines={2}
           adjustsFontSizeToFit={isNarrowScreen}
-          style={[styles.title, { color: color ?? theme.text.Body.color }]}
+          color={color ?? theme.text.Body.color}
+          style={styles.title}
         >
           {children}
         </Heading>

@@ -40,7 +40,7 @@ export function ScreenHeader2({
         )}
       </View>
       {typeof children === 'string' ? (
-        <Heading predefined="Title2" style={color ? { color } : undefined}>
+        <Heading predefined="Title2" color={color}>
           {children}
         </Heading>
       ) : (

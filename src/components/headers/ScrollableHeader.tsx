@@ -76,7 +76,7 @@ export function ScrollableHeader({
       <View style={styles.bar}>
         <Animated.View style={small} aria-hidden>
           {typeof barTitle === 'string' ? (
-            <Text predefined="Title3" numberOfLines={1} style={[styles.barTitle, !!color && { color }]}>
+            <Text predefined="Title3" numberOfLines={1} color={color} style={styles.barTitle}>
               {barTitle}
             </Text>
           ) : (
@@ -103,7 +103,7 @@ export function ScrollableHeader({
           }}
         >
           {typeof header === 'string' ? (
-            <Heading predefined="Title2" style={{ color: color || theme.text.Body.color }}>
+            <Heading predefined="Title2" color={color || theme.text.Body.color}>
               {header}
             </Heading>
           ) : (

@@ -16,11 +16,11 @@ export const CardInfo = ({ title, children, style }: CardInfoProps) => (
     <Icon name="information-outline" size={24} color={Colors.DarkCyan} />
     <View style={styles.words}>
       {!!title && (
-        <Text predefined="SubheadBold" style={styles.dark}>
+        <Text predefined="SubheadBold" color={Colors.Black}>
           {title}
         </Text>
       )}
-      <Text predefined="Footnote" style={styles.dark}>
+      <Text predefined="Footnote" color={Colors.Black}>
         {children}
       </Text>
     </View>
@@ -36,5 +36,4 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.DarkCyanLighter,
   },
   words: { flex: 1, justifyContent: 'center', gap: 8 },
-  dark: { color: Colors.Black },
 });

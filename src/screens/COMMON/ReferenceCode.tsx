@@ -40,10 +40,10 @@ export function ReferenceCode({ style, ...props }: ReferenceCodeProps) {
 
 const Unavailable = () => (
   <View style={styles.besidePicture}>
-    <Text predefined="Headline" style={styles.dark}>
+    <Text predefined="Headline" color={Colors.Black}>
       {t('featureFlags.profile.referenceCode.title')}
     </Text>
-    <Text predefined="Footnote" style={styles.dark}>
+    <Text predefined="Footnote" color={Colors.Black}>
       {t('featureFlags.profile.referenceCode.legend')}
     </Text>
   </View>
@@ -65,12 +65,12 @@ function Invitation({ componentId = '', isOverlay = false, ...props }: Reference
         button={
           <View>
             <View style={styles.headline}>
-              <Text predefined="Headline" style={[styles.dark, styles.shrink]}>
+              <Text predefined="Headline" color={Colors.Black} style={styles.shrink}>
                 {t('common.referenceCode.message', rewards)}
               </Text>
               <RowArrow color={Colors.Black} />
             </View>
-            <Text predefined="Footnote" style={styles.dark}>
+            <Text predefined="Footnote" color={Colors.Black}>
               {t('common.referenceCode.legend')}
             </Text>
           </View>
@@ -92,7 +92,7 @@ function Invitation({ componentId = '', isOverlay = false, ...props }: Reference
         {isLoading ? (
           <SkeletonBars bars={[[88, 16]]} />
         ) : (
-          <Text predefined="Headline" numberOfLines={1} style={[styles.dark, styles.shrink]}>
+          <Text predefined="Headline" numberOfLines={1} color={Colors.Black} style={styles.shrink}>
             {retry ? t('common.retry') : code}
           </Text>
         )}
@@ -126,7 +126,6 @@ const styles = StyleSheet.create({
   besidePicture: { paddingRight: PICTURE - 8 },
   headline: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   shrink: { flexShrink: 1 },
-  dark: { color: Colors.Black },
   code: {
     width: CODE,
     minHeight: 44,

@@ -122,7 +122,8 @@ function ShrunkBar({ type = SNACK_BAR_PROPS.type, title, close }: Partial<SnackB
         predefined="SubheadBold"
         numberOfLines={1}
         adjustsFontSizeToFit
-        style={[styles.lowTitle, { color: ink }]}
+        color={ink}
+        style={styles.lowTitle}
       >
         {title}
       </Text>
@@ -155,12 +156,12 @@ export function SnackbarItem({
         {!hideIcon && (CustomIcon ? <CustomIcon /> : icon)}
         <View style={styles.column}>
           {!!title && (
-            <Text predefined="CalloutBold" style={[{ color: ink }, titleStyles]}>
+            <Text predefined="CalloutBold" color={ink} style={titleStyles}>
               {title}
             </Text>
           )}
           {!!legend && (
-            <Text predefined="Callout" style={[{ color: ink }, legendStyles]}>
+            <Text predefined="Callout" color={ink} style={legendStyles}>
               {legend}
             </Text>
           )}

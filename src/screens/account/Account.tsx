@@ -156,7 +156,7 @@ function MenuButton({ icon, text, active, ...press }: MenuItemProps) {
         numberOfLines={1}
         adjustsFontSizeToFit
         minimumFontScale={0.8}
-        style={!active && styles.gray}
+        color={!active && Colors.Gray}
       >
         {text}
       </Text>
@@ -168,7 +168,9 @@ function LINK({ icon, text, active, ...press }: MenuItemProps) {
   return (
     <Row {...press} style={styles.link}>
       <Icon name={icon} size={24} color={active ? Colors.DarkCyan : Colors.Gray} />
-      <Text style={[styles.linkText, !active && styles.gray]}>{text}</Text>
+      <Text color={!active && Colors.Gray} style={styles.linkText}>
+        {text}
+      </Text>
       {active ? <RowArrow /> : <UnavailableTag />}
     </Row>
   );
@@ -189,7 +191,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.DarkCyanLighter,
   },
   off: { backgroundColor: Colors.Polar },
-  gray: { color: Colors.Gray },
   link: { gap: 14 },
   linkText: { flex: 1 },
   version: { textAlign: 'center' },

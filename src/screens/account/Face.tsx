@@ -15,7 +15,7 @@ export function Face({ name, picture, size }: FaceProps) {
   if (picture) return <Picture source={{ uri: picture }} contentFit="cover" style={disc} />;
   return (
     <View aria-hidden style={[disc, styles.initial]}>
-      <Text predefined="Title2" style={{ color: Colors.White }}>
+      <Text predefined="Title2" color={Colors.White}>
         {name.charAt(0).toUpperCase()}
       </Text>
     </View>

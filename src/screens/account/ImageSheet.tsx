@@ -69,13 +69,13 @@ export function ImageSheet({ visible, hasPicture, onSelect, onCancel }: ImageShe
               onPress={() => onSelect(option)}
               style={[styles.option, index > 0 && styles.divided]}
             >
-              <Text style={{ color }}>{t(text)}</Text>
+              <Text color={color}>{t(text)}</Text>
             </Touchable>
           ))}
         </View>
         <View style={[styles.card, card]}>
           <Touchable onPress={onCancel} style={styles.option}>
-            <Text predefined="Headline" style={{ color: Colors.Blue }}>
+            <Text predefined="Headline" color={Colors.Blue}>
               {t('common.cancel')}
             </Text>
           </Touchable>

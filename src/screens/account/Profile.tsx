@@ -81,7 +81,7 @@ export function Profile({ componentId, featureFlags }: ProfileProps) {
     cleverTapName: isUnverified ? 'profile verify phone' : 'profile change phone',
     onPress: isUnverified ? verifyPhone : editPhone,
     footer: isUnverified && (
-      <Text predefined="Footnote" style={{ color: Colors.Red }}>
+      <Text predefined="Footnote" color={Colors.Red}>
         {t('screens.profile.phoneUnverified')}
       </Text>
     ),

@@ -45,7 +45,7 @@ export function FieldRow({
             numberOfLines={2}
             adjustsFontSizeToFit
             minimumFontScale={11 / 14}
-            style={{ color: valueColor }}
+            color={valueColor}
           >
             {isMissing ? t('screens.profile.completeFieldLegend') : value}
           </Text>

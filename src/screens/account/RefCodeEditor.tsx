@@ -88,7 +88,7 @@ function ValidItem({ text, isValid }: { text: string; isValid: boolean }) {
       style={[styles.rule, { backgroundColor: ground }]}
     >
       {isValid && <Icon name="check" size={14} color={Colors.darkGreen} />}
-      <Text predefined="Overline" style={{ color }}>
+      <Text predefined="Overline" color={color}>
         {text}
       </Text>
     </View>

@@ -67,7 +67,7 @@ export function OnBoarding() {
           {STEPS.map((_, index) => <STEP_IMAGE key={index} step={index} animValue={position} />).reverse()}
           <Animated.View style={[styles.skip, { top }, skip]}>
             <TouchableNoFeedBack disabled={step === LAST_STEP} onPress={finish} style={styles.skipTouch}>
-              <Text predefined="Headline" style={styles.white}>
+              <Text predefined="Headline" color={Colors.White}>
                 {t('screens.onBoarding.skip')}
               </Text>
             </TouchableNoFeedBack>
@@ -102,7 +102,6 @@ const styles = StyleSheet.create({
   },
   skip: { position: 'absolute', right: 16 },
   skipTouch: { minWidth: 44, minHeight: 44, justifyContent: 'center', marginVertical: -10 },
-  white: { color: Colors.White },
   row: { flexDirection: 'row', width: `${100 * STEPS.length}%`, marginTop: 40 },
   bar: {
     position: 'absolute',

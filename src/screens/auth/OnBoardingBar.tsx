@@ -55,7 +55,7 @@ export function NextButton({ animValue, isLast, disabled, onPress }: NextButtonP
           <Icon family="Ionicons" name="arrow-forward" size={28} color={Colors.White} />
         </Animated.View>
         <Animated.View style={[styles.inside, word]}>
-          <Text predefined="Headline" numberOfLines={1} style={styles.white}>
+          <Text predefined="Headline" numberOfLines={1} color={Colors.White}>
             {t('screens.onBoarding.button')}
           </Text>
         </Animated.View>
@@ -69,5 +69,4 @@ const styles = StyleSheet.create({
   dot: { height: 10, marginHorizontal: 6, borderRadius: 5, backgroundColor: Colors.DarkCyan },
   face: { height: 56 },
   inside: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
-  white: { color: Colors.White },
 });

@@ -47,7 +47,7 @@ export function STEP({ step, isShown, animValue }: StepProps & { isShown: boolea
       <View role="heading">
         <Text predefined="Title3">{t(`${texts}.title`)}</Text>
         {hasText(second) && (
-          <Text predefined="Title3" style={styles.accent}>
+          <Text predefined="Title3" color={Colors.DarkCyan}>
             {t(second as 'screens.onBoarding.steps.0.titleDarkCyan')}
           </Text>
         )}
@@ -68,6 +68,5 @@ const styles = StyleSheet.create({
   },
   picture: { width: '75%', height: '75%' },
   step: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  accent: { color: Colors.DarkCyan },
   legend: { marginTop: 24 },
 });

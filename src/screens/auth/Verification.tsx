@@ -96,7 +96,7 @@ export function Verification({
           onPress={editNumber}
           style={styles.number}
         >
-          <Text predefined="Headline" style={styles.link}>
+          <Text predefined="Headline" color={Colors.DarkCyan}>
             {phone}
           </Text>
           <Icon name="pencil-outline" size={18} color={Colors.DarkCyan} />
@@ -141,6 +141,5 @@ const styles = StyleSheet.create({
     minHeight: 44,
     marginBottom: 12,
   },
-  link: { color: Colors.DarkCyan },
   buttons: { gap: 12 },
 });

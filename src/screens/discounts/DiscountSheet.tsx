@@ -77,7 +77,7 @@ export function DiscountSheet({
       <View style={styles.header}>
         <View style={[styles.badge, { backgroundColor: BADGES[kind] }]}>
           <Picture source={DISCOUNT_ICONS[kind]} style={styles.icon} />
-          <Text predefined="Overline" style={styles.kind}>
+          <Text predefined="Overline" color={Colors.Black}>
             {label}
           </Text>
         </View>
@@ -153,7 +153,6 @@ const styles = StyleSheet.create({
     borderRadius: 12,
   },
   icon: { width: 16, height: 16 },
-  kind: { color: Colors.Black },
   button: { marginTop: 12 },
   note: { flexDirection: 'row', gap: 8 },
   noteText: { flex: 1 },

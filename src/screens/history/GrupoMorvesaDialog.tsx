@@ -112,7 +112,7 @@ export function GrupoMorvesaDialog({
 
 const BilledTag = () => (
   <View style={styles.tag}>
-    <Text predefined="Caption2Bold" style={styles.tagText}>
+    <Text predefined="Caption2Bold" color={Colors.White}>
       {t(`${TEXTS}.rows.zuvelResend.tag`)}
     </Text>
   </View>
@@ -122,5 +122,4 @@ const styles = StyleSheet.create({
   legend: { marginTop: 8, marginBottom: 20 },
   back: { marginTop: 12 },
   tag: { paddingHorizontal: 6, paddingVertical: 3, borderRadius: 6, backgroundColor: Colors.DarkCyan },
-  tagText: { color: Colors.White },
 });

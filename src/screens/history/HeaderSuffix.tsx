@@ -23,7 +23,7 @@ export function HeaderSuffix({ order, componentId }: { order: DetailCart; compon
   if (!facts?.length) return null;
   if (typeof facts === 'string')
     return (
-      <Text predefined="Subhead" style={[styles.white, styles.alone]}>
+      <Text predefined="Subhead" color={Colors.White} style={styles.alone}>
         {facts}
       </Text>
     );
@@ -33,10 +33,10 @@ export function HeaderSuffix({ order, componentId }: { order: DetailCart; compon
       <View style={styles.facts}>
         {facts.map(([label, value]) => (
           <View key={label} style={isAlone ? styles.row : styles.column}>
-            <Text predefined={isAlone ? 'Subhead' : 'Caption1'} style={styles.muted}>
+            <Text predefined={isAlone ? 'Subhead' : 'Caption1'} color={Colors.GrayTextBold}>
               {label}
             </Text>
-            <Text predefined="SubheadBold" style={[styles.white, isAlone && styles.value]}>
+            <Text predefined="SubheadBold" color={Colors.White} style={isAlone && styles.value}>
               {value}
             </Text>
           </View>
@@ -56,7 +56,7 @@ export function HeaderSuffix({ order, componentId }: { order: DetailCart; compon
               label={`${t('screens.parkingTransactionReceipt.ticket')} ${code}`}
             />
           </View>
-          <Text predefined="Subhead" style={styles.white}>
+          <Text predefined="Subhead" color={Colors.White}>
             {code}
           </Text>
         </View>
@@ -81,6 +81,4 @@ const styles = StyleSheet.create({
     borderColor: Colors.DarkGray,
   },
   code: { padding: 16, borderWidth: 1, borderColor: Colors.Divider, backgroundColor: Colors.White },
-  white: { color: Colors.White },
-  muted: { color: Colors.GrayTextBold },
 });

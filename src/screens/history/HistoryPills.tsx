@@ -52,7 +52,7 @@ export function HistoryPills({ selected, onSelect }: HistoryPillsProps) {
               style={styles.reach}
             >
               <View style={[styles.pill, isSelected && styles.selected]}>
-                <Text predefined="SubheadBold" style={isSelected && styles.white}>
+                <Text predefined="SubheadBold" color={isSelected && Colors.White}>
                   {t(`screens.history.pills.${key}`)}
                 </Text>
               </View>
@@ -78,5 +78,4 @@ const styles = StyleSheet.create({
     borderColor: Colors.Black,
   },
   selected: { backgroundColor: Colors.Black },
-  white: { color: Colors.White },
 });

@@ -26,7 +26,7 @@ export function PaymentToBill({ title, legend, right, onPress, disabled }: Payme
         {onPress && <RowArrow />}
       </View>
       {!!legend && (
-        <Text predefined="Footnote" style={styles.legend}>
+        <Text predefined="Footnote" color={Colors.BlackText}>
           {legend}
         </Text>
       )}
@@ -51,5 +51,4 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { flex: 1 },
-  legend: { color: Colors.BlackText },
 });

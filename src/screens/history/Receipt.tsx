@@ -26,12 +26,14 @@ export function Receipt({ componentId, order, isUserBusiness }: ReceiptProps) {
       <View key={key} style={styles.row}>
         <View style={styles.label}>
           {key === 'PRIME' && <PrimeCrown size={28} />}
-          <Text style={[styles.words, key === 'REWARD' && styles.bonus]}>{label}</Text>
+          <Text color={key === 'REWARD' && Colors.Green} style={styles.words}>
+            {label}
+          </Text>
         </View>
         {isGoldenTicket ? (
           <Picture source={DISCOUNT_ICONS.GOLDEN_TICKET} style={styles.golden} />
         ) : (
-          <Text numberOfLines={3} style={[styles.value, isBonus && styles.bonus]}>
+          <Text numberOfLines={3} color={isBonus && Colors.Green} style={styles.value}>
             {value}
           </Text>
         )}
@@ -55,12 +57,12 @@ export function Receipt({ componentId, order, isUserBusiness }: ReceiptProps) {
     <View style={styles.section}>
       {lines}
       {!isWalletRecharge(order.type) && !isChargedBack(order) && (
-        <Text predefined="Footnote" style={styles.legend}>
+        <Text predefined="Footnote" color={Colors.BlackText}>
           {t('screens.historyDetail.legendVat')}
         </Text>
       )}
       {order.cartDiscount?.metadata?.id === WEB_VALIDATION_ID && (
-        <Text predefined="Footnote" style={styles.legend}>
+        <Text predefined="Footnote" color={Colors.BlackText}>
           {t('screens.parkingTransaction.legendValidationWeb')}
         </Text>
       )}
@@ -75,7 +77,5 @@ const styles = StyleSheet.create({
   label: { flexDirection: 'row', alignItems: 'center', gap: 8, flexShrink: 0, maxWidth: '70%' },
   words: { flexShrink: 1 },
   value: { flexShrink: 1, textAlign: 'right' },
-  bonus: { color: Colors.Green },
   golden: { width: 40, height: 20 },
-  legend: { color: Colors.BlackText },
 });

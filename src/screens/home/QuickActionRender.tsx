@@ -22,7 +22,7 @@ export const ActionTile = ({ picture, label, dimmed, wide, style, ...press }: Ac
     <View style={styles.box}>
       <View style={dimmed && styles.dimmed}>{picture}</View>
     </View>
-    <Text predefined="Caption1" style={[styles.label, dimmed && { color: Colors.Gray }]}>
+    <Text predefined="Caption1" color={dimmed && Colors.Gray} style={styles.label}>
       {label}
     </Text>
   </Touchable>

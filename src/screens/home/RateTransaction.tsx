@@ -68,18 +68,18 @@ export function RateTransaction({ componentId, transaction: { receipt }, style }
       <Touchable onPress={rate} style={styles.card}>
         <Picture source={likePicture} style={styles.picture} />
         <View style={styles.words}>
-          <Text predefined="Headline" numberOfLines={1} adjustsFontSizeToFit style={styles.onCard}>
+          <Text predefined="Headline" numberOfLines={1} adjustsFontSizeToFit color={Colors.Black}>
             {t('common.rateButton')}
           </Text>
           <View style={styles.line}>
-            <Text predefined="Footnote" numberOfLines={1} style={[styles.onCard, styles.concept]}>
+            <Text predefined="Footnote" numberOfLines={1} color={Colors.Black} style={styles.concept}>
               {receipt.concept}
             </Text>
-            <Text predefined="SubheadBold" style={styles.onCard}>
+            <Text predefined="SubheadBold" color={Colors.Black}>
               {currFormatter.format(receipt.total)}
             </Text>
           </View>
-          <Text predefined="Footnote" numberOfLines={1} adjustsFontSizeToFit style={styles.details}>
+          <Text predefined="Footnote" numberOfLines={1} adjustsFontSizeToFit color={Colors.PlaceHolder}>
             {formatServerDate(receipt.date, DATE_FORMATS.COMPLETE_DATE_TIME)}
           </Text>
         </View>
@@ -103,6 +103,4 @@ const styles = StyleSheet.create({
   words: { flex: 1, marginHorizontal: 12 },
   line: { flexDirection: 'row', alignItems: 'center' },
   concept: { flex: 1, marginRight: 8 },
-  onCard: { color: Colors.Black },
-  details: { color: Colors.PlaceHolder },
 });

@@ -15,7 +15,7 @@ export const FineLink = ({ title, number, onPress, disabled, theme }: FineLinkPr
   <Row onPress={onPress} disabled={disabled}>
     <Text style={styles.title}>{title}</Text>
     <View style={styles.count}>
-      <Text predefined="Footnote" style={styles.number}>
+      <Text predefined="Footnote" color={Colors.White}>
         {number}
       </Text>
     </View>
@@ -33,5 +33,4 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: Colors.Black,
   },
-  number: { color: Colors.White },
 });

@@ -80,7 +80,7 @@ export function FinesCard({
           </Text>
           <Text
             predefined="SubheadBold"
-            style={{ color: Colors.DarkCyan }}
+            color={Colors.DarkCyan}
             onPress={() => openLogged(componentId, SCREENS_CONSTANTS.LOGGED.MOBILITY_FINES_INFO)}
           >
             {t(`${TEXTS}.card.footerLegend.moreInfo`)}

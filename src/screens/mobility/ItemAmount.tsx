@@ -11,7 +11,7 @@ export function ItemAmount({ item: { amount, discount } }: { item: MobilityItemR
   if (discount <= 0) return <Text style={styles.right}>{currFormatter.format(amount)}</Text>;
   return (
     <View>
-      <Text predefined="Headline" style={[styles.right, styles.green]}>
+      <Text predefined="Headline" color={Colors.Green} style={styles.right}>
         {currFormatter.format(amount)}
       </Text>
       <OldPrice style={styles.right}>{currNoSignFormatter.format(amount + discount)}</OldPrice>
@@ -21,5 +21,4 @@ export function ItemAmount({ item: { amount, discount } }: { item: MobilityItemR
 
 const styles = StyleSheet.create({
   right: { textAlign: 'right' },
-  green: { color: Colors.Green },
 });

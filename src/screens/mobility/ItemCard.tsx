@@ -39,10 +39,10 @@ export function ItemCard({ componentId, service, item, isPicked, isLocked, onPic
       )}
       <Touchable onPress={open} style={styles.content}>
         <View style={styles.line}>
-          <Text predefined="Headline" style={styles.gray}>
+          <Text predefined="Headline" color={Colors.Gray}>
             {t('screens.mobilityItemsList.reference')}
           </Text>
-          <Text style={styles.gray}>{date}</Text>
+          <Text color={Colors.Gray}>{date}</Text>
         </View>
         <View style={styles.line}>
           <Text predefined="Headline" numberOfLines={1} style={styles.reference}>
@@ -65,6 +65,5 @@ const styles = StyleSheet.create({
   box: { alignSelf: 'stretch', alignItems: 'center', paddingLeft: 16 },
   content: { flex: 1, alignSelf: 'stretch', justifyContent: 'center', gap: 4, padding: 16 },
   line: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
-  gray: { color: Colors.Gray },
   reference: { flexShrink: 1 },
 });

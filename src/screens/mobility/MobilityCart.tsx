@@ -124,10 +124,10 @@ export function MobilityCart({
       </ScreenHeader>
       <ScrollView {...beneathHeader(styles.body)}>
         <Card style={styles.car}>
-          <Text predefined="Footnote" style={styles.white}>
+          <Text predefined="Footnote" color={Colors.White}>
             {car.plate}
           </Text>
-          <Text style={styles.white}>{carName(car)}</Text>
+          <Text color={Colors.White}>{carName(car)}</Text>
         </Card>
         <Card style={styles.payment}>
           {hasCardCharge ? (
@@ -176,10 +176,10 @@ export function MobilityCart({
       </ScrollView>
       <PayPanel color={Colors.ZuvelBlack}>
         <View style={styles.total}>
-          <Text predefined="Headline" style={styles.white}>
+          <Text predefined="Headline" color={Colors.White}>
             Total
           </Text>
-          <Text predefined="Headline" style={styles.white}>
+          <Text predefined="Headline" color={Colors.White}>
             {sum}
           </Text>
         </View>
@@ -212,7 +212,6 @@ export function MobilityCart({
 }
 
 const styles = StyleSheet.create({
-  white: { color: Colors.White },
   body: { gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 24 },
   car: { borderRadius: 12, backgroundColor: Colors.Black },
   payment: { gap: 8, borderRadius: 12 },

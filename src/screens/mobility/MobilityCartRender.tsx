@@ -69,10 +69,10 @@ interface LineProps extends Pick<KitTextProps, 'predefined'> {
 
 const Line = ({ label, color, predefined, children }: LineProps) => (
   <View style={styles.line}>
-    <Text predefined={predefined} style={[styles.label, !!color && { color }]}>
+    <Text predefined={predefined} color={color} style={styles.label}>
       {label}
     </Text>
-    <Text predefined={predefined} style={!!color && { color }}>
+    <Text predefined={predefined} color={color}>
       {children}
     </Text>
   </View>

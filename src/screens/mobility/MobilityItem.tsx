@@ -75,14 +75,14 @@ export function MobilityItem({ itemId, service }: MobilityItemProps) {
                 const { label, value } = read({ item, car });
                 return (
                   <View key={key} style={styles.row}>
-                    <Text style={styles.gray}>{label}</Text>
+                    <Text color={Colors.Gray}>{label}</Text>
                     {typeof value === 'string' ? <Text style={styles.value}>{value}</Text> : value}
                   </View>
                 );
               })}
               {isFine && (
                 <View style={styles.reason}>
-                  <Text style={styles.gray}>{t(`${TEXTS}.reason`)}</Text>
+                  <Text color={Colors.Gray}>{t(`${TEXTS}.reason`)}</Text>
                   <Text predefined="Footnote">{item.reason}</Text>
                 </View>
               )}
@@ -132,7 +132,6 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
     ...UNDERLINE,
   },
-  gray: { color: Colors.Gray },
   value: { flexShrink: 1, textAlign: 'right' },
   reason: { gap: 8, paddingVertical: 16 },
 });

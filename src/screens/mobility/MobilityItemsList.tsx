@@ -78,7 +78,7 @@ export function MobilityItemsList({
                   onPress={() => setGroup(value)}
                   style={[styles.pill, isOn && styles.pillOn]}
                 >
-                  <Text predefined="Subhead" style={isOn && styles.white}>
+                  <Text predefined="Subhead" color={isOn && Colors.White}>
                     {t(`screens.mobilityItemsList.pills.${text}`)}
                   </Text>
                 </Touchable>
@@ -166,7 +166,6 @@ const styles = StyleSheet.create({
   },
   pillOn: { backgroundColor: Colors.Black },
   pillToCome: { borderWidth: 0 },
-  white: { color: Colors.White },
   empty: { alignItems: 'center', gap: 12, paddingTop: 60 },
   picture: { width: 156, height: 120 },
   list: { gap: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingTop: 16, paddingBottom: 4 },

@@ -64,7 +64,7 @@ export function MobilityReceipt({
       <ScrollView contentContainerStyle={[styles.body, { paddingBottom: marginBottom }]}>
         <View style={[styles.line, styles.charge]}>
           <Captioned>
-            <Text style={styles.gray}>{t(`${TEXTS}.summaryTitle`, { type })}</Text>
+            <Text color={Colors.DarkGray}>{t(`${TEXTS}.summaryTitle`, { type })}</Text>
             <Text predefined="Title3">
               {t(`${TEXTS}.summaryLabel.label`, {
                 quantity: items.length,
@@ -74,17 +74,19 @@ export function MobilityReceipt({
             </Text>
           </Captioned>
           <Captioned isLast>
-            <Text style={styles.gray}>Total</Text>
+            <Text color={Colors.DarkGray}>Total</Text>
             <Text predefined="Title3">{currFormatter.format(cardCharge)}</Text>
           </Captioned>
         </View>
         {lines.map(({ id, label, amount }) => (
           <View key={id} style={styles.line}>
-            <Text style={[styles.gray, styles.wide]}>{label}</Text>
-            <Text style={styles.gray}>{amount}</Text>
+            <Text color={Colors.DarkGray} style={styles.wide}>
+              {label}
+            </Text>
+            <Text color={Colors.DarkGray}>{amount}</Text>
           </View>
         ))}
-        <Text predefined="Footnote" style={styles.gray}>
+        <Text predefined="Footnote" color={Colors.DarkGray}>
           {formatServerDate(createdAt, 'LLLL')}
         </Text>
         <View style={styles.ways}>
@@ -109,7 +111,6 @@ const styles = StyleSheet.create({
   body: { gap: 8, paddingHorizontal: 20, paddingTop: 24 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16 },
   charge: { paddingBottom: 12, ...UNDERLINE },
-  gray: { color: Colors.DarkGray },
   wide: { flex: 1 },
   ways: { marginVertical: 12 },
   referral: { marginTop: 12 },

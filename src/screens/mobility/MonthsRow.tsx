@@ -44,7 +44,7 @@ export function MonthsRow({
         <Text predefined="Headline">
           {months > 1 ? t(`${TEXTS}.multiple.title`, { months }) : t(`${TEXTS}.single.title`)}
         </Text>
-        <Text predefined="Footnote" style={styles.gray}>
+        <Text predefined="Footnote" color={Colors.Gray}>
           {t(`${TEXTS}.${months > 1 ? 'multiple' : 'single'}.legend`)}
         </Text>
       </View>
@@ -64,6 +64,5 @@ export function MonthsRow({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   words: { flexShrink: 1 },
-  gray: { color: Colors.Gray },
   choice: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
 });

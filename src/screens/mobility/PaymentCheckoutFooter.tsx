@@ -79,7 +79,7 @@ export function PaymentCheckoutFooter({
       <MobilityButton disabled={buttonDisabled} loading={loading} onPress={openCart}>
         {t('screens.mobilityItemsList.paymentButton')}
       </MobilityButton>
-      <Text predefined="Footnote" style={styles.legend}>
+      <Text predefined="Footnote" centred color={Colors.White}>
         {t('screens.mobilityItemsList.paymentLegend')}
       </Text>
     </Animated.View>
@@ -94,5 +94,4 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 16,
     backgroundColor: Colors.Black,
   },
-  legend: { color: Colors.White, textAlign: 'center' },
 });

@@ -34,7 +34,7 @@ export function PrepaidRow({ balance, useWallet, isBusy, disabled, isOff, toggle
         style={styles.words}
       >
         <Text predefined="Headline">{label}</Text>
-        <Text style={styles.balance}>{`(${balance})`}</Text>
+        <Text color={Colors.Gray}>{`(${balance})`}</Text>
       </TouchableNoFeedBack>
       {toggleWallet && (
         <Toggle
@@ -54,5 +54,4 @@ export function PrepaidRow({ balance, useWallet, isBusy, disabled, isOff, toggle
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48 },
   words: { flex: 1, flexDirection: 'row', justifyContent: 'space-between', paddingVertical: 12 },
-  balance: { color: Colors.Gray },
 });

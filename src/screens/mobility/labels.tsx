@@ -37,7 +37,7 @@ export function MobilityItemStatusTag({ status = 'paid', style, calculateWidth =
     STATUS_LOOKS[status as keyof typeof STATUS_LOOKS] ?? STATUS_LOOKS.pending;
   return (
     <View style={[styles.tag, { backgroundColor: background }, calculateWidth && { minWidth: width }, style]}>
-      <Text predefined="Overline" numberOfLines={1} style={{ color }}>
+      <Text predefined="Overline" numberOfLines={1} color={color}>
         {t(`screens.mobilityItem.status.values.${text}`)}
       </Text>
     </View>
@@ -46,7 +46,7 @@ export function MobilityItemStatusTag({ status = 'paid', style, calculateWidth =
 
 export const DiscountTag = ({ t, style }: { t: typeof translate; style?: StyleProp<ViewStyle> }) => (
   <View style={[styles.tag, styles.discount, style]}>
-    <Text predefined="Overline" style={{ color: Colors.White }}>
+    <Text predefined="Overline" color={Colors.White}>
       {t('screens.mobility.discounts')}
     </Text>
   </View>

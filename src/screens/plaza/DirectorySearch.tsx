@@ -55,7 +55,7 @@ export function DirectorySearch({ isLoading, value, onChange, filters, showFilte
         </Button>
         {filters > 0 && (
           <Disc size={18} color={Colors.DarkCyan} pointerEvents="none" style={styles.badge}>
-            <Text predefined="Overline" style={styles.digits}>
+            <Text predefined="Overline" color={Colors.White}>
               {filters}
             </Text>
           </Disc>
@@ -78,5 +78,4 @@ const styles = StyleSheet.create({
   field: { flex: 1, height: 44, borderRadius: 10 },
   filter: { width: 60, height: 44, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
   badge: { position: 'absolute', top: 4, right: 4 },
-  digits: { color: Colors.White },
 });

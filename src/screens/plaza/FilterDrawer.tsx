@@ -74,7 +74,7 @@ const CategorieTouchable = ({ onPress, isIn = false, text, label, style }: ChipP
     onPress={onPress}
     style={[styles.chip, isIn && styles.chosen, style]}
   >
-    <Text predefined="CalloutBold" style={(isIn || label) && styles.white}>
+    <Text predefined="CalloutBold" color={(isIn || label) && Colors.White}>
       {text}
     </Text>
   </Touchable>
@@ -205,7 +205,6 @@ const styles = StyleSheet.create({
     borderColor: Colors.Black,
   },
   chosen: { backgroundColor: Colors.Black },
-  white: { color: Colors.White },
   more: { width: 60, alignItems: 'center', borderColor: Colors.Orange, backgroundColor: Colors.Orange },
   back: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 44, marginBottom: 12 },
   line: UNDERLINE,

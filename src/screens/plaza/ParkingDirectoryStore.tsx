@@ -101,10 +101,10 @@ export function ParkingDirectoryHeader({ store, loading }: HeaderProps) {
         <View style={styles.info}>
           <Picture source={{ uri: store.profileImg ?? undefined }} style={styles.logo} />
           <View style={styles.words}>
-            <Heading numberOfLines={1} adjustsFontSizeToFit style={styles.white}>
+            <Heading numberOfLines={1} adjustsFontSizeToFit color={Colors.White}>
               {store.name}
             </Heading>
-            <Text predefined="Subhead" style={styles.white}>
+            <Text predefined="Subhead" color={Colors.White}>
               {[
                 store.floor && `${t(`${TEXTS}.floor`)}: ${store.floor}`,
                 store.localAddress && `${t(`${TEXTS}.location`)}: ${store.localAddress}`,
@@ -113,7 +113,7 @@ export function ParkingDirectoryHeader({ store, loading }: HeaderProps) {
                 .join(', ')}
             </Text>
             {amount > 0 && (
-              <Text style={[styles.white, styles.small]}>
+              <Text color={Colors.White} style={styles.small}>
                 {amount === 1
                   ? t(`${TEXTS}.singlePromotion`)
                   : t(`${TEXTS}.multiplePromotions`, { promos: amount })}
@@ -186,7 +186,6 @@ const styles = StyleSheet.create({
   info: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   logo: { width: 80, height: 80, borderRadius: 16, backgroundColor: Colors.Polar },
   words: { flex: 1, gap: 2 },
-  white: { color: Colors.White },
   small: { fontSize: 14 },
   panel: { flex: 1, marginTop: -8, paddingTop: 16, borderTopLeftRadius: 12, borderTopRightRadius: 12 },
   content: { flexGrow: 1 },

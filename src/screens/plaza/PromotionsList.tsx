@@ -143,7 +143,7 @@ function Chips({ filter, setFilter }: { filter: Filter; setFilter: (filter: Filt
             onPress={() => setFilter(isChosen ? ALL : one)}
             style={[styles.chip, isChosen && styles.chosen]}
           >
-            <Text predefined="CalloutBold" style={isChosen && styles.white}>
+            <Text predefined="CalloutBold" color={isChosen && Colors.White}>
               {t(`${TEXTS}.filters.${one}`)}
             </Text>
             {isChosen && one !== ALL && <Icon name="close" size={16} color={Colors.White} />}
@@ -180,5 +180,4 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.White,
   },
   chosen: { backgroundColor: Colors.Black },
-  white: { color: Colors.White },
 });

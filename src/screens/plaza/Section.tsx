@@ -15,7 +15,7 @@ import { SelfAdvancing } from './SelfAdvancing';
 const Plate = ({ icon, children }: { icon?: IconName; children: string }) => (
   <View style={[styles.plate, !icon && styles.low]}>
     {icon && <Icon name={icon} size={36} color={Colors.DarkCyan} />}
-    <Text predefined="Subhead" style={styles.words}>
+    <Text predefined="Subhead" centred color={Colors.PlaceHolder}>
       {children}
     </Text>
   </View>
@@ -109,7 +109,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.Polar,
   },
   low: { height: 80, paddingVertical: 0 },
-  words: { textAlign: 'center', color: Colors.PlaceHolder },
   skeleton: { flexDirection: 'row', gap: 16, marginLeft: MARGIN_HORIZONTAL_DEFAULT, overflow: 'hidden' },
   failed: { paddingHorizontal: 32 },
 });

@@ -72,12 +72,12 @@ export function Method({
         <View ref={noticeRef} style={styles.failed}>
           <Icon name="close-circle" size={24} color={Colors.Red} />
           <View style={styles.words}>
-            <Text predefined="Headline" style={styles.dark}>
+            <Text predefined="Headline" color={Colors.Black}>
               {t('screens.primeSubscribed.paymentErrorMessage.title', {
                 date: formatServerDate(declinedOn, DATE_FORMATS.FULL_DATE_LONG),
               })}
             </Text>
-            <Text predefined="Subhead" style={styles.dark}>
+            <Text predefined="Subhead" color={Colors.Black}>
               {t('screens.primeSubscribed.paymentErrorMessage.legend')}
             </Text>
           </View>
@@ -91,7 +91,7 @@ export function Method({
         </Text>
       )}
       {!paymentFailed && !canceled && (
-        <Text predefined="Caption1" style={styles.legal}>
+        <Text predefined="Caption1" color={Colors.Gray}>
           {t('screens.primeHire.hireButtonLegend')}
         </Text>
       )}
@@ -114,6 +114,4 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.alternativeRedLighter,
   },
   words: { flex: 1, gap: 4 },
-  dark: { color: Colors.Black },
-  legal: { color: Colors.Gray },
 });

@@ -78,7 +78,7 @@ export function PlanCard({ plan, price, situation, joinPlan }: PlanCardProps) {
           </GoldButton>
         )}
         {firstTime && button && !isPrimeBusiness && (
-          <Text predefined="Caption1" style={styles.legend}>
+          <Text predefined="Caption1" color={Colors.DarkGrayAlt}>
             {t('screens.primeHire.freePeriod.legend')}
           </Text>
         )}
@@ -111,7 +111,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { flexShrink: 1, marginRight: 12 },
   message: { marginBottom: 4 },
-  legend: { color: Colors.DarkGrayAlt },
   titleBox: { width: 120, height: 24, borderRadius: 6 },
   priceBox: { width: 80, height: 20, borderRadius: 6 },
   buttonBox: { height: 50, borderRadius: 12 },

@@ -29,10 +29,10 @@ export function PlanOffer({ componentId, plan, firstTime }: PlanOfferProps) {
         <BenefitsRender benefits={benefits} />
         {firstTime && !isBusiness(plan) && (
           <View style={styles.free}>
-            <Text predefined="Headline" style={styles.white}>
+            <Text predefined="Headline" color={Colors.White}>
               {t('screens.primeHire.freePeriod.hireCard.title', { plan: title ?? '' })}
             </Text>
-            <Text predefined="Subhead" style={styles.white}>
+            <Text predefined="Subhead" color={Colors.White}>
               {t('screens.primeHire.freePeriod.hireCard.legend', {
                 amount: createNumberFormat().currFormatter.format(plan.amount),
               })}
@@ -69,5 +69,4 @@ export const OfferSkeleton = () => (
 const styles = StyleSheet.create({
   block: { gap: 16, paddingVertical: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   free: { gap: 4, padding: 16, borderRadius: 12, backgroundColor: Colors.CardBlack },
-  white: { color: Colors.White },
 });

@@ -63,7 +63,7 @@ export function Price({ sub, extraData: { active, canceled } }: PrimeSubscriptio
         <Text>{value}</Text>
       </View>
       {!canceled && active && !!sub.billingCycleStart && (
-        <Text predefined="Subhead" style={styles.renewal}>
+        <Text predefined="Subhead" color={Colors.Gray}>
           {t(`${TEXTS}.nextChargeLegend`, { date: DateFormatter.init(sub.billingCycleStart, 'D').format() })}
         </Text>
       )}
@@ -76,5 +76,4 @@ const styles = StyleSheet.create({
   notice: { gap: 4 },
   price: { gap: 4, paddingVertical: 16, borderTopWidth: StyleSheet.hairlineWidth, ...UNDERLINE },
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
-  renewal: { color: Colors.Gray },
 });

@@ -178,7 +178,7 @@ export function SuccessSubscriptionModal({
             >
               <View style={styles.waiting}>
                 <Loading size={48} color={Colors.White} />
-                <Text predefined="Headline" style={styles.waitingFor}>
+                <Text predefined="Headline" color={Colors.White}>
                   {t('screens.primeHire.confirming')}
                 </Text>
               </View>
@@ -210,5 +210,4 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: Colors.PureBlack,
   },
-  waitingFor: { color: Colors.White },
 });

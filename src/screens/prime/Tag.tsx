@@ -13,7 +13,7 @@ interface TagProps {
 export const Tag = ({ icon, color, children }: TagProps) => (
   <View style={[styles.tag, { backgroundColor: color }]}>
     {icon && <Icon name={icon} size={16} color={Colors.White} />}
-    <Text predefined="Overline" style={styles.text}>
+    <Text predefined="Overline" color={Colors.White}>
       {children}
     </Text>
   </View>
@@ -28,5 +28,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: 10,
     borderRadius: 14,
   },
-  text: { color: Colors.White },
 });

@@ -111,9 +111,9 @@ export function RateTransaction(props: RateTransactionProps) {
           ))}
         </View>
         <Divider style={styles.divider} />
-        <Text predefined="Headline" style={[styles.commentTitle, !rate && styles.faint]}>
+        <Text predefined="Headline" color={!rate && Colors.LightGray} style={styles.commentTitle}>
           {t(`${TEXTS}.userCommentTitle.bold`)}{' '}
-          <Text style={!rate && styles.faint}>
+          <Text color={!rate && Colors.LightGray}>
             ({t(`${TEXTS}.userCommentTitle.rest.${mustComment ? 'required' : 'optional'}`)})
           </Text>
         </Text>
@@ -128,7 +128,9 @@ export function RateTransaction(props: RateTransactionProps) {
             bounces={false}
             showsVerticalScrollIndicator={false}
           >
-            <Text style={!comment && styles.faint}>{comment || t(`${TEXTS}.userCommentPlaceholder`)}</Text>
+            <Text color={!comment && Colors.LightGray}>
+              {comment || t(`${TEXTS}.userCommentPlaceholder`)}
+            </Text>
           </ScrollView>
         </Touchable>
       </ScrollView>
@@ -149,7 +151,6 @@ const styles = StyleSheet.create({
   background: { position: 'absolute', width: '100%', height: 120 },
   divider: { marginHorizontal: -MARGIN_HORIZONTAL_DEFAULT },
   commentTitle: { marginTop: isSmallScreen ? 12 : 28, marginBottom: 12 },
-  faint: { color: Colors.LightGray },
   comment: { height: 80, padding: 12, borderWidth: 1, borderRadius: 12, borderColor: Colors.Divider },
   closed: { backgroundColor: Colors.Polar },
 });

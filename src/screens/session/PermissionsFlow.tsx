@@ -79,10 +79,10 @@ export function PermissionsFlow({ componentId, onDissmiss }: PermissionsFlowProp
 
   return (
     <Animated.View style={[styles.panel, { marginTop: top, paddingBottom: marginBottom }, motion]}>
-      <Heading predefined="LargeTitle" style={styles.white}>
+      <Heading predefined="LargeTitle" color={Colors.White}>
         {t('screens.permissionsFlowScreen.title')}
       </Heading>
-      <Text predefined="Title3" style={[styles.white, styles.message]}>
+      <Text predefined="Title3" color={Colors.White} style={styles.message}>
         {t('screens.permissionsFlowScreen.message')}
       </Text>
       <View style={styles.middle}>
@@ -110,7 +110,6 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 16,
     padding: 16,
   },
-  white: { color: Colors.White },
   message: { marginTop: 16 },
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   picture: { width: '100%', maxHeight: '100%', aspectRatio: 1 },

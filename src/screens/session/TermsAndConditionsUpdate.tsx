@@ -47,7 +47,8 @@ export function TermsAndConditionsUpdate({ componentId, data, onUpdate }: TermsP
   const link = (text: string, title: string, uri: string) => (
     <Text
       role="link"
-      style={[styles.link, { color: colors.DarkCyan }]}
+      color={colors.DarkCyan}
+      style={styles.link}
       onPress={() => openPage(componentId, title, uri)}
     >
       {text}

@@ -31,13 +31,14 @@ export function AmountRecharge(props: AmountRechargeProps) {
     >
       <Text
         predefined="Headline"
-        style={[styles.amount, !(canRechargeGeneral && canRecharge) && styles.gray]}
+        color={!(canRechargeGeneral && canRecharge) && Colors.DarkGray}
+        style={styles.amount}
       >
         ${amount}
       </Text>
       {freeComision && (
         <View style={styles.pill}>
-          <Text predefined="Caption2Bold" style={styles.pillText}>
+          <Text predefined="Caption2Bold" color="#2F6B00">
             {t('screens.rechargeTag.freeCommission.noCommissionTag')}
           </Text>
         </View>
@@ -50,7 +51,5 @@ export function AmountRecharge(props: AmountRechargeProps) {
 const styles = StyleSheet.create({
   row: { gap: 8, minHeight: 57 },
   amount: { flex: 1 },
-  gray: { color: Colors.DarkGray },
   pill: { paddingHorizontal: 8, paddingVertical: 4, borderRadius: 100, backgroundColor: Colors.TagGreen },
-  pillText: { color: '#2F6B00' },
 });

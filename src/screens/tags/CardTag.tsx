@@ -32,10 +32,10 @@ export function CardTag({ tagName, tagCode, tagBalance, loading = false, style }
         <View style={styles.row}>
           <TagLabel name={tagName} code={tagCode} color={Colors.White} style={styles.name} />
           <View style={styles.balance}>
-            <Text predefined="Headline" style={styles.text}>
+            <Text predefined="Headline" color={Colors.White}>
               {formatBalance(tagBalance)}
             </Text>
-            <Text predefined="Subhead" style={styles.text}>
+            <Text predefined="Subhead" color={Colors.White}>
               {t('screens.tag.balanceTagLabel')}
             </Text>
           </View>
@@ -73,5 +73,4 @@ const styles = StyleSheet.create({
   },
   name: { flex: 1 },
   balance: { alignItems: 'flex-end' },
-  text: { color: Colors.White },
 });

@@ -23,13 +23,13 @@ export function PaymentFooter({ total, loadingTotal, children }: PaymentFooterPr
     <Animated.View style={slide}>
       <PayPanel>
         <View style={styles.total}>
-          <Text predefined="Headline" style={styles.white}>
+          <Text predefined="Headline" color={Colors.White}>
             Total
           </Text>
           {loadingTotal ? (
             <SkeletonBars bars={[[80, 18, 4]]} backgroundColor="#3A3A3C" highlightColor="#5A5A5E" />
           ) : (
-            <Text predefined="Title3" style={styles.white}>
+            <Text predefined="Title3" color={Colors.White}>
               {sum}
             </Text>
           )}
@@ -42,5 +42,4 @@ export function PaymentFooter({ total, loadingTotal, children }: PaymentFooterPr
 
 const styles = StyleSheet.create({
   total: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 28 },
-  white: { color: Colors.White },
 });

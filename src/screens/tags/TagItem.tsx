@@ -25,7 +25,7 @@ export function TagItem({ tag, onPress, cleverTapName }: TagItemProps) {
       <TagLabel name={tag.name} code={formatTag(tag.tagCode, tag.checkDigit)} style={styles.name} />
       <View style={styles.balance}>
         <Text predefined="Headline">{formatBalance(tag.tagBalance?.balance)}</Text>
-        <Text predefined="Subhead" style={styles.gray}>
+        <Text predefined="Subhead" color={Colors.BlackText}>
           {t('screens.tag.balanceTagLabel')}
         </Text>
       </View>
@@ -39,5 +39,4 @@ const styles = StyleSheet.create({
   faded: { opacity: 0.5 },
   name: { flex: 1 },
   balance: { alignItems: 'flex-end' },
-  gray: { color: Colors.BlackText },
 });

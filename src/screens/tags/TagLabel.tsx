@@ -13,11 +13,11 @@ interface TagLabelProps {
 
 export const TagLabel = ({ name, code, color, style }: TagLabelProps) => (
   <View style={style}>
-    <Text predefined="Headline" numberOfLines={1} style={!!color && { color }}>
+    <Text predefined="Headline" numberOfLines={1} color={color}>
       {name || code}
     </Text>
     {!!name && (
-      <Text predefined="Subhead" numberOfLines={1} style={{ color: color ?? Colors.BlackText }}>
+      <Text predefined="Subhead" numberOfLines={1} color={color ?? Colors.BlackText}>
         {code}
       </Text>
     )}

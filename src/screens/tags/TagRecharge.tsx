@@ -145,7 +145,7 @@ export function TagRecharge({
         <Heading style={styles.heading}>{t(`${TEXTS}.amountListTitle`)}</Heading>
         {isFree && (
           <View style={styles.banner}>
-            <Text predefined="SubheadBold" style={styles.bannerText}>
+            <Text predefined="SubheadBold" centred color={Colors.White}>
               {t(`${TEXTS}.freeCommission.legend`)}
             </Text>
           </View>
@@ -200,7 +200,6 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: '#12343A',
   },
-  bannerText: { color: Colors.White, textAlign: 'center' },
   // As high as the amounts.
   skeleton: { gap: 27, paddingVertical: 13.5 },
   footnote: { marginTop: 16, color: Colors.BlackText },

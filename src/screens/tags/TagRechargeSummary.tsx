@@ -112,7 +112,7 @@ export function TagRechargeSummary({
     <>
       <ScreenHeader tracked />
       <ScrollView {...beneathHeader(styles.body)}>
-        <Text predefined="Overline" style={styles.gray}>
+        <Text predefined="Overline" color={Colors.BlackText}>
           {t(`${TEXTS}.headerCardTitle`)}
         </Text>
         <Heading predefined="Title2">{formatTag(tag.tagCode, tag.checkDigit)}</Heading>
@@ -157,10 +157,10 @@ export function TagRechargeSummary({
         {useWallet && (
           <View style={styles.line}>
             <Text>{t(`${TEXTS}.summary.prepaidLabel`)}</Text>
-            <Text style={styles.prepaid}>{`$ ${currNoSignFormatter.format(cart.walletCharge ?? 0)}`}</Text>
+            <Text color={Colors.Green}>{`$ ${currNoSignFormatter.format(cart.walletCharge ?? 0)}`}</Text>
           </View>
         )}
-        <Text predefined="Footnote" style={[styles.gray, styles.vat]}>
+        <Text predefined="Footnote" color={Colors.BlackText} style={styles.vat}>
           {t(`${TEXTS}.summary.legendVat`)}
         </Text>
       </ScrollView>
@@ -198,7 +198,6 @@ export function TagRechargeSummary({
 
 const styles = StyleSheet.create({
   body: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 32 },
-  gray: { color: Colors.BlackText },
   tear: { marginVertical: 16 },
   line: {
     flexDirection: 'row',
@@ -207,6 +206,5 @@ const styles = StyleSheet.create({
     minHeight: 44,
   },
   fee: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  prepaid: { color: Colors.Green },
   vat: { marginTop: 12 },
 });

@@ -67,7 +67,7 @@ function WithTag({
         </Button>
       )}
       <View>
-        <Text predefined="Caption1" style={styles.legend}>
+        <Text predefined="Caption1" centred color={Colors.BlackText}>
           {t('screens.tag.balanceUpdateLegend')}{' '}
         </Text>
         <Text predefined="Footnote" style={styles.link} onPress={() => setBalanceShown(true)}>
@@ -97,7 +97,7 @@ function WithoutTag({ loading, cleverTapName, pushAddTagScreen }: Omit<TagsHeade
         style={styles.card}
       >
         <PaseLogo height={64} color="#B4B9C1" />
-        <Text predefined="Headline" style={styles.addText}>
+        <Text predefined="Headline" color={Colors.BlackText}>
           {t('screens.tag.addTagCardLabel')}
         </Text>
       </Touchable>
@@ -115,7 +115,6 @@ function WithoutTag({ loading, cleverTapName, pushAddTagScreen }: Omit<TagsHeade
 const styles = StyleSheet.create({
   block: { gap: 16, marginBottom: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   legendSkeleton: { alignItems: 'center', marginVertical: 10 },
-  legend: { textAlign: 'center', color: Colors.BlackText },
   link: { alignSelf: 'center', color: Colors.DarkCyan, fontWeight: '600' },
   card: {
     height: 176,
@@ -128,5 +127,4 @@ const styles = StyleSheet.create({
     borderColor: Colors.Divider,
     backgroundColor: Colors.alternativePolar,
   },
-  addText: { color: Colors.BlackText },
 });

@@ -87,7 +87,7 @@ function TagsPaseComponent({ componentId, cleverTapName }: WrappedScreenProps<ob
               style={styles.add}
             >
               <Icon name="plus-circle" size={20} color={Colors.DarkCyan} />
-              <Text predefined="SubheadBold" style={styles.addText}>
+              <Text predefined="SubheadBold" color={Colors.DarkCyan}>
                 {t('screens.tag.tagsListHeader.addTagButton')}
               </Text>
             </Touchable>
@@ -150,7 +150,6 @@ const styles = StyleSheet.create({
     marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
   },
   add: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
-  addText: { color: Colors.DarkCyan },
   error: { marginTop: 32, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   retry: { marginTop: 20, backgroundColor: Colors.Black },
   none: { marginTop: 32, textAlign: 'center', color: Colors.DarkGray },

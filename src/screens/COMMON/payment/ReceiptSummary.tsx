@@ -22,7 +22,7 @@ export const ReceiptSummary = ({ caption, name, total, isOwed, date, note }: Rec
   <>
     <View style={styles.line}>
       <Captioned>
-        <Text predefined="Footnote" style={styles.caption}>
+        <Text predefined="Footnote" color={Colors.BlackText}>
           {caption}
         </Text>
         <Text predefined="Headline" numberOfLines={3}>
@@ -30,20 +30,20 @@ export const ReceiptSummary = ({ caption, name, total, isOwed, date, note }: Rec
         </Text>
       </Captioned>
       <Captioned isLast>
-        <Text predefined="Footnote" style={styles.caption}>
+        <Text predefined="Footnote" color={Colors.BlackText}>
           Total
         </Text>
-        <Text predefined="Headline" style={isOwed && { color: Colors.alternativeRed }}>
+        <Text predefined="Headline" color={isOwed && Colors.alternativeRed}>
           {total}
         </Text>
       </Captioned>
     </View>
     <View style={styles.line}>
-      <Text predefined="Footnote" style={[styles.caption, styles.name]}>
+      <Text predefined="Footnote" color={Colors.BlackText} style={styles.name}>
         {date}
       </Text>
       {typeof note === 'string' ? (
-        <Text predefined="Footnote" style={styles.caption}>
+        <Text predefined="Footnote" color={Colors.BlackText}>
           {note}
         </Text>
       ) : (
@@ -75,7 +75,6 @@ const styles = StyleSheet.create({
     gap: 16,
     marginBottom: 4,
   },
-  caption: { color: Colors.BlackText },
   name: { flex: 1 },
   link: { flexDirection: 'row', alignItems: 'center', minHeight: 56, ...UNDERLINE },
   off: { opacity: 0.6 },

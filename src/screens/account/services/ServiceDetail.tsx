@@ -85,7 +85,7 @@ function Content({ componentId, service }: { componentId: string; service: Partn
     );
   return (
     <ScrollView contentContainerStyle={[styles.content, { paddingBottom: marginBottom }]}>
-      <Heading predefined="Title2" style={{ color }}>
+      <Heading predefined="Title2" color={color}>
         {name}
       </Heading>
       <Text predefined="Headline">{serviceLabels?.title}</Text>

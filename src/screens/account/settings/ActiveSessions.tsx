@@ -137,7 +137,7 @@ function ThisPhone({ cleverTapName }: { cleverTapName: string }) {
         onPress={closeSession}
         style={styles.logOut}
       >
-        <Text predefined="Headline" style={styles.red}>
+        <Text predefined="Headline" color={Colors.alternativeRed}>
           {t('common.logOut.button')}
         </Text>
       </Touchable>
@@ -159,7 +159,7 @@ function SessionItem({ session, isClosing, cleverTapName, onPress }: SessionItem
     <View style={[styles.row, styles.item]}>
       <View style={styles.words}>
         <Text>{name}</Text>
-        <Text predefined="Footnote" style={styles.gray}>
+        <Text predefined="Footnote" color={Colors.BlackText}>
           {t('screens.activeSessions.sessionDate', { date })}
         </Text>
       </View>
@@ -190,8 +190,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   words: { flex: 1 },
   logOut: { minHeight: 44, justifyContent: 'center', alignItems: 'flex-end' },
-  red: { color: Colors.alternativeRed },
-  gray: { color: Colors.BlackText },
   item: { minHeight: 72, paddingVertical: 12, ...UNDERLINE },
   control: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   skeleton: { gap: 52, paddingVertical: 26 },

@@ -59,7 +59,7 @@ function LanguageSelectorComponent({ close, cleverTapName }: LanguageSelectorPro
               cleverTap={{ name: `${cleverTapName} language picker language`, props: { language } }}
               onPress={() => choose(language)}
             >
-              <Text style={isOff && styles.off}>{t(`screens.config.language.options.${language}`)}</Text>
+              <Text color={isOff && Colors.Gray}>{t(`screens.config.language.options.${language}`)}</Text>
             </RadioRow>
           );
         })}
@@ -84,5 +84,4 @@ export function useLanguageSelector({
 
 const styles = StyleSheet.create({
   sheet: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingTop: 8, gap: 8 },
-  off: { color: Colors.Gray },
 });

@@ -30,7 +30,7 @@ const TabItem = ({ title, active, onPress }: TabItemProps) => (
     style={styles.reach}
   >
     <View style={[styles.pill, active && styles.active]}>
-      <Text predefined="SubheadBold" style={{ color: active ? Colors.White : Colors.Black }}>
+      <Text predefined="SubheadBold" color={active ? Colors.White : Colors.Black}>
         {title}
       </Text>
     </View>

@@ -41,17 +41,17 @@ export const CardPreview = ({
     )}
     <Text predefined="Title3" occluded numberOfLines={1} style={styles.number}>
       {previewNumber(number, known, step).map(({ text, isFaint }, index) => (
-        <Text key={index} predefined="Title3" style={isFaint ? styles.faint : styles.white}>
+        <Text key={index} predefined="Title3" color={isFaint ? '#9DB3B9' : Colors.White}>
           {text}
         </Text>
       ))}
     </Text>
     {!isLow && (
       <View style={styles.foot}>
-        <Text predefined="Subhead" numberOfLines={1} style={[styles.white, styles.holder]}>
+        <Text predefined="Subhead" numberOfLines={1} color={Colors.White} style={styles.holder}>
           {cardHolder.toUpperCase()}
         </Text>
-        <Text predefined="Subhead" occluded style={styles.white}>
+        <Text predefined="Subhead" occluded color={Colors.White}>
           {previewExpiration(expirationString, t('screens.addCard.dateFormat'))}
         </Text>
       </View>
@@ -72,8 +72,6 @@ const styles = StyleSheet.create({
   low: { height: 48, marginBottom: 12, justifyContent: 'center', paddingVertical: 0 },
   brand: { alignItems: 'flex-end' },
   number: { letterSpacing: 1.5 },
-  white: { color: Colors.White },
-  faint: { color: '#9DB3B9' },
   foot: { flexDirection: 'row', justifyContent: 'space-between', gap: 12, minHeight: 20 },
   holder: { flex: 1 },
 });

@@ -54,7 +54,7 @@ export function CardsSection({
   const isRefused = !!onSelect && !fromFlags.cardPayment;
   const addLink = cards.length > 0 && !onlyCardsAllowed && (
     <Touchable onPress={pushAddCard} style={styles.link}>
-      <Text predefined="SubheadBold" style={{ color: flags.addCard ? Colors.DarkCyan : Colors.GrayText }}>
+      <Text predefined="SubheadBold" color={flags.addCard ? Colors.DarkCyan : Colors.GrayText}>
         {t('screens.payments.cards.addCardButton')}
       </Text>
     </Touchable>

@@ -95,25 +95,25 @@ export function BloquedPaymentPendingComponent({
       </Text>
       <Touchable disabled={isBusy} onPress={getTransaction} style={styles.card}>
         <View style={styles.row}>
-          <Text predefined="Footnote" style={styles.gray}>
+          <Text predefined="Footnote" color={Colors.GrayText}>
             {t('screens.bloquedPaymentPending.ticket.parking')}
           </Text>
           <LabelStatus status={status} />
         </View>
         <View style={[styles.row, styles.main]}>
-          <Text predefined="Headline" numberOfLines={2} style={[styles.white, styles.concept]}>
+          <Text predefined="Headline" numberOfLines={2} color={Colors.White} style={styles.concept}>
             {concept}
           </Text>
-          <Text predefined="Title3" style={styles.white}>
+          <Text predefined="Title3" color={Colors.White}>
             {`$${createNumberFormat().currNoSignFormatter.format(total)}`}
           </Text>
         </View>
         {rows.map(([label, value]) => (
           <View key={label} style={styles.row}>
-            <Text predefined="Footnote" style={styles.gray}>
+            <Text predefined="Footnote" color={Colors.GrayText}>
               {label}
             </Text>
-            <Text predefined="Subhead" style={styles.white}>
+            <Text predefined="Subhead" color={Colors.White}>
               {value}
             </Text>
           </View>
@@ -146,6 +146,4 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   main: { marginBottom: 8 },
   concept: { flexShrink: 1 },
-  white: { color: Colors.White },
-  gray: { color: Colors.GrayText },
 });

@@ -45,24 +45,24 @@ export function BloquedUserComponent({ componentId, chargeBack, wallet, containe
       </Text>
       <View style={styles.card}>
         <View style={styles.tag}>
-          <Text predefined="Caption2Bold" style={styles.white}>
+          <Text predefined="Caption2Bold" color={Colors.White}>
             {t('screens.bloqued.card.tag')}
           </Text>
         </View>
         <View style={styles.row}>
           <Captioned>
-            <Text predefined="Footnote" style={styles.gray}>
+            <Text predefined="Footnote" color={Colors.GrayText}>
               {t('screens.bloqued.card.dateLabel')}
             </Text>
-            <Text predefined="Subhead" style={styles.white}>
+            <Text predefined="Subhead" color={Colors.White}>
               {formatServerDate(chargeBack?.chargebackDate, DATE_FORMATS.COMPLETE_DATE_TIME)}
             </Text>
           </Captioned>
           <Captioned isLast>
-            <Text predefined="Footnote" style={styles.gray}>
+            <Text predefined="Footnote" color={Colors.GrayText}>
               {t('screens.bloqued.card.payLabel')}
             </Text>
-            <Text predefined="Title3" style={styles.white}>{`$ ${debt}`}</Text>
+            <Text predefined="Title3" color={Colors.White}>{`$ ${debt}`}</Text>
           </Captioned>
         </View>
       </View>
@@ -109,8 +109,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.alternativeRed,
   },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-  white: { color: Colors.White },
-  gray: { color: Colors.GrayText },
   option: { gap: 8, minHeight: isSmallScreen ? 44 : 56 },
   label: { flex: 1 },
   later: { marginTop: GAP },

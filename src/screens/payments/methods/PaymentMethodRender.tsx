@@ -45,7 +45,7 @@ export function PaymentMethodRender({
             <Icon name="alert-circle-outline" size={20} color={Colors.Red} />
           ) : (
             <View style={styles.tag}>
-              <Text predefined="Caption2Bold" style={styles.tagText}>
+              <Text predefined="Caption2Bold" color="#565C67">
                 {t('common.blocked')}
               </Text>
             </View>
@@ -71,5 +71,4 @@ const styles = StyleSheet.create({
   inTile: { flexShrink: 1, flexWrap: 'wrap', rowGap: 0 },
   lowLine: { lineHeight: 20 },
   tag: { backgroundColor: Colors.TagGray, borderRadius: 6, paddingHorizontal: 6, paddingVertical: 3 },
-  tagText: { color: '#565C67' },
 });

@@ -83,7 +83,7 @@ function RechargeWays({ type, close, ...opener }: AddPrepaidOptions & { close: (
               onPress={() => (disabled ? undefined : limited ? askAgain(key) : open(key))}
               style={[styles.row, index > 0 && styles.line]}
             >
-              <Text predefined="Headline" style={[styles.name, isOff && styles.off]}>
+              <Text predefined="Headline" color={isOff && Colors.LightGray} style={styles.name}>
                 {t(`screens.payments.prepaid.addSheet.links.${key}`)}
               </Text>
               {PREPAID_OPTIONS[key].imgs.map((Logo, place) => (
@@ -105,6 +105,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 60 },
   line: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: Colors.Divider },
   name: { flex: 1 },
-  off: { color: Colors.LightGray },
   faded: { opacity: 0.5 },
 });

@@ -94,7 +94,7 @@ export function AutomaticRechargeScreen({ componentId }: WrappedScreenProps) {
             {t(`${TEXTS}.cancelButton`)}
           </Button>
         ) : (
-          <Text predefined="Footnote" style={styles.legend}>
+          <Text predefined="Footnote" centred color={Colors.White}>
             {t(`${TEXTS}.paymentLegend`)}
           </Text>
         )}
@@ -127,7 +127,8 @@ const Choice = ({ title, legend, values, value, onChange }: ChoiceProps) => (
         >
           <Text
             predefined="SubheadBold"
-            style={[isNarrowScreen && styles.smallText, option === value && styles.selectedText]}
+            color={option === value && Colors.White}
+            style={isNarrowScreen && styles.smallText}
           >{`$${option}`}</Text>
         </Touchable>
       ))}
@@ -153,7 +154,5 @@ const styles = StyleSheet.create({
   },
   selected: { backgroundColor: Colors.DarkCyan },
   smallText: { fontSize: 12 },
-  selectedText: { color: Colors.White },
   cancel: { backgroundColor: Colors.alternativeRed },
-  legend: { textAlign: 'center', color: Colors.White },
 });

@@ -117,7 +117,7 @@ export function CardRecharge({ componentId, fromId = '', isOverlay = false }: Re
 const FirstTime = () => (
   <View style={styles.banner}>
     <Picture source={banner} contentFit="cover" contentPosition="right" style={StyleSheet.absoluteFill} />
-    <Text predefined="Headline" style={styles.bannerText}>
+    <Text predefined="Headline" color={Colors.White}>
       {t('screens.cardRecharge.firstTimeMsg')}
     </Text>
   </View>
@@ -148,7 +148,6 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     overflow: 'hidden',
   },
-  bannerText: { color: Colors.White },
   amounts: { gap: isSmallScreen ? 12 : 16 },
   row: { flexDirection: 'row', gap: 16 },
   label: {

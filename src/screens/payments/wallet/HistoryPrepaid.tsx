@@ -88,11 +88,11 @@ function MovementCard({ movement }: { movement: Movement }) {
         <Text predefined="Headline" numberOfLines={2} style={styles.title}>
           {titleOf(movement)}
         </Text>
-        <Text predefined="Headline" style={amount < 0 && { color: Colors.alternativeRed }}>
+        <Text predefined="Headline" color={amount < 0 && Colors.alternativeRed}>
           {createNumberFormat().currFormatter.format(amount)}
         </Text>
       </View>
-      <Text predefined="Footnote" style={{ color: Colors.DarkGrayAlt }}>
+      <Text predefined="Footnote" color={Colors.DarkGrayAlt}>
         {formatServerDate(createdAt, DATE_FORMATS.DATE_TIME)}
       </Text>
     </View>

@@ -37,26 +37,26 @@ export function OxxoOrder({
         <View style={styles.card}>
           <View style={styles.row}>
             <View style={styles.fill}>
-              <Text predefined="Footnote" style={styles.gray}>
+              <Text predefined="Footnote" color={Colors.GrayText}>
                 {t('screens.oxxoOrder.amount')}
               </Text>
-              <Text predefined="Title2" style={styles.white}>
+              <Text predefined="Title2" color={Colors.White}>
                 {createNumberFormat().currFormatter.format(order.amount)}
               </Text>
             </View>
             <OxxoLogo />
           </View>
-          <Text predefined="Footnote" style={styles.gray}>
+          <Text predefined="Footnote" color={Colors.GrayText}>
             {t('screens.oxxoOrder.reference')}
           </Text>
           <View style={styles.reference}>
-            <Text predefined="Title3" style={styles.digits}>
+            <Text predefined="Title3" color={Colors.Black}>
               {groupReference(order.reference)}
             </Text>
           </View>
           <View style={styles.row}>
             <Icon name="information-outline" size={18} color={Colors.GrayText} />
-            <Text predefined="Footnote" style={[styles.gray, styles.fill]}>
+            <Text predefined="Footnote" color={Colors.GrayText} style={styles.fill}>
               {t('screens.oxxoOrder.note')}
             </Text>
           </View>
@@ -78,9 +78,6 @@ const styles = StyleSheet.create({
   body: { gap: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: { gap: 10, padding: 16, borderRadius: 12, backgroundColor: Colors.CardBlack },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  white: { color: Colors.White },
-  gray: { color: Colors.GrayText },
   reference: { alignItems: 'center', paddingVertical: 12, borderRadius: 10, backgroundColor: Colors.White },
-  digits: { color: Colors.Black },
   notice: { padding: 16, borderRadius: 12, backgroundColor: Colors.DarkCyanLighter },
 });

@@ -67,7 +67,7 @@ function Prepaid({ wallet, loading, flags, onAddPrepaid, cleverTapName }: Prepai
           {...recharge}
           style={styles.link}
         >
-          <Text predefined="SubheadBold" style={{ color: spei ? Colors.AltBlue : Colors.DarkGray }}>
+          <Text predefined="SubheadBold" color={spei ? Colors.AltBlue : Colors.DarkGray}>
             {t('screens.payments.prepaid.addButton')}
           </Text>
         </Touchable>

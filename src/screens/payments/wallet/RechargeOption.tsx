@@ -32,7 +32,7 @@ export function RechargeOption({ amount, selected, firstTime, disabled, onPress 
       </Touchable>
       {firstTime && (
         <View style={styles.reward}>
-          <Text predefined="Caption2Bold" style={styles.free}>
+          <Text predefined="Caption2Bold" color={Colors.White}>
             {t('screens.cardRecharge.freeText', { amount: rewardOf(amount) })}
           </Text>
         </View>
@@ -55,5 +55,4 @@ const styles = StyleSheet.create({
   },
   selected: { borderColor: Colors.AltBlue },
   reward: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 12, backgroundColor: Colors.Green },
-  free: { color: Colors.White },
 });

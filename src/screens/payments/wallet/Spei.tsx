@@ -52,11 +52,11 @@ export function Spei({ fromId, isOverlay = false }: RechargeWayProps) {
         <View style={styles.card}>
           <View style={[styles.section, styles.row]}>
             <View style={styles.fill}>
-              <Text predefined="Footnote" style={styles.gray}>
+              <Text predefined="Footnote" color={Colors.GrayText}>
                 {t('screens.spei.beneficiary')}
               </Text>
               {data || error ? (
-                <Text predefined="Headline" style={styles.white}>
+                <Text predefined="Headline" color={Colors.White}>
                   {data ? beneficiary || t('common.user') : '--'}
                 </Text>
               ) : (
@@ -68,15 +68,15 @@ export function Spei({ fromId, isOverlay = false }: RechargeWayProps) {
             </View>
           </View>
           <View style={[styles.section, styles.line]}>
-            <Text predefined="Footnote" style={styles.gray}>
+            <Text predefined="Footnote" color={Colors.GrayText}>
               {t('screens.spei.bank')}
             </Text>
-            <Text predefined="Headline" style={styles.white}>
+            <Text predefined="Headline" color={Colors.White}>
               {t('screens.spei.bankLegend')}
             </Text>
           </View>
           <View style={[styles.section, styles.line]}>
-            <Text predefined="Footnote" style={styles.gray}>
+            <Text predefined="Footnote" color={Colors.GrayText}>
               {t('screens.spei.noTransfer')}
             </Text>
             {clabe ? (
@@ -85,7 +85,7 @@ export function Spei({ fromId, isOverlay = false }: RechargeWayProps) {
                 onPress={() => copyCode(clabe)}
                 style={styles.clabe}
               >
-                <Text predefined="Headline" style={styles.digits}>
+                <Text predefined="Headline" color={Colors.Black}>
                   {clabe}
                 </Text>
                 <Icon name="content-copy" size={20} color={Colors.DarkCyan} />
@@ -102,8 +102,8 @@ export function Spei({ fromId, isOverlay = false }: RechargeWayProps) {
             )}
             <View style={styles.row}>
               <Icon name="information-outline" size={18} color={Colors.GrayText} />
-              <Text predefined="Footnote" style={[styles.gray, styles.fill]}>
-                <Text predefined="Footnote" style={[styles.gray, styles.bold]}>
+              <Text predefined="Footnote" color={Colors.GrayText} style={styles.fill}>
+                <Text predefined="Footnote" color={Colors.GrayText} style={styles.bold}>
                   {t('screens.spei.referenceInfoBold')}
                 </Text>{' '}
                 {t('screens.spei.referenceInfo')}
@@ -138,8 +138,6 @@ const styles = StyleSheet.create({
   line: { borderTopWidth: StyleSheet.hairlineWidth, borderColor: Colors.GrayText },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   logo: { paddingHorizontal: 10, paddingVertical: 4, borderRadius: 8, backgroundColor: Colors.White },
-  white: { color: Colors.White },
-  gray: { color: Colors.GrayText },
   bold: { fontWeight: '700' },
   clabe: {
     flexDirection: 'row',
@@ -150,5 +148,4 @@ const styles = StyleSheet.create({
     borderRadius: 10,
     backgroundColor: Colors.White,
   },
-  digits: { color: Colors.Black },
 });

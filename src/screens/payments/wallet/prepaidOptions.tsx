@@ -8,7 +8,9 @@ import { Colors } from '@/theme';
 
 export const OxxoLogo = () => (
   <View aria-label="OXXO Pay" role="img" style={styles.oxxo}>
-    <Text style={[styles.letters, { color: Colors.White }]}>OXXO</Text>
+    <Text color={Colors.White} style={styles.letters}>
+      OXXO
+    </Text>
     <Text style={[styles.letters, styles.pay]}>pay</Text>
   </View>
 );

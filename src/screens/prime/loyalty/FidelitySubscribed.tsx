@@ -41,10 +41,10 @@ export function FidelitySubscribed({ componentId }: WrappedScreenProps) {
                 maxValue={reward.limit ?? 0}
                 bottomText={t('screens.zuvelLealtad.subscribed.points')}
               />
-              <Text predefined="LargeTitle" style={styles.light}>
+              <Text predefined="LargeTitle" color={Colors.White}>
                 {t('screens.zuvelLealtad.subscribed.period')}
               </Text>
-              <Text style={styles.light}>{`${day(reward.from)} - ${day(reward.to)}`}</Text>
+              <Text color={Colors.White}>{`${day(reward.from)} - ${day(reward.to)}`}</Text>
             </View>
             <View style={styles.body}>
               <Text centred>{t('screens.zuvelLealtad.subscribed.description')}</Text>
@@ -73,6 +73,5 @@ export function FidelitySubscribed({ componentId }: WrappedScreenProps) {
 
 const styles = StyleSheet.create({
   top: { alignItems: 'center', paddingVertical: 24, backgroundColor: Colors.Black },
-  light: { color: Colors.White },
   body: { gap: 20, paddingTop: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

@@ -9,7 +9,7 @@ import { LOYALTY_COLORS } from './colors';
 export const Lockup = () => (
   <View style={styles.row}>
     <Text predefined="Title2">Zuvel</Text>
-    <Text predefined="Headline" style={{ color: LOYALTY_COLORS.amber500 }}>
+    <Text predefined="Headline" color={LOYALTY_COLORS.amber500}>
       {t('screens.zuvelLealtad.loyalText')}
     </Text>
   </View>

@@ -123,11 +123,11 @@ export function PaymentDetails({
         </View>
       )}
       {hasValidationWeb && transactionType === TRANSACTION_TYPES.SINGLE_CHECK_DIGITAL && (
-        <Text predefined="Caption1" style={styles.legend}>
+        <Text predefined="Caption1" color={Colors.GrayTextBold}>
           {t('screens.parkingTransaction.legendValidationWeb')}
         </Text>
       )}
-      <Text predefined="Caption1" style={styles.legend}>
+      <Text predefined="Caption1" color={Colors.GrayTextBold}>
         {t('screens.parkingTransaction.legendVat')}
       </Text>
     </View>
@@ -143,6 +143,5 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   white: { color: Colors.White },
-  legend: { color: Colors.GrayTextBold },
   tag: { paddingHorizontal: 6, borderRadius: 6, backgroundColor: '#1B7E35' },
 });

@@ -65,7 +65,7 @@ export function PaymentSummaryCard({
       <MainCartContainer key="low" sheetIndex={0} primaryColor="transparent" style={styles.box}>
         <View style={styles.top}>
           <View style={styles.pill}>
-            <Text predefined="Caption2Bold" style={styles.active}>
+            <Text predefined="Caption2Bold" color="#0B7A4D">
               {t('screens.parkingTransaction.card.title.activeTicket')}
             </Text>
           </View>
@@ -117,7 +117,7 @@ export function PaymentSummaryCard({
       {showDeleteTransaction && (
         <Animated.View entering={FadeIn.duration(150).delay(150)} style={styles.delete}>
           <Touchable {...deletion} hitSlop={{ top: 12, bottom: 12 }}>
-            <Text predefined="SubheadBold" style={{ color: deleteDisabled ? Colors.Gray : Colors.DarkCyan }}>
+            <Text predefined="SubheadBold" color={deleteDisabled ? Colors.Gray : Colors.DarkCyan}>
               {t('screens.parkingTransaction.pimpMyCart.deleteLabel')}
             </Text>
           </Touchable>
@@ -132,7 +132,6 @@ const styles = StyleSheet.create({
   box: { paddingTop: 0, paddingHorizontal: 0 },
   top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   pill: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 12, backgroundColor: '#DDEFEE' },
-  active: { color: '#0B7A4D' },
   name: { marginTop: 8 },
   figures: { flexDirection: 'row', justifyContent: 'space-between', marginTop: 12 },
   right: { alignItems: 'flex-end' },

@@ -122,7 +122,7 @@ function FooterContent({ open, setOpen, ...props }: FooterContentProps) {
   return (
     <>
       {props.fareUpdated && (
-        <Text role="alert" style={[styles.white, styles.notice]}>
+        <Text role="alert" color={Colors.White} style={styles.notice}>
           {t(
             props.typeSummary === TYPE_SUMMARY.QUILLET
               ? 'screens.valetTransaction.fareUpdated'
@@ -131,7 +131,7 @@ function FooterContent({ open, setOpen, ...props }: FooterContentProps) {
         </Text>
       )}
       {!!props.refusal && (
-        <Text role="alert" style={[styles.white, styles.notice]}>
+        <Text role="alert" color={Colors.White} style={styles.notice}>
           {props.refusal}
         </Text>
       )}
@@ -143,7 +143,7 @@ function FooterContent({ open, setOpen, ...props }: FooterContentProps) {
             size={20}
             color={Colors.White}
           />
-          <Text predefined="Headline" style={styles.white}>
+          <Text predefined="Headline" color={Colors.White}>
             {loading && !props.showLoadingTotal
               ? t('screens.parkingTransaction.loading')
               : t('screens.parkingTransaction.summary.total')}
@@ -158,7 +158,7 @@ function FooterContent({ open, setOpen, ...props }: FooterContentProps) {
                 {`$${currNoSignFormatter.format(total + (transaction.discount ?? 0))}`}
               </OldPrice>
             )}
-            <Text predefined="Title3" style={styles.white}>
+            <Text predefined="Title3" color={Colors.White}>
               {sum}
             </Text>
           </>
@@ -210,7 +210,6 @@ function FooterContent({ open, setOpen, ...props }: FooterContentProps) {
 }
 
 const styles = StyleSheet.create({
-  white: { color: Colors.White },
   notice: {
     paddingBottom: 12,
     borderBottomWidth: StyleSheet.hairlineWidth,

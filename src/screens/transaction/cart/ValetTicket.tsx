@@ -34,7 +34,7 @@ export function ValetTicket({ cart, deleteTransaction, deleteDisabled }: ValetTi
         cleverTap={{ name: 'delete valet transaction', props: { transactionId: cart.id } }}
         style={styles.delete}
       >
-        <Text predefined="Headline" style={styles.accent}>
+        <Text predefined="Headline" color={Colors.DarkCyan}>
           {t(`${TEXTS}.deleteLabel`)}
         </Text>
       </Touchable>
@@ -44,5 +44,4 @@ export function ValetTicket({ cart, deleteTransaction, deleteDisabled }: ValetTi
 
 const styles = StyleSheet.create({
   delete: { alignSelf: 'flex-start', marginTop: 8, paddingVertical: 4 },
-  accent: { color: Colors.DarkCyan },
 });

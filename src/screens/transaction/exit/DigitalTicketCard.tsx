@@ -138,7 +138,7 @@ function RateCard({
       )}
       {prime && (
         <View style={[styles.plan, isElite && styles.elite]}>
-          <Text predefined="Caption2Bold" style={styles.planName}>
+          <Text predefined="Caption2Bold" color={Colors.White}>
             {primeLabel(prime)}
           </Text>
         </View>
@@ -172,5 +172,4 @@ const styles = StyleSheet.create({
   before: { color: Colors.DarkGray },
   plan: { paddingHorizontal: 10, paddingVertical: 2, borderRadius: 10, backgroundColor: Colors.DarkCyan },
   elite: { backgroundColor: Colors.ZuvelBlack },
-  planName: { color: Colors.White },
 });

@@ -153,7 +153,7 @@ export function RECEIPT_HEADER({ receipt, close, insets }: ReceiptHeaderProps) {
       {!!beforeOut && (!isDigital || isWaitingToLeave(receipt)) && (
         <View style={[styles.tag, isDigital && styles.centredTag]}>
           <Icon name="timer-outline" size={18} color={Colors.White} />
-          <Text role="status" predefined="SubheadBold" style={styles.white}>
+          <Text role="status" predefined="SubheadBold" color={Colors.White}>
             {t(`${TEXTS}.graceTime`, { time: DateFormatter.init(beforeOut, DATE_FORMATS.TIME).format() })}
           </Text>
         </View>
@@ -175,7 +175,6 @@ const styles = StyleSheet.create({
     borderRadius: 16,
     backgroundColor: Colors.White,
   },
-  white: { color: Colors.White },
   tag: {
     flexDirection: 'row',
     alignItems: 'center',
