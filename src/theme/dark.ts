@@ -5,8 +5,8 @@ import {
   type ButtonStyles,
   type CommonStyles,
   type TextInputStyles,
-  type TextStyles,
   type Theme,
+  type Typography,
 } from './types';
 
 const color = Colors.White;
@@ -25,7 +25,7 @@ export const darkTextStyles = {
   Caption2: { color, fontSize: 11 },
   lightGray: { color },
   darkGray: { color },
-} as const satisfies TextStyles;
+} as const satisfies Record<string, Typography>;
 
 const label = { textAlign: 'center', marginTop: 'auto', marginBottom: 'auto', marginHorizontal: 8 } as const;
 const box = { borderRadius: 10, height: 50, paddingHorizontal: 8 } as const;

@@ -8,8 +8,8 @@ import {
   type ButtonStyles,
   type CommonStyles,
   type TextInputStyles,
-  type TextStyles,
   type Theme,
+  type Typography,
 } from './types';
 
 const heavy = isAndroid ? '800' : '700';
@@ -38,7 +38,7 @@ export const lightTextStyles = {
   Caption3: { color, fontSize: 12, lineHeight: 14 },
   lightGray: { color: Colors.LightGray },
   darkGray: { color: Colors.DarkGray },
-} as const satisfies TextStyles;
+} as const satisfies Record<string, Typography>;
 
 const label = { textAlign: 'center', marginTop: 'auto', marginBottom: 'auto', marginHorizontal: 8 } as const;
 const box = { borderRadius: 12, minHeight: 50, paddingHorizontal: 8 } as const;

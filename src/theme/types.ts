@@ -1,28 +1,15 @@
 import { type TextStyle, type ViewStyle } from 'react-native';
 
 import { type Colors } from './colors';
+import { type darkTextStyles } from './dark';
+import { type lightTextStyles } from './light';
 
-type SharedVariant =
-  | 'link'
-  | 'LargeTitle'
-  | 'Title2'
-  | 'Title3'
-  | 'Headline'
-  | 'Body'
-  | 'Callout'
-  | 'Subhead'
-  | 'Footnote'
-  | 'Caption1'
-  | 'Caption2'
-  | 'lightGray'
-  | 'darkGray';
-
-type LightVariant = 'CalloutBold' | 'SubheadBold' | 'Overline' | 'Overline2' | 'Caption2Bold' | 'Caption3';
-
-export type TextVariant = SharedVariant | LightVariant;
+export type TextVariant = keyof typeof lightTextStyles;
 /** A text's colour is always a plain string, so that icons and drawings beside it can take it. */
-type Typography = Readonly<TextStyle & { color: string }>;
-export type TextStyles = Record<SharedVariant, Typography> & Partial<Record<LightVariant, Typography>>;
+export type Typography = Readonly<TextStyle & { color: string }>;
+/** The dark theme lacks some variants. */
+export type TextStyles = Record<keyof typeof darkTextStyles, Typography> &
+  Partial<Record<TextVariant, Typography>>;
 
 export interface ButtonStyles {
   container: Readonly<ViewStyle>;

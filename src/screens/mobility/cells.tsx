@@ -54,10 +54,10 @@ export function MobilityItemConceptRender({ style, componentId = '', ...props }:
     });
   return (
     <Touchable onPress={open} style={[styles.concept, style]}>
-      <Text predefined="Headline" style={showStatus && styles.red}>
+      <Text predefined="Headline" color={showStatus && Colors.Red}>
         {t('screens.mobilityCart.item.ref', { ref: concept })}
       </Text>
-      <Text predefined="Caption1" style={showStatus ? styles.red : styles.gray}>
+      <Text predefined="Caption1" color={showStatus ? Colors.Red : Colors.Gray}>
         {`${(metadata?.details ?? '').slice(0, 40)}...`}
       </Text>
       {status && <MobilityItemStatusTag calculateWidth status={status} />}
@@ -77,11 +77,11 @@ export function MobilityItemPriceRender({ currFormatter, ...props }: PriceProps)
   const wasRefunded = statusOf(props) === MOBILITY_ITEM_TYPE.payment_error && props.cartStatus !== PAY_ERROR;
   return (
     <View style={styles.price}>
-      <Text predefined="Title3" style={wasRefunded ? styles.red : !!discount && styles.green}>
+      <Text predefined="Title3" color={wasRefunded ? Colors.Red : !!discount && Colors.Green}>
         {write(subtotal)}
       </Text>
       {wasRefunded ? (
-        <Text predefined="Footnote" style={styles.red}>
+        <Text predefined="Footnote" color={Colors.Red}>
           {t('screens.historyDetail.fieldsValues.refunded')}
         </Text>
       ) : (
@@ -94,7 +94,4 @@ export function MobilityItemPriceRender({ currFormatter, ...props }: PriceProps)
 const styles = StyleSheet.create({
   concept: { flex: 1, gap: 2, minHeight: 44 },
   price: { alignItems: 'flex-end' },
-  gray: { color: Colors.Gray },
-  red: { color: Colors.Red },
-  green: { color: Colors.Green },
 });
