@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
-import { StyleSheet, View, type ViewProps } from 'react-native';
+import { View, type ViewProps } from 'react-native';
 
 import { onKeyboardHeight as followKeyboard } from '@/platform/keyboard';
+import { FILL } from '@/theme';
 
 export interface KeyboardAvoidingProps extends ViewProps {
   onKeyboardVisible?: (visible: boolean) => void;
@@ -15,7 +16,5 @@ export function KeyboardAvoiding({ onKeyboardVisible, onKeyboardHeight, ...rest 
     onKeyboardHeight?.(height);
   });
   useEffect(() => followKeyboard((height) => tell(height)), []);
-  return <View style={styles.fill} {...rest} />;
+  return <View style={FILL} {...rest} />;
 }
-
-const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -4,6 +4,7 @@ import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from
 import Animated from 'react-native-reanimated';
 
 import { t } from '@/i18n';
+import { FILL } from '@/theme';
 
 export interface SkeletonLoaderProps {
   /** Plain boxes of the size of the content to come. */
@@ -42,7 +43,7 @@ export function SkeletonLoader({
   const light = (
     <Animated.View style={[StyleSheet.absoluteFill, SWEEP, { animationDuration: speed }]}>
       <LinearGradient
-        style={styles.light}
+        style={FILL}
         colors={[backgroundColor, highlightColor, backgroundColor]}
         start={[0, 0.5]}
         end={[1, 0.5]}
@@ -99,5 +100,4 @@ const styles = StyleSheet.create({
   lines: { gap: 8 },
   group: { flexShrink: 1 },
   box: { maxWidth: '100%', flexShrink: 1, overflow: 'hidden', borderRadius: 6 },
-  light: { flex: 1 },
 });

@@ -16,6 +16,8 @@ export { type ButtonType, type TextVariant, type Theme } from './types';
 export const themes = { light: lightTheme, dark: darkTheme };
 
 export const MARGIN_HORIZONTAL_DEFAULT = 20;
+/** Takes all the room that is left. */
+export const { FILL } = StyleSheet.create({ FILL: { flex: 1 } });
 /** The thin line under a row or a section. */
 export const UNDERLINE = { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.borderColor };
 

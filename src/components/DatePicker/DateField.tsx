@@ -4,7 +4,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { DATE_FORMATS, DateFormatter } from '@/core/facade/dates';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { ScreenContext } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors, FILL, useTheme } from '@/theme';
 
 import { Icon } from '../Icon';
 import { Text } from '../Text';
@@ -60,7 +60,7 @@ export function DateField({
           {title}
         </Text>
       )}
-      <Text occluded color={!text && Colors.LightGray} style={styles.text}>
+      <Text occluded color={!text && Colors.LightGray} style={FILL}>
         {text || (hasTitle ? '' : placeholder)}
       </Text>
       <Icon name="calendar-month-outline" size={22} color={disabled ? Colors.DarkGray : undefined} />
@@ -72,5 +72,4 @@ const styles = StyleSheet.create({
   field: { paddingRight: 12 },
   onBorder: { position: 'absolute', top: -9, left: 8, paddingHorizontal: 4 },
   empty: { color: Colors.PlaceHolder },
-  text: { flex: 1 },
 });

@@ -4,7 +4,7 @@ import { FlatList, StyleSheet, View } from 'react-native';
 
 import { DateFormatter } from '@/core/facade/dates';
 import { t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, FILL } from '@/theme';
 
 import { Button } from '../Button';
 import { Fade } from '../Fade';
@@ -139,10 +139,10 @@ function DatePicker({ title, date, latest, onConfirm, onCancel }: DatePickerRequ
         )}
       </View>
       <View style={styles.buttons}>
-        <Button type="secondary" onPress={onCancel} style={styles.button}>
+        <Button type="secondary" onPress={onCancel} style={FILL}>
           {t('common.cancel')}
         </Button>
-        <Button onPress={() => onConfirm(picked.startOf('day').hour(12).toDate())} style={styles.button}>
+        <Button onPress={() => onConfirm(picked.startOf('day').hour(12).toDate())} style={FILL}>
           {t('common.confirm')}
         </Button>
       </View>
@@ -242,5 +242,4 @@ const styles = StyleSheet.create({
   wide: { width: 72, maxWidth: '100%' },
   chosen: { backgroundColor: Colors.DarkCyan },
   buttons: { flexDirection: 'row', gap: 12, marginTop: 16 },
-  button: { flex: 1 },
 });

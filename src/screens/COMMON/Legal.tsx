@@ -9,7 +9,7 @@ import { ENV_VARIABLES } from '@/core/constants';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openPage } from '@/navigation/pushScreen';
-import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { FILL, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 const PAGES = [
   { key: 'common.termsAndConditions', event: 'terms and conditions', address: ENV_VARIABLES.TERMS },
@@ -32,7 +32,7 @@ export function Legal({ componentId, cleverTapName }: WrappedScreenProps) {
             style={styles.row}
             onPress={() => openPage(componentId, t(key), address())}
           >
-            <Text style={styles.text}>{t(key)}</Text>
+            <Text style={FILL}>{t(key)}</Text>
             <RowArrow size={theme.text.Body.fontSize} color={theme.text.Body.color} />
           </Row>
         ))}
@@ -45,6 +45,5 @@ export function Legal({ componentId, cleverTapName }: WrappedScreenProps) {
 const styles = StyleSheet.create({
   content: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   row: { paddingVertical: 16 },
-  text: { flex: 1 },
   version: { marginTop: 32 },
 });

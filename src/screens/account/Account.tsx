@@ -22,7 +22,7 @@ import {
   useCheckUserStatus,
 } from '@/screens/payments/public';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { AccountHeader } from './AccountHeader';
 import { type AccountFlags } from './flags';
@@ -168,7 +168,7 @@ function LINK({ icon, text, active, ...press }: MenuItemProps) {
   return (
     <Row {...press} style={styles.link}>
       <Icon name={icon} size={24} color={active ? Colors.DarkCyan : Colors.Gray} />
-      <Text color={!active && Colors.Gray} style={styles.linkText}>
+      <Text color={!active && Colors.Gray} style={FILL}>
         {text}
       </Text>
       {active ? <RowArrow /> : <UnavailableTag />}
@@ -192,6 +192,5 @@ const styles = StyleSheet.create({
   },
   off: { backgroundColor: Colors.Polar },
   link: { gap: 14 },
-  linkText: { flex: 1 },
   version: { textAlign: 'center' },
 });

@@ -20,7 +20,7 @@ import { t } from '@/i18n';
 import { openLogged, pushScreen } from '@/navigation/pushScreen';
 import { Covered } from '@/platform/covered';
 import { isAppleSignInSupported, isGoogleSignInSupported } from '@/platform/socialSignIn';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { type PROFILE_EDIT_FIELDS } from './editor';
 import { ImageSheet } from './ImageSheet';
@@ -111,7 +111,7 @@ export function Profile({ componentId, featureFlags }: ProfileProps) {
     );
   return (
     <Covered
-      style={styles.screen}
+      style={FILL}
       sheets={
         <ImageSheet
           visible={sheetShown}
@@ -171,6 +171,5 @@ export function Profile({ componentId, featureFlags }: ProfileProps) {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   skeleton: { alignItems: 'center', gap: 28, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

@@ -12,7 +12,7 @@ import { noticeText, t } from '@/i18n';
 import { SupportProps } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 import { isWebAddress, WebView } from '@/platform/webView';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { askSupport } from '../COMMON/askSupport';
 
@@ -78,7 +78,7 @@ function SupportComponent(props: SupportScreenProps) {
   };
 
   return (
-    <View style={[styles.screen, theme.common.screen, !canLeave && { paddingTop: top }]}>
+    <View style={[FILL, theme.common.screen, !canLeave && { paddingTop: top }]}>
       <ScreenName>{t('common.help')}</ScreenName>
       {canLeave && <ScreenHeader isOverlay={isOverlay} helpButton={false} tracked style={styles.header} />}
       {error ? (
@@ -126,7 +126,6 @@ function WhatsAppButton({ name, phone, bottom }: { name: string; phone?: string;
 const CHAT_HEIGHT = 50;
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   header: { marginBottom: 12 },
   middle: { flex: 1, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   chat: { position: 'absolute', alignSelf: 'center', borderRadius: 25, paddingHorizontal: 20 },

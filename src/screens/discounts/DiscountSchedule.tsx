@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components/Text';
 import { type Discount } from '@/core/documents/discount';
+import { FILL } from '@/theme';
 
 import { getDaysLine, getScheduleLines, type OutOfScheduleCampaign } from './schedule';
 
@@ -13,7 +14,7 @@ export function DiscountSchedule({ discount }: { discount: Partial<Discount> | O
     <View style={styles.table}>
       {lines.map((line, index) => (
         <View key={index} style={styles.row}>
-          <Text predefined="SubheadBold" style={styles.days}>
+          <Text predefined="SubheadBold" style={FILL}>
             {line.days}
           </Text>
           <View>
@@ -32,6 +33,5 @@ export function DiscountSchedule({ discount }: { discount: Partial<Discount> | O
 const styles = StyleSheet.create({
   table: { alignSelf: 'stretch', gap: 12 },
   row: { flexDirection: 'row', gap: 16 },
-  days: { flex: 1 },
   hours: { textAlign: 'right' },
 });

@@ -12,7 +12,7 @@ import { type Discount } from '@/core/documents/discount';
 import { showSnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
 
 import { DiscountSchedule } from './DiscountSchedule';
 import { getExpiration, getParkingsPart } from './schedule';
@@ -93,7 +93,7 @@ export function DiscountSheet({
             {isValidation && (
               <View style={styles.note}>
                 <Icon name="information-outline" size={20} color={Colors.DarkCyan} />
-                <Text predefined="Caption1" style={styles.noteText}>
+                <Text predefined="Caption1" style={FILL}>
                   {t('screens.discounts.discountSheet.validationLegend')}
                 </Text>
               </View>
@@ -155,6 +155,5 @@ const styles = StyleSheet.create({
   icon: { width: 16, height: 16 },
   button: { marginTop: 12 },
   note: { flexDirection: 'row', gap: 8 },
-  noteText: { flex: 1 },
   restrictions: { gap: 12, padding: MARGIN_HORIZONTAL_DEFAULT },
 });

@@ -7,7 +7,7 @@ import { getErrorAdditionalData } from '@/core/facade';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
-import { MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
+import { FILL, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
 
 import { BilledTo } from './BilledTo';
 import { LabelStatus } from './LabelStatus';
@@ -60,7 +60,7 @@ export function BillingRow({ componentId, cart, style }: BillingRowProps) {
         onPress={() => (isTagRecharge ? setIsVisibleModal(true) : createOrResend())}
         style={[styles.row, style]}
       >
-        <View style={styles.label}>
+        <View style={FILL}>
           <Text style={!isActive && styles.off}>{t(canResend ? `${TEXTS}.send` : `${TEXTS}.generate`)}</Text>
           {!isTagRecharge && <BilledTo rfc={invoice.rfc} />}
         </View>
@@ -89,6 +89,5 @@ const styles = StyleSheet.create({
     paddingVertical: 16,
     ...UNDERLINE,
   },
-  label: { flex: 1 },
   off: { opacity: 0.6 },
 });

@@ -5,7 +5,7 @@ import { CheckMark } from '@/components/CheckBox';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { isNarrowScreen } from '@/core/device';
 import { createNumberFormat, DATE_FORMATS, isRefundOwed, isTransactionPaymentPending } from '@/core/facade';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { type AnyCart, kindOf } from './cartKinds';
 import { type PastCart } from './documents';
@@ -69,7 +69,7 @@ export function HISTORY_CART_CARD<Cart extends HistoryCart>({
         )}
       </View>
       <View style={styles.row}>
-        <Text predefined="Headline" numberOfLines={3} style={styles.title}>
+        <Text predefined="Headline" numberOfLines={3} style={FILL}>
           {kind.title(cart)}
         </Text>
         <Text predefined="Headline" color={isOwed && Colors.alternativeRed} style={styles.amount}>
@@ -95,6 +95,5 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: isNarrowScreen ? 8 : 16,
   },
-  title: { flex: 1 },
   amount: { textAlign: 'right' },
 });

@@ -2,7 +2,7 @@ import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { RowArrow, Text, Touchable } from '@/components';
-import { Colors } from '@/theme';
+import { Colors, FILL } from '@/theme';
 
 interface PaymentToBillProps {
   title: string;
@@ -19,7 +19,7 @@ export function PaymentToBill({ title, legend, right, onPress, disabled }: Payme
   const content = (
     <>
       <View style={styles.row}>
-        <Text predefined="Headline" style={styles.title}>
+        <Text predefined="Headline" style={FILL}>
           {title}
         </Text>
         {typeof right === 'string' ? <Text predefined="Headline">{right}</Text> : right}
@@ -50,5 +50,4 @@ const styles = StyleSheet.create({
     borderColor: Colors.Divider,
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  title: { flex: 1 },
 });

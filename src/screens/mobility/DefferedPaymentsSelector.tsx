@@ -7,7 +7,7 @@ import { RadioMark } from '@/components/RadioMark';
 import { createNumberFormat } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
+import { FILL, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
 
 import { type DeferredPaymentOption } from './rules';
 
@@ -63,7 +63,7 @@ export function DefferedPaymentsSelector({
             <Text predefined="CalloutBold" style={styles.months}>
               {`${months}x`}
             </Text>
-            <Text predefined="Callout" style={styles.instalment}>
+            <Text predefined="Callout" style={FILL}>
               {`$${write(monthlyPayment)}`}
             </Text>
             <Text predefined="Callout">{`$${write(total)}`}</Text>
@@ -92,6 +92,5 @@ const styles = StyleSheet.create({
   labels: { justifyContent: 'space-between', gap: 16, minHeight: 0, paddingBottom: 12 },
   totalLabel: { flexShrink: 1, textAlign: 'right' },
   months: { width: 40 },
-  instalment: { flex: 1 },
   legend: { margin: MARGIN_HORIZONTAL_DEFAULT },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Row, RowArrow, Text } from '@/components';
-import { Colors, type Theme } from '@/theme';
+import { Colors, FILL, type Theme } from '@/theme';
 
 interface FineLinkProps {
   title: string;
@@ -13,7 +13,7 @@ interface FineLinkProps {
 
 export const FineLink = ({ title, number, onPress, disabled, theme }: FineLinkProps) => (
   <Row onPress={onPress} disabled={disabled}>
-    <Text style={styles.title}>{title}</Text>
+    <Text style={FILL}>{title}</Text>
     <View style={styles.count}>
       <Text predefined="Footnote" color={Colors.White}>
         {number}
@@ -24,7 +24,6 @@ export const FineLink = ({ title, number, onPress, disabled, theme }: FineLinkPr
 );
 
 const styles = StyleSheet.create({
-  title: { flex: 1 },
   count: {
     minWidth: 40,
     alignItems: 'center',

@@ -8,7 +8,7 @@ import { DATE_FORMATS, DateFormatter } from '@/core/facade';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type VehicleType } from './documents';
 import { type useMainCar } from './useMainCar';
@@ -45,7 +45,7 @@ export function FinesCard({
     <View style={styles.section}>
       <Heading predefined="Title2">{t(`${TEXTS}.title`)}</Heading>
       <View style={[styles.card, owed > 0 && styles.owing]}>
-        <View style={styles.words}>
+        <View style={FILL}>
           <Text predefined="CalloutBold">
             {car ? t(`${TEXTS}.card.hasCar.${state}.title`, { number: owed }) : t(`${TEXTS}.card.noCar`)}
           </Text>
@@ -108,7 +108,6 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.DarkCyanLighter,
   },
   owing: { backgroundColor: '#F8EFCD' },
-  words: { flex: 1 },
   picture: { width: 130, height: 100 },
   update: { flexDirection: 'row', gap: 6 },
   clock: { lineHeight: 17 },

@@ -13,7 +13,7 @@ import {
   BloquedUserComponent,
   useCheckUserStatus,
 } from '@/screens/payments/public';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { FILL, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { MobilityComponent } from './MobilityComponent';
 
@@ -38,7 +38,7 @@ export function Mobility(props: WrappedScreenProps<{ active: boolean }>) {
 export function MobilityShutDown() {
   const { top } = useInsets();
   return (
-    <View style={[styles.screen, { paddingTop: top }]}>
+    <View style={[FILL, { paddingTop: top }]}>
       <Heading predefined="Title2" centred>
         {t('screens.mobility.title')}
       </Heading>
@@ -54,7 +54,6 @@ export function MobilityShutDown() {
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   debt: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   middle: {
     flex: 1,

@@ -10,7 +10,7 @@ import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { GET_CARS_QUERY } from './documents';
 import { MOBILITY_SERVICES, MOBILITY_SERVICES_IMGS } from './vocabulary';
@@ -87,7 +87,7 @@ function ServiceCard({ title, legend, picture, isOn, name, onPress }: ServiceCar
       style={[styles.card, common.card, common.shadow]}
     >
       <View style={styles.line}>
-        <Text predefined="CalloutBold" style={styles.title}>
+        <Text predefined="CalloutBold" style={FILL}>
           {title}
         </Text>
         <RowArrow />
@@ -106,7 +106,6 @@ const styles = StyleSheet.create({
   cards: { flexDirection: 'row', gap: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: { flex: 1, gap: 4, padding: 16, borderRadius: 12 },
   line: { flexDirection: 'row', alignItems: 'center' },
-  title: { flex: 1 },
   picture: { alignSelf: 'flex-end', width: 56, height: 56, marginTop: 'auto' },
   veil: {
     ...StyleSheet.absoluteFill,

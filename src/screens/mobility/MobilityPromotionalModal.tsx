@@ -9,7 +9,7 @@ import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { navigation, useBack } from '@/platform/navigation';
-import { Colors } from '@/theme';
+import { Colors, FILL } from '@/theme';
 
 import { MobilityButton } from './MobilityButton';
 
@@ -35,9 +35,9 @@ export function MobilityPromotionalModal({ componentId, fromId }: WrappedScreenP
   const { currFormatter } = createNumberFormat();
   const title = t(`${TEXTS}.title`, { amount: currFormatter.format(REWARD) });
   return (
-    <View style={styles.screen}>
+    <View style={FILL}>
       <Shade strength={0.4} time={MOTION.duration} />
-      <Animated.View entering={FadeIn.duration(200)} style={styles.screen}>
+      <Animated.View entering={FadeIn.duration(200)} style={FILL}>
         <DialogCard role="dialog" label={title} style={styles.card}>
           <Touchable aria-label={t('common.close')} onPress={close} style={styles.close}>
             <Icon family="Ionicons" name="close-circle" size={32} color={Colors.Black} />
@@ -77,7 +77,6 @@ const KnowZuvel360 = () => (
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   card: { alignItems: 'center', gap: 12 },
   close: { alignSelf: 'flex-end', padding: 6, margin: -6 },
   picture: { width: PICTURE, height: PICTURE, alignSelf: 'center' },

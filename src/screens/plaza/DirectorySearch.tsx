@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button, Disc, Icon, SkeletonLoader, Text, TextInput } from '@/components';
 import { t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 const TEXTS = 'screens.parkingDirectory';
 
@@ -28,7 +28,7 @@ export function DirectorySearch({ isLoading, value, onChange, filters, showFilte
     );
   return (
     <View style={styles.search}>
-      <View style={styles.words}>
+      <View style={FILL}>
         <TextInput
           value={value}
           onChangeText={onChange}
@@ -73,7 +73,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
     paddingVertical: 12,
   },
-  words: { flex: 1 },
   white: { backgroundColor: Colors.White },
   field: { flex: 1, height: 44, borderRadius: 10 },
   filter: { width: 60, height: 44, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },

@@ -20,7 +20,7 @@ import {
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { navigation, useBack } from '@/platform/navigation';
-import { Colors } from '@/theme';
+import { Colors, FILL } from '@/theme';
 
 import { usePrimeOrder } from './usePrimeOrder';
 
@@ -113,7 +113,7 @@ export function SuccessSubscriptionModal({
   return (
     <>
       <Shade strength={0.7} time={300} />
-      <Animated.View entering={ZoomIn.duration(300).delay(50)} style={styles.moving}>
+      <Animated.View entering={ZoomIn.duration(300).delay(50)} style={FILL}>
         <DialogCard role="dialog" label={title} style={styles.card}>
           <View style={styles.band}>
             <PrimeLogo />
@@ -194,7 +194,6 @@ export function SuccessSubscriptionModal({
 const PICTURE = Math.min(220, SCREEN_HEIGHT / 2 - 170);
 
 const styles = StyleSheet.create({
-  moving: { flex: 1 },
   card: { padding: 0 },
   band: { alignItems: 'center', justifyContent: 'center', height: 60, backgroundColor: Colors.PureBlack },
   close: { position: 'absolute', right: 12 },

@@ -12,7 +12,7 @@ import { useAfter } from '@/hooks/useAfter';
 import { useGlide } from '@/hooks/useGlide';
 import { t } from '@/i18n';
 import { navigation, useBack } from '@/platform/navigation';
-import { Colors } from '@/theme';
+import { Colors, FILL } from '@/theme';
 
 const TIME_IN = 350;
 const TIME_OUT = 300;
@@ -39,7 +39,7 @@ export function MigrationModal({ componentId }: WrappedScreenProps) {
   return (
     <>
       <Shade strength={0.4} time={0} />
-      <Animated.View style={[styles.moving, motion]}>
+      <Animated.View style={[FILL, motion]}>
         <DialogCard label={t('screens.migrationModal.title')} style={styles.card}>
           <Picture source={welcome} contentFit="cover" style={styles.picture} />
           <View style={styles.content}>
@@ -58,7 +58,6 @@ export function MigrationModal({ componentId }: WrappedScreenProps) {
 }
 
 const styles = StyleSheet.create({
-  moving: { flex: 1 },
   card: { padding: 0 },
   picture: { height: 200, width: '100%' },
   content: { margin: 16 },

@@ -13,7 +13,7 @@ import { skipOfflineQueue } from '@/core/graphql/skipOfflineQueue';
 import { noticeText, t } from '@/i18n';
 import { openPage } from '@/navigation/pushScreen';
 import { logOut } from '@/screens/auth/public';
-import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { FILL, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 import { ACCEPT_TERMS, type Terms } from './documents';
 
@@ -82,10 +82,10 @@ export function TermsAndConditionsUpdate({ componentId, data, onUpdate }: TermsP
         {t('screens.termsAndConditionsUpdate.legend.lastText')}
       </Text>
       <View style={styles.buttons}>
-        <Button type="secondary" style={styles.button} disabled={loading} onPress={decline}>
+        <Button type="secondary" style={FILL} disabled={loading} onPress={decline}>
           {t('screens.termsAndConditionsUpdate.buttons.decline')}
         </Button>
-        <Button style={styles.button} loading={loading} onPress={accept}>
+        <Button style={FILL} loading={loading} onPress={accept}>
           {t('screens.termsAndConditionsUpdate.buttons.accept')}
         </Button>
       </View>
@@ -100,5 +100,4 @@ const styles = StyleSheet.create({
   paragraph: { marginTop: 20 },
   link: { textDecorationLine: 'underline' },
   buttons: { flexDirection: 'row', gap: 20, marginTop: 'auto' },
-  button: { flex: 1 },
 });

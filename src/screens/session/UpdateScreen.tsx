@@ -7,7 +7,7 @@ import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 import { canOpenURL, openURL } from '@/platform/links';
 import { config } from '@/platform/config';
-import { Colors } from '@/theme';
+import { Colors, FILL } from '@/theme';
 
 interface UpdateScreenProps {
   componentId: string;
@@ -30,21 +30,21 @@ export function UpdateScreen({ componentId, optional = true, onDissmiss, OS }: U
   const update = () => openStore(OS).catch(() => undefined);
   const texts = optional ? 'screens.versionUpdate.optional' : 'screens.versionUpdate.required';
   return (
-    <LinearGradient colors={['#00000080', '#000000B3']} style={styles.screen}>
+    <LinearGradient colors={['#00000080', '#000000B3']} style={FILL}>
       <DialogCard label={t(`${texts}.title`)} style={styles.card}>
         <Heading>{t(`${texts}.title`)}</Heading>
         <Text style={styles.message}>{t(`${texts}.message`)}</Text>
         <View style={styles.buttons}>
           {optional && (
             <Button
-              style={[styles.button, styles.light]}
+              style={[FILL, styles.light]}
               textStyle={{ color: Colors.Black }}
               onPress={() => navigation.dismissOverlay(componentId)}
             >
               {t('screens.versionUpdate.optional.skipLabel')}
             </Button>
           )}
-          <Button style={styles.button} onPress={update}>
+          <Button style={FILL} onPress={update}>
             {t(`${texts}.updateLabel`)}
           </Button>
         </View>
@@ -54,10 +54,8 @@ export function UpdateScreen({ componentId, optional = true, onDissmiss, OS }: U
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   card: { backgroundColor: Colors.White },
   message: { marginTop: 12 },
   buttons: { flexDirection: 'row', gap: 15, marginTop: 24 },
-  button: { flex: 1 },
   light: { backgroundColor: Colors.Neutrals200 },
 });

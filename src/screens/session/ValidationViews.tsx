@@ -9,7 +9,7 @@ import { useInsets } from '@/core/device';
 import { useAppDispatch } from '@/core/store';
 import { noticeText, t } from '@/i18n';
 import { logOut } from '@/screens/auth/public';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
 void fetchPicturesAhead([error, weakSignal]);
 
@@ -86,11 +86,10 @@ export function AppInShutDown({ onHelp }: { onHelp(): void }) {
 
 function Screen({ children }: { children: React.ReactNode }) {
   const { screen } = useTheme().theme.common;
-  return <View style={[styles.screen, { backgroundColor: screen.backgroundColor }]}>{children}</View>;
+  return <View style={[FILL, { backgroundColor: screen.backgroundColor }]}>{children}</View>;
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   middle: { flex: 1, justifyContent: 'center' },
   wide: { width: 180, height: 120 },
   square: { width: 120, height: 120 },

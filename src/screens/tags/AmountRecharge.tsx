@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Row, RowArrow, Text } from '@/components';
 import { t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, FILL } from '@/theme';
 
 type AmountRechargeProps = {
   onPress: () => unknown;
@@ -32,7 +32,7 @@ export function AmountRecharge(props: AmountRechargeProps) {
       <Text
         predefined="Headline"
         color={!(canRechargeGeneral && canRecharge) && Colors.DarkGray}
-        style={styles.amount}
+        style={FILL}
       >
         ${amount}
       </Text>
@@ -50,6 +50,5 @@ export function AmountRecharge(props: AmountRechargeProps) {
 
 const styles = StyleSheet.create({
   row: { gap: 8, minHeight: 57 },
-  amount: { flex: 1 },
   pill: { paddingHorizontal: 8, paddingVertical: 4, borderRadius: 100, backgroundColor: Colors.TagGreen },
 });

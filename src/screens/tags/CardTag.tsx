@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import tagCard from '@/assets/pictures/tagCard.svg';
 import { Picture, SkeletonBars, Text } from '@/components';
 import { t } from '@/i18n';
-import { Colors, useTheme } from '@/theme';
+import { Colors, FILL, useTheme } from '@/theme';
 
 import { PaseLogo } from './PaseLogo';
 import { formatBalance } from './rules';
@@ -30,7 +30,7 @@ export function CardTag({ tagName, tagCode, tagBalance, loading = false, style }
         <SkeletonBars {...SKELETON} style={styles.row} />
       ) : (
         <View style={styles.row}>
-          <TagLabel name={tagName} code={tagCode} color={Colors.White} style={styles.name} />
+          <TagLabel name={tagName} code={tagCode} color={Colors.White} style={FILL} />
           <View style={styles.balance}>
             <Text predefined="Headline" color={Colors.White}>
               {formatBalance(tagBalance)}
@@ -71,6 +71,5 @@ const styles = StyleSheet.create({
     width: '100%',
     gap: 12,
   },
-  name: { flex: 1 },
   balance: { alignItems: 'flex-end' },
 });

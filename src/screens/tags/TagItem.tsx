@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Row, RowArrow, Text } from '@/components';
 import { t } from '@/i18n';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { type TagPase } from './documents';
 import { formatBalance, formatTag, isRecurring } from './rules';
@@ -22,7 +22,7 @@ export function TagItem({ tag, onPress, cleverTapName }: TagItemProps) {
       onPress={onPress}
       style={[styles.row, recurring && styles.faded]}
     >
-      <TagLabel name={tag.name} code={formatTag(tag.tagCode, tag.checkDigit)} style={styles.name} />
+      <TagLabel name={tag.name} code={formatTag(tag.tagCode, tag.checkDigit)} style={FILL} />
       <View style={styles.balance}>
         <Text predefined="Headline">{formatBalance(tag.tagBalance?.balance)}</Text>
         <Text predefined="Subhead" color={Colors.BlackText}>
@@ -37,6 +37,5 @@ export function TagItem({ tag, onPress, cleverTapName }: TagItemProps) {
 const styles = StyleSheet.create({
   row: { gap: 8, minHeight: 77, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   faded: { opacity: 0.5 },
-  name: { flex: 1 },
   balance: { alignItems: 'flex-end' },
 });

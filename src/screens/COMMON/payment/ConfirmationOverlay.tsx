@@ -12,6 +12,7 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
+import { FILL } from '@/theme';
 
 import { AlertCard, type PaymentAlertProps } from './PaymentAlert';
 
@@ -62,7 +63,7 @@ export function ConfirmationOverlay({
 
   const { currFormatter } = createNumberFormat({ currency });
   return (
-    <View style={styles.screen}>
+    <View style={FILL}>
       <AlertCard componentId={componentId} onCancel={onCancel} label={t('screens.confirmOverlay.title')}>
         <Heading centred>{t('screens.confirmOverlay.title')}</Heading>
         <Text style={styles.total}>
@@ -84,7 +85,7 @@ export function ConfirmationOverlay({
         />
         <View style={styles.note}>
           <Icon family="Ionicons" name="information-circle-outline" size={20} />
-          <Text predefined="Footnote" style={styles.noteText}>
+          <Text predefined="Footnote" style={FILL}>
             {t('screens.confirmOverlay.legend')}
           </Text>
         </View>
@@ -95,9 +96,7 @@ export function ConfirmationOverlay({
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   total: { textAlign: 'center', marginVertical: 20 },
   narrow: { fontSize: 14 },
   note: { flexDirection: 'row', gap: 8, marginTop: 16 },
-  noteText: { flex: 1 },
 });

@@ -10,7 +10,7 @@ import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { navigation, useHold } from '@/platform/navigation';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { PERHAPS_OWED_BACK } from './documents';
 import { OTHER_REASON, PRIME_REASON, type Reason, REASONS, useEnglishReasons } from './reasons';
@@ -124,7 +124,7 @@ function Information() {
       {details.map(([detail, amount]) => (
         <View key={detail} style={styles.detail}>
           <Icon name="arrow-right" size={22} color={Colors.DarkCyan} />
-          <Text style={styles.text}>
+          <Text style={FILL}>
             <Text predefined="Headline">{t(`screens.profileDeleteAccount.details.${detail}.bold`)}</Text>
             {t(`screens.profileDeleteAccount.details.${detail}.text`, { amount: format(amount) })}
           </Text>
@@ -174,7 +174,6 @@ const styles = StyleSheet.create({
   reason: { minHeight: 56, paddingVertical: 8, alignItems: 'center', gap: 8 },
   reasonText: { fontSize: 16, lineHeight: 24 },
   detail: { flexDirection: 'row', gap: 12 },
-  text: { flex: 1 },
   delete: { backgroundColor: Colors.alternativeRedLighter },
   deleteText: { color: Colors.alternativeRed },
 });

@@ -22,7 +22,7 @@ import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE, useTheme } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE, useTheme } from '@/theme';
 
 import { type PartnerService, SERVICE_QUERY } from './documents';
 
@@ -99,7 +99,7 @@ function Content({ componentId, service }: { componentId: string; service: Partn
               onPress={() => open(url, label ?? undefined)}
               style={styles.link}
             >
-              <Text style={styles.label}>{label}</Text>
+              <Text style={FILL}>{label}</Text>
               <RowArrow />
             </Touchable>
           ) : (
@@ -107,7 +107,7 @@ function Content({ componentId, service }: { componentId: string; service: Partn
               <Disc size={22} color={color}>
                 <Icon name="check" size={14} color={Colors.White} />
               </Disc>
-              <Text style={styles.label}>{label}</Text>
+              <Text style={FILL}>{label}</Text>
             </View>
           ),
         )}
@@ -144,5 +144,4 @@ const styles = StyleSheet.create({
   content: { padding: MARGIN_HORIZONTAL_DEFAULT, gap: 16 },
   link: { flexDirection: 'row', alignItems: 'center', minHeight: 52, ...UNDERLINE },
   feature: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 40 },
-  label: { flex: 1 },
 });

@@ -6,7 +6,7 @@ import { TitledListScreen } from '@/components/headers/TitledListScreen';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
 
 import { type PartnerService, SERVICES_QUERY } from './documents';
 
@@ -62,7 +62,7 @@ function ServiceRow({ service, componentId }: { service: PartnerService; compone
       style={[styles.row, archived && styles.archived]}
     >
       <Picture source={{ uri: logoUrl ?? undefined }} style={styles.logo} />
-      <View style={styles.words}>
+      <View style={FILL}>
         <Text predefined="Headline">{name}</Text>
         {archived && <Text predefined="Footnote">{t('screens.services.unavailableLegend')}</Text>}
       </View>
@@ -91,7 +91,6 @@ const styles = StyleSheet.create({
   },
   archived: { opacity: 0.6 },
   logo: { width: SERVICE_CARD_SIZE, height: SERVICE_CARD_SIZE },
-  words: { flex: 1 },
   skeleton: { gap: 24, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   error: { marginTop: 48, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

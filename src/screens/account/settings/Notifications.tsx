@@ -7,7 +7,7 @@ import { skipOfflineQueue } from '@/core/graphql/skipOfflineQueue';
 import { showSnackBar } from '@/core/feedback';
 import { iterateObject } from '@/core/store/featureFlags/merge';
 import { t } from '@/i18n';
-import { MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
+import { FILL, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
 
 import { NOTIFICATION_SETTINGS, UPDATE_NOTIFICATION_SETTINGS } from './documents';
 
@@ -47,7 +47,7 @@ export function Notifications() {
         {(loading || configurations) &&
           (Object.keys(shown) as Setting[]).map((key) => (
             <View key={key} style={styles.row}>
-              <Text style={styles.label}>{t(`screens.config.notifications.${key}`)}</Text>
+              <Text style={FILL}>{t(`screens.config.notifications.${key}`)}</Text>
               {configurations ? (
                 <Toggle
                   accessibilityLabel={t(`screens.config.notifications.${key}`)}
@@ -68,6 +68,5 @@ export function Notifications() {
 const styles = StyleSheet.create({
   content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 56, ...UNDERLINE },
-  label: { flex: 1 },
   error: { marginTop: 48 },
 });

@@ -1,10 +1,10 @@
 import { type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
 import { Icon } from '@/components/Icon';
 import { Row } from '@/components/Row';
 import { type TouchableProps } from '@/components/Touchable';
-import { Colors } from '@/theme';
+import { Colors, FILL } from '@/theme';
 
 interface RadioRowProps extends Pick<TouchableProps, 'onPress' | 'disabled' | 'cleverTap'> {
   checked: boolean;
@@ -15,7 +15,7 @@ interface RadioRowProps extends Pick<TouchableProps, 'onPress' | 'disabled' | 'c
 
 export const RadioRow = ({ checked, children, right, ...press }: RadioRowProps) => (
   <Row {...press} role="radio" aria-checked={checked}>
-    <View style={styles.label}>{children}</View>
+    <View style={FILL}>{children}</View>
     {right || (
       <Icon
         name={checked ? 'check-circle' : 'checkbox-blank-circle-outline'}
@@ -25,7 +25,3 @@ export const RadioRow = ({ checked, children, right, ...press }: RadioRowProps) 
     )}
   </Row>
 );
-
-const styles = StyleSheet.create({
-  label: { flex: 1 },
-});

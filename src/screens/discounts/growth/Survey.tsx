@@ -10,6 +10,7 @@ import { mutateNow } from '@/core/graphql/mutateNow';
 import { useAppSelector } from '@/core/store';
 import { englishText, t } from '@/i18n';
 import { navigation, useBack } from '@/platform/navigation';
+import { FILL } from '@/theme';
 
 import { AddOtherSheet } from './AddOtherSheet';
 import { STORE_DISCOVERY_SOURCE } from './documents';
@@ -79,15 +80,15 @@ export function Survey({ componentId, data = {}, onClose }: SurveyProps) {
                 style={styles.answer}
               >
                 <RadioMark checked={one === source} />
-                <Text style={styles.label}>{t(`growth.survey.response.${one}`)}</Text>
+                <Text style={FILL}>{t(`growth.survey.response.${one}`)}</Text>
               </Touchable>
             ))}
           </View>
           <View style={styles.buttons}>
-            <Button type="secondary" style={styles.button} onPress={close}>
+            <Button type="secondary" style={FILL} onPress={close}>
               {t('growth.survey.btn.skip')}
             </Button>
-            <Button style={styles.button} disabled={!source} onPress={send}>
+            <Button style={FILL} disabled={!source} onPress={send}>
               {t('growth.survey.btn.send')}
             </Button>
           </View>
@@ -113,7 +114,5 @@ const styles = StyleSheet.create({
   content: { padding: 20 },
   question: { marginBottom: 8 },
   answer: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
-  label: { flex: 1 },
   buttons: { flexDirection: 'row', gap: 12, marginTop: 20 },
-  button: { flex: 1 },
 });

@@ -1,6 +1,7 @@
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 
 import { useInsets } from '@/core/device';
+import { FILL } from '@/theme';
 
 import { SpotSearch } from './SpotSearch';
 import { TabContent } from './TabContent';
@@ -13,12 +14,10 @@ export function Brimla3000Picker(props: PickerProps) {
   const { top } = useInsets();
   const picker = useBrimla3000(props);
   return (
-    <View style={[styles.screen, { paddingTop: top }]}>
+    <View style={[FILL, { paddingTop: top }]}>
       <SpotSearch {...picker} cleverTapName={cleverTapName} />
       <TabsScrollView {...picker} />
       <TabContent {...picker} cleverTapName={cleverTapName} />
     </View>
   );
 }
-
-const styles = StyleSheet.create({ screen: { flex: 1 } });

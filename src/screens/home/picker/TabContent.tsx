@@ -1,8 +1,9 @@
 import { useCallback, useMemo } from 'react';
-import { FlatList, StyleSheet } from 'react-native';
+import { FlatList } from 'react-native';
 
 import { useInsets } from '@/core/device';
 import { RefreshControl } from '@/platform/scroll';
+import { FILL } from '@/theme';
 
 import { type ListEntry, type ListKey, TAB_LIST } from './lists';
 import { ParkingListStateHandler, ParkingsListBoundary } from './notices';
@@ -34,7 +35,7 @@ function StatesList(props: TabProps) {
             onPress={onSelectState}
           />
         )}
-        style={styles.list}
+        style={FILL}
         contentContainerStyle={{ paddingBottom: bottom }}
       />
     </ParkingsListBoundary>
@@ -97,7 +98,7 @@ function ParkingsList({ contentKey, ...props }: TabProps & { contentKey: ListKey
           maxToRenderPerBatch={8}
           windowSize={7}
           refreshControl={filtered ? undefined : <RefreshControl refreshing={loading} onRefresh={refresh} />}
-          style={styles.list}
+          style={FILL}
           contentContainerStyle={{ paddingBottom: bottom }}
         />
       </ParkingsListBoundary>
@@ -111,5 +112,3 @@ export const TabContent = (props: TabProps) =>
   ) : (
     <ParkingsList {...props} contentKey={props.currentList} />
   );
-
-const styles = StyleSheet.create({ list: { flex: 1 } });

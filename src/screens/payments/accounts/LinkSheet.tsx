@@ -6,7 +6,7 @@ import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { clearCurrentOverlay } from '@/navigation/currentOverlay';
 import { useBack } from '@/platform/navigation';
-import { UNDERLINE } from '@/theme';
+import { FILL, UNDERLINE } from '@/theme';
 
 import { SlideUp } from './SlideUp';
 
@@ -56,7 +56,7 @@ export function LinkSheet({
         </Disc>
         <Text predefined="Headline">{t('screens.payPalLinkAccount.returnLabel')}</Text>
       </Touchable>
-      <View style={[styles.fill, { paddingBottom: bottom }]}>
+      <View style={[FILL, { paddingBottom: bottom }]}>
         {error ? (
           <ErrorRetry wholeScreen iconSize={80} message={error.replace(/\s*\n/, ' ')} retry={retry} />
         ) : isBusy ? (
@@ -70,7 +70,6 @@ export function LinkSheet({
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   header: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Icon, MaskedInput, Text, TextInput, Touchable } from '@/components';
 import { t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, FILL } from '@/theme';
 
 import { ADD_CARD_STEPS, isExpirationValid } from './cardForm';
 import { type CardWizard } from './useCardWizard';
@@ -58,7 +58,7 @@ export const DatePage = ({
           errorMessage={t('screens.addCard.errors.exp')}
           filled={isExpirationValid(form.expirationString)}
           cleverTap={{ name: 'addCard expiration' }}
-          style={styles.half}
+          style={FILL}
         />
         <TextInput
           {...fieldOf(ADD_CARD_STEPS.CVV)}
@@ -74,7 +74,7 @@ export const DatePage = ({
           errorMessage={t('screens.addCard.errors.cvv', { cvv })}
           filled={form.cvv.length === known.codeSize}
           cleverTap={{ name: 'addCard cvv' }}
-          style={styles.half}
+          style={FILL}
         />
       </View>
       {step === ADD_CARD_STEPS.CVV && (
@@ -141,7 +141,7 @@ export const TypePage = ({ wizard: { form, wrong, fieldOf, chooseType }, busy }:
     )}
     <View style={styles.verification}>
       <Icon name="shield-check" size={28} color={Colors.Green} />
-      <View style={styles.words}>
+      <View style={FILL}>
         <Text predefined="SubheadBold">{t('screens.addCard.verificationCard.title')}</Text>
         <Text predefined="Footnote">
           <Text predefined="Footnote" style={styles.bold}>
@@ -156,7 +156,6 @@ export const TypePage = ({ wizard: { form, wrong, fieldOf, chooseType }, busy }:
 
 const styles = StyleSheet.create({
   pair: { flexDirection: 'row', gap: 16 },
-  half: { flex: 1 },
   notice: { marginTop: 12 },
   bold: { fontWeight: '700' },
   choices: { gap: 12 },
@@ -173,5 +172,4 @@ const styles = StyleSheet.create({
   empty: { width: 20, height: 20, margin: 2, borderWidth: 1.5, borderColor: Colors.Gray, borderRadius: 10 },
   error: { marginTop: 8, color: Colors.alternativeRed },
   verification: { flexDirection: 'row', gap: 12, marginTop: 20 },
-  words: { flex: 1 },
 });

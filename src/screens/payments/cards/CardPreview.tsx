@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { CreditCardIcon, Text } from '@/components';
 import { t } from '@/i18n';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import {
   type AddCardForm,
@@ -48,7 +48,7 @@ export const CardPreview = ({
     </Text>
     {!isLow && (
       <View style={styles.foot}>
-        <Text predefined="Subhead" numberOfLines={1} color={Colors.White} style={styles.holder}>
+        <Text predefined="Subhead" numberOfLines={1} color={Colors.White} style={FILL}>
           {cardHolder.toUpperCase()}
         </Text>
         <Text predefined="Subhead" occluded color={Colors.White}>
@@ -73,5 +73,4 @@ const styles = StyleSheet.create({
   brand: { alignItems: 'flex-end' },
   number: { letterSpacing: 1.5 },
   foot: { flexDirection: 'row', justifyContent: 'space-between', gap: 12, minHeight: 20 },
-  holder: { flex: 1 },
 });

@@ -9,7 +9,7 @@ import { openLogged } from '@/navigation/pushScreen';
 import { openTab } from '@/navigation/tabs';
 import { navigation } from '@/platform/navigation';
 import { Captioned } from '@/screens/COMMON/Captioned';
-import { Colors } from '@/theme';
+import { Colors, FILL } from '@/theme';
 
 import { PREPAID_OPTIONS } from '../wallet/prepaidOptions';
 
@@ -78,7 +78,7 @@ export function BloquedUserComponent({ componentId, chargeBack, wallet, containe
           }}
           style={styles.option}
         >
-          <Text style={styles.label}>{t('screens.bloqued.payWithLabel')}</Text>
+          <Text style={FILL}>{t('screens.bloqued.payWithLabel')}</Text>
           {imgs.map((Logo, index) => (
             <Logo key={index} />
           ))}
@@ -110,6 +110,5 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
   option: { gap: 8, minHeight: isSmallScreen ? 44 : 56 },
-  label: { flex: 1 },
   later: { marginTop: GAP },
 });

@@ -6,7 +6,7 @@ import { useInsets } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { groupReference } from './oxxoRules';
 import { OxxoLogo } from './prepaidOptions';
@@ -36,7 +36,7 @@ export function OxxoOrder({
       <ScrollView {...beneathHeader([styles.body, { paddingBottom: bottom + 24 }])}>
         <View style={styles.card}>
           <View style={styles.row}>
-            <View style={styles.fill}>
+            <View style={FILL}>
               <Text predefined="Footnote" color={Colors.GrayText}>
                 {t('screens.oxxoOrder.amount')}
               </Text>
@@ -56,7 +56,7 @@ export function OxxoOrder({
           </View>
           <View style={styles.row}>
             <Icon name="information-outline" size={18} color={Colors.GrayText} />
-            <Text predefined="Footnote" color={Colors.GrayText} style={styles.fill}>
+            <Text predefined="Footnote" color={Colors.GrayText} style={FILL}>
               {t('screens.oxxoOrder.note')}
             </Text>
           </View>
@@ -74,7 +74,6 @@ export function OxxoOrder({
 }
 
 const styles = StyleSheet.create({
-  fill: { flex: 1 },
   body: { gap: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: { gap: 10, padding: 16, borderRadius: 12, backgroundColor: Colors.CardBlack },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },

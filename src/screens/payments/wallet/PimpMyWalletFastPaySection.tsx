@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { RowArrow, Touchable, UnavailableTag } from '@/components';
-import { Colors } from '@/theme';
+import { Colors, FILL } from '@/theme';
 
 import { MethodLogo } from '../methods/MethodLogo';
 import {
@@ -46,10 +46,7 @@ export function PimpMyWalletFastPaySection({ flags, onPressMethod, defaultType, 
         const ground = { backgroundColor: FAST_PAY_TILE_STYLES[kind]?.[isOff ? 'off' : 'on'] };
         const tag = isOff ? <UnavailableTag /> : isDefault && <TAG />;
         return (
-          <View
-            key={kind}
-            style={[styles.one, hasFrames && styles.frame, hasFrames && isDefault && styles.chosen]}
-          >
+          <View key={kind} style={[FILL, hasFrames && styles.frame, hasFrames && isDefault && styles.chosen]}>
             <Touchable
               disabled={disabled}
               onPress={() => onPressMethod(kind)}
@@ -73,7 +70,6 @@ export function PimpMyWalletFastPaySection({ flags, onPressMethod, defaultType, 
 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', gap: 16 },
-  one: { flex: 1 },
   tile: { height: 60, alignItems: 'center', justifyContent: 'center', borderRadius: 12 },
   wide: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 16 },
   end: { flexDirection: 'row', alignItems: 'center', gap: 12 },

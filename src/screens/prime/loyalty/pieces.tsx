@@ -7,7 +7,7 @@ import { type IconName } from '@/components/Icon';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { LOYALTY_COLORS } from './colors';
 
@@ -61,7 +61,7 @@ export const Term = ({ title, children, iconName, iconColor, bgColor }: TermProp
     <Disc size={40} color={bgColor}>
       <Icon family="Ionicons" name={iconName} size={25} color={iconColor} />
     </Disc>
-    <View style={styles.termText}>
+    <View style={FILL}>
       <Text predefined="Headline">{title}</Text>
       <Text predefined="Footnote">{children}</Text>
     </View>
@@ -111,7 +111,6 @@ const styles = StyleSheet.create({
   },
   cardText: { flex: 1, color: Colors.White },
   term: { flexDirection: 'row', gap: 12 },
-  termText: { flex: 1 },
   shapes: { alignItems: 'center', gap: 16, padding: 16 },
   shape: { borderRadius: 5 },
 });

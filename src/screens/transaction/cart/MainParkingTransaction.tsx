@@ -7,6 +7,7 @@ import { type SheetStateProps } from '@/core/scanner';
 import { useAppSelector } from '@/core/store';
 import { navigation } from '@/platform/navigation';
 import { PARKING_TRANSACTION_START } from '@/screens/scanner/public';
+import { FILL } from '@/theme';
 
 import { CART_DETAIL } from './CartDetail';
 import { getCartFlags } from './cartRules';
@@ -92,7 +93,7 @@ interface TicketWrapperProps {
 function TicketWrapper({ heightTicket, isTicket, goFullScreen, children }: TicketWrapperProps) {
   const room = useAnimatedStyle(() => ({ height: isTicket ? heightTicket.value - CURVE : '100%' }));
   return (
-    <View style={styles.sheet}>
+    <View style={FILL}>
       {isTicket && (
         <>
           <View style={StyleSheet.absoluteFill}>
@@ -107,7 +108,6 @@ function TicketWrapper({ heightTicket, isTicket, goFullScreen, children }: Ticke
 }
 
 const styles = StyleSheet.create({
-  sheet: { flex: 1 },
   strip: { height: CURVE },
   content: { overflow: 'hidden' },
   onTicket: { marginHorizontal: 16 },

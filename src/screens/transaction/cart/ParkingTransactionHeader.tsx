@@ -6,6 +6,7 @@ import { HELP_BUTTON } from '@/components/headers/HelpButton';
 import { type SheetHeaderProps } from '@/core/scanner';
 import { t } from '@/i18n';
 import { HeaderRow, leaveCart, LogoHeader } from '@/screens/scanner/public';
+import { FILL } from '@/theme';
 
 export function ParkingTransactionHeader(sheet: SheetHeaderProps) {
   const { componentId, sheetState, transaction } = sheet;
@@ -14,7 +15,7 @@ export function ParkingTransactionHeader(sheet: SheetHeaderProps) {
   return (
     <HeaderRow>
       <BACK_BUTTON onPress={() => void leaveCart(sheet)} style={styles.back} />
-      <View style={styles.title}>
+      <View style={FILL}>
         <Heading numberOfLines={1} centred>
           {t('screens.parkingTransaction.title')}
         </Heading>
@@ -26,5 +27,4 @@ export function ParkingTransactionHeader(sheet: SheetHeaderProps) {
 
 const styles = StyleSheet.create({
   back: { marginRight: 12 },
-  title: { flex: 1 },
 });

@@ -9,7 +9,7 @@ import { type SheetStateProps } from '@/core/scanner';
 import { t } from '@/i18n';
 import { openArticle } from '@/navigation/openArticle';
 import { navigation } from '@/platform/navigation';
-import { Colors } from '@/theme';
+import { Colors, FILL } from '@/theme';
 
 import {
   CheckInErrors,
@@ -65,7 +65,7 @@ export function ParkingTransactionDigital(props: SheetStateProps) {
 
   return (
     <MainCartContainerSCD {...frame}>
-      <ScrollView showsVerticalScrollIndicator={false} bounces={false} style={styles.scroll}>
+      <ScrollView showsVerticalScrollIndicator={false} bounces={false} style={FILL}>
         <ScreenName>{t('screens.digitalTicket.title')}</ScreenName>
         <PARKING_IMG_DC img={item.parkingImageDc ?? known.parkingImageDc} parkingName={parkingName} />
         <CodeQR ticket={ticket} />
@@ -123,7 +123,6 @@ const ParkingOfflineCard = ({ parkingName }: { parkingName: string }) => (
 );
 
 const styles = StyleSheet.create({
-  scroll: { flex: 1 },
   tag: {
     alignSelf: 'center',
     paddingHorizontal: 12,
