@@ -114,7 +114,7 @@ export default ts.config(
   },
   { files: ['sandbox/**', 'e2e/**'], rules: { 'no-console': 'off' } },
   {
-    files: ['e2e/**'],
+    files: ['e2e/**/*.{ts,tsx}'],
     rules: {
       // The runner itself waits for its tests.
       '@typescript-eslint/no-floating-promises': [

@@ -11,7 +11,7 @@ const { default: linking } = jest.requireMock<{ default: Record<'canOpenURL' | '
 );
 
 const tell = (event: string, nativeEvent: object = { url: '' }) =>
-  fireEvent(screen.UNSAFE_getByType('WebView' as never), event, { nativeEvent });
+  fireEvent(screen.UNSAFE_getByType('RNCWebView' as never), event, { nativeEvent });
 
 test.each([
   ['bank://pay/7', 'bank://pay/7'],

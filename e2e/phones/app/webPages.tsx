@@ -11,7 +11,7 @@ interface Page {
   onLoadingFinish(event: object): void;
   onLoadingError(event: object): void;
 }
-const page = () => screen.UNSAFE_getByType('WebView' as never).props as Page;
+const page = () => screen.UNSAFE_getByType('RNCWebView' as never).props as Page;
 const finish = (url: string) => act(() => page().onLoadingFinish({ nativeEvent: { url } }));
 
 describe('in the app', () => {

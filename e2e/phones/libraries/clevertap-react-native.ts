@@ -1,6 +1,3 @@
-import { NativeModules } from 'react-native';
+import { playModule } from '../nativeSide';
 
-import { nativeModule } from '../nativeModule';
-
-export const cleverTap = nativeModule();
-Object.assign(NativeModules, { CleverTapReact: cleverTap });
+export const cleverTap = playModule('CleverTapReact');

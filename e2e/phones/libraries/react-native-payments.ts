@@ -1,5 +1,4 @@
-import { NativeModules } from 'react-native';
+import { playModule } from '../nativeSide';
 
 /** Apple Pay's sheet. */
-export const sheet = { show: jest.fn(), complete: jest.fn(() => Promise.resolve()) };
-Object.assign(NativeModules, { Payments: sheet });
+export const sheet = playModule<'show' | 'complete'>('Payments');

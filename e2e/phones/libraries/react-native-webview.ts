@@ -1,11 +1,5 @@
-/** Tells the phone's web view whether to load what it has asked for. */
-export const answerLoad = jest.fn<void, [isLoaded: boolean, lockIdentifier: number]>();
+import { playModule } from '../nativeSide';
 
-jest.doMock('react-native-webview/lib/NativeRNCWebViewModule', () => ({
-  __esModule: true,
-  default: { shouldStartLoadWithLockIdentifier: answerLoad },
-}));
-jest.doMock('react-native-webview/lib/RNCWebViewNativeComponent', () => ({
-  __esModule: true,
-  default: 'WebView',
-}));
+/** Tells the phone's web view whether to load what it has asked for. */
+export const { shouldStartLoadWithLockIdentifier: answerLoad } =
+  playModule<'shouldStartLoadWithLockIdentifier'>('RNCWebViewModule');

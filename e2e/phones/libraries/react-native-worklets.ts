@@ -1,3 +1,5 @@
+import { reportFault } from '../nativeSide';
+
 type Worklet = ((...values: never[]) => unknown) & { __workletHash?: number; __closure: object };
 
 jest.doMock('react-native-worklets', () => {
@@ -16,7 +18,6 @@ Object.defineProperty(Function.prototype, '__initData', {
     const [name] = Object.entries(this.__closure).find(isForeign) ?? [];
     if (!name) return;
     const fault = `"${name}" is called on the UI thread, in ${location}: it must begin with 'worklet'`;
-    console.error(fault); // the app catches what its screens throw
-    throw new Error(fault);
+    throw reportFault(fault);
   },
 });

@@ -1,6 +1,3 @@
-import { NativeModules } from 'react-native';
+import { playModule } from '../nativeSide';
 
-import { nativeModule } from '../nativeModule';
-
-export const singular = nativeModule();
-Object.assign(NativeModules, { SingularBridge: singular });
+export const singular = playModule('SingularBridge');

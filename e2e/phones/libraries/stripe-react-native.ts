@@ -1,9 +1,3 @@
-import { NativeModules } from 'react-native';
+import { playModule } from '../nativeSide';
 
-export const stripe = {
-  getConstants: () => ({}),
-  addListener: () => undefined,
-  removeListeners: () => undefined,
-  confirmPlatformPay: jest.fn(),
-};
-Object.assign(NativeModules, { StripeSdk: stripe });
+export const stripe = playModule<'confirmPlatformPay'>('StripeSdk');
