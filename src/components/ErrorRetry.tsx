@@ -8,7 +8,7 @@ import { useAnnounced } from '@/core/useAnnounced';
 import { t } from '@/i18n';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
-import { type CleverTapProps, cleverTapProps, useTracked } from './analytics';
+import { type CleverTapProps } from './analytics';
 import { Button, type ButtonProps } from './Button';
 import { Heading } from './Heading';
 import { fetchPicturesAhead, Picture } from './Picture';
@@ -33,9 +33,9 @@ export interface ErrorRetryProps {
   messageStyle?: StyleProp<TextStyle>;
   imgStyle?: StyleProp<ImageStyle>;
   buttonStyle?: Pick<ButtonProps, 'style' | 'textStyle'>;
-  cleverTap?: CleverTapProps;
   /** Reports presses under the screen's analytics name. */
   tracked?: boolean;
+  cleverTap?: CleverTapProps;
 }
 
 /** Stands in for content that failed to load. */
@@ -54,10 +54,9 @@ export function ErrorRetry({
   messageStyle,
   imgStyle,
   buttonStyle,
-  cleverTap: given = cleverTapProps,
   tracked,
+  cleverTap,
 }: ErrorRetryProps) {
-  const cleverTap = useTracked(tracked, given);
   const server = getBackendError({ error });
   const unsaid = t(isNetworkError(error) ? 'errors.408.message' : 'errors.generic.title');
   const words = server.title || server.message ? server : { title, message: message || unsaid };
@@ -83,7 +82,7 @@ export function ErrorRetry({
         <Button
           type={buttonType}
           onPress={retry}
-          cleverTap={{ ...cleverTap, name: cleverTap.name && `${cleverTap.name} error retry` }}
+          cleverTap={tracked ? { control: 'error retry' } : cleverTap}
           style={[styles.button, buttonStyle?.style]}
           textStyle={buttonStyle?.textStyle}
         >

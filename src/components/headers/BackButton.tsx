@@ -5,14 +5,13 @@ import { Path, Svg } from '@/platform/vector';
 import { useTheme } from '@/theme';
 
 import { Icon, type IconName } from '../Icon';
-import { useTracked } from '../analytics';
+import { type CleverTapProps } from '../analytics';
 import { Touchable } from '../Touchable';
-import { CLEVERTAP_PROPS, controlAnalytics, type HeaderReports } from './actions';
 
 const CHEVRON = 'chevron-back';
 const REACH = 8;
 
-export interface BackButtonProps extends HeaderReports {
+export interface BackButtonProps {
   onPress?: () => void;
   size?: number;
   sizeIcon?: number;
@@ -23,6 +22,9 @@ export interface BackButtonProps extends HeaderReports {
   bgStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;
   disabled?: boolean;
+  /** Reports presses under the screen's analytics name. */
+  tracked?: boolean;
+  cleverTap?: CleverTapProps;
   testID?: string;
 }
 
@@ -55,12 +57,11 @@ export function BACK_BUTTON({
   bgStyle,
   style,
   disabled,
-  cleverTapProps = CLEVERTAP_PROPS,
   tracked,
+  cleverTap,
   testID,
 }: BackButtonProps) {
   const { common, text } = useTheme().theme;
-  const analytics = useTracked(tracked, cleverTapProps);
   const [disc, glyph] = inverse
     ? [common.screen.backgroundColor, text.Body.color]
     : [common.inverse.screen.backgroundColor, common.inverse.text.color];
@@ -72,7 +73,7 @@ export function BACK_BUTTON({
     <View style={style}>
       <Touchable
         aria-label={t(back ? 'common.back' : 'common.close')}
-        cleverTap={controlAnalytics(analytics, back ? 'back button' : 'close button')}
+        cleverTap={tracked ? { control: back ? 'back button' : 'close button' } : cleverTap}
         disabled={disabled}
         onPress={() => onPress?.()}
         style={{ padding: reach, margin: -reach }}

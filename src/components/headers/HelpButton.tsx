@@ -1,28 +1,22 @@
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 
+import { useScreenName } from '@/core/telemetry/screenName';
 import { t } from '@/i18n';
 import { Colors } from '@/theme';
 
-import { useTracked } from '../analytics';
 import { Icon } from '../Icon';
 import { type TouchableProps } from '../Touchable';
-import {
-  CLEVERTAP_PROPS,
-  controlAnalytics,
-  type HeaderReports,
-  helpArgument,
-  type HelpArgument,
-  openSupport,
-} from './actions';
+import { type HelpArgument, openSupport } from './actions';
 import { DiscButton } from './DiscButton';
 
-export interface HelpButtonProps
-  extends HeaderReports, Omit<TouchableProps, 'onPress' | 'cleverTap' | 'children'> {
+export interface HelpButtonProps extends Omit<TouchableProps, 'onPress' | 'cleverTap' | 'children'> {
   componentId?: string;
   /** Called instead of opening the support screen. */
   helpCB?: (argument: HelpArgument) => void;
   isOverlay?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
+  /** Reports presses, and tells the support where they came from, under the screen's analytics name. */
+  tracked?: boolean;
 }
 
 export function HELP_BUTTON({
@@ -30,13 +24,12 @@ export function HELP_BUTTON({
   helpCB,
   isOverlay = false,
   containerStyle,
-  cleverTapProps = CLEVERTAP_PROPS,
   tracked,
   ...rest
 }: HelpButtonProps) {
-  const analytics = useTracked(tracked, cleverTapProps);
+  const name = useScreenName();
   const help = () => {
-    const argument = helpArgument(analytics);
+    const argument = tracked && name ? { from: name } : {};
     if (helpCB) helpCB(argument);
     else openSupport(componentId, isOverlay, argument);
   };
@@ -45,7 +38,7 @@ export function HELP_BUTTON({
       <DiscButton
         aria-label={t('common.help')}
         {...rest}
-        cleverTap={controlAnalytics(analytics, 'help button')}
+        cleverTap={tracked ? { control: 'help button' } : undefined}
         onPress={help}
       >
         <Icon family="MaterialIcons" name="headset-mic" size={20} color={Colors.DarkCyan} />

@@ -22,7 +22,6 @@ export function ScreenHeader2({
   backButton = true,
   helpButton = true,
   closeIcon,
-  cleverTapProps,
   tracked,
   containerMarginBottom,
   ...actions
@@ -34,10 +33,8 @@ export function ScreenHeader2({
       style={[styles.header, { paddingTop: top + (isAndroid ? 8 : 0), marginBottom: containerMarginBottom }]}
     >
       <View style={styles.buttons}>
-        {backButton && <BACK_BUTTON {...{ closeIcon, cleverTapProps, tracked }} onPress={back} />}
-        {helpButton && (
-          <HELP_BUTTON {...{ cleverTapProps, tracked }} containerStyle={styles.end} helpCB={askForHelp} />
-        )}
+        {backButton && <BACK_BUTTON {...{ closeIcon, tracked }} onPress={back} />}
+        {helpButton && <HELP_BUTTON tracked={tracked} containerStyle={styles.end} helpCB={askForHelp} />}
       </View>
       {typeof children === 'string' ? (
         <Heading predefined="Title2" color={color}>

@@ -45,7 +45,6 @@ export function ScrollableHeader({
   backButton = true,
   helpButton = true,
   RIGHT_COMPONENT,
-  cleverTapProps,
   tracked,
   closeIcon,
   contenContainerStyle,
@@ -86,7 +85,7 @@ export function ScrollableHeader({
         {backButton && <BACK_BUTTON closeIcon={closeIcon} onPress={back} style={styles.left} />}
         <View style={styles.right}>
           {RIGHT_COMPONENT?.()}
-          {helpButton && <HELP_BUTTON {...{ cleverTapProps, tracked }} helpCB={askForHelp} />}
+          {helpButton && <HELP_BUTTON tracked={tracked} helpCB={askForHelp} />}
         </View>
         <FadeBelow />
       </View>

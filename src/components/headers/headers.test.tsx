@@ -35,8 +35,8 @@ const settled = (action: () => unknown) =>
 async function open(props: Partial<ScreenHeaderProps>) {
   navigation.registerScreen('BELOW', () => null);
   navigation.registerScreen('ABOVE', ({ componentId }: NavigationProps) => (
-    <ScreenName value="Wallet">
-      <ScreenHeader componentId={componentId} cleverTapProps={{ name: 'Cards' }} {...props}>
+    <ScreenName value="Cards">
+      <ScreenHeader componentId={componentId} tracked {...props}>
         Tarjetas
       </ScreenHeader>
     </ScreenName>
@@ -94,8 +94,7 @@ test.each<[string, Partial<ScreenHeaderProps>, unknown[]]>([
 test.each<[Partial<ScreenHeaderProps>, string, string[]]>([
   [{}, 'Volver', ['Cards help button pressed', 'Cards back button pressed']],
   [{ closeIcon: 'close' }, 'Cerrar', ['Cards help button pressed', 'Cards close button pressed']],
-  [{ tracked: true }, 'Volver', ['Wallet help button pressed', 'Wallet back button pressed']],
-  [{ cleverTapProps: { name: '' } }, 'Volver', []],
+  [{ tracked: false }, 'Volver', []],
 ])('with the props %j, pressing help and "%s" sends the events %j', async (props, back, events) => {
   const before = getSentEvents().length;
   await open({ popCB, help: record('help'), ...props });

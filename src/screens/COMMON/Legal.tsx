@@ -16,7 +16,7 @@ const PAGES = [
   { key: 'common.privacyTerms', event: 'privacy terms', address: ENV_VARIABLES.PRIVACY },
 ] as const;
 
-export function Legal({ componentId, cleverTapName }: WrappedScreenProps) {
+export function Legal({ componentId }: WrappedScreenProps) {
   const { theme } = useTheme();
   return (
     <>
@@ -28,7 +28,7 @@ export function Legal({ componentId, cleverTapName }: WrappedScreenProps) {
           <Row
             key={key}
             role="link"
-            cleverTap={{ name: `${cleverTapName} open ${event}` }}
+            cleverTap={{ control: `open ${event}` }}
             style={styles.row}
             onPress={() => openPage(componentId, t(key), address())}
           >

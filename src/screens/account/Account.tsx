@@ -94,7 +94,7 @@ function AccountComponent({ componentId, cleverTapName, featureFlags }: AccountP
           />
         ))}
       </View>
-      <ReferenceCode {...{ componentId, cleverTapName }} />
+      <ReferenceCode componentId={componentId} />
       <AppVersion style={styles.version} />
     </ScrollView>
   );

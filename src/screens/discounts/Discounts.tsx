@@ -30,7 +30,6 @@ interface DiscountsProps extends WrappedScreenProps<Partial<FeatureFlags['discou
 
 export function Discounts({
   componentId,
-  cleverTapName,
   featureFlags: { seeDiscounts = true, addCoupon = true },
   orderId,
   selectOrderDiscount,
@@ -95,7 +94,7 @@ export function Discounts({
         {t(orderId ? 'screens.discounts.selectTitle' : 'screens.discounts.title')}
       </ScreenHeader>
       <ScrollView {...beneathHeader(styles.list)}>
-        <ReferenceCode {...{ componentId, cleverTapName }} />
+        <ReferenceCode componentId={componentId} />
         <Heading style={styles.title}>{t('screens.discounts.availableTitle')}</Heading>
         {seeDiscounts ? (
           <DiscountsList {...list} onPress={setShown} />

@@ -80,7 +80,7 @@ interface DetailProps extends HistoryDetailProps {
   refetch: () => Promise<unknown>;
 }
 
-function Detail({ componentId, cleverTapName, onRate, isOverlay, found, order, refetch }: DetailProps) {
+function Detail({ componentId, onRate, isOverlay, found, order, refetch }: DetailProps) {
   const { marginBottom } = useInsets();
   const isUserBusiness = useQuery(USER_ROLE_QUERY).data?.user?.role === Role.Business;
   const { isBillable, invoiceStatus, status } = order;
@@ -125,8 +125,8 @@ function Detail({ componentId, cleverTapName, onRate, isOverlay, found, order, r
           <ChargeBack />
         ) : (
           <>
-            <Rate {...{ componentId, isOverlay, cleverTapName }} transaction={order} onRate={onRate} />
-            <ReferenceCode {...{ componentId, isOverlay, cleverTapName }} />
+            <Rate {...{ componentId, isOverlay }} tracked transaction={order} onRate={onRate} />
+            <ReferenceCode {...{ componentId, isOverlay }} />
           </>
         )}
       </View>

@@ -61,7 +61,7 @@ export function ConfirmParking({
           closeIcon="close-circle-sharp"
           size={50}
           inverse
-          cleverTapProps={{ name: 'confirm parking' }}
+          cleverTap={{ name: 'confirm parking close button' }}
           onPress={onCancelConfirmParking}
         />
         <FadeBelow />

@@ -25,7 +25,6 @@ interface NearParkingsProps extends RefreshProps {
   federalEntity: string;
   /** Where the user is. */
   location: MaybePoint;
-  cleverTapName: string | null;
 }
 
 /** Other parkings of the same federal state. */
@@ -34,7 +33,6 @@ export function NearParkings({
   currentParkingId,
   federalEntity,
   location,
-  cleverTapName,
   ...refresh
 }: NearParkingsProps) {
   const { data, loading, error, refetch } = useQuery(PARKING_BY_FEDERAL_ENTITY, {
@@ -58,7 +56,7 @@ export function NearParkings({
       predefined="secondary"
       animOnEnter={false}
       cleverTap={{
-        name: `${cleverTapName ?? ''} Near parkings parking`,
+        control: 'Near parkings parking',
         props: { parkingId: parking.id, parkingName: parking.name },
       }}
       onPress={({ id }) => openParking(componentId, id)}
@@ -95,7 +93,7 @@ export function NearParkings({
         <SectionLink
           text={t('screens.zuvel360.nearParkings.seeAll')}
           about={title}
-          cleverTap={{ name: `${cleverTapName ?? ''} Near parkings see all` }}
+          cleverTap={{ control: 'Near parkings see all' }}
           onPress={seeAll}
         />
       </View>

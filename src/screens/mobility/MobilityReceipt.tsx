@@ -26,7 +26,6 @@ interface MobilityReceiptProps extends WrappedScreenProps<{ showReceipt?: boolea
 
 export function MobilityReceipt({
   componentId,
-  cleverTapName,
   receipt: { cart, service },
   featureFlags: { showReceipt = true },
 }: MobilityReceiptProps) {
@@ -101,7 +100,7 @@ export function MobilityReceipt({
           />
         </View>
         <Rate componentId={componentId} transaction={cart} />
-        <ReferenceCode {...{ componentId, cleverTapName }} style={styles.referral} />
+        <ReferenceCode componentId={componentId} style={styles.referral} />
       </ScrollView>
     </>
   );

@@ -7,12 +7,11 @@ import { Colors } from '@/theme';
 interface AliasStepProps {
   formData: { alias: string };
   onAliasChange: (alias: string) => void;
-  cleverTapName: string | null;
 }
 
 const LONGEST = 20;
 
-export const AliasStep = ({ formData: { alias }, onAliasChange, cleverTapName }: AliasStepProps) => (
+export const AliasStep = ({ formData: { alias }, onAliasChange }: AliasStepProps) => (
   <View>
     <TextInput
       autoFocus
@@ -26,7 +25,7 @@ export const AliasStep = ({ formData: { alias }, onAliasChange, cleverTapName }:
       filled={alias.length > 0}
       recordEventOnFilled
       recordEventOnEndSubmitting
-      cleverTap={{ name: `${cleverTapName} alias` }}
+      cleverTap={{ control: 'alias' }}
     />
     <Text predefined="Footnote" style={styles.counter}>{`${alias.length}/${LONGEST}`}</Text>
   </View>

@@ -94,7 +94,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
           loading={isUpdating}
           onChecked={selectAsDefault}
           color={Colors.DarkCyan}
-          cleverTap={{ name: `${cleverTapName} select as default`, recordValueProp: false }}
+          cleverTap={{ control: 'select as default', recordValueProp: false }}
           style={styles.choice}
         >
           {t(`${TEXTS}.selectAsDefaultLabel`)}
@@ -106,7 +106,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
           loading={isDeleting}
           disabled={loadingCanRecharge}
           onPress={deleteTagConfirm}
-          cleverTap={{ name: `${cleverTapName} delete` }}
+          cleverTap={{ control: 'delete' }}
           style={FILL}
         >
           {t(`${TEXTS}.buttons.delete`)}
@@ -117,7 +117,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
           featureFlagDisabled={!canPay || isRefused}
           featureFlagDisabledPress={showRechargeDisabled}
           onPress={pushRecharge}
-          cleverTap={{ name: `${cleverTapName} recharge` }}
+          cleverTap={{ control: 'recharge' }}
           style={FILL}
         >
           {t(`${TEXTS}.buttons.recharge`)}

@@ -11,14 +11,13 @@ import { TagLabel } from './TagLabel';
 interface TagItemProps {
   tag: TagPase;
   onPress: () => void;
-  cleverTapName: string | null;
 }
 
-export function TagItem({ tag, onPress, cleverTapName }: TagItemProps) {
+export function TagItem({ tag, onPress }: TagItemProps) {
   const recurring = isRecurring(tag);
   return (
     <Row
-      cleverTap={{ name: `${cleverTapName} retry get cars`, props: { tagId: tag.id, recurring } }}
+      cleverTap={{ control: 'retry get cars', props: { tagId: tag.id, recurring } }}
       onPress={onPress}
       style={[styles.row, recurring && styles.faded]}
     >

@@ -139,11 +139,7 @@ export function TagRechargeSummary({
           <Text>{t(`${TEXTS}.summary.rechargeAmountLabel`)}</Text>
           <Text>{`$ ${currNoSignFormatter.format(cart.price)}`}</Text>
         </View>
-        <Touchable
-          cleverTap={{ name: `${cleverTapName} commision info` }}
-          onPress={showCommisionInfo}
-          style={styles.line}
-        >
+        <Touchable cleverTap={{ control: 'commision info' }} onPress={showCommisionInfo} style={styles.line}>
           <View style={styles.fee}>
             <Text>{t(`${TEXTS}.summary.commisionsLabel`)}</Text>
             <Icon name="help-circle-outline" size={20} color={Colors.DarkCyan} />
@@ -180,7 +176,7 @@ export function TagRechargeSummary({
           paymentDisabledPress={refused || loadingTotal ? undefined : showCantPay}
           disabled={recharge.loadingToggleWallet}
           cleverTap={{
-            name: `${cleverTapName} pay`,
+            control: 'pay',
             registerOnClevertap: true,
             props: {
               transactionId: cart.id,

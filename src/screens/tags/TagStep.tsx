@@ -16,7 +16,6 @@ interface TagStepProps {
   errs: { tagCode: boolean };
   onPrefixSelect: (prefix: string) => void;
   onTagCodeChange: (text: string) => void;
-  cleverTapName: string | null;
 }
 
 const TEXTS = 'screens.addTag';
@@ -27,7 +26,6 @@ export function TagStep({
   errs,
   onPrefixSelect,
   onTagCodeChange,
-  cleverTapName,
 }: TagStepProps) {
   const [infoShown, setInfoShown] = useState(false);
   return (
@@ -57,7 +55,7 @@ export function TagStep({
         filled={tagCode.length === DIGITS}
         recordEventOnFilled
         recordEventOnEndSubmitting
-        cleverTap={{ name: `${cleverTapName} code` }}
+        cleverTap={{ control: 'code' }}
       />
       <Text
         predefined="link"

@@ -15,7 +15,6 @@ import { useOpenRecharge } from './useOpenRecharge';
 
 interface TagsHeaderProps {
   componentId: string;
-  cleverTapName: string | null;
   /** The tag that is recharged from here. */
   tag?: TagPase;
   loading: boolean;
@@ -35,7 +34,6 @@ const ButtonSkeleton = () => <SkeletonBars bars={[['100%', 50, 12]]} />;
 
 function WithTag({
   componentId,
-  cleverTapName,
   tag,
   loading,
   showTagDetail,
@@ -47,7 +45,7 @@ function WithTag({
   return (
     <>
       <TouchableNoFeedBack
-        cleverTap={{ name: `${cleverTapName} header tag card`, props: { tagId: tag.id } }}
+        cleverTap={{ control: 'header tag card', props: { tagId: tag.id } }}
         onPress={() => showTagDetail(tag)}
       >
         <CardTag {...cardOf(tag)} />
@@ -60,7 +58,7 @@ function WithTag({
           loading={recharge.loadingCanRecharge}
           featureFlagDisabled={!recharge.canPay}
           featureFlagDisabledPress={showRechargeDisabled}
-          cleverTap={{ name: `${cleverTapName} recharge` }}
+          cleverTap={{ control: 'recharge' }}
           onPress={isRecurring(tag) ? showRecurring : recharge.pushRecharge}
         >
           {t('screens.tag.rechargeTagButton')}
@@ -79,7 +77,7 @@ function WithTag({
   );
 }
 
-function WithoutTag({ loading, cleverTapName, pushAddTagScreen }: Omit<TagsHeaderProps, 'tag'>) {
+function WithoutTag({ loading, pushAddTagScreen }: Omit<TagsHeaderProps, 'tag'>) {
   if (loading)
     return (
       <>
@@ -92,7 +90,7 @@ function WithoutTag({ loading, cleverTapName, pushAddTagScreen }: Omit<TagsHeade
   return (
     <>
       <Touchable
-        cleverTap={{ name: `${cleverTapName} header card add tag` }}
+        cleverTap={{ control: 'header card add tag' }}
         onPress={pushAddTagScreen}
         style={styles.card}
       >
@@ -102,7 +100,7 @@ function WithoutTag({ loading, cleverTapName, pushAddTagScreen }: Omit<TagsHeade
         </Text>
       </Touchable>
       <Button
-        cleverTap={{ name: `${cleverTapName} header add tag` }}
+        cleverTap={{ control: 'header add tag' }}
         onPress={pushAddTagScreen}
         before={<Icon name="plus-circle" size={20} color={Colors.White} />}
       >

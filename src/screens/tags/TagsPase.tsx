@@ -35,7 +35,7 @@ const TagsPaseShutDown = () => (
   </View>
 );
 
-function TagsPaseComponent({ componentId, cleverTapName }: WrappedScreenProps<object>) {
+function TagsPaseComponent({ componentId }: WrappedScreenProps<object>) {
   const { tags = NONE, loading, refreshing, err, refresh, retry } = useTags();
   const sorted = sortTags(tags);
   const recurringTags = tags.filter(isRecurring);
@@ -57,7 +57,7 @@ function TagsPaseComponent({ componentId, cleverTapName }: WrappedScreenProps<ob
     <RefreshButton
       label={t('common.refresh')}
       isBusy={refreshing}
-      cleverTap={{ name: `${cleverTapName} refresh` }}
+      cleverTap={{ control: 'refresh' }}
       onPress={refresh}
     />
   );
@@ -71,7 +71,7 @@ function TagsPaseComponent({ componentId, cleverTapName }: WrappedScreenProps<ob
         {(!err || !!sorted.length) && (
           <>
             <TagsHeader
-              {...{ componentId, cleverTapName, loading, pushAddTagScreen, showTagDetail }}
+              {...{ componentId, loading, pushAddTagScreen, showTagDetail }}
               tag={sorted[0]}
               showRecurring={() => setVisible(true)}
             />
@@ -82,7 +82,7 @@ function TagsPaseComponent({ componentId, cleverTapName }: WrappedScreenProps<ob
           <View style={styles.listHeader}>
             <Heading>{t('screens.tag.tagsListHeader.title')}</Heading>
             <Touchable
-              cleverTap={{ name: `${cleverTapName} list header add tag` }}
+              cleverTap={{ control: 'list header add tag' }}
               onPress={pushAddTagScreen}
               style={styles.add}
             >
@@ -109,7 +109,6 @@ function TagsPaseComponent({ componentId, cleverTapName }: WrappedScreenProps<ob
             <TagItem
               key={tag.id}
               tag={tag}
-              cleverTapName={cleverTapName}
               onPress={() => (isRecurring(tag) ? setVisible(true) : showTagDetail(tag))}
             />
           ))

@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, CheckBox, Footer, Heading, Icon, Text } from '@/components';
+import { Button, CheckBox, type CleverTapProps, Footer, Heading, Icon, Text } from '@/components';
 import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { createNumberFormat, isRefundOwed } from '@/core/facade';
@@ -21,7 +21,7 @@ const { PROFILE_DELETE_ACCOUNT_PRIME, PROFILE_DELETE_ACCOUNT_COMMENT } = SCREENS
 const STEP = { INFORMATION: 0, REASON: 1, CONFIRMATION: 2 } as const;
 type Step = (typeof STEP)[keyof typeof STEP];
 
-export function DeleteAccountScreen({ componentId, cleverTapName }: WrappedScreenProps) {
+export function DeleteAccountScreen({ componentId }: WrappedScreenProps) {
   const [step, setStep] = useState<Step>(STEP.INFORMATION);
   const [reason, setReason] = useState<Reason>();
   const [comment, setComment] = useState('');
@@ -46,10 +46,6 @@ export function DeleteAccountScreen({ componentId, cleverTapName }: WrappedScree
     else confirm();
   };
 
-  const named = (control: string, props?: Record<string, unknown>) => ({
-    name: `${cleverTapName} ${control}`,
-    props,
-  });
   const isLast = step === STEP.CONFIRMATION;
   return (
     <>
@@ -63,21 +59,24 @@ export function DeleteAccountScreen({ componentId, cleverTapName }: WrappedScree
             chosen={reason}
             select={setReason}
             hasPrime={hasPrime}
-            cleverTap={named('reason option', { reason: inEnglish(reason) })}
+            cleverTap={{ control: 'reason option', props: { reason: inEnglish(reason) } }}
           />
         )}
         {isLast && <Confirmation />}
       </ScrollView>
       <Footer>
         {step === STEP.INFORMATION && (
-          <Button cleverTap={named('continue', { step: 1 })} onPress={() => setStep(STEP.REASON)}>
+          <Button
+            cleverTap={{ control: 'continue', props: { step: 1 } }}
+            onPress={() => setStep(STEP.REASON)}
+          >
             {t('common.continue')}
           </Button>
         )}
         {step === STEP.REASON && (
           <Button
             disabled={reason === undefined}
-            cleverTap={named('continue', { step: 2, reason: inEnglish(reason) })}
+            cleverTap={{ control: 'continue', props: { step: 2, reason: inEnglish(reason) } }}
             onPress={afterReason}
           >
             {t('common.continue')}
@@ -88,14 +87,14 @@ export function DeleteAccountScreen({ componentId, cleverTapName }: WrappedScree
             <Button
               loading={loading}
               loadingProps={{ color: Colors.alternativeRed, otherColor: Colors.alternativeRedLighter }}
-              cleverTap={named('delete', { reason: comment || inEnglish(reason) })}
+              cleverTap={{ control: 'delete', props: { reason: comment || inEnglish(reason) } }}
               onPress={() => deleteCB(reason, comment)}
               style={styles.delete}
               textStyle={styles.deleteText}
             >
               {t('screens.profileDeleteAccount.confirmDeleteStep.buttons.delete')}
             </Button>
-            <Button disabled={loading} cleverTap={named('conserve account')} onPress={leave}>
+            <Button disabled={loading} cleverTap={{ control: 'conserve account' }} onPress={leave}>
               {t('screens.profileDeleteAccount.confirmDeleteStep.buttons.cancel')}
             </Button>
           </>
@@ -139,7 +138,7 @@ interface ReasonsProps {
   chosen?: Reason;
   select: (reason: Reason) => void;
   hasPrime: boolean;
-  cleverTap: { name: string; props?: Record<string, unknown> };
+  cleverTap: CleverTapProps;
 }
 
 const Reasons = ({ chosen, select, hasPrime, cleverTap }: ReasonsProps) => (

@@ -55,10 +55,10 @@ interface BillingFormProps extends WrappedScreenProps {
 export function BillingForm(props: BillingFormProps) {
   const { isUnknown, error, retry } = useHasBillingData();
   if (!isUnknown && !error) return <RecordForm {...props} />;
-  const { componentId, cleverTapName } = props;
+  const { componentId } = props;
   return (
     <>
-      <CustomScreenHeader {...{ componentId, cleverTapName }} hideDeleteBtn />
+      <CustomScreenHeader componentId={componentId} hideDeleteBtn />
       {isUnknown ? (
         <SkeletonBars bars={[['100%', 45, 8]]} times={6} style={styles.content} />
       ) : (
@@ -68,7 +68,7 @@ export function BillingForm(props: BillingFormProps) {
   );
 }
 
-function RecordForm({ componentId, cleverTapName, onSuccessSubmit, initValidation = {} }: BillingFormProps) {
+function RecordForm({ componentId, onSuccessSubmit, initValidation = {} }: BillingFormProps) {
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
   const form = useBillingForm(initValidation);
@@ -136,7 +136,7 @@ function RecordForm({ componentId, cleverTapName, onSuccessSubmit, initValidatio
   return (
     <>
       <CustomScreenHeader
-        {...{ componentId, cleverTapName }}
+        componentId={componentId}
         hideDeleteBtn={!form.hasBillingData}
         onLoading={setDeleting}
         popCB={form.isChanged ? () => confirmLeaving(componentId) : undefined}

@@ -20,7 +20,6 @@ export const showServerError = (error: unknown) =>
 
 interface CustomScreenHeaderProps {
   componentId: string;
-  cleverTapName: string | null;
   hideDeleteBtn: boolean;
   onLoading?: (isDeleting: boolean) => void;
   popCB?: () => void;
@@ -28,7 +27,6 @@ interface CustomScreenHeaderProps {
 
 export function CustomScreenHeader({
   componentId,
-  cleverTapName,
   hideDeleteBtn,
   onLoading,
   popCB,
@@ -55,7 +53,7 @@ export function CustomScreenHeader({
     <ScreenHeader
       popCB={popCB}
       helpButton={false}
-      cleverTapProps={{ name: cleverTapName }}
+      tracked
       RIGHT_COMPONENT={hideDeleteBtn ? undefined : TrashCan}
     >
       {t(`${TEXTS}.title`)}

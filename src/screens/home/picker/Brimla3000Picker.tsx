@@ -10,14 +10,13 @@ import { type PickerProps, useBrimla3000 } from './useBrimla3000';
 
 /** Chooses a parking: near, visited before, by state or by its name. */
 export function Brimla3000Picker(props: PickerProps) {
-  const { cleverTapName } = props;
   const { top } = useInsets();
   const picker = useBrimla3000(props);
   return (
     <View style={[FILL, { paddingTop: top }]}>
-      <SpotSearch {...picker} cleverTapName={cleverTapName} />
+      <SpotSearch {...picker} />
       <TabsScrollView {...picker} />
-      <TabContent {...picker} cleverTapName={cleverTapName} />
+      <TabContent {...picker} />
     </View>
   );
 }

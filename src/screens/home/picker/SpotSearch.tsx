@@ -11,11 +11,10 @@ import { type Picker } from './useBrimla3000';
 type SpotSearchProps = Pick<
   Picker,
   'onClose' | 'searchValue' | 'onSearchChange' | 'onClearSearch' | 'setting'
-> & { cleverTapName: string | null };
+>;
 
 export function SpotSearch({
   onClose,
-  cleverTapName,
   searchValue,
   onSearchChange,
   onClearSearch,
@@ -26,7 +25,7 @@ export function SpotSearch({
   return (
     <View style={styles.row}>
       <ScreenName>{t('screens.scanner.locationPill.selectLabel')}</ScreenName>
-      <BACK_BUTTON onPress={onClose} cleverTapProps={{ name: cleverTapName }} />
+      <BACK_BUTTON onPress={onClose} tracked />
       <SearchBar
         value={searchValue}
         theme={mode}

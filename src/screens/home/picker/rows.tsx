@@ -11,18 +11,12 @@ interface StateListItemProps {
   state: string;
   onPress: (state: string) => void;
   isFirst: boolean;
-  cleverTapName: string | null;
 }
 
-export const StateListItem = memo(function StateListItem({
-  state,
-  onPress,
-  isFirst,
-  cleverTapName,
-}: StateListItemProps) {
+export const StateListItem = memo(function StateListItem({ state, onPress, isFirst }: StateListItemProps) {
   return (
     <Touchable
-      cleverTap={{ name: `${cleverTapName ?? ''} select state` }}
+      cleverTap={{ control: 'select state' }}
       onPress={() => onPress(state)}
       style={[styles.row, styles.state, isFirst && styles.first]}
     >
@@ -36,7 +30,6 @@ export const StateListItem = memo(function StateListItem({
 
 interface ParkingListItemProps {
   item: PickedParking;
-  cleverTapName: string | null;
   location: MaybePoint;
   selected: boolean;
   isFirst: boolean;
@@ -45,7 +38,6 @@ interface ParkingListItemProps {
 
 export const ParkingListItem = memo(function ParkingListItem({
   item,
-  cleverTapName,
   location,
   selected,
   isFirst,
@@ -57,7 +49,7 @@ export const ParkingListItem = memo(function ParkingListItem({
       location={isPlace(location) ? location : null}
       selected={selected}
       animOnEnter={false}
-      cleverTap={{ name: `${cleverTapName ?? ''} select parking` }}
+      cleverTap={{ control: 'select parking' }}
       onPress={onSelectParking}
       style={{ container: [styles.row, isFirst && styles.first] }}
     />

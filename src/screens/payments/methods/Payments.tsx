@@ -67,7 +67,6 @@ const { ADD_CARD, ADD_CARD_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
 function PaymentsComponent({
   componentId,
   featureFlags,
-  cleverTapName,
   onSelect,
   selected,
   setAsDefault = false,
@@ -172,7 +171,7 @@ function PaymentsComponent({
               wallet={data.wallet}
               loading={data.isLoadingWallet}
               flags={featureFlags.prepaid}
-              {...{ onAddPrepaid, cleverTapName }}
+              onAddPrepaid={onAddPrepaid}
             />
           )}
         </ScrollView>

@@ -32,7 +32,6 @@ const RECEIPT_HEADER = (props: { close(): void; insets: { top: number } }) => (
 
 export function CardRechargeReceipt({
   componentId,
-  cleverTapName,
   featureFlags: { showReceipt },
   walletRecharge: { id = '', total = 0, createdAt },
   isOverlay = false,
@@ -80,7 +79,7 @@ export function CardRechargeReceipt({
           />
           <ReceiptLink label={t('screens.parkingTransactionReceipt.helpLabel')} onPress={askForHelp} />
         </View>
-        <ReferenceCode {...{ componentId, cleverTapName, isOverlay }} />
+        <ReferenceCode {...{ componentId, isOverlay }} />
       </ScrollView>
     </>
   );

@@ -43,12 +43,7 @@ const WHOLE_WORDS = {
 } as const;
 
 /** The receipt of a parking payment; for a digital ticket it is also what opens the gate. */
-export function ParkingTransactionSuccess({
-  componentId,
-  transaction,
-  setNewState,
-  cleverTapName,
-}: SheetStateProps) {
+export function ParkingTransactionSuccess({ componentId, transaction, setNewState }: SheetStateProps) {
   const dispatch = useAppDispatch();
   const insets = useInsets();
   const hasDetail = useAppSelector(({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.history.detail);
@@ -110,13 +105,8 @@ export function ParkingTransactionSuccess({
               <ReceiptLink label={t(`${TEXTS}.seeReceiptLabel`)} isOff={!hasDetail} onPress={openDetail} />
               <ReceiptLink label={t(`${TEXTS}.helpLabel`)} onPress={() => openLogged(componentId, SUPPORT)} />
             </View>
-            <Rate
-              componentId={componentId}
-              transaction={receipt}
-              onRate={onRate}
-              cleverTapName={cleverTapName}
-            />
-            <ReferenceCode {...{ componentId, cleverTapName }} style={styles.invitation} />
+            <Rate componentId={componentId} transaction={receipt} onRate={onRate} tracked />
+            <ReferenceCode componentId={componentId} style={styles.invitation} />
           </ScrollView>
         </Animated.View>
       </Covered>

@@ -22,12 +22,7 @@ const SHOW_BUTTON = `for (const button of document.querySelectorAll('button'))
     window.scrollTo({ top: window.scrollY + button.getBoundingClientRect().top - ${isIOS ? 70 : 20}, behavior: 'smooth' });`;
 
 /** The receipt of a valet ticket, with the valet's own page to ask for the car. */
-export function ValetTransactionSuccess({
-  componentId,
-  setNewState,
-  transaction,
-  cleverTapName,
-}: SheetStateProps) {
+export function ValetTransactionSuccess({ componentId, setNewState, transaction }: SheetStateProps) {
   const dispatch = useAppDispatch();
   const insets = useInsets();
   const { receipt, onRate, leave } = useReceipt(transaction.receipt, 'Valet transaction receipt');
@@ -52,12 +47,12 @@ export function ValetTransactionSuccess({
           </View>
           <Rate
             componentId={componentId}
-            cleverTapName={cleverTapName}
+            tracked
             transaction={receipt}
             onRate={onRate}
             style={styles.below}
           />
-          <ReferenceCode {...{ componentId, cleverTapName }} style={styles.below} />
+          <ReferenceCode componentId={componentId} style={styles.below} />
         </ScrollView>
       </Animated.View>
     </View>
