@@ -7,7 +7,6 @@ import { type PrimeCard, type PrimeSubscriptionEntry } from '@/core/prime';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
-import { useScreenName } from '@/core/telemetry/screenName';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { Colors, useTheme } from '@/theme';
@@ -32,7 +31,6 @@ export function Method({
   noticeRef,
 }: MethodProps) {
   const { theme } = useTheme();
-  const cleverTapName = useScreenName();
   const brand = card.brand ?? '';
   const choose = () =>
     openLogged(componentId, SCREENS_CONSTANTS.LOGGED.PAYMENTS, {
@@ -58,7 +56,7 @@ export function Method({
           ) : (
             <Text
               cleverTap={{
-                name: cleverTapName ? `${cleverTapName} change payment method` : '',
+                control: 'change payment method',
                 props: { paymentFailed, paymentMethodId: sub.CreditCard?.id, isInTrial: trial },
               }}
               onPress={choose}

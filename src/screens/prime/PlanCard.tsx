@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
 import { GoldButton, Heading, Picture, Text, TouchableNoFeedBack } from '@/components';
-import { useScreenName } from '@/core/telemetry/screenName';
 import { t } from '@/i18n';
 import { Colors, useTheme } from '@/theme';
 
@@ -20,11 +19,10 @@ interface PlanCardProps {
 /** One plan on offer; a press anywhere on it does what its button does. */
 export function PlanCard({ plan, price, situation, joinPlan }: PlanCardProps) {
   const { theme } = useTheme();
-  const cleverTapName = useScreenName();
   const { isPlanSubscribedAlready, isInProgress, isPrimeBusiness, firstTime } = situation;
   const button = planButton(situation);
   const cleverTap = (control: string) => ({
-    name: cleverTapName ? `${cleverTapName} ${control}` : '',
+    control,
     props: { planId: plan.id, isPlanSubscribedAlready, isPrimeBusiness },
   });
 

@@ -3,7 +3,6 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Divider, Heading, SkeletonBars, Text } from '@/components';
 import { createNumberFormat } from '@/core/facade';
-import { useScreenName } from '@/core/telemetry/screenName';
 import { t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 
@@ -20,7 +19,6 @@ interface PlanOfferProps {
 
 export function PlanOffer({ componentId, plan, firstTime }: PlanOfferProps) {
   const { theme } = useTheme();
-  const cleverTapName = useScreenName();
   const { message, benefits, restrictions, title } = plan.description ?? {};
   return (
     <Animated.View entering={FadeIn.duration(300)}>
@@ -48,7 +46,7 @@ export function PlanOffer({ componentId, plan, firstTime }: PlanOfferProps) {
           {t('screens.primeHire.subscribeLegend')}
           <Text
             predefined="Subhead"
-            cleverTap={{ name: cleverTapName ? `${cleverTapName} show terms` : '' }}
+            cleverTap={{ control: 'show terms' }}
             onPress={() => openPrimeTerms(componentId)}
             style={theme.text.link}
           >

@@ -7,7 +7,6 @@ import { showDialog, showFeatureDisabledFor } from '@/core/dialogs';
 import { createNumberFormat } from '@/core/facade';
 import { clevertapPlanName } from '@/core/prime';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
-import { useScreenName } from '@/core/telemetry/screenName';
 import { noticeText, t } from '@/i18n';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
@@ -57,7 +56,6 @@ function CardAndButton({
   fromChangePlan = false,
   resubscribe = false,
 }: PrimePaymentFooterProps) {
-  const cleverTapName = useScreenName();
   if (isBusiness(plan))
     return <GoldButton onPress={askSales}>{t('screens.primeHire.requestButton')}</GoldButton>;
   if (!canSubscribe) return <SubscribeDisabled plan={plan} />;
@@ -74,7 +72,7 @@ function CardAndButton({
         card={card}
         canChange={!loading}
         onChange={onChangePaymentMethod}
-        cleverTapName={cleverTapName}
+        tracked
       />
       <GoldButton
         loading={loading}

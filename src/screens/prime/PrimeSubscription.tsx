@@ -44,7 +44,6 @@ export function PrimeSubscription({
   showLast = false,
   fromAlreadySubscribed = false,
   featureFlags,
-  cleverTapName,
   ...rest
 }: PrimeSubscriptionProps) {
   const subscription = useSubscription(componentId);
@@ -97,7 +96,7 @@ export function PrimeSubscription({
     paymentMethodId: card.id,
   };
   const cleverTap = (control: string, props: object = {}) => ({
-    name: cleverTapName ? `${cleverTapName} ${control}` : '',
+    control,
     props: { ...analytics, ...props },
   });
   const answered = (word: 'yes' | 'no') => track(`Prime subscribed cancel dialog ${word} pressed`, analytics);
@@ -119,8 +118,7 @@ export function PrimeSubscription({
       { text: t('common.no'), onPress: () => answered('no') },
     );
 
-  if (subscription.isNone)
-    return <PrimeHire {...{ componentId, fromId, featureFlags, cleverTapName, ...rest }} />;
+  if (subscription.isNone) return <PrimeHire {...{ componentId, fromId, featureFlags, ...rest }} />;
 
   const canRenew = !!sub.id && canceled && !isLast;
   const canLeave = (!canceled && !paymentFailed) || sub.status === SUBSCRIPTION_STATUS.UNSTARTED;

@@ -30,25 +30,25 @@ export const SubscriptionLinks = ({
     {hasLastPlan && (
       <LinkButton
         text={t(`${TEXTS}.seeLastPlan`)}
-        clevertap={cleverTap('show last plan')}
+        cleverTap={cleverTap('show last plan')}
         onPress={() => openLogged(componentId, PRIME_SUBSCRIPTION, { showLast: true, fromId: componentId })}
       />
     )}
     {hasBilled && (
       <LinkButton
         text={t(`${TEXTS}.paymentHistoryLabel`)}
-        clevertap={cleverTap('show history')}
+        cleverTap={cleverTap('show history')}
         onPress={() => openLogged(componentId, HISTORY, { historyFilter: HISTORY_CART_TYPES.SUBSCRIPTION })}
       />
     )}
     <LinkButton
       text={t(`${TEXTS}.planRestrictionsLabel`)}
-      clevertap={cleverTap('show restrictions')}
+      cleverTap={cleverTap('show restrictions')}
       onPress={showRestrictions}
     />
     <LinkButton
       text={t('common.termsAndConditions')}
-      clevertap={cleverTap('show terms and conditions')}
+      cleverTap={cleverTap('show terms and conditions')}
       onPress={() => openPrimeTerms(componentId)}
     />
   </View>

@@ -11,7 +11,7 @@ import { useAppDispatch } from '@/core/store';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { getRemoteFlags } from '@/core/store/featureFlags/remote';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
-import { t } from '@/i18n';
+import { noticeText, t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { navigation, useAppear, useBack } from '@/platform/navigation';
 import { RefreshControl } from '@/platform/scroll';
@@ -53,10 +53,7 @@ export function Payments(props: PaymentsProps) {
     <>
       {showBackButton && <ScreenHeader isOverlay={isOverlay} />}
       <View style={styles.middle}>
-        <ShutDown
-          title={t('featureFlags.tabs.payments.title')}
-          legend={t('featureFlags.tabs.payments.legend')}
-        />
+        <ShutDown {...noticeText('featureFlags.tabs.payments')} />
       </View>
     </>
   );

@@ -82,7 +82,7 @@ function LensOption({
         ]}
       >
         {zoom ? (
-          <Text predefined="Overline2" style={{ color }}>
+          <Text predefined="Overline2" color={color}>
             {isSelected ? zoom.selected : zoom.other}
           </Text>
         ) : (
@@ -90,7 +90,7 @@ function LensOption({
             <Icon name="camera-enhance" size={18} color={color} />
             {isSelected && (
               <Animated.View entering={FadeIn.duration(350).delay(100)} style={styles.smart}>
-                <Text predefined="Overline2" numberOfLines={1} style={{ color }}>
+                <Text predefined="Overline2" numberOfLines={1} color={color}>
                   Smart
                 </Text>
               </Animated.View>

@@ -7,7 +7,7 @@ import { useInsets } from '@/core/device';
 import { DIALOG_BUTTONS, DialogTypes, showDialog } from '@/core/dialogs';
 import { TABS_STACKS } from '@/core/screens';
 import { track } from '@/core/telemetry/track';
-import { t } from '@/i18n';
+import { noticeText, t } from '@/i18n';
 import { openTab } from '@/navigation/tabs';
 import { readsPictures } from '@/platform/camera';
 import { Colors } from '@/theme';
@@ -94,8 +94,7 @@ export const showCameraNotFoundError = () =>
     type: DialogTypes.ERROR,
     showErrorImg: true,
     hasCloseButton: true,
-    title: t('screens.scanner.cameraNotFoundError.title'),
-    legend: t('screens.scanner.cameraNotFoundError.legend'),
+    ...noticeText('screens.scanner.cameraNotFoundError'),
     buttons: [
       {
         type: DIALOG_BUTTONS.CONFIRM,

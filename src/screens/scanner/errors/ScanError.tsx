@@ -1,5 +1,4 @@
 import { type ComponentType } from 'react';
-import { StyleSheet } from 'react-native';
 import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
 
 import errorPicture from '@/assets/pictures/errorTicket.svg';
@@ -8,6 +7,7 @@ import parkingOffline from '@/assets/pictures/parkingOffline.svg';
 import { fetchPicturesAhead } from '@/components/Picture';
 import { ERR_TYPES } from '@/core/constants/transaction';
 import { type SheetStateProps } from '@/core/scanner';
+import { FILL } from '@/theme';
 
 import { CampaignErrors } from './CampaignErrors';
 import { DoubleCheckErrors } from './DoubleCheckErrors';
@@ -29,10 +29,8 @@ const appear = FadeIn.duration(500).reduceMotion(ReduceMotion.Never);
 export function ScanError(props: SheetStateProps) {
   const View = FAMILIES[props.error?.type ?? ''] ?? GENERIC_ERROR;
   return (
-    <Animated.View entering={appear} style={styles.body}>
+    <Animated.View entering={appear} style={FILL}>
       <View {...props} />
     </Animated.View>
   );
 }
-
-const styles = StyleSheet.create({ body: { flex: 1 } });

@@ -28,7 +28,7 @@ export function BouncingText({ snapPoints: [lowest = 0] }: { snapPoints: readonl
   return (
     <Animated.View entering={enter} pointerEvents="none" style={[styles.place, { bottom: lowest + 16 }]}>
       <Animated.View style={hop}>
-        <Text predefined="Headline" style={styles.text}>
+        <Text predefined="Headline" color={Colors.White}>
           {t('screens.digitalTicket.pressMessage')}
         </Text>
       </Animated.View>
@@ -38,5 +38,4 @@ export function BouncingText({ snapPoints: [lowest = 0] }: { snapPoints: readonl
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', left: 0, right: 0, alignItems: 'center' },
-  text: { color: Colors.White },
 });

@@ -12,7 +12,7 @@ import { type SheetStateProps } from '@/core/scanner';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { clearTransaction, setPendingTransaction } from '@/core/store/transaction/actions';
-import { t } from '@/i18n';
+import { noticeText, t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { findLateCharge } from '@/screens/COMMON/payment/lateCharge';
 
@@ -95,8 +95,7 @@ const tellClosed = (componentId: string) =>
   showDialog({
     type: DialogTypes.ACTIONS_LIST,
     clossable: false,
-    title: t('screens.digitalTicket.dialogTicketClosed.title'),
-    legend: t('screens.digitalTicket.dialogTicketClosed.legend'),
+    ...noticeText('screens.digitalTicket.dialogTicketClosed'),
     legendStyles: { marginTop: 8 },
     buttons: [
       {

@@ -100,7 +100,7 @@ export function PayParkingInstructions(props: SheetStateProps) {
         {how.isHybridDC && (
           <View style={styles.digital}>
             <View style={styles.tag}>
-              <Text predefined="Caption2Bold" style={styles.tagText}>
+              <Text predefined="Caption2Bold" color={Colors.White}>
                 {t('screens.scanner.info.instructions.digitalTicket.tag')}
               </Text>
             </View>
@@ -135,5 +135,4 @@ const styles = StyleSheet.create({
   action: { marginBottom: 12 },
   digital: { alignItems: 'center', gap: 8 },
   tag: { paddingHorizontal: 8, paddingVertical: 2, borderRadius: 8, backgroundColor: Colors.Green },
-  tagText: { color: Colors.White },
 });
