@@ -7,7 +7,7 @@ import { isAndroid } from '@/platform/device';
 import { onKeyboardHeight } from '@/platform/keyboard';
 import { Colors } from '@/theme';
 
-import { type CleverTapProps, cleverTapProps, reportInput, useControlName } from './analytics';
+import { type CleverTapProps, cleverTapProps, reportInput } from './analytics';
 import { useKeptInSight } from './FormBody';
 import { Text } from './Text';
 import { useOccluded } from './useOccluded';
@@ -43,13 +43,12 @@ export function CodeField({
   cellCount,
   disabled = false,
   occluded = false,
-  cleverTap: given = cleverTapProps,
+  cleverTap = cleverTapProps,
   onFocus,
   ref,
   children,
   ...rest
 }: CodeFieldProps) {
-  const cleverTap = useControlName(given);
   const field = useRef<TextInput>(null);
   const cells = useRef<{ x: number; width: number }[]>([]);
   const [focused, setFocused] = useState(false);

@@ -8,7 +8,7 @@ import { useAnnounced } from '@/core/useAnnounced';
 import { t } from '@/i18n';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
-import { type CleverTapProps } from './analytics';
+import { type CleverTapProps, cleverTapProps } from './analytics';
 import { Button, type ButtonProps } from './Button';
 import { Heading } from './Heading';
 import { fetchPicturesAhead, Picture } from './Picture';
@@ -33,8 +33,6 @@ export interface ErrorRetryProps {
   messageStyle?: StyleProp<TextStyle>;
   imgStyle?: StyleProp<ImageStyle>;
   buttonStyle?: Pick<ButtonProps, 'style' | 'textStyle'>;
-  /** Reports presses under the screen's analytics name. */
-  tracked?: boolean;
   cleverTap?: CleverTapProps;
 }
 
@@ -54,8 +52,7 @@ export function ErrorRetry({
   messageStyle,
   imgStyle,
   buttonStyle,
-  tracked,
-  cleverTap,
+  cleverTap = cleverTapProps,
 }: ErrorRetryProps) {
   const server = getBackendError({ error });
   const unsaid = t(isNetworkError(error) ? 'errors.408.message' : 'errors.generic.title');
@@ -82,7 +79,7 @@ export function ErrorRetry({
         <Button
           type={buttonType}
           onPress={retry}
-          cleverTap={tracked ? { control: 'error retry' } : cleverTap}
+          cleverTap={{ ...cleverTap, name: cleverTap.name && `${cleverTap.name} error retry` }}
           style={[styles.button, buttonStyle?.style]}
           textStyle={buttonStyle?.textStyle}
         >

@@ -2,7 +2,7 @@ import { type ReactNode } from 'react';
 import { type AccessibilityRole, TouchableOpacity, type TouchableOpacityProps } from 'react-native';
 
 import { HitArea } from './HitArea';
-import { type PressProps, type PressStyle, usePress, withoutPressProps } from './press';
+import { press, type PressProps, type PressStyle, withoutPressProps } from './press';
 
 export interface TouchableProps
   extends Omit<TouchableOpacityProps, 'onPress' | 'disabled' | 'style' | 'children'>, PressProps {
@@ -18,7 +18,6 @@ export interface TouchableProps
 /** If it contains no text, it needs an `accessibilityLabel`. */
 export function Touchable(props: TouchableProps) {
   const { onPress } = props;
-  const press = usePress(props);
   const { children, disabledOpacity, disabled = false, ...rest } = withoutPressProps(props);
   return (
     <TouchableOpacity
@@ -32,7 +31,7 @@ export function Touchable(props: TouchableProps) {
       // The Tab key skips what can't be pressed.
       focusable={onPress ? rest.focusable : false}
       disabled={disabled}
-      onPress={onPress && press}
+      onPress={onPress && (() => press(props))}
     >
       <HitArea slop={rest.hitSlop} />
       {children}

@@ -2,7 +2,7 @@ import { type ReactNode } from 'react';
 import { Pressable, type PressableProps } from 'react-native';
 
 import { HitArea } from './HitArea';
-import { type PressProps, type PressStyle, usePress, withoutPressProps } from './press';
+import { press, type PressProps, type PressStyle, withoutPressProps } from './press';
 
 export interface TouchableNoFeedBackProps
   extends Omit<PressableProps, 'onPress' | 'style' | 'children'>, Omit<PressProps, 'checkForRarivIrizozuro'> {
@@ -13,7 +13,7 @@ export interface TouchableNoFeedBackProps
 export function TouchableNoFeedBack(props: TouchableNoFeedBackProps) {
   const { children, ...rest } = withoutPressProps(props);
   return (
-    <Pressable role="button" {...rest} onPress={usePress(props)}>
+    <Pressable role="button" {...rest} onPress={() => press(props)}>
       <HitArea slop={rest.hitSlop} />
       {children}
     </Pressable>

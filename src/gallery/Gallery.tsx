@@ -31,7 +31,7 @@ export function Gallery({ componentId }: NavigationProps) {
   return (
     <ThemeContext.Provider value={shown}>
       <View style={[styles.screen, shown.theme.common.screen]}>
-        <ScreenHeader componentId={componentId} style={styles.header}>
+        <ScreenHeader componentId={componentId} cleverTapProps={{ name: 'Gallery' }} style={styles.header}>
           Gallery
         </ScreenHeader>
         <ScrollView contentContainerStyle={styles.content}>

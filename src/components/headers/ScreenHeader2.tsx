@@ -6,7 +6,7 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { FadeBelow } from '../Fade';
 import { Heading } from '../Heading';
-import { useHeaderActions } from './actions';
+import { CLEVERTAP_PROPS, useHeaderActions } from './actions';
 import { BACK_BUTTON } from './BackButton';
 import { HELP_BUTTON } from './HelpButton';
 import { type ScreenHeaderProps } from './ScreenHeader';
@@ -22,7 +22,7 @@ export function ScreenHeader2({
   backButton = true,
   helpButton = true,
   closeIcon,
-  tracked,
+  cleverTapProps = CLEVERTAP_PROPS,
   containerMarginBottom,
   ...actions
 }: ScreenHeader2Props) {
@@ -33,8 +33,10 @@ export function ScreenHeader2({
       style={[styles.header, { paddingTop: top + (isAndroid ? 8 : 0), marginBottom: containerMarginBottom }]}
     >
       <View style={styles.buttons}>
-        {backButton && <BACK_BUTTON {...{ closeIcon, tracked }} onPress={back} />}
-        {helpButton && <HELP_BUTTON tracked={tracked} containerStyle={styles.end} helpCB={askForHelp} />}
+        {backButton && <BACK_BUTTON closeIcon={closeIcon} cleverTapProps={cleverTapProps} onPress={back} />}
+        {helpButton && (
+          <HELP_BUTTON cleverTapProps={cleverTapProps} containerStyle={styles.end} helpCB={askForHelp} />
+        )}
       </View>
       {typeof children === 'string' ? (
         <Heading predefined="Title2" color={color}>

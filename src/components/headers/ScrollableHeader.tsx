@@ -15,7 +15,7 @@ import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
 import { FadeBelow } from '../Fade';
 import { Heading } from '../Heading';
 import { Text } from '../Text';
-import { useHeaderActions } from './actions';
+import { CLEVERTAP_PROPS, useHeaderActions } from './actions';
 import { BACK_BUTTON } from './BackButton';
 import { HELP_BUTTON } from './HelpButton';
 import { type ScreenHeaderProps } from './ScreenHeader';
@@ -45,7 +45,7 @@ export function ScrollableHeader({
   backButton = true,
   helpButton = true,
   RIGHT_COMPONENT,
-  tracked,
+  cleverTapProps = CLEVERTAP_PROPS,
   closeIcon,
   contenContainerStyle,
   children,
@@ -85,7 +85,7 @@ export function ScrollableHeader({
         {backButton && <BACK_BUTTON closeIcon={closeIcon} onPress={back} style={styles.left} />}
         <View style={styles.right}>
           {RIGHT_COMPONENT?.()}
-          {helpButton && <HELP_BUTTON tracked={tracked} helpCB={askForHelp} />}
+          {helpButton && <HELP_BUTTON cleverTapProps={cleverTapProps} helpCB={askForHelp} />}
         </View>
         <FadeBelow />
       </View>

@@ -28,6 +28,7 @@ const ROOM_FOR_ICON = 350;
 
 interface TitledHeader {
   componentId: string;
+  cleverTapName?: string | null;
   title: string;
   /** What the bar says once the header is shut, if not the title. */
   barTitle?: string | null;
@@ -49,7 +50,7 @@ interface PartProps {
 
 function Bar({ animValue }: PartProps) {
   const { top } = useInsets();
-  const { componentId, title, barTitle, color } = useContext(Header);
+  const { componentId, cleverTapName, title, barTitle, color } = useContext(Header);
   const fadesIn = useAnimatedStyle(() => ({
     opacity: interpolate(animValue.value, [0, 0.35], [1, 0], 'clamp'),
   }));
@@ -61,7 +62,7 @@ function Bar({ animValue }: PartProps) {
           {barTitle || title}
         </Text>
       </Animated.View>
-      <HELP_BUTTON componentId={componentId} tracked />
+      <HELP_BUTTON componentId={componentId} cleverTapProps={{ name: cleverTapName }} />
     </View>
   );
 }

@@ -53,7 +53,7 @@ const Row = memo(function Row({
   );
 });
 
-export function CountryPicker({ componentId, onSelect, themeMode }: CountryPickerProps) {
+export function CountryPicker({ componentId, onSelect, themeMode, cleverTapName }: CountryPickerProps) {
   const { common } = useTheme().theme;
   const [search, setSearch] = useState('');
   const sections = useMemo(() => searchCountries(search), [search]);
@@ -69,7 +69,7 @@ export function CountryPicker({ componentId, onSelect, themeMode }: CountryPicke
   return (
     <>
       <ScreenName>{t('screens.countryPicker.title')}</ScreenName>
-      <ScreenHeader helpButton={false} tracked style={styles.header} />
+      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }} style={styles.header} />
       <SearchBar
         value={search}
         theme={themeMode}

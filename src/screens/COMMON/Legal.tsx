@@ -16,11 +16,11 @@ const PAGES = [
   { key: 'common.privacyTerms', event: 'privacy terms', address: ENV_VARIABLES.PRIVACY },
 ] as const;
 
-export function Legal({ componentId }: WrappedScreenProps) {
+export function Legal({ componentId, cleverTapName }: WrappedScreenProps) {
   const { theme } = useTheme();
   return (
     <>
-      <ScreenHeader helpButton={false} tracked>
+      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         Legal
       </ScreenHeader>
       <View style={styles.content}>
@@ -28,7 +28,7 @@ export function Legal({ componentId }: WrappedScreenProps) {
           <Row
             key={key}
             role="link"
-            cleverTap={{ control: `open ${event}` }}
+            cleverTap={{ name: `${cleverTapName} open ${event}` }}
             style={styles.row}
             onPress={() => openPage(componentId, t(key), address())}
           >

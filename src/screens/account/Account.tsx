@@ -94,7 +94,7 @@ function AccountComponent({ componentId, cleverTapName, featureFlags }: AccountP
           />
         ))}
       </View>
-      <ReferenceCode componentId={componentId} />
+      <ReferenceCode {...{ componentId, cleverTapName }} />
       <AppVersion style={styles.version} />
     </ScrollView>
   );

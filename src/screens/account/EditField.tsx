@@ -65,6 +65,7 @@ export function EditField({
   onCompleted,
   record: isRecorded = false,
   isOverlay = false,
+  cleverTapName,
 }: EditFieldProps) {
   const {
     data,
@@ -114,7 +115,7 @@ export function EditField({
 
   return (
     <>
-      <ScreenHeader isOverlay={isOverlay} helpButton={false} tracked>
+      <ScreenHeader isOverlay={isOverlay} helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {fieldTitle}
       </ScreenHeader>
       {Editor && !isKnown && isReading && <SkeletonBars bars={[['100%', 52, 12]]} style={styles.waiting} />}

@@ -46,7 +46,7 @@ const SKELETON: Bars = [[120, 120, 60], ...ROWS.map(() => ['100%', 24] as const)
 
 type ProfileProps = WrappedScreenProps & { featureFlags: FeatureFlags['profile'] };
 
-export function Profile({ componentId, featureFlags }: ProfileProps) {
+export function Profile({ componentId, cleverTapName, featureFlags }: ProfileProps) {
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
   const dispatch = useAppDispatch();
@@ -94,7 +94,7 @@ export function Profile({ componentId, featureFlags }: ProfileProps) {
   });
 
   const header = (
-    <ScreenHeader helpButton={false} tracked>
+    <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }}>
       {t('screens.profile.title')}
     </ScreenHeader>
   );

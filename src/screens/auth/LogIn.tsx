@@ -109,7 +109,7 @@ export function LogIn({ componentId, cleverTapName, ...use }: WrappedScreenProps
 
   return (
     <>
-      <ScreenHeader helpButton={false} tracked>
+      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {title}
       </ScreenHeader>
       <FormBody {...beneathHeader(styles.content)}>

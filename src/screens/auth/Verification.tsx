@@ -86,7 +86,7 @@ export function Verification({
 
   return (
     <>
-      <ScreenHeader help={help} tracked>
+      <ScreenHeader help={help} cleverTapProps={{ name: cleverTapName }}>
         {t('screens.profileChangePhoneNumber.verifyPhone')}
       </ScreenHeader>
       <FormBody {...beneathHeader(styles.content)}>

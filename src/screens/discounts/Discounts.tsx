@@ -30,6 +30,7 @@ interface DiscountsProps extends WrappedScreenProps<Partial<FeatureFlags['discou
 
 export function Discounts({
   componentId,
+  cleverTapName,
   featureFlags: { seeDiscounts = true, addCoupon = true },
   orderId,
   selectOrderDiscount,
@@ -90,11 +91,11 @@ export function Discounts({
         />
       }
     >
-      <ScreenHeader helpButton={false} tracked>
+      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {t(orderId ? 'screens.discounts.selectTitle' : 'screens.discounts.title')}
       </ScreenHeader>
       <ScrollView {...beneathHeader(styles.list)}>
-        <ReferenceCode componentId={componentId} />
+        <ReferenceCode {...{ componentId, cleverTapName }} />
         <Heading style={styles.title}>{t('screens.discounts.availableTitle')}</Heading>
         {seeDiscounts ? (
           <DiscountsList {...list} onPress={setShown} />

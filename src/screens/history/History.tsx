@@ -36,7 +36,7 @@ interface HistoryProps extends WrappedScreenProps {
   historyFilter?: HistoryFilter;
 }
 
-export function History({ componentId, historyFilter = 'ALL' }: HistoryProps) {
+export function History({ componentId, cleverTapName, historyFilter = 'ALL' }: HistoryProps) {
   const [filter, setFilter] = useState(historyFilter);
   const [cartIds, setCartIds] = useState<string[]>([]);
   const billing = useHasBillingData();
@@ -44,11 +44,11 @@ export function History({ componentId, historyFilter = 'ALL' }: HistoryProps) {
     setCartIds((ids) => (ids.includes(id) ? ids.filter((one) => one !== id) : [...ids, id]));
   return (
     <>
-      <ScreenHeader helpButton={false} tracked style={styles.header}>
+      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }} style={styles.header}>
         {t(`${TEXTS}.title`)}
       </ScreenHeader>
       <HistoryPills selected={filter} onSelect={setFilter} />
-      <Carts key={filter} {...{ componentId, filter, cartIds, toggle }} />
+      <Carts key={filter} {...{ componentId, cleverTapName, filter, cartIds, toggle }} />
       {cartIds.length > 0 && <ResendButton {...{ componentId, cartIds, billing }} />}
     </>
   );
@@ -56,13 +56,14 @@ export function History({ componentId, historyFilter = 'ALL' }: HistoryProps) {
 
 interface CartsProps {
   componentId: string;
+  cleverTapName: string | null;
   filter: HistoryFilter;
   /** The invoices that are selected. */
   cartIds: string[];
   toggle: (id: string) => void;
 }
 
-function Carts({ componentId, filter, cartIds, toggle }: CartsProps) {
+function Carts({ componentId, cleverTapName, filter, cartIds, toggle }: CartsProps) {
   const { marginBottom } = useInsets();
   const { carts, isLoading, isLoadingMore, error, loadFirst, loadNext, refresh } = useHistoryCarts(filter);
   const isInvoices = filter === OTHER_HISTORY_FILTERS.INVOICE.key;
@@ -80,7 +81,8 @@ function Carts({ componentId, filter, cartIds, toggle }: CartsProps) {
     opened.current = undefined;
   });
 
-  if (!carts.length) return <NoCarts {...{ isInvoices, isLoading, error }} retry={loadFirst} />;
+  if (!carts.length)
+    return <NoCarts {...{ isInvoices, isLoading, error, cleverTapName }} retry={loadFirst} />;
   return (
     <FlatList
       {...listProps}
@@ -118,10 +120,11 @@ interface NoCartsProps {
   isInvoices: boolean;
   isLoading: boolean;
   error: unknown;
+  cleverTapName: string | null;
   retry: () => unknown;
 }
 
-function NoCarts({ isInvoices, isLoading, error, retry }: NoCartsProps) {
+function NoCarts({ isInvoices, isLoading, error, cleverTapName, retry }: NoCartsProps) {
   const { data } = useQuery(USER_METADATA_QUERY, { fetchPolicy: 'cache-and-network' });
   const { historyMigrated = true } = (data?.user?.userMetadata ?? {}) as { historyMigrated?: unknown };
   if (!historyMigrated)
@@ -136,7 +139,7 @@ function NoCarts({ isInvoices, isLoading, error, retry }: NoCartsProps) {
   if (error)
     return (
       <InsteadOfList>
-        <ErrorRetry error={error} retry={retry} tracked />
+        <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName }} />
       </InsteadOfList>
     );
   return (

@@ -54,19 +54,24 @@ function useDetailCart(transactionId: string) {
 }
 
 export function HistoryDetail(props: HistoryDetailProps) {
-  const { transactionId, isOverlay = false } = props;
+  const { transactionId, cleverTapName, isOverlay = false } = props;
   const { found, order, loading, error, refetch } = useDetailCart(transactionId);
   return (
     <>
       <View style={styles.band}>
-        <ScreenHeader isOverlay={isOverlay} inverse tracked style={styles.bar} />
+        <ScreenHeader
+          isOverlay={isOverlay}
+          inverse
+          cleverTapProps={{ name: cleverTapName }}
+          style={styles.bar}
+        />
       </View>
       {loading ? (
         <View style={styles.centre}>
           <Loading />
         </View>
       ) : error || !found || !order ? (
-        <ErrorRetry wholeScreen error={error} retry={refetch} tracked />
+        <ErrorRetry wholeScreen error={error} retry={refetch} cleverTap={{ name: cleverTapName }} />
       ) : (
         <Detail {...props} {...{ found, order, refetch }} />
       )}
@@ -80,7 +85,7 @@ interface DetailProps extends HistoryDetailProps {
   refetch: () => Promise<unknown>;
 }
 
-function Detail({ componentId, onRate, isOverlay, found, order, refetch }: DetailProps) {
+function Detail({ componentId, cleverTapName, onRate, isOverlay, found, order, refetch }: DetailProps) {
   const { marginBottom } = useInsets();
   const isUserBusiness = useQuery(USER_ROLE_QUERY).data?.user?.role === Role.Business;
   const { isBillable, invoiceStatus, status } = order;
@@ -125,8 +130,8 @@ function Detail({ componentId, onRate, isOverlay, found, order, refetch }: Detai
           <ChargeBack />
         ) : (
           <>
-            <Rate {...{ componentId, isOverlay }} tracked transaction={order} onRate={onRate} />
-            <ReferenceCode {...{ componentId, isOverlay }} />
+            <Rate {...{ componentId, isOverlay, cleverTapName }} transaction={order} onRate={onRate} />
+            <ReferenceCode {...{ componentId, isOverlay, cleverTapName }} />
           </>
         )}
       </View>

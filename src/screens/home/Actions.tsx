@@ -21,6 +21,7 @@ const { PRIME_HIRE, PRIME_SUBSCRIPTION, SCANNER } = SCREENS_CONSTANTS.LOGGED;
 const COLUMNS = 4;
 
 export function Actions({ establishment, ...sheet }: SheetStateProps) {
+  const { cleverTapName } = sheet;
   const remoteConfigFeatureFlags = useAppSelector((state) => state.remoteConfigFeatureFlags);
   const flags = { ...getHomeFlags({ remoteConfigFeatureFlags }), prime: remoteConfigFeatureFlags.prime };
   const { data } = useQuery(PROFILE_QUERY);
@@ -44,7 +45,12 @@ export function Actions({ establishment, ...sheet }: SheetStateProps) {
         if (ALL_ACTIONS[cell].hideInActions) return null;
         return (
           <View key={cell} style={styles.cell}>
-            <QuickActionRender qa={cell} cb={() => presses[cell]?.()} featureFlags={flags} />
+            <QuickActionRender
+              qa={cell}
+              cb={() => presses[cell]?.()}
+              cleverTapName={cleverTapName}
+              featureFlags={flags}
+            />
           </View>
         );
       })}

@@ -61,7 +61,7 @@ export function ConfirmParking({
           closeIcon="close-circle-sharp"
           size={50}
           inverse
-          cleverTap={{ name: 'confirm parking close button' }}
+          cleverTapProps={{ name: 'confirm parking' }}
           onPress={onCancelConfirmParking}
         />
         <FadeBelow />

@@ -25,6 +25,7 @@ interface NearParkingsProps extends RefreshProps {
   federalEntity: string;
   /** Where the user is. */
   location: MaybePoint;
+  cleverTapName: string | null;
 }
 
 /** Other parkings of the same federal state. */
@@ -33,6 +34,7 @@ export function NearParkings({
   currentParkingId,
   federalEntity,
   location,
+  cleverTapName,
   ...refresh
 }: NearParkingsProps) {
   const { data, loading, error, refetch } = useQuery(PARKING_BY_FEDERAL_ENTITY, {
@@ -56,7 +58,7 @@ export function NearParkings({
       predefined="secondary"
       animOnEnter={false}
       cleverTap={{
-        control: 'Near parkings parking',
+        name: `${cleverTapName ?? ''} Near parkings parking`,
         props: { parkingId: parking.id, parkingName: parking.name },
       }}
       onPress={({ id }) => openParking(componentId, id)}
@@ -71,7 +73,7 @@ export function NearParkings({
         retry={refetch}
         iconSize={60}
         buttonType="mini"
-        tracked
+        cleverTap={{ name: cleverTapName }}
         style={styles.failed}
       />
     );
@@ -93,7 +95,7 @@ export function NearParkings({
         <SectionLink
           text={t('screens.zuvel360.nearParkings.seeAll')}
           about={title}
-          cleverTap={{ control: 'Near parkings see all' }}
+          cleverTap={{ name: `${cleverTapName ?? ''} Near parkings see all` }}
           onPress={seeAll}
         />
       </View>

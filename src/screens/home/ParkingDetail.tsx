@@ -37,7 +37,7 @@ interface ParkingDetailProps extends WrappedScreenProps {
   parkingId?: string;
 }
 
-export function ParkingDetail({ componentId, parkingId = '' }: ParkingDetailProps) {
+export function ParkingDetail({ componentId, parkingId = '', cleverTapName }: ParkingDetailProps) {
   const { theme, mode } = useTheme();
   const { top, bottom } = useInsets();
   const { data, loading, error, refetch } = useQuery(PARKING_DETAIL, {
@@ -82,7 +82,7 @@ export function ParkingDetail({ componentId, parkingId = '' }: ParkingDetailProp
       />
       <BACK_BUTTON
         inverse
-        tracked
+        cleverTapProps={{ name: cleverTapName }}
         onPress={() => void navigation.pop(componentId)}
         style={[styles.back, { top: top + 8 }]}
       />

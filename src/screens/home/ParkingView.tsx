@@ -31,7 +31,7 @@ export const ParkingView = memo(({ componentId, establishment, cleverTapName }: 
 
   const { id, name, federalEntity } = establishment;
   if (!id) return null;
-  const common = { componentId, onRefresh };
+  const common = { componentId, onRefresh, cleverTapName };
   return (
     <View>
       <Divider />
@@ -44,7 +44,7 @@ export const ParkingView = memo(({ componentId, establishment, cleverTapName }: 
             <View key={refreshKey} style={index > 0 && styles.next}>
               <Carousel
                 {...common}
-                {...{ refreshKey, establishment, currentTab, appState, cleverTapName }}
+                {...{ refreshKey, establishment, currentTab, appState }}
                 refreshing={marks[refreshKey]}
                 active={flag.active}
               />

@@ -31,11 +31,12 @@ export const ActionTile = ({ picture, label, dimmed, wide, style, ...press }: Ac
 interface QuickActionRenderProps {
   qa: Action;
   cb: (qa: Action) => void;
+  cleverTapName: string | null;
   featureFlags: ActionFlags;
   style?: StyleProp<ViewStyle>;
 }
 
-export function QuickActionRender({ qa, cb, featureFlags, style }: QuickActionRenderProps) {
+export function QuickActionRender({ qa, cb, cleverTapName, featureFlags, style }: QuickActionRenderProps) {
   const { Picture, analytics, onlyToFirebase, wide, ...action } = ALL_ACTIONS[qa];
   const disabled = action.disabled?.(featureFlags) ?? false;
   return (
@@ -48,7 +49,7 @@ export function QuickActionRender({ qa, cb, featureFlags, style }: QuickActionRe
       featureFlagDisabled={action.featureDisabled?.(featureFlags)}
       featureFlagDisabledPress={action.featureDisabledPress}
       checkForRarivIrizozuro={action.notForBusiness}
-      cleverTap={{ control: analytics, registerOnClevertap: !onlyToFirebase }}
+      cleverTap={{ name: `${cleverTapName ?? ''}${analytics}`, registerOnClevertap: !onlyToFirebase }}
       onPress={() => cb(qa)}
       style={style}
     />

@@ -22,6 +22,7 @@ interface DefferedPaymentsSelectorProps extends WrappedScreenProps {
 }
 
 export function DefferedPaymentsSelector({
+  cleverTapName,
   initial = 1,
   data,
   onSelect,
@@ -38,7 +39,7 @@ export function DefferedPaymentsSelector({
   };
   return (
     <>
-      <ScreenHeader tracked>{t(`${TEXTS}.title`)}</ScreenHeader>
+      <ScreenHeader cleverTapProps={{ name: cleverTapName }}>{t(`${TEXTS}.title`)}</ScreenHeader>
       <View style={[styles.row, styles.labels]}>
         <Text predefined="CalloutBold">{t(`${TEXTS}.monthsLabel`)}</Text>
         <Text predefined="CalloutBold" style={styles.totalLabel}>

@@ -47,6 +47,7 @@ const showCantPay = () => showFeatureDisabled(MOBILITY_PAYMENTS.disabledOverlay(
 
 export function MobilityCart({
   componentId,
+  cleverTapName,
   featureFlags: { canPay, paymentOptions },
   service,
   cart: initialCart,
@@ -119,7 +120,7 @@ export function MobilityCart({
   };
   return (
     <>
-      <ScreenHeader tracked>
+      <ScreenHeader cleverTapProps={{ name: cleverTapName }}>
         {t(`screens.mobilityCart.title.${kindOf(service)}.${cart.items.length > 1 ? 'plural' : 'single'}`)}
       </ScreenHeader>
       <ScrollView {...beneathHeader(styles.body)}>

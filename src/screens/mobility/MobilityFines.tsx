@@ -29,7 +29,7 @@ import { MOBILITY_ITEM_TYPE, MOBILITY_SERVICES } from './vocabulary';
 
 const TEXTS = 'screens.mobilityFines';
 
-export function MobilityFines({ componentId }: WrappedScreenProps) {
+export function MobilityFines({ componentId, cleverTapName }: WrappedScreenProps) {
   const { theme } = useTheme();
   const { top, marginBottom } = useInsets();
   const { car, isLoaded, error, retry, consultation } = useMainCar();
@@ -76,7 +76,7 @@ export function MobilityFines({ componentId }: WrappedScreenProps) {
           </View>
         </ScrollView>
       ) : error ? (
-        <ErrorRetry error={error} retry={retry} tracked wholeScreen />
+        <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName }} wholeScreen />
       ) : (
         <FinesSkeleton />
       )}

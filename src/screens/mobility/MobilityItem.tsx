@@ -49,7 +49,7 @@ interface MobilityItemProps extends WrappedScreenProps {
 }
 
 /** The item is opened by its id alone, so its car is looked up among the user's. */
-export function MobilityItem({ itemId, service }: MobilityItemProps) {
+export function MobilityItem({ cleverTapName, itemId, service }: MobilityItemProps) {
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
   const { data, loading, error, refetch } = useCars();
@@ -58,9 +58,11 @@ export function MobilityItem({ itemId, service }: MobilityItemProps) {
   const isFine = service === MOBILITY_SERVICES.FINES;
   return (
     <>
-      <ScreenHeader tracked>{t(`${TEXTS}.title.${kindOf(service)}`)}</ScreenHeader>
+      <ScreenHeader cleverTapProps={{ name: cleverTapName }}>
+        {t(`${TEXTS}.title.${kindOf(service)}`)}
+      </ScreenHeader>
       {!item && !loading ? (
-        <ErrorRetry error={error} retry={refetch} tracked wholeScreen />
+        <ErrorRetry error={error} retry={refetch} cleverTap={{ name: cleverTapName }} wholeScreen />
       ) : (
         <ScrollView
           bounces={false}

@@ -35,6 +35,7 @@ interface MobilityItemsListProps extends WrappedScreenProps {
 
 export function MobilityItemsList({
   componentId,
+  cleverTapName,
   carId,
   service,
   type = not_paid,
@@ -55,7 +56,7 @@ export function MobilityItemsList({
     setSelected((before) => (isPicked ? [...before, id] : before.filter((other) => other !== id)));
   return (
     <>
-      <ScreenHeader tracked>
+      <ScreenHeader cleverTapProps={{ name: cleverTapName }}>
         {car
           ? `${car.manufacturer ?? ''} ${modelYear(car)}`
           : !error && (
@@ -116,7 +117,7 @@ export function MobilityItemsList({
           />
         </>
       ) : error ? (
-        <ErrorRetry error={error} retry={refetch} tracked wholeScreen />
+        <ErrorRetry error={error} retry={refetch} cleverTap={{ name: cleverTapName }} wholeScreen />
       ) : (
         <ListSkeleton />
       )}

@@ -26,6 +26,7 @@ interface MobilityReceiptProps extends WrappedScreenProps<{ showReceipt?: boolea
 
 export function MobilityReceipt({
   componentId,
+  cleverTapName,
   receipt: { cart, service },
   featureFlags: { showReceipt = true },
 }: MobilityReceiptProps) {
@@ -100,7 +101,7 @@ export function MobilityReceipt({
           />
         </View>
         <Rate componentId={componentId} transaction={cart} />
-        <ReferenceCode componentId={componentId} style={styles.referral} />
+        <ReferenceCode {...{ componentId, cleverTapName }} style={styles.referral} />
       </ScrollView>
     </>
   );

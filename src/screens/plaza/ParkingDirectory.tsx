@@ -30,7 +30,7 @@ const namesOf = (chosen: readonly Category[], known: readonly Category[] = []) =
   chosen.map(({ id, name }) => known.find((one) => one.id === id)?.name ?? name);
 
 export function ParkingDirectory(props: ParkingDirectoryProps) {
-  const { componentId, establishmentId: parkingId = '' } = props;
+  const { componentId, establishmentId: parkingId = '', cleverTapName } = props;
   const { bottom } = useInsets();
   const { backgroundColor } = useTheme().theme.common.screen;
   const [filters, setFilters] = useState<Filters>(NO_FILTERS);
@@ -77,6 +77,7 @@ export function ParkingDirectory(props: ParkingDirectoryProps) {
     <TitledListScreen<Store>
       header={{
         componentId,
+        cleverTapName,
         title: t(`${TEXTS}.title`),
         subtitle: plazaName,
         barTitle: plazaName,
@@ -112,7 +113,12 @@ export function ParkingDirectory(props: ParkingDirectoryProps) {
       scrollProps={{ scrollEnabled: hasList || failed.length > 0 }}
     >
       {failed[0] ? (
-        <ErrorRetry error={failed[0].error} retry={retry} tracked style={styles.failed} />
+        <ErrorRetry
+          error={failed[0].error}
+          retry={retry}
+          cleverTap={{ name: cleverTapName }}
+          style={styles.failed}
+        />
       ) : plaza.loading || stores.loading ? (
         <SkeletonBars bars={SKELETON} style={styles.skeleton} />
       ) : (

@@ -31,7 +31,7 @@ interface StoreProps extends WrappedScreenProps {
   onUnmount?(): void;
 }
 
-export function ParkingDirectoryStore({ componentId, localId = '', onUnmount }: StoreProps) {
+export function ParkingDirectoryStore({ componentId, localId = '', onUnmount, cleverTapName }: StoreProps) {
   const { theme, mode } = useTheme();
   const { bottom } = useInsets();
   const { data, loading, error, refetch } = useQuery(GET_LOCAL_BY_ID, {
@@ -46,7 +46,10 @@ export function ParkingDirectoryStore({ componentId, localId = '', onUnmount }: 
 
   let content;
   if (loading) content = <SkeletonBars bars={SKELETON} times={2} style={styles.section} />;
-  else if (error) content = <ErrorRetry error={error} retry={refetch} tracked style={styles.failed} />;
+  else if (error)
+    content = (
+      <ErrorRetry error={error} retry={refetch} cleverTap={{ name: cleverTapName }} style={styles.failed} />
+    );
   else if (!store) content = <Component404 themeMode={mode} text={t(`${TEXTS}.notFound`)} />;
   else if (!promos.length)
     content = (
@@ -60,7 +63,7 @@ export function ParkingDirectoryStore({ componentId, localId = '', onUnmount }: 
   else content = <Promotions {...{ componentId, promos, prime }} />;
   return (
     <>
-      <ParkingDirectoryHeader {...{ componentId, store }} loading={loading} />
+      <ParkingDirectoryHeader {...{ componentId, cleverTapName, store }} loading={loading} />
       <View style={[styles.panel, theme.common.screen]}>
         <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + 24 }]}>
           {content}
@@ -72,6 +75,7 @@ export function ParkingDirectoryStore({ componentId, localId = '', onUnmount }: 
 
 interface HeaderProps {
   componentId: string;
+  cleverTapName: string | null;
   store?: StoreDetails | null;
   loading: boolean;
 }
@@ -91,11 +95,11 @@ const INFO_SKELETON = {
   highlightColor: '#5C5C5C',
 } as const;
 
-export function ParkingDirectoryHeader({ store, loading }: HeaderProps) {
+export function ParkingDirectoryHeader({ cleverTapName, store, loading }: HeaderProps) {
   const amount = store?.promos.length ?? 0;
   return (
     <View style={styles.header}>
-      <ScreenHeader inverse tracked style={styles.top} />
+      <ScreenHeader inverse cleverTapProps={{ name: cleverTapName }} style={styles.top} />
       {loading && <SkeletonBars {...INFO_SKELETON} style={styles.info} />}
       {store && (
         <View style={styles.info}>

@@ -25,7 +25,11 @@ interface PromotionsListProps extends WrappedScreenProps {
   establishmentId?: string;
 }
 
-export function PromotionsList({ componentId, establishmentId: parkingId = '' }: PromotionsListProps) {
+export function PromotionsList({
+  componentId,
+  establishmentId: parkingId = '',
+  cleverTapName,
+}: PromotionsListProps) {
   const { bottom } = useInsets();
   const [filter, setFilter] = useState<Filter>(ALL);
   // A link may name no parking.
@@ -59,7 +63,14 @@ export function PromotionsList({ componentId, establishmentId: parkingId = '' }:
 
   let content;
   if (failed)
-    content = <ErrorRetry error={failed.error} retry={failed.refetch} tracked style={styles.failed} />;
+    content = (
+      <ErrorRetry
+        error={failed.error}
+        retry={failed.refetch}
+        cleverTap={{ name: cleverTapName }}
+        style={styles.failed}
+      />
+    );
   else if (all.length)
     content = (
       <View style={[styles.list, { paddingBottom: bottom + 24 }]}>
@@ -109,6 +120,7 @@ export function PromotionsList({ componentId, establishmentId: parkingId = '' }:
     <TitledListScreen
       header={{
         componentId,
+        cleverTapName,
         title: t(`${TEXTS}.title`),
         subtitle: parking.data?.parking?.name,
         icon: <Icon name="tag-multiple-outline" size={96} color={Colors.White} />,

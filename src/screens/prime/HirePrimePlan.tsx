@@ -49,6 +49,7 @@ function OnePlan({
   fromChangePlan = false,
   showLastSub,
   featureFlags,
+  cleverTapName,
   ...rest
 }: HirePrimePlanProps & { planId: string }) {
   const dispatch = useAppDispatch();
@@ -100,13 +101,13 @@ function OnePlan({
   const isOwn = isSubscribed(activeSubscription) && sub.Plan?.id === planId;
   // The user has this plan already, or waits for it. One that was just taken here is welcomed first.
   if (isOwn && featureFlags.canSeeSubscription && !hiring.loading && !hiring.isWelcomed)
-    return <PrimeSubscription {...{ componentId, fromId, featureFlags, ...rest }} />;
+    return <PrimeSubscription {...{ componentId, fromId, featureFlags, cleverTapName, ...rest }} />;
 
   return (
     <>
       <ScrollableHeader
         header={(!hasFailed && plan?.description?.title) || ''}
-        tracked
+        cleverTapProps={{ name: cleverTapName }}
         contenContainerStyle={styles.content}
       >
         {isLoading && <OfferSkeleton />}
@@ -115,11 +116,18 @@ function OnePlan({
             title={t('errors.generic.title')}
             message={t('screens.primeHire.errorGetPlan')}
             retry={retry}
-            tracked
+            cleverTap={{ name: cleverTapName }}
             wholeScreen
           />
         )}
-        {plan && !hasFailed && <PlanOffer componentId={componentId} plan={plan} firstTime={firstTime} />}
+        {plan && !hasFailed && (
+          <PlanOffer
+            componentId={componentId}
+            plan={plan}
+            firstTime={firstTime}
+            cleverTapName={cleverTapName}
+          />
+        )}
         {plan && !hasFailed && <SmallPrintOnPage plan={plan} canSubscribe={featureFlags.canSubscribe} />}
       </ScrollableHeader>
       {plan && !hasFailed && !hiring.isWelcomed && (
@@ -133,6 +141,7 @@ function OnePlan({
           plan={plan}
           firstTime={firstTime}
           fromChangePlan={isChange}
+          cleverTapName={cleverTapName}
         />
       )}
     </>

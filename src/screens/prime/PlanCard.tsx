@@ -14,10 +14,11 @@ interface PlanCardProps {
   price: string;
   situation: PlanSituation;
   joinPlan: () => void;
+  cleverTapName: string | null;
 }
 
 /** One plan on offer; a press anywhere on it does what its button does. */
-export function PlanCard({ plan, price, situation, joinPlan }: PlanCardProps) {
+export function PlanCard({ plan, price, situation, joinPlan, cleverTapName }: PlanCardProps) {
   const { theme } = useTheme();
   const { isPlanSubscribedAlready, isInProgress, isPrimeBusiness, firstTime } = situation;
   const button = planButton(situation);

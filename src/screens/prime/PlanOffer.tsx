@@ -15,9 +15,10 @@ interface PlanOfferProps {
   componentId: string;
   plan: PrimePlan;
   firstTime: boolean;
+  cleverTapName: string | null;
 }
 
-export function PlanOffer({ componentId, plan, firstTime }: PlanOfferProps) {
+export function PlanOffer({ componentId, plan, firstTime, cleverTapName }: PlanOfferProps) {
   const { theme } = useTheme();
   const { message, benefits, restrictions, title } = plan.description ?? {};
   return (

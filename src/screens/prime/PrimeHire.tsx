@@ -27,7 +27,12 @@ import { askSales, leavePrime } from './ways';
 const { PRIME_SUBSCRIPTION, PRIME_HIRE_PLAN } = SCREENS_CONSTANTS.LOGGED;
 
 /** The plans on offer. */
-export function PrimeHire({ componentId, fromId, themeMode }: WrappedScreenProps & { fromId?: string }) {
+export function PrimeHire({
+  componentId,
+  fromId,
+  cleverTapName,
+  themeMode,
+}: WrappedScreenProps & { fromId?: string }) {
   const { top, bottom } = useInsets();
   const { data, loading, error, refetch } = useQuery(GET_PRIME_PLANS, { fetchPolicy: 'cache-and-network' });
   // On the screens above, a plan may have been taken, declined or cancelled.
@@ -71,9 +76,9 @@ export function PrimeHire({ componentId, fromId, themeMode }: WrappedScreenProps
   return (
     <>
       <View style={[styles.band, { paddingTop: top + 5 }]}>
-        <BACK_BUTTON inverse tracked onPress={leave} />
+        <BACK_BUTTON inverse cleverTapProps={{ name: cleverTapName }} onPress={leave} />
         <PrimeLogo />
-        <HELP_BUTTON componentId={componentId} tracked />
+        <HELP_BUTTON componentId={componentId} cleverTapProps={{ name: cleverTapName }} />
       </View>
       {loading && isEmpty ? (
         <View style={styles.content}>
@@ -84,7 +89,7 @@ export function PrimeHire({ componentId, fromId, themeMode }: WrappedScreenProps
           </SkeletonLoader>
         </View>
       ) : isEmpty ? (
-        <ErrorRetry error={error} retry={refetch} tracked wholeScreen />
+        <ErrorRetry error={error} retry={refetch} cleverTap={{ name: cleverTapName }} wholeScreen />
       ) : (
         <ScrollView contentContainerStyle={[styles.content, { paddingBottom: bottom + 24 }]}>
           {title}
@@ -95,6 +100,7 @@ export function PrimeHire({ componentId, fromId, themeMode }: WrappedScreenProps
               price={currFormatter.format(plan.amount)}
               situation={getPlanSituation(plan, subscription)}
               joinPlan={() => void joinPlan(plan)}
+              cleverTapName={cleverTapName}
             />
           ))}
           <Text predefined="Footnote" centred>

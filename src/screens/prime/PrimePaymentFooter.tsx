@@ -30,6 +30,7 @@ export interface PrimePaymentFooterProps {
   firstTime: boolean;
   fromChangePlan?: boolean;
   resubscribe?: boolean;
+  cleverTapName: string | null;
 }
 
 const priceOf = ({ amount }: FooterPlan) => createNumberFormat().currFormatter.format(amount);
@@ -55,6 +56,7 @@ function CardAndButton({
   firstTime,
   fromChangePlan = false,
   resubscribe = false,
+  cleverTapName,
 }: PrimePaymentFooterProps) {
   if (isBusiness(plan))
     return <GoldButton onPress={askSales}>{t('screens.primeHire.requestButton')}</GoldButton>;

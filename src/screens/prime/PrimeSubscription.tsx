@@ -138,6 +138,7 @@ export function PrimeSubscription({
         changePayment={subscription.changeCard}
         loadingChangePaymentCard={subscription.isChangingCard}
         noticeRef={notice}
+        cleverTapName={cleverTapName}
       />
       <SubscriptionLinks
         componentId={componentId}
@@ -192,7 +193,7 @@ export function PrimeSubscription({
           )
         }
         secondaryHeader={title ?? ''}
-        tracked
+        cleverTapProps={{ name: cleverTapName }}
         contenContainerStyle={styles.grow}
       >
         {isLoading ? (
@@ -202,7 +203,7 @@ export function PrimeSubscription({
             title={t('errors.generic.title')}
             message={t(`${TEXTS}.getPlanError`)}
             retry={subscription.load}
-            tracked
+            cleverTap={{ name: cleverTapName }}
             wholeScreen
           />
         ) : (
@@ -217,6 +218,7 @@ export function PrimeSubscription({
         show={canRenew}
         firstTime={summary.firstTime}
         onRenewed={subscription.renewed}
+        cleverTapName={cleverTapName}
       />
     </>
   );

@@ -34,7 +34,7 @@ interface RateTransactionProps extends WrappedScreenProps {
 }
 
 export function RateTransaction(props: RateTransactionProps) {
-  const { componentId, transactionId, onRate, fromComponentId, isOverlay = false } = props;
+  const { componentId, transactionId, onRate, fromComponentId, isOverlay = false, cleverTapName } = props;
   const [rate, setRate] = useState<number | null>(null);
   const [comment, setComment] = useState('');
   const [isCommenting, setIsCommenting] = useState(false);
@@ -100,7 +100,7 @@ export function RateTransaction(props: RateTransactionProps) {
         popCB={comment ? () => confirmLeaving(componentId) : undefined}
         closeIcon="close"
         helpButton={false}
-        tracked
+        cleverTapProps={{ name: cleverTapName }}
       />
       <ScrollView {...beneathHeader(styles.content)}>
         <Heading predefined={isSmallScreen ? 'Title2' : 'LargeTitle'}>{t(`${TEXTS}.title`)}</Heading>

@@ -7,11 +7,12 @@ import { Colors } from '@/theme';
 interface AliasStepProps {
   formData: { alias: string };
   onAliasChange: (alias: string) => void;
+  cleverTapName: string | null;
 }
 
 const LONGEST = 20;
 
-export const AliasStep = ({ formData: { alias }, onAliasChange }: AliasStepProps) => (
+export const AliasStep = ({ formData: { alias }, onAliasChange, cleverTapName }: AliasStepProps) => (
   <View>
     <TextInput
       autoFocus
@@ -25,7 +26,7 @@ export const AliasStep = ({ formData: { alias }, onAliasChange }: AliasStepProps
       filled={alias.length > 0}
       recordEventOnFilled
       recordEventOnEndSubmitting
-      cleverTap={{ control: 'alias' }}
+      cleverTap={{ name: `${cleverTapName} alias` }}
     />
     <Text predefined="Footnote" style={styles.counter}>{`${alias.length}/${LONGEST}`}</Text>
   </View>

@@ -84,7 +84,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
 
   return (
     <>
-      <ScreenHeader helpButton={false} tracked />
+      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }} />
       <ScreenName>{tag.name || 'PASE'}</ScreenName>
       <ScrollView {...beneathHeader(styles.body)}>
         <CardTag {...cardOf(tag)} />
@@ -94,7 +94,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
           loading={isUpdating}
           onChecked={selectAsDefault}
           color={Colors.DarkCyan}
-          cleverTap={{ control: 'select as default', recordValueProp: false }}
+          cleverTap={{ name: `${cleverTapName} select as default`, recordValueProp: false }}
           style={styles.choice}
         >
           {t(`${TEXTS}.selectAsDefaultLabel`)}
@@ -106,7 +106,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
           loading={isDeleting}
           disabled={loadingCanRecharge}
           onPress={deleteTagConfirm}
-          cleverTap={{ control: 'delete' }}
+          cleverTap={{ name: `${cleverTapName} delete` }}
           style={FILL}
         >
           {t(`${TEXTS}.buttons.delete`)}
@@ -117,7 +117,7 @@ export function TagDetail({ componentId, tagId, tag: opened, tagsId, cleverTapNa
           featureFlagDisabled={!canPay || isRefused}
           featureFlagDisabledPress={showRechargeDisabled}
           onPress={pushRecharge}
-          cleverTap={{ control: 'recharge' }}
+          cleverTap={{ name: `${cleverTapName} recharge` }}
           style={FILL}
         >
           {t(`${TEXTS}.buttons.recharge`)}

@@ -11,13 +11,14 @@ import { TagLabel } from './TagLabel';
 interface TagItemProps {
   tag: TagPase;
   onPress: () => void;
+  cleverTapName: string | null;
 }
 
-export function TagItem({ tag, onPress }: TagItemProps) {
+export function TagItem({ tag, onPress, cleverTapName }: TagItemProps) {
   const recurring = isRecurring(tag);
   return (
     <Row
-      cleverTap={{ control: 'retry get cars', props: { tagId: tag.id, recurring } }}
+      cleverTap={{ name: `${cleverTapName} retry get cars`, props: { tagId: tag.id, recurring } }}
       onPress={onPress}
       style={[styles.row, recurring && styles.faded]}
     >

@@ -51,6 +51,7 @@ export function TagRecharge({
   tag: opened,
   shouldValidateRecharge = false,
   tagsId,
+  cleverTapName,
 }: TagRechargeProps) {
   const tag = useTag(opened);
   const { marginBottom } = useInsets();
@@ -138,7 +139,7 @@ export function TagRecharge({
   const { isFree, ...period } = campaign;
   return (
     <>
-      <ScreenHeader tracked>{t(`${TEXTS}.title`)}</ScreenHeader>
+      <ScreenHeader cleverTapProps={{ name: cleverTapName }}>{t(`${TEXTS}.title`)}</ScreenHeader>
       <ScrollView {...beneathHeader([styles.body, { paddingBottom: marginBottom }])}>
         <CardTag {...cardOf(tag)} />
         <CardInfo style={styles.info}>{t(`${TEXTS}.infoLegend`)}</CardInfo>

@@ -110,7 +110,7 @@ export function TagRechargeSummary({
   const hasCardCharge = (cart.processorCharge ?? 0) > 0;
   return (
     <>
-      <ScreenHeader tracked />
+      <ScreenHeader cleverTapProps={{ name: cleverTapName }} />
       <ScrollView {...beneathHeader(styles.body)}>
         <Text predefined="Overline" color={Colors.BlackText}>
           {t(`${TEXTS}.headerCardTitle`)}
@@ -139,7 +139,11 @@ export function TagRechargeSummary({
           <Text>{t(`${TEXTS}.summary.rechargeAmountLabel`)}</Text>
           <Text>{`$ ${currNoSignFormatter.format(cart.price)}`}</Text>
         </View>
-        <Touchable cleverTap={{ control: 'commision info' }} onPress={showCommisionInfo} style={styles.line}>
+        <Touchable
+          cleverTap={{ name: `${cleverTapName} commision info` }}
+          onPress={showCommisionInfo}
+          style={styles.line}
+        >
           <View style={styles.fee}>
             <Text>{t(`${TEXTS}.summary.commisionsLabel`)}</Text>
             <Icon name="help-circle-outline" size={20} color={Colors.DarkCyan} />
@@ -176,7 +180,7 @@ export function TagRechargeSummary({
           paymentDisabledPress={refused || loadingTotal ? undefined : showCantPay}
           disabled={recharge.loadingToggleWallet}
           cleverTap={{
-            control: 'pay',
+            name: `${cleverTapName} pay`,
             registerOnClevertap: true,
             props: {
               transactionId: cart.id,

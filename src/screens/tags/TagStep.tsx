@@ -16,6 +16,7 @@ interface TagStepProps {
   errs: { tagCode: boolean };
   onPrefixSelect: (prefix: string) => void;
   onTagCodeChange: (text: string) => void;
+  cleverTapName: string | null;
 }
 
 const TEXTS = 'screens.addTag';
@@ -26,6 +27,7 @@ export function TagStep({
   errs,
   onPrefixSelect,
   onTagCodeChange,
+  cleverTapName,
 }: TagStepProps) {
   const [infoShown, setInfoShown] = useState(false);
   return (
@@ -55,7 +57,7 @@ export function TagStep({
         filled={tagCode.length === DIGITS}
         recordEventOnFilled
         recordEventOnEndSubmitting
-        cleverTap={{ control: 'code' }}
+        cleverTap={{ name: `${cleverTapName} code` }}
       />
       <Text
         predefined="link"

@@ -15,6 +15,7 @@ import { useOpenRecharge } from './useOpenRecharge';
 
 interface TagsHeaderProps {
   componentId: string;
+  cleverTapName: string | null;
   /** The tag that is recharged from here. */
   tag?: TagPase;
   loading: boolean;
@@ -34,6 +35,7 @@ const ButtonSkeleton = () => <SkeletonBars bars={[['100%', 50, 12]]} />;
 
 function WithTag({
   componentId,
+  cleverTapName,
   tag,
   loading,
   showTagDetail,
@@ -45,7 +47,7 @@ function WithTag({
   return (
     <>
       <TouchableNoFeedBack
-        cleverTap={{ control: 'header tag card', props: { tagId: tag.id } }}
+        cleverTap={{ name: `${cleverTapName} header tag card`, props: { tagId: tag.id } }}
         onPress={() => showTagDetail(tag)}
       >
         <CardTag {...cardOf(tag)} />
@@ -58,7 +60,7 @@ function WithTag({
           loading={recharge.loadingCanRecharge}
           featureFlagDisabled={!recharge.canPay}
           featureFlagDisabledPress={showRechargeDisabled}
-          cleverTap={{ control: 'recharge' }}
+          cleverTap={{ name: `${cleverTapName} recharge` }}
           onPress={isRecurring(tag) ? showRecurring : recharge.pushRecharge}
         >
           {t('screens.tag.rechargeTagButton')}
@@ -77,7 +79,7 @@ function WithTag({
   );
 }
 
-function WithoutTag({ loading, pushAddTagScreen }: Omit<TagsHeaderProps, 'tag'>) {
+function WithoutTag({ loading, cleverTapName, pushAddTagScreen }: Omit<TagsHeaderProps, 'tag'>) {
   if (loading)
     return (
       <>
@@ -90,7 +92,7 @@ function WithoutTag({ loading, pushAddTagScreen }: Omit<TagsHeaderProps, 'tag'>)
   return (
     <>
       <Touchable
-        cleverTap={{ control: 'header card add tag' }}
+        cleverTap={{ name: `${cleverTapName} header card add tag` }}
         onPress={pushAddTagScreen}
         style={styles.card}
       >
@@ -100,7 +102,7 @@ function WithoutTag({ loading, pushAddTagScreen }: Omit<TagsHeaderProps, 'tag'>)
         </Text>
       </Touchable>
       <Button
-        cleverTap={{ control: 'header add tag' }}
+        cleverTap={{ name: `${cleverTapName} header add tag` }}
         onPress={pushAddTagScreen}
         before={<Icon name="plus-circle" size={20} color={Colors.White} />}
       >

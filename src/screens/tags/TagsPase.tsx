@@ -35,7 +35,7 @@ const TagsPaseShutDown = () => (
   </View>
 );
 
-function TagsPaseComponent({ componentId }: WrappedScreenProps<object>) {
+function TagsPaseComponent({ componentId, cleverTapName }: WrappedScreenProps<object>) {
   const { tags = NONE, loading, refreshing, err, refresh, retry } = useTags();
   const sorted = sortTags(tags);
   const recurringTags = tags.filter(isRecurring);
@@ -57,7 +57,7 @@ function TagsPaseComponent({ componentId }: WrappedScreenProps<object>) {
     <RefreshButton
       label={t('common.refresh')}
       isBusy={refreshing}
-      cleverTap={{ control: 'refresh' }}
+      cleverTap={{ name: `${cleverTapName} refresh` }}
       onPress={refresh}
     />
   );
@@ -71,7 +71,7 @@ function TagsPaseComponent({ componentId }: WrappedScreenProps<object>) {
         {(!err || !!sorted.length) && (
           <>
             <TagsHeader
-              {...{ componentId, loading, pushAddTagScreen, showTagDetail }}
+              {...{ componentId, cleverTapName, loading, pushAddTagScreen, showTagDetail }}
               tag={sorted[0]}
               showRecurring={() => setVisible(true)}
             />
@@ -82,7 +82,7 @@ function TagsPaseComponent({ componentId }: WrappedScreenProps<object>) {
           <View style={styles.listHeader}>
             <Heading>{t('screens.tag.tagsListHeader.title')}</Heading>
             <Touchable
-              cleverTap={{ control: 'list header add tag' }}
+              cleverTap={{ name: `${cleverTapName} list header add tag` }}
               onPress={pushAddTagScreen}
               style={styles.add}
             >
@@ -100,7 +100,7 @@ function TagsPaseComponent({ componentId }: WrappedScreenProps<object>) {
             title={t('errors.generic.title')}
             message={t('screens.tag.errorGetTags')}
             retry={retry}
-            tracked
+            cleverTap={{ name: cleverTapName }}
             style={styles.error}
             buttonStyle={{ style: styles.retry }}
           />
@@ -109,6 +109,7 @@ function TagsPaseComponent({ componentId }: WrappedScreenProps<object>) {
             <TagItem
               key={tag.id}
               tag={tag}
+              cleverTapName={cleverTapName}
               onPress={() => (isRecurring(tag) ? setVisible(true) : showTagDetail(tag))}
             />
           ))

@@ -26,6 +26,7 @@ interface ConfirmationOverlayProps extends PaymentAlertProps {
 /** Asks for a word to be typed before a high payment, so that no stray tap makes it. */
 export function ConfirmationOverlay({
   componentId,
+  cleverTapName,
   total = 0,
   currency,
   onConfirm,
@@ -80,7 +81,7 @@ export function ConfirmationOverlay({
           error={error}
           errorMessage={t('screens.confirmOverlay.error')}
           filled={!error}
-          cleverTap={{ control: 'input' }}
+          cleverTap={{ name: `${cleverTapName} input` }}
         />
         <View style={styles.note}>
           <Icon family="Ionicons" name="information-circle-outline" size={20} />

@@ -2,7 +2,7 @@ import { useQuery } from '@apollo/client/react';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
-import { Button, CheckBox, type CleverTapProps, Footer, Heading, Icon, Text } from '@/components';
+import { Button, CheckBox, Footer, Heading, Icon, Text } from '@/components';
 import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { GET_WALLET_QUERY } from '@/core/documents/payments';
 import { createNumberFormat, isRefundOwed } from '@/core/facade';
@@ -21,7 +21,7 @@ const { PROFILE_DELETE_ACCOUNT_PRIME, PROFILE_DELETE_ACCOUNT_COMMENT } = SCREENS
 const STEP = { INFORMATION: 0, REASON: 1, CONFIRMATION: 2 } as const;
 type Step = (typeof STEP)[keyof typeof STEP];
 
-export function DeleteAccountScreen({ componentId }: WrappedScreenProps) {
+export function DeleteAccountScreen({ componentId, cleverTapName }: WrappedScreenProps) {
   const [step, setStep] = useState<Step>(STEP.INFORMATION);
   const [reason, setReason] = useState<Reason>();
   const [comment, setComment] = useState('');
@@ -46,10 +46,19 @@ export function DeleteAccountScreen({ componentId }: WrappedScreenProps) {
     else confirm();
   };
 
+  const named = (control: string, props?: Record<string, unknown>) => ({
+    name: `${cleverTapName} ${control}`,
+    props,
+  });
   const isLast = step === STEP.CONFIRMATION;
   return (
     <>
-      <ScreenHeader helpButton={false} closeIcon={isLast ? 'close' : undefined} popCB={back} tracked>
+      <ScreenHeader
+        helpButton={false}
+        closeIcon={isLast ? 'close' : undefined}
+        popCB={back}
+        cleverTapProps={{ name: cleverTapName }}
+      >
         {isLast ? undefined : t('screens.profileDeleteAccount.title')}
       </ScreenHeader>
       <ScrollView key={step} {...beneathHeader(styles.page)}>
@@ -59,24 +68,21 @@ export function DeleteAccountScreen({ componentId }: WrappedScreenProps) {
             chosen={reason}
             select={setReason}
             hasPrime={hasPrime}
-            cleverTap={{ control: 'reason option', props: { reason: inEnglish(reason) } }}
+            cleverTap={named('reason option', { reason: inEnglish(reason) })}
           />
         )}
         {isLast && <Confirmation />}
       </ScrollView>
       <Footer>
         {step === STEP.INFORMATION && (
-          <Button
-            cleverTap={{ control: 'continue', props: { step: 1 } }}
-            onPress={() => setStep(STEP.REASON)}
-          >
+          <Button cleverTap={named('continue', { step: 1 })} onPress={() => setStep(STEP.REASON)}>
             {t('common.continue')}
           </Button>
         )}
         {step === STEP.REASON && (
           <Button
             disabled={reason === undefined}
-            cleverTap={{ control: 'continue', props: { step: 2, reason: inEnglish(reason) } }}
+            cleverTap={named('continue', { step: 2, reason: inEnglish(reason) })}
             onPress={afterReason}
           >
             {t('common.continue')}
@@ -87,14 +93,14 @@ export function DeleteAccountScreen({ componentId }: WrappedScreenProps) {
             <Button
               loading={loading}
               loadingProps={{ color: Colors.alternativeRed, otherColor: Colors.alternativeRedLighter }}
-              cleverTap={{ control: 'delete', props: { reason: comment || inEnglish(reason) } }}
+              cleverTap={named('delete', { reason: comment || inEnglish(reason) })}
               onPress={() => deleteCB(reason, comment)}
               style={styles.delete}
               textStyle={styles.deleteText}
             >
               {t('screens.profileDeleteAccount.confirmDeleteStep.buttons.delete')}
             </Button>
-            <Button disabled={loading} cleverTap={{ control: 'conserve account' }} onPress={leave}>
+            <Button disabled={loading} cleverTap={named('conserve account')} onPress={leave}>
               {t('screens.profileDeleteAccount.confirmDeleteStep.buttons.cancel')}
             </Button>
           </>
@@ -138,7 +144,7 @@ interface ReasonsProps {
   chosen?: Reason;
   select: (reason: Reason) => void;
   hasPrime: boolean;
-  cleverTap: CleverTapProps;
+  cleverTap: { name: string; props?: Record<string, unknown> };
 }
 
 const Reasons = ({ chosen, select, hasPrime, cleverTap }: ReasonsProps) => (

@@ -32,7 +32,7 @@ interface ServiceDetailProps extends WrappedScreenProps {
   service?: object;
 }
 
-export function ServiceDetail({ componentId, themeMode, serviceId }: ServiceDetailProps) {
+export function ServiceDetail({ componentId, cleverTapName, themeMode, serviceId }: ServiceDetailProps) {
   const { theme } = useTheme();
   const { top } = useInsets();
   const { data, loading, error, refetch } = useQuery(SERVICE_QUERY, {
@@ -47,14 +47,14 @@ export function ServiceDetail({ componentId, themeMode, serviceId }: ServiceDeta
   if (loading) content = <LogoLoader />;
   else if (isMissing)
     content = <Component404 themeMode={themeMode} size={300} text={t('screens.serviceDetail.404')} />;
-  else if (!service) content = <ErrorRetry wholeScreen retry={refetch} tracked />;
+  else if (!service) content = <ErrorRetry wholeScreen retry={refetch} cleverTap={{ name: cleverTapName }} />;
 
   return (
     <>
       <View style={[styles.band, { paddingTop: top + 5, backgroundColor: color }]}>
         <View style={styles.buttons}>
           <BACK_BUTTON onPress={() => void navigation.pop(componentId)} />
-          <HELP_BUTTON componentId={componentId} tracked />
+          <HELP_BUTTON componentId={componentId} cleverTapProps={{ name: cleverTapName }} />
         </View>
         {service?.logoUrl && (
           <Image

@@ -14,7 +14,7 @@ const SERVICE_CARD_SIZE = 80;
 const EMPTY = { id: 'EMPTY' };
 
 /** Offers of other companies. */
-export function Services({ componentId }: WrappedScreenProps) {
+export function Services({ componentId, cleverTapName }: WrappedScreenProps) {
   const { data, loading, error, refetch } = useQuery(SERVICES_QUERY, {
     variables: { offset: 0, limit: 100 },
     fetchPolicy: 'cache-and-network',
@@ -27,6 +27,7 @@ export function Services({ componentId }: WrappedScreenProps) {
     <TitledListScreen<PartnerService | typeof EMPTY>
       header={{
         componentId,
+        cleverTapName,
         title: t('screens.services.title'),
         subtitle: null,
         icon: <Icon family="Ionicons" name="reader-outline" size={96} color={Colors.White} />,
@@ -45,7 +46,7 @@ export function Services({ componentId }: WrappedScreenProps) {
     >
       {loading && <SkeletonServices />}
       {!loading && !data?.services && (
-        <ErrorRetry error={error} retry={refetch} tracked style={styles.error} />
+        <ErrorRetry error={error} retry={refetch} cleverTap={{ name: cleverTapName }} style={styles.error} />
       )}
     </TitledListScreen>
   );

@@ -48,7 +48,7 @@ export function Config({
 
   return (
     <>
-      <ScreenHeader helpButton={false} tracked>
+      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {t('screens.config.title')}
       </ScreenHeader>
       <ScrollView {...beneathHeader(styles.content)}>

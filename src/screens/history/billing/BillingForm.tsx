@@ -55,20 +55,20 @@ interface BillingFormProps extends WrappedScreenProps {
 export function BillingForm(props: BillingFormProps) {
   const { isUnknown, error, retry } = useHasBillingData();
   if (!isUnknown && !error) return <RecordForm {...props} />;
-  const { componentId } = props;
+  const { componentId, cleverTapName } = props;
   return (
     <>
-      <CustomScreenHeader componentId={componentId} hideDeleteBtn />
+      <CustomScreenHeader {...{ componentId, cleverTapName }} hideDeleteBtn />
       {isUnknown ? (
         <SkeletonBars bars={[['100%', 45, 8]]} times={6} style={styles.content} />
       ) : (
-        <ErrorRetry error={error} retry={retry} tracked wholeScreen />
+        <ErrorRetry error={error} retry={retry} cleverTap={{ name: cleverTapName }} wholeScreen />
       )}
     </>
   );
 }
 
-function RecordForm({ componentId, onSuccessSubmit, initValidation = {} }: BillingFormProps) {
+function RecordForm({ componentId, cleverTapName, onSuccessSubmit, initValidation = {} }: BillingFormProps) {
   const { theme } = useTheme();
   const { marginBottom } = useInsets();
   const form = useBillingForm(initValidation);
@@ -136,7 +136,7 @@ function RecordForm({ componentId, onSuccessSubmit, initValidation = {} }: Billi
   return (
     <>
       <CustomScreenHeader
-        componentId={componentId}
+        {...{ componentId, cleverTapName }}
         hideDeleteBtn={!form.hasBillingData}
         onLoading={setDeleting}
         popCB={form.isChanged ? () => confirmLeaving(componentId) : undefined}

@@ -20,6 +20,7 @@ export const showServerError = (error: unknown) =>
 
 interface CustomScreenHeaderProps {
   componentId: string;
+  cleverTapName: string | null;
   hideDeleteBtn: boolean;
   onLoading?: (isDeleting: boolean) => void;
   popCB?: () => void;
@@ -27,6 +28,7 @@ interface CustomScreenHeaderProps {
 
 export function CustomScreenHeader({
   componentId,
+  cleverTapName,
   hideDeleteBtn,
   onLoading,
   popCB,
@@ -53,7 +55,7 @@ export function CustomScreenHeader({
     <ScreenHeader
       popCB={popCB}
       helpButton={false}
-      tracked
+      cleverTapProps={{ name: cleverTapName }}
       RIGHT_COMPONENT={hideDeleteBtn ? undefined : TrashCan}
     >
       {t(`${TEXTS}.title`)}

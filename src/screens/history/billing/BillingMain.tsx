@@ -16,12 +16,16 @@ const INVOICES = {
   otherHistoryFilter: OTHER_HISTORY_FILTERS.INVOICE.value,
 };
 
-export function BillingMain({ componentId, featureFlags }: WrappedScreenProps<{ billing?: boolean }>) {
+export function BillingMain({
+  componentId,
+  cleverTapName,
+  featureFlags,
+}: WrappedScreenProps<{ billing?: boolean }>) {
   const { rfc } = useHasBillingData().data;
   const report = (name: string) => ({ isButton: true, cleverTap: { name, registerOnClevertap: true } });
   return (
     <>
-      <ScreenHeader helpButton={false} tracked>
+      <ScreenHeader helpButton={false} cleverTapProps={{ name: cleverTapName }}>
         {t('screens.billing.title')}
       </ScreenHeader>
       <View style={styles.links}>

@@ -10,13 +10,14 @@ import { type PickerProps, useBrimla3000 } from './useBrimla3000';
 
 /** Chooses a parking: near, visited before, by state or by its name. */
 export function Brimla3000Picker(props: PickerProps) {
+  const { cleverTapName } = props;
   const { top } = useInsets();
   const picker = useBrimla3000(props);
   return (
     <View style={[FILL, { paddingTop: top }]}>
-      <SpotSearch {...picker} />
+      <SpotSearch {...picker} cleverTapName={cleverTapName} />
       <TabsScrollView {...picker} />
-      <TabContent {...picker} />
+      <TabContent {...picker} cleverTapName={cleverTapName} />
     </View>
   );
 }

@@ -11,10 +11,11 @@ import { type Picker } from './useBrimla3000';
 type SpotSearchProps = Pick<
   Picker,
   'onClose' | 'searchValue' | 'onSearchChange' | 'onClearSearch' | 'setting'
->;
+> & { cleverTapName: string | null };
 
 export function SpotSearch({
   onClose,
+  cleverTapName,
   searchValue,
   onSearchChange,
   onClearSearch,
@@ -25,7 +26,7 @@ export function SpotSearch({
   return (
     <View style={styles.row}>
       <ScreenName>{t('screens.scanner.locationPill.selectLabel')}</ScreenName>
-      <BACK_BUTTON onPress={onClose} tracked />
+      <BACK_BUTTON onPress={onClose} cleverTapProps={{ name: cleverTapName }} />
       <SearchBar
         value={searchValue}
         theme={mode}

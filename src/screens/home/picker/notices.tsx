@@ -53,21 +53,28 @@ export function ParkingListStateHandler({ children, ...props }: HandlerProps) {
 interface BoundaryProps {
   loading: boolean;
   error: boolean;
+  cleverTapName: string | null;
   onRefresh: () => void;
   children: ReactNode;
 }
 
-export function ParkingsListBoundary({ loading, error, onRefresh, children }: BoundaryProps) {
+export function ParkingsListBoundary({ loading, error, cleverTapName, onRefresh, children }: BoundaryProps) {
   if (loading) return <SkeletonParkingsList />;
-  return error ? <ErrorLoading retry={onRefresh} /> : children;
+  return error ? <ErrorLoading retry={onRefresh} cleverTapName={cleverTapName} /> : children;
 }
 
-export const ErrorLoading = ({ retry }: { retry: () => void }) => (
+export const ErrorLoading = ({
+  retry,
+  cleverTapName,
+}: {
+  retry: () => void;
+  cleverTapName: string | null;
+}) => (
   <ErrorRetry
     title={t('screens.brimla3000Picker.genericError.title')}
     message={t('screens.brimla3000Picker.genericError.message')}
     retry={retry}
-    tracked
+    cleverTap={{ name: cleverTapName }}
     style={styles.notice}
   />
 );

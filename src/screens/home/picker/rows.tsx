@@ -11,12 +11,18 @@ interface StateListItemProps {
   state: string;
   onPress: (state: string) => void;
   isFirst: boolean;
+  cleverTapName: string | null;
 }
 
-export const StateListItem = memo(function StateListItem({ state, onPress, isFirst }: StateListItemProps) {
+export const StateListItem = memo(function StateListItem({
+  state,
+  onPress,
+  isFirst,
+  cleverTapName,
+}: StateListItemProps) {
   return (
     <Touchable
-      cleverTap={{ control: 'select state' }}
+      cleverTap={{ name: `${cleverTapName ?? ''} select state` }}
       onPress={() => onPress(state)}
       style={[styles.row, styles.state, isFirst && styles.first]}
     >
@@ -30,6 +36,7 @@ export const StateListItem = memo(function StateListItem({ state, onPress, isFir
 
 interface ParkingListItemProps {
   item: PickedParking;
+  cleverTapName: string | null;
   location: MaybePoint;
   selected: boolean;
   isFirst: boolean;
@@ -38,6 +45,7 @@ interface ParkingListItemProps {
 
 export const ParkingListItem = memo(function ParkingListItem({
   item,
+  cleverTapName,
   location,
   selected,
   isFirst,
@@ -49,7 +57,7 @@ export const ParkingListItem = memo(function ParkingListItem({
       location={isPlace(location) ? location : null}
       selected={selected}
       animOnEnter={false}
-      cleverTap={{ control: 'select parking' }}
+      cleverTap={{ name: `${cleverTapName ?? ''} select parking` }}
       onPress={onSelectParking}
       style={{ container: [styles.row, isFirst && styles.first] }}
     />

@@ -24,7 +24,12 @@ import { CARD_RECHARGE_AMOUNTS, FIRST_AMOUNT, isFirstRecharge } from './recharge
 import { changeCard, logCardError, useCardRecharge } from './useCardRecharge';
 
 /** Fills the prepaid wallet from one of the user's cards. */
-export function CardRecharge({ componentId, fromId = '', isOverlay = false }: RechargeWayProps) {
+export function CardRecharge({
+  componentId,
+  cleverTapName,
+  fromId = '',
+  isOverlay = false,
+}: RechargeWayProps) {
   const { data } = useQuery(GET_WALLET_CARDS_QUERY, { fetchPolicy: 'cache-and-network' });
   const firstTime = isFirstRecharge(data?.user?.wallet?.metadata);
   const [amount, setAmount] = useState<number>(FIRST_AMOUNT);
@@ -66,7 +71,7 @@ export function CardRecharge({ componentId, fromId = '', isOverlay = false }: Re
   };
   return (
     <>
-      <ScreenHeader2 isOverlay={isOverlay} tracked>
+      <ScreenHeader2 isOverlay={isOverlay} cleverTapProps={{ name: cleverTapName }}>
         {t('screens.cardRecharge.title')}
       </ScreenHeader2>
       <ScrollView contentContainerStyle={styles.body}>

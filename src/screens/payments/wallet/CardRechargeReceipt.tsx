@@ -32,6 +32,7 @@ const RECEIPT_HEADER = (props: { close(): void; insets: { top: number } }) => (
 
 export function CardRechargeReceipt({
   componentId,
+  cleverTapName,
   featureFlags: { showReceipt },
   walletRecharge: { id = '', total = 0, createdAt },
   isOverlay = false,
@@ -79,7 +80,7 @@ export function CardRechargeReceipt({
           />
           <ReceiptLink label={t('screens.parkingTransactionReceipt.helpLabel')} onPress={askForHelp} />
         </View>
-        <ReferenceCode {...{ componentId, isOverlay }} />
+        <ReferenceCode {...{ componentId, cleverTapName, isOverlay }} />
       </ScrollView>
     </>
   );

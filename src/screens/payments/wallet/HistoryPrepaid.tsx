@@ -34,6 +34,7 @@ function titleOf({ transactionType, tracking }: Movement) {
 /** What came into the prepaid wallet and what left it. */
 export function HistoryPrepaid({
   componentId,
+  cleverTapName,
   isOverlay = false,
 }: WrappedScreenProps & { isOverlay?: boolean }) {
   const { bottom } = useInsets();
@@ -43,7 +44,12 @@ export function HistoryPrepaid({
   const Refresh = () => <RefreshButton label={t('common.refresh')} isBusy={isLoading} onPress={refresh} />;
   return (
     <>
-      <ScreenHeader isOverlay={isOverlay} helpButton={false} RIGHT_COMPONENT={Refresh} tracked>
+      <ScreenHeader
+        isOverlay={isOverlay}
+        helpButton={false}
+        RIGHT_COMPONENT={Refresh}
+        cleverTapProps={{ name: cleverTapName }}
+      >
         {t('screens.historyPrepaid.title')}
       </ScreenHeader>
       {rows.length > 0 ? (
@@ -64,7 +70,7 @@ export function HistoryPrepaid({
               title={t('screens.historyPrepaid.error.title')}
               message={t('screens.historyPrepaid.error.message')}
               retry={refresh}
-              tracked
+              cleverTap={{ name: cleverTapName }}
             />
           ) : (
             <>

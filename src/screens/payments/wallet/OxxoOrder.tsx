@@ -22,6 +22,7 @@ const STEPS = ['step1', 'step2', 'step3', 'step4', 'step5'] as const;
 
 /** What the user shows to the cashier, to fill the wallet in cash. */
 export function OxxoOrder({
+  cleverTapName,
   order = { amount: 0, reference: '' },
   onPop,
   isOverlay = false,
@@ -30,7 +31,7 @@ export function OxxoOrder({
   useRefreshWalletOnLeave();
   return (
     <>
-      <ScreenHeader {...{ isOverlay, onPop }} tracked>
+      <ScreenHeader {...{ isOverlay, onPop }} cleverTapProps={{ name: cleverTapName }}>
         {t('screens.oxxoOrder.title')}
       </ScreenHeader>
       <ScrollView {...beneathHeader([styles.body, { paddingBottom: bottom + 24 }])}>

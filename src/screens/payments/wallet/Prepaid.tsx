@@ -16,13 +16,13 @@ const { OXXO, SPEI, CARD, AUTOMATIC_CARD } = PREPAID_OPTIONS;
 const { OXXO_ORDER } = SCREENS_CONSTANTS.LOGGED;
 
 /** All ways to fill the prepaid wallet. */
-export function Prepaid({ componentId }: WrappedScreenProps) {
+export function Prepaid({ componentId, cleverTapName }: WrappedScreenProps) {
   const { marginBottom } = useInsets();
   const lastOrder = useAppSelector(({ payments }) => payments.lastOxxoOrder);
 
   return (
     <>
-      <ScreenHeader2 tracked>{t('screens.prepaid.title')}</ScreenHeader2>
+      <ScreenHeader2 cleverTapProps={{ name: cleverTapName }}>{t('screens.prepaid.title')}</ScreenHeader2>
       <ScrollView contentContainerStyle={[styles.body, { paddingBottom: marginBottom }]}>
         <Way
           name={t('screens.payments.prepaid.addSheet.links.OXXO')}

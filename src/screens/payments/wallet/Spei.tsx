@@ -23,7 +23,7 @@ const CLABE = 50;
 const STEPS = ['step1', 'step2', 'step3', 'step4', 'step5', 'step6'] as const;
 
 /** What the user's bank needs for a transfer to the prepaid wallet. */
-export function Spei({ fromId, isOverlay = false }: RechargeWayProps) {
+export function Spei({ cleverTapName, fromId, isOverlay = false }: RechargeWayProps) {
   const { bottom } = useInsets();
   const { data, error, refetch } = useQuery(SPEI_QUERY, { fetchPolicy: 'cache-and-network' });
   const [makeClabe, isBusy] = useBusy(async () => {
@@ -45,7 +45,7 @@ export function Spei({ fromId, isOverlay = false }: RechargeWayProps) {
 
   return (
     <>
-      <ScreenHeader2 isOverlay={isOverlay} tracked>
+      <ScreenHeader2 isOverlay={isOverlay} cleverTapProps={{ name: cleverTapName }}>
         {t('screens.spei.title')}
       </ScreenHeader2>
       <ScrollView contentContainerStyle={[styles.body, { paddingBottom: bottom + 24 }]}>

@@ -43,7 +43,12 @@ const WHOLE_WORDS = {
 } as const;
 
 /** The receipt of a parking payment; for a digital ticket it is also what opens the gate. */
-export function ParkingTransactionSuccess({ componentId, transaction, setNewState }: SheetStateProps) {
+export function ParkingTransactionSuccess({
+  componentId,
+  transaction,
+  setNewState,
+  cleverTapName,
+}: SheetStateProps) {
   const dispatch = useAppDispatch();
   const insets = useInsets();
   const hasDetail = useAppSelector(({ remoteConfigFeatureFlags }) => remoteConfigFeatureFlags.history.detail);
@@ -105,8 +110,13 @@ export function ParkingTransactionSuccess({ componentId, transaction, setNewStat
               <ReceiptLink label={t(`${TEXTS}.seeReceiptLabel`)} isOff={!hasDetail} onPress={openDetail} />
               <ReceiptLink label={t(`${TEXTS}.helpLabel`)} onPress={() => openLogged(componentId, SUPPORT)} />
             </View>
-            <Rate componentId={componentId} transaction={receipt} onRate={onRate} tracked />
-            <ReferenceCode componentId={componentId} style={styles.invitation} />
+            <Rate
+              componentId={componentId}
+              transaction={receipt}
+              onRate={onRate}
+              cleverTapName={cleverTapName}
+            />
+            <ReferenceCode {...{ componentId, cleverTapName }} style={styles.invitation} />
           </ScrollView>
         </Animated.View>
       </Covered>

@@ -22,7 +22,12 @@ const SHOW_BUTTON = `for (const button of document.querySelectorAll('button'))
     window.scrollTo({ top: window.scrollY + button.getBoundingClientRect().top - ${isIOS ? 70 : 20}, behavior: 'smooth' });`;
 
 /** The receipt of a valet ticket, with the valet's own page to ask for the car. */
-export function ValetTransactionSuccess({ componentId, setNewState, transaction }: SheetStateProps) {
+export function ValetTransactionSuccess({
+  componentId,
+  setNewState,
+  transaction,
+  cleverTapName,
+}: SheetStateProps) {
   const dispatch = useAppDispatch();
   const insets = useInsets();
   const { receipt, onRate, leave } = useReceipt(transaction.receipt, 'Valet transaction receipt');
@@ -47,12 +52,12 @@ export function ValetTransactionSuccess({ componentId, setNewState, transaction 
           </View>
           <Rate
             componentId={componentId}
-            tracked
+            cleverTapName={cleverTapName}
             transaction={receipt}
             onRate={onRate}
             style={styles.below}
           />
-          <ReferenceCode componentId={componentId} style={styles.below} />
+          <ReferenceCode {...{ componentId, cleverTapName }} style={styles.below} />
         </ScrollView>
       </Animated.View>
     </View>
