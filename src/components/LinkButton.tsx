@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Colors, UNDERLINE, useTheme } from '@/theme';
 
+import { type CleverTapProps } from './analytics';
 import { RowArrow } from './RowArrow';
 import { Text } from './Text';
 import { Touchable, type TouchableProps } from './Touchable';
@@ -14,13 +15,14 @@ export interface LinkButtonProps extends Omit<TouchableProps, 'children'> {
   righChildren?: ReactNode;
   /** Looks switched off and stays pressable, so that the press can say why. */
   disabled?: boolean;
+  clevertap?: CleverTapProps;
 }
 
 /** A row of a menu that leads to another screen. */
-export function LinkButton({ text, disabled, righChildren, style, ...rest }: LinkButtonProps) {
+export function LinkButton({ text, disabled, righChildren, clevertap, style, ...rest }: LinkButtonProps) {
   const { Title3, Body } = useTheme().theme.text;
   return (
-    <Touchable hitSlop={{ top: 8, bottom: 8 }} {...rest} style={[styles.row, style]}>
+    <Touchable hitSlop={{ top: 8, bottom: 8 }} cleverTap={clevertap} {...rest} style={[styles.row, style]}>
       <Text color={disabled && Colors.Gray} style={styles.label}>
         {text}
       </Text>

@@ -58,7 +58,7 @@ export function Method({
           ) : (
             <Text
               cleverTap={{
-                control: 'change payment method',
+                name: cleverTapName ? `${cleverTapName} change payment method` : '',
                 props: { paymentFailed, paymentMethodId: sub.CreditCard?.id, isInTrial: trial },
               }}
               onPress={choose}

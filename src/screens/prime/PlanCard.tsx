@@ -23,7 +23,7 @@ export function PlanCard({ plan, price, situation, joinPlan, cleverTapName }: Pl
   const { isPlanSubscribedAlready, isInProgress, isPrimeBusiness, firstTime } = situation;
   const button = planButton(situation);
   const cleverTap = (control: string) => ({
-    control,
+    name: cleverTapName ? `${cleverTapName} ${control}` : '',
     props: { planId: plan.id, isPlanSubscribedAlready, isPrimeBusiness },
   });
 

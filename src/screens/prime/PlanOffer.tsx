@@ -47,7 +47,7 @@ export function PlanOffer({ componentId, plan, firstTime, cleverTapName }: PlanO
           {t('screens.primeHire.subscribeLegend')}
           <Text
             predefined="Subhead"
-            cleverTap={{ control: 'show terms' }}
+            cleverTap={{ name: cleverTapName ? `${cleverTapName} show terms` : '' }}
             onPress={() => openPrimeTerms(componentId)}
             style={theme.text.link}
           >

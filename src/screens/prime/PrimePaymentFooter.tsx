@@ -74,7 +74,7 @@ function CardAndButton({
         card={card}
         canChange={!loading}
         onChange={onChangePaymentMethod}
-        tracked
+        cleverTapName={cleverTapName}
       />
       <GoldButton
         loading={loading}

@@ -44,6 +44,7 @@ export function PrimeSubscription({
   showLast = false,
   fromAlreadySubscribed = false,
   featureFlags,
+  cleverTapName,
   ...rest
 }: PrimeSubscriptionProps) {
   const subscription = useSubscription(componentId);
@@ -96,7 +97,7 @@ export function PrimeSubscription({
     paymentMethodId: card.id,
   };
   const cleverTap = (control: string, props: object = {}) => ({
-    control,
+    name: cleverTapName ? `${cleverTapName} ${control}` : '',
     props: { ...analytics, ...props },
   });
   const answered = (word: 'yes' | 'no') => track(`Prime subscribed cancel dialog ${word} pressed`, analytics);
@@ -118,7 +119,8 @@ export function PrimeSubscription({
       { text: t('common.no'), onPress: () => answered('no') },
     );
 
-  if (subscription.isNone) return <PrimeHire {...{ componentId, fromId, featureFlags, ...rest }} />;
+  if (subscription.isNone)
+    return <PrimeHire {...{ componentId, fromId, featureFlags, cleverTapName, ...rest }} />;
 
   const canRenew = !!sub.id && canceled && !isLast;
   const canLeave = (!canceled && !paymentFailed) || sub.status === SUBSCRIPTION_STATUS.UNSTARTED;

@@ -30,25 +30,25 @@ export const SubscriptionLinks = ({
     {hasLastPlan && (
       <LinkButton
         text={t(`${TEXTS}.seeLastPlan`)}
-        cleverTap={cleverTap('show last plan')}
+        clevertap={cleverTap('show last plan')}
         onPress={() => openLogged(componentId, PRIME_SUBSCRIPTION, { showLast: true, fromId: componentId })}
       />
     )}
     {hasBilled && (
       <LinkButton
         text={t(`${TEXTS}.paymentHistoryLabel`)}
-        cleverTap={cleverTap('show history')}
+        clevertap={cleverTap('show history')}
         onPress={() => openLogged(componentId, HISTORY, { historyFilter: HISTORY_CART_TYPES.SUBSCRIPTION })}
       />
     )}
     <LinkButton
       text={t(`${TEXTS}.planRestrictionsLabel`)}
-      cleverTap={cleverTap('show restrictions')}
+      clevertap={cleverTap('show restrictions')}
       onPress={showRestrictions}
     />
     <LinkButton
       text={t('common.termsAndConditions')}
-      cleverTap={cleverTap('show terms and conditions')}
+      clevertap={cleverTap('show terms and conditions')}
       onPress={() => openPrimeTerms(componentId)}
     />
   </View>

@@ -51,6 +51,7 @@ export interface SuccessModalProps {
 /** Welcomes the user to a plan. A change of plan is first confirmed and made here. */
 export function SuccessSubscriptionModal({
   componentId,
+  cleverTapName,
   plan,
   fromChangePlan = false,
   currentSub,
@@ -100,6 +101,7 @@ export function SuccessSubscriptionModal({
     isWelcome ? 'screens.primeHire.welcomeModal.title' : `screens.primeHire.changePlanModal.title.${change}`,
     words,
   );
+  const named = (control: string) => (cleverTapName ? `${cleverTapName} ${control}` : '');
   const asked = { fromChangePlan, currentSub, paymentMethodId: cardId, planId: plan?.id };
   const picture = !!plan?.hiredImage && <Picture source={{ uri: plan.hiredImage }} style={styles.picture} />;
   const heading = (
@@ -142,7 +144,7 @@ export function SuccessSubscriptionModal({
           <View style={styles.buttons}>
             {isWelcome ? (
               <Button
-                cleverTap={{ control: 'go to plan' }}
+                cleverTap={{ name: named('go to plan') }}
                 onPress={() => closeCB(true)}
                 style={styles.button}
               >
@@ -152,14 +154,14 @@ export function SuccessSubscriptionModal({
               <>
                 <Button
                   type="secondary"
-                  cleverTap={{ control: 'cancel change plan', props: asked }}
+                  cleverTap={{ name: named('cancel change plan'), props: asked }}
                   onPress={discard}
                   style={styles.button}
                 >
                   {t('screens.primeHire.changePlanModal.buttons.cancel')}
                 </Button>
                 <Button
-                  cleverTap={{ control: 'change plan', props: asked }}
+                  cleverTap={{ name: named('change plan'), props: asked }}
                   onPress={() => order(cardId)}
                   style={styles.button}
                 >

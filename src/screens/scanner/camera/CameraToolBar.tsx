@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
+import { type CleverTapProps } from '@/components/analytics';
 import { Icon } from '@/components/Icon';
 import { Touchable } from '@/components/Touchable';
 import { isSmallScreen } from '@/core/device';
@@ -16,6 +17,7 @@ import { TIGHT, useFreeHeight } from './useFreeHeight';
 interface TorchProps {
   torchOn: boolean;
   toggleTorch(): void;
+  cleverTap: CleverTapProps;
 }
 
 interface CameraToolBarProps extends Omit<TorchProps, 'toggleTorch'> {
@@ -56,13 +58,14 @@ export function CameraToolBar({
   );
 }
 
-function Torch({ torchOn, toggleTorch, isSmall }: TorchProps & { isSmall: boolean }) {
+function Torch({ torchOn, toggleTorch, cleverTap, isSmall }: TorchProps & { isSmall: boolean }) {
+  const name = cleverTap.name && `${cleverTap.name} toggle torch`;
   return (
     <Touchable
       role="switch"
       aria-checked={torchOn}
       aria-label={t('screens.scanner.toolbar.torch')}
-      cleverTap={{ control: 'toggle torch', props: { value: !torchOn } }}
+      cleverTap={{ ...cleverTap, name, props: { ...cleverTap.props, value: !torchOn } }}
       onPress={toggleTorch}
       style={[styles.torch, isSmall && styles.small]}
     >
