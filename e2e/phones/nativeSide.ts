@@ -1,4 +1,4 @@
-import { NativeModules, Platform } from 'react-native';
+import { NativeModules, processColor, StyleSheet } from 'react-native';
 
 interface Type {
   type: string;
@@ -25,11 +25,16 @@ interface Module {
   methods: Property[];
   eventEmitters: Property[];
   aliases: Record<string, Type>;
+  isExpo?: boolean;
 }
-const { views, modules } = jest.requireActual<{
+const { views, modules, expo } = jest.requireActual<{
   views: Record<string, Property[]>;
   modules: Record<string, Module>;
+  expo: Record<string, Record<string, Module>>;
 }>('../../node_modules/.cache/nativeTypes.json');
+
+/** React Native's `Platform` isn't there yet when its own modules are looked for. */
+const phone = process.env.EXPO_OS!;
 
 const faults: string[] = [];
 afterEach(() => expect(faults.splice(0)).toEqual([]));
@@ -53,7 +58,8 @@ function findMismatches(value: unknown, type: Type, name: string, module?: Modul
   const { elementType, options, properties = [], typeAnnotation } = type;
   const kind = type.type.replace('TypeAnnotation', '');
   const isMissing = value === null || value === undefined;
-  const wrong = (wanted: string) => [`${name} is ${isMissing ? value : typeof value}, not ${wanted}`];
+  const found = isMissing || Number.isNaN(value) ? String(value) : typeof value;
+  const wrong = (wanted: string) => [`${name} is ${found}, not ${wanted}`];
 
   const primitive = PRIMITIVES[kind];
   if (primitive) return typeof value === primitive && !Number.isNaN(value) ? [] : wrong(`a ${primitive}`);
@@ -73,15 +79,22 @@ function findMismatches(value: unknown, type: Type, name: string, module?: Modul
 }
 
 /** Android ends the app if a view gets a value of another type than it declares. iPhones ignore the value. */
-export function checkProps(view: string, props: Record<string, unknown>) {
-  for (const { name, typeAnnotation } of views[view] ?? [])
-    if (props[name] !== undefined && props[name] !== null)
-      findMismatches(props[name], typeAnnotation, `${view}'s ${name}`).forEach(reportFault);
+export function checkProps(view: string, { style, ...props }: Record<string, unknown>) {
+  const given: Record<string, unknown> = { ...StyleSheet.flatten(style as object), ...props };
+  for (const { name, typeAnnotation } of views[view] ?? []) {
+    const value = given[name];
+    // Of a listener, the view only learns that there is one.
+    if (value !== undefined && value !== null && typeof value !== 'function')
+      findMismatches(value, typeAnnotation, `${view}'s ${name}`).forEach(reportFault);
+  }
+  // Browsers know more colours.
+  for (const name in given)
+    if (/color$/i.test(name) && typeof given[name] === 'string' && processColor(given[name]) === undefined)
+      reportFault(`${view}'s ${name} is ${given[name]}, not a colour`);
 }
 
-/** Plays a module: it has the methods that its library declares. They do nothing. */
-export function playModule<Methods extends string>(name: string, own: object = {}) {
-  const { methods, eventEmitters } = modules[name]!;
+/** The methods that a library declares for its module. They do nothing. */
+function playMethods<Methods extends string>({ methods, eventEmitters }: Module, own: object) {
   const make = ({ name: method, typeAnnotation }: Property) => {
     const { returnTypeAnnotation } = typeAnnotation.typeAnnotation ?? typeAnnotation;
     return [
@@ -90,20 +103,37 @@ export function playModule<Methods extends string>(name: string, own: object = {
     ];
   };
   const listen = ({ name: event }: Property) => [event, jest.fn(() => ({ remove: () => undefined }))];
-  const played = {
+  return {
     ...Object.fromEntries([...methods.map(make), ...eventEmitters.map(listen)]),
     getConstants: () => ({}),
     ...own,
   } as Record<Methods, jest.Mock>;
+}
+
+/** Plays a module. */
+export function playModule<Methods extends string>(name: string, own = {}) {
+  const played = playMethods<Methods>(modules[name]!, own);
   Object.assign(NativeModules, { [name]: played });
   return played;
 }
 
-/** Native methods refuse arguments of another type than they declare. Android also refuses another number of them. */
-export function findModule(name: string) {
-  const native = (NativeModules as Record<string, object | undefined>)[name] ?? null;
-  const module = modules[name];
-  if (!native || !module) return native;
+/** Plays a module of Expo. Some exist only on one phone. */
+export function playExpoModule<Methods extends string>(name: string, own = {}) {
+  const { NativeModule, modules: played } = globalThis.expo;
+  const module = expo[phone]![name];
+  const emitter = new NativeModule<Record<string, (event: object) => void>>();
+  const native = Object.assign(emitter, module && playMethods<Methods>(module, own));
+  if (module) played[name] = native;
+  return native;
+}
+
+/**
+ * Native methods refuse arguments of another type than they declare, and Expo's refuse too many. Other modules refuse
+ * any other number on Android.
+ */
+export function checkCalls<Native extends object>(name: string, native: Native): Native {
+  const module = modules[name] ?? expo[phone]![name];
+  if (!module) return native;
   return new Proxy(native, {
     get(target, key) {
       const method = Reflect.get(target, key) as unknown;
@@ -117,7 +147,8 @@ export function findModule(name: string) {
             ? []
             : findMismatches(values[i], typeAnnotation, `${call}: ${param}`, module),
         );
-        if (Platform.OS === 'android' && values.length !== params.length)
+        const isCounted = module.isExpo ? values.length > params.length : phone === 'android';
+        if (isCounted && values.length !== params.length)
           mismatches.push(`${call} takes ${params.length} arguments, not ${values.length}`);
         const [fault] = mismatches.map(reportFault);
         if (fault) throw fault;

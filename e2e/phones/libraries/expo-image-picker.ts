@@ -1,7 +1,8 @@
+import { playExpoModule } from '../nativeSide';
+
 const allow = () => Promise.resolve({ status: 'granted', granted: true, canAskAgain: true });
 
-jest.doMock('expo-image-picker', () => ({
-  ...jest.requireActual<object>('expo-image-picker'),
+playExpoModule('ExponentImagePicker', {
   getCameraPermissionsAsync: allow,
   requestCameraPermissionsAsync: allow,
-}));
+});

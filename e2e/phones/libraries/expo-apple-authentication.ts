@@ -1,0 +1,3 @@
+import { playExpoModule } from '../nativeSide';
+
+export const apple = playExpoModule<'requestAsync' | 'getCredentialStateAsync'>('ExpoAppleAuthentication');
