@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type TransformsStyle, type ViewStyle } from 'react-native';
 import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 
-import { Colors } from '@/theme';
+import { Colors, MIDDLE } from '@/theme';
 
 type Transforms = Exclude<TransformsStyle['transform'], string | undefined>;
 
@@ -49,8 +49,7 @@ export function BottomHandle({
 
 const styles = StyleSheet.create({
   bar: {
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...MIDDLE,
     paddingVertical: 14,
     borderBottomWidth: 1,
     borderBottomColor: Colors.White,

@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
-import { type ButtonType, useTheme } from '@/theme';
+import { type ButtonType, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 import { Loading, type LoadingProps } from './Loading';
 import { Text } from './Text';
@@ -109,11 +109,5 @@ const doNothing = () => {};
 
 const styles = StyleSheet.create({
   label: { flexShrink: 1 },
-  line: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 12,
-    marginVertical: 'auto',
-  },
+  line: { ...SIDE_BY_SIDE, justifyContent: 'center', gap: 12, marginVertical: 'auto' },
 });

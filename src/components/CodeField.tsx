@@ -5,7 +5,7 @@ import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
 import { sanitizeNumberInput } from '@/core/facade/text';
 import { isAndroid } from '@/platform/device';
 import { onKeyboardHeight } from '@/platform/keyboard';
-import { Colors } from '@/theme';
+import { Colors, MIDDLE } from '@/theme';
 
 import { type CleverTapProps, cleverTapProps, reportInput } from './analytics';
 import { useKeptInSight } from './FormBody';
@@ -135,8 +135,7 @@ const styles = StyleSheet.create({
     width: 66,
     height: HEIGHT,
     flexShrink: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...MIDDLE,
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: Colors.LightGray,
     borderRadius: 6,

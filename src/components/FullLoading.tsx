@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Colors } from '@/theme';
+import { Colors, MIDDLE } from '@/theme';
 
 import { Loading } from './Loading';
 
@@ -24,10 +24,5 @@ export const FullLoading = ({ size = 40, white }: FullLoadingProps) => (
 );
 
 const styles = StyleSheet.create({
-  veil: {
-    zIndex: 1000,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.transparentWhite,
-  },
+  veil: { zIndex: 1000, ...MIDDLE, backgroundColor: Colors.transparentWhite },
 });

@@ -1,7 +1,7 @@
 import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Colors, UNDERLINE, useTheme } from '@/theme';
+import { Colors, SIDE_BY_SIDE, UNDERLINE, useTheme } from '@/theme';
 
 import { type CleverTapProps } from './analytics';
 import { RowArrow } from './RowArrow';
@@ -40,13 +40,12 @@ export function LinkButton({ text, disabled, righChildren, clevertap, style, ...
 
 const styles = StyleSheet.create({
   row: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...SIDE_BY_SIDE,
     justifyContent: 'space-between',
     marginBottom: 16,
     paddingBottom: 16,
     ...UNDERLINE,
   },
   label: { flexShrink: 1, marginRight: 8 },
-  right: { flexDirection: 'row', alignItems: 'center' },
+  right: SIDE_BY_SIDE,
 });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 
 import { t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, MIDDLE } from '@/theme';
 
 import { Logo } from './Logo';
 
@@ -49,8 +49,8 @@ export const LogoLoader = ({ children, size = 220 }: { children?: ReactNode; siz
 );
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  stage: { alignItems: 'center', justifyContent: 'center' },
+  screen: { flex: 1, ...MIDDLE },
+  stage: MIDDLE,
   ripple: { position: 'absolute', width: '100%', height: '100%', backgroundColor: Colors.DarkCyan },
   caption: { marginTop: -32 },
 });

@@ -4,7 +4,7 @@ import Animated, { FadeInRight } from 'react-native-reanimated';
 
 import { getDistance, type Point } from '@/core/facade';
 import { t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, SIDE_BY_SIDE } from '@/theme';
 
 import { type CleverTapProps, cleverTapProps } from './analytics';
 import { Disc } from './Disc';
@@ -140,7 +140,7 @@ function Row<Parking extends RowParking>({
 export const ParkingRow = memo(Row) as typeof Row;
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', borderColor: Colors.borderColor },
+  row: { ...SIDE_BY_SIDE, borderColor: Colors.borderColor },
   card: {
     borderRadius: 12,
     paddingHorizontal: 16,

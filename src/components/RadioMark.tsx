@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 
-import { Colors } from '@/theme';
+import { Colors, MIDDLE } from '@/theme';
 
 export const RadioMark = ({ checked }: { checked: boolean }) => (
   <View style={[styles.ring, checked && styles.checked]}>{checked && <View style={styles.dot} />}</View>
@@ -11,8 +11,7 @@ const styles = StyleSheet.create({
     width: 16,
     height: 16,
     marginRight: 12,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...MIDDLE,
     borderWidth: 1,
     borderColor: Colors.LightGray,
     borderRadius: 8,

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 
-import { UNDERLINE } from '@/theme';
+import { SIDE_BY_SIDE, UNDERLINE } from '@/theme';
 
 import { Touchable, type TouchableProps } from './Touchable';
 
@@ -9,5 +9,5 @@ export const Row = ({ style, ...press }: TouchableProps) => (
 );
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56, ...UNDERLINE },
+  row: { ...SIDE_BY_SIDE, gap: 12, minHeight: 56, ...UNDERLINE },
 });

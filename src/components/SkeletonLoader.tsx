@@ -4,7 +4,7 @@ import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from
 import Animated from 'react-native-reanimated';
 
 import { t } from '@/i18n';
-import { FILL } from '@/theme';
+import { FILL, SIDE_BY_SIDE } from '@/theme';
 
 export interface SkeletonLoaderProps {
   /** Plain boxes of the size of the content to come. */
@@ -96,7 +96,7 @@ export const SkeletonBars = ({ bars, times = 1, style, ...look }: SkeletonBarsPr
 
 const styles = StyleSheet.create({
   column: { gap: 16 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  row: { ...SIDE_BY_SIDE, gap: 16 },
   lines: { gap: 8 },
   group: { flexShrink: 1 },
   box: { maxWidth: '100%', flexShrink: 1, overflow: 'hidden', borderRadius: 6 },

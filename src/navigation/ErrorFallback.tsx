@@ -5,7 +5,7 @@ import { Button } from '@/components/Button';
 import { ErrorRetry, type ErrorRetryProps } from '@/components/ErrorRetry';
 import { t } from '@/i18n';
 import { ScreenContext } from '@/platform/navigation';
-import { useTheme } from '@/theme';
+import { MIDDLE, useTheme } from '@/theme';
 
 import { leaveScreen } from './leaveScreen';
 import { isFirstScreen } from './tabs';
@@ -27,5 +27,5 @@ export function ErrorFallback(error: Pick<ErrorRetryProps, 'message' | 'retry'>)
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 20, gap: 12 },
+  screen: { flex: 1, ...MIDDLE, padding: 20, gap: 12 },
 });

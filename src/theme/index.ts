@@ -18,6 +18,10 @@ export const themes = { light: lightTheme, dark: darkTheme };
 export const MARGIN_HORIZONTAL_DEFAULT = 20;
 /** Takes all the room that is left. */
 export const { FILL } = StyleSheet.create({ FILL: { flex: 1 } });
+/** Puts the parts of a view beside each other, at the same height. */
+export const SIDE_BY_SIDE = { flexDirection: 'row', alignItems: 'center' } as const;
+/** Puts the content into the middle of its view. */
+export const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;
 /** The thin line under a row or a section. */
 export const UNDERLINE = { borderBottomWidth: StyleSheet.hairlineWidth, borderColor: Colors.borderColor };
 

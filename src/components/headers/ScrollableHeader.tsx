@@ -10,7 +10,7 @@ import Animated, {
 
 import { useInsets } from '@/core/device';
 import { isAndroid } from '@/platform/device';
-import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 import { FadeBelow } from '../Fade';
 import { Heading } from '../Heading';
@@ -120,6 +120,6 @@ const styles = StyleSheet.create({
   bar: { height: 50, justifyContent: 'center', zIndex: 1 },
   barTitle: { textAlign: 'center', marginHorizontal: 60 },
   left: { position: 'absolute', left: 16 },
-  right: { position: 'absolute', right: 16, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  right: { position: 'absolute', right: 16, ...SIDE_BY_SIDE, gap: 12 },
   header: { paddingTop: 32, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

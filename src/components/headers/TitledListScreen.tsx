@@ -9,7 +9,7 @@ import Animated, {
 
 import { SCREEN_WIDTH, useInsets } from '@/core/device';
 import { navigation } from '@/platform/navigation';
-import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 import { FadeBelow } from '../Fade';
 import { Heading } from '../Heading';
@@ -133,8 +133,7 @@ export function TitledListScreen<Item>({ header, ...list }: TitledListProps<Item
 
 const styles = StyleSheet.create({
   bar: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...SIDE_BY_SIDE,
     justifyContent: 'space-between',
     gap: 12,
     paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
@@ -144,8 +143,7 @@ const styles = StyleSheet.create({
   header: { flex: 1, overflow: 'hidden' },
   open: {
     flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...SIDE_BY_SIDE,
     justifyContent: 'space-between',
     gap: 12,
     paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,

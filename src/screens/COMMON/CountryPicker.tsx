@@ -10,7 +10,7 @@ import { type CountryEntry, countryName } from '@/core/constants/countries';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, UNDERLINE, useTheme } from '@/theme';
 
 import { searchCountries } from './countrySections';
 
@@ -106,13 +106,7 @@ const styles = StyleSheet.create({
   line: UNDERLINE,
   letter: { height: HEADER, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   pressed: { backgroundColor: Colors.Polar },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 4,
-    height: ROW,
-    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-  },
+  row: { ...SIDE_BY_SIDE, gap: 4, height: ROW, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   name: { flexShrink: 1 },
   code: { flexShrink: 0 },
 });

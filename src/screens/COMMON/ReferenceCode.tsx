@@ -10,7 +10,7 @@ import { SingularSDK } from '@/core/telemetry/singular';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { share } from '@/platform/share';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE } from '@/theme';
 
 import { copyCode, ReferenceCodeDrawer } from './ReferenceCodeDrawer';
 import { useReferral } from './referral';
@@ -124,14 +124,13 @@ const styles = StyleSheet.create({
   picture: { position: 'absolute', right: 8, bottom: 8, width: PICTURE, height: (PICTURE * 12) / 13 },
   faded: { opacity: 0.25 },
   besidePicture: { paddingRight: PICTURE - 8 },
-  headline: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  headline: { ...SIDE_BY_SIDE, gap: 4 },
   shrink: { flexShrink: 1 },
   code: {
     width: CODE,
     minHeight: 44,
     paddingHorizontal: 12,
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...SIDE_BY_SIDE,
     justifyContent: 'space-between',
     gap: 8,
     borderRadius: 8,

@@ -15,7 +15,7 @@ import { config } from '@/platform/config';
 import { navigation } from '@/platform/navigation';
 import { type Shared } from '@/platform/share';
 import { toast } from '@/platform/toast';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 import { useReferral } from './referral';
 
@@ -133,7 +133,7 @@ const Action = ({ icon, label, disabled, onPress }: ActionProps) => (
 const styles = StyleSheet.create({
   drawer: { gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingTop: 8 },
   block: { alignItems: 'center', padding: 16, gap: 4, borderWidth: 1, borderRadius: 12 },
-  code: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  code: { ...SIDE_BY_SIDE, gap: 8, minHeight: 44 },
   actions: { flexDirection: 'row', justifyContent: 'space-between', marginBottom: 8 },
   action: { alignItems: 'center', gap: 8, minWidth: 64 },
 });

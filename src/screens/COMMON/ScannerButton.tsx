@@ -9,7 +9,7 @@ import { selectTab } from '@/core/store/app/actions';
 import { t } from '@/i18n';
 import { openTab } from '@/navigation/tabs';
 import { navigation, type NavigationProps } from '@/platform/navigation';
-import { useTheme } from '@/theme';
+import { MIDDLE, useTheme } from '@/theme';
 
 /** Leads back to the scanner from every other tab. */
 export function ScannerButton({ componentId }: NavigationProps) {
@@ -43,6 +43,6 @@ export function ScannerButton({ componentId }: NavigationProps) {
 
 const styles = StyleSheet.create({
   place: { position: 'absolute', bottom: 42, alignSelf: 'center' },
-  button: { width: 50, height: 50, borderRadius: 8, alignItems: 'center', justifyContent: 'center' },
-  square: { width: 45, height: 45, borderRadius: 6, alignItems: 'center', justifyContent: 'center' },
+  button: { width: 50, height: 50, borderRadius: 8, ...MIDDLE },
+  square: { width: 45, height: 45, borderRadius: 6, ...MIDDLE },
 });

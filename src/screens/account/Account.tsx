@@ -22,7 +22,7 @@ import {
   useCheckUserStatus,
 } from '@/screens/payments/public';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
-import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, MIDDLE } from '@/theme';
 
 import { AccountHeader } from './AccountHeader';
 import { type AccountFlags } from './flags';
@@ -186,8 +186,7 @@ const styles = StyleSheet.create({
     alignSelf: 'stretch',
     height: 60,
     borderRadius: 16,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...MIDDLE,
     backgroundColor: Colors.DarkCyanLighter,
   },
   off: { backgroundColor: Colors.Polar },

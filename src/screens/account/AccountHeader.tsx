@@ -6,7 +6,7 @@ import { buildProfileName } from '@/core/profile';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
-import { Colors } from '@/theme';
+import { Colors, SIDE_BY_SIDE } from '@/theme';
 
 import { Face } from './Face';
 import { useVerifyPhone } from './useVerifyPhone';
@@ -85,7 +85,7 @@ export function AccountHeader({ componentId, user, retry }: AccountHeaderProps) 
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 72 },
+  row: { ...SIDE_BY_SIDE, gap: 16, minHeight: 72 },
   through: { pointerEvents: 'box-none' },
   untouched: { pointerEvents: 'none' },
   words: { flex: 1, gap: 4 },

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Picture, Text } from '@/components';
-import { Colors } from '@/theme';
+import { Colors, MIDDLE } from '@/theme';
 
 interface FaceProps {
   name: string;
@@ -23,5 +23,5 @@ export function Face({ name, picture, size }: FaceProps) {
 }
 
 const styles = StyleSheet.create({
-  initial: { alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.Violet500 },
+  initial: { ...MIDDLE, backgroundColor: Colors.Violet500 },
 });

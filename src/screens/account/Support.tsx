@@ -12,7 +12,7 @@ import { noticeText, t } from '@/i18n';
 import { SupportProps } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
 import { isWebAddress, WebView } from '@/platform/webView';
-import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 import { askSupport } from '../COMMON/askSupport';
 
@@ -136,5 +136,5 @@ const styles = StyleSheet.create({
   header: { marginBottom: 12 },
   middle: { flex: 1, justifyContent: 'center', paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   chat: { position: 'absolute', alignSelf: 'center', borderRadius: 25, paddingHorizontal: 20 },
-  chatLabel: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', height: CHAT_HEIGHT },
+  chatLabel: { ...SIDE_BY_SIDE, justifyContent: 'center', height: CHAT_HEIGHT },
 });

@@ -6,7 +6,7 @@ import { showFeatureDisabledFor } from '@/core/dialogs';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { Colors, FILL, useTheme } from '@/theme';
+import { Colors, FILL, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 import { CodeCallOverlay } from './CodeCallOverlay';
 import { type CodeRequest } from './sendCode';
@@ -91,13 +91,6 @@ export const ChannelRow = (props: ChannelButtonsProps) => (
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 12 },
-  content: {
-    flexGrow: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    paddingVertical: 6,
-  },
+  content: { flexGrow: 1, ...SIDE_BY_SIDE, justifyContent: 'center', gap: 8, paddingVertical: 6 },
   label: { flexShrink: 1, fontSize: 14, lineHeight: 18 },
 });

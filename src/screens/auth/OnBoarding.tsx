@@ -15,7 +15,7 @@ import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { getStateStore } from '@/core/store';
 import { t } from '@/i18n';
 import { startGuestNavigation, startValidateSessionNavigation } from '@/navigation/roots';
-import { Colors } from '@/theme';
+import { Colors, SIDE_BY_SIDE } from '@/theme';
 
 import { LAST_STEP, STEP, STEP_IMAGE, STEPS } from './OnBoardingStep';
 import { NextButton, Pagination } from './OnBoardingBar';
@@ -103,12 +103,5 @@ const styles = StyleSheet.create({
   skip: { position: 'absolute', right: 16 },
   skipTouch: { minWidth: 44, minHeight: 44, justifyContent: 'center', marginVertical: -10 },
   row: { flexDirection: 'row', width: `${100 * STEPS.length}%`, marginTop: 40 },
-  bar: {
-    position: 'absolute',
-    left: 24,
-    right: 24,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-  },
+  bar: { position: 'absolute', left: 24, right: 24, ...SIDE_BY_SIDE, justifyContent: 'space-between' },
 });

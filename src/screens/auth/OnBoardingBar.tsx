@@ -3,7 +3,7 @@ import Animated, { interpolate, type SharedValue, useAnimatedStyle } from 'react
 
 import { Icon, Text, TouchableNoFeedBack } from '@/components';
 import { t } from '@/i18n';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MIDDLE, useTheme } from '@/theme';
 
 import { LAST_STEP, STEPS } from './OnBoardingStep';
 
@@ -68,5 +68,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
   dot: { height: 10, marginHorizontal: 6, borderRadius: 5, backgroundColor: Colors.DarkCyan },
   face: { height: 56 },
-  inside: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  inside: { ...StyleSheet.absoluteFill, ...MIDDLE },
 });

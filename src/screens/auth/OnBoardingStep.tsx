@@ -7,7 +7,7 @@ import phone from '@/assets/pictures/onboardingPhone.svg';
 import { Picture, Text } from '@/components';
 import { useInsets } from '@/core/device';
 import { hasText, t } from '@/i18n';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, MIDDLE } from '@/theme';
 
 export const STEPS = [phone, map, gate];
 export const LAST_STEP = STEPS.length - 1;
@@ -58,14 +58,7 @@ export function STEP({ step, isShown, animValue }: StepProps & { isShown: boolea
 }
 
 const styles = StyleSheet.create({
-  layer: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    bottom: 0,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  layer: { position: 'absolute', left: 0, right: 0, bottom: 0, ...MIDDLE },
   picture: { width: '75%', height: '75%' },
   step: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   legend: { marginTop: 24 },

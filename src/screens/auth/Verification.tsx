@@ -10,7 +10,7 @@ import { clearLogin } from '@/core/store/app/actions';
 import { t } from '@/i18n';
 import { openLogged, pushScreen } from '@/navigation/pushScreen';
 import { navigation, useAppear } from '@/platform/navigation';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE } from '@/theme';
 
 import { type PhoneUse } from './acceptCode';
 import { loginFlowMapCleverTapEvent } from './analytics';
@@ -132,14 +132,6 @@ export function Verification({
 
 const styles = StyleSheet.create({
   content: { paddingBottom: 20, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  number: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    alignSelf: 'flex-start',
-    gap: 8,
-    minWidth: 44,
-    minHeight: 44,
-    marginBottom: 12,
-  },
+  number: { ...SIDE_BY_SIDE, alignSelf: 'flex-start', gap: 8, minWidth: 44, minHeight: 44, marginBottom: 12 },
   buttons: { gap: 12 },
 });

@@ -13,7 +13,7 @@ import { t } from '@/i18n';
 import { useCover } from '@/platform/covered';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { useBack } from '@/platform/navigation';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, MIDDLE, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 import { useSaveCode } from './useSaveCode';
 
@@ -139,15 +139,8 @@ const styles = StyleSheet.create({
     borderTopRightRadius: 20,
     boxShadow: '0 -2px 12px rgba(0, 0, 0, 0.08)',
   },
-  heading: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
-  close: {
-    width: 44,
-    height: 44,
-    marginLeft: -10,
-    alignItems: 'center',
-    justifyContent: 'center',
-    zIndex: 1,
-  },
+  heading: { ...SIDE_BY_SIDE, minHeight: 44 },
+  close: { width: 44, height: 44, marginLeft: -10, ...MIDDLE, zIndex: 1 },
   title: { position: 'absolute', left: 44, right: 44, textAlign: 'center' },
   field: { marginVertical: 16 },
 });

@@ -12,7 +12,7 @@ import { type Discount } from '@/core/documents/discount';
 import { showSnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, UNDERLINE } from '@/theme';
 
 import { DiscountSchedule } from './DiscountSchedule';
 import { getExpiration, getParkingsPart } from './schedule';
@@ -144,8 +144,7 @@ const styles = StyleSheet.create({
     ...UNDERLINE,
   },
   badge: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...SIDE_BY_SIDE,
     alignSelf: 'flex-start',
     gap: 6,
     paddingHorizontal: 10,

@@ -7,7 +7,7 @@ import { getErrorAdditionalData } from '@/core/facade';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
-import { FILL, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
+import { FILL, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, UNDERLINE } from '@/theme';
 
 import { BilledTo } from './BilledTo';
 import { LabelStatus } from './LabelStatus';
@@ -82,8 +82,7 @@ export function BillingRow({ componentId, cart, style }: BillingRowProps) {
 
 const styles = StyleSheet.create({
   row: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...SIDE_BY_SIDE,
     gap: 12,
     marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
     paddingVertical: 16,

@@ -5,7 +5,7 @@ import { isNarrowScreen } from '@/core/device';
 import { createNumberFormat, isRefundOwed } from '@/core/facade';
 import { t } from '@/i18n';
 import { Captioned } from '@/screens/COMMON/Captioned';
-import { Colors } from '@/theme';
+import { Colors, SIDE_BY_SIDE } from '@/theme';
 
 import { kindOf } from './cartKinds';
 import { LabelStatus } from './LabelStatus';
@@ -60,7 +60,7 @@ export function Header({ order }: { order: DetailCart }) {
 
 const styles = StyleSheet.create({
   header: { gap: 4 },
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 16 },
+  line: { ...SIDE_BY_SIDE, justifyContent: 'space-between', gap: 16 },
   ruled: {
     minHeight: 28,
     paddingBottom: 16,

@@ -5,7 +5,7 @@ import { CheckMark } from '@/components/CheckBox';
 import { TRANSACTION_STATUS } from '@/core/constants/transaction';
 import { isNarrowScreen } from '@/core/device';
 import { createNumberFormat, DATE_FORMATS, isRefundOwed, isTransactionPaymentPending } from '@/core/facade';
-import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 import { type AnyCart, kindOf } from './cartKinds';
 import { type PastCart } from './documents';
@@ -89,11 +89,6 @@ const styles = StyleSheet.create({
     padding: 16,
     borderRadius: 12,
   },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: isNarrowScreen ? 8 : 16,
-  },
+  row: { ...SIDE_BY_SIDE, justifyContent: 'space-between', gap: isNarrowScreen ? 8 : 16 },
   amount: { textAlign: 'right' },
 });

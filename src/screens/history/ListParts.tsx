@@ -4,6 +4,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Button, Footer, Heading, Text } from '@/components';
 import { type ButtonProps } from '@/components/Button';
+import { MIDDLE } from '@/theme';
 
 /** The room that a list leaves at its end, so that the button hides none of its cards. */
 export const ROOM_FOR_BUTTON = 72;
@@ -41,12 +42,5 @@ export const InsteadOfList = ({ children, title, text }: InsteadOfListProps) => 
 
 const styles = StyleSheet.create({
   foot: { position: 'absolute', bottom: 0, left: 0, right: 0 },
-  middle: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 12,
-    paddingHorizontal: 32,
-    paddingBottom: 80,
-  },
+  middle: { flex: 1, ...MIDDLE, gap: 12, paddingHorizontal: 32, paddingBottom: 80 },
 });

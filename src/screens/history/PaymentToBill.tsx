@@ -2,7 +2,7 @@ import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { RowArrow, Text, Touchable } from '@/components';
-import { Colors, FILL } from '@/theme';
+import { Colors, FILL, SIDE_BY_SIDE } from '@/theme';
 
 interface PaymentToBillProps {
   title: string;
@@ -49,5 +49,5 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderColor: Colors.Divider,
   },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  row: { ...SIDE_BY_SIDE, gap: 8 },
 });

@@ -7,7 +7,7 @@ import { PrimeCrown } from '@/components/PrimeLogo';
 import { createNumberFormat } from '@/core/facade';
 import { t } from '@/i18n';
 import { MobilityItemConceptRender, MobilityItemPriceRender } from '@/screens/mobility/public';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, UNDERLINE } from '@/theme';
 
 import { HISTORY_CART_TYPES } from './filters';
 import { receiptRows } from './receiptRows';
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
   section: { gap: 12, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 20, ...UNDERLINE },
   row: { flexDirection: 'row', justifyContent: 'space-between', gap: 16 },
   // A long value wraps before its label does.
-  label: { flexDirection: 'row', alignItems: 'center', gap: 8, flexShrink: 0, maxWidth: '70%' },
+  label: { ...SIDE_BY_SIDE, gap: 8, flexShrink: 0, maxWidth: '70%' },
   words: { flexShrink: 1 },
   value: { flexShrink: 1, textAlign: 'right' },
   golden: { width: 40, height: 20 },

@@ -5,7 +5,7 @@ import { SCREEN_HEIGHT } from '@/core/device';
 import { type Point } from '@/core/facade/numbers';
 import { t } from '@/i18n';
 import { getMapApps } from '@/platform/mapApps';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE } from '@/theme';
 
 export const MapApps = ({ location }: { location: Point }) => (
   <ScrollView style={styles.list}>
@@ -20,11 +20,6 @@ export const MapApps = ({ location }: { location: Point }) => (
 
 const styles = StyleSheet.create({
   list: { maxHeight: SCREEN_HEIGHT / 2, marginVertical: 16 },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 52,
-    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-  },
+  row: { ...SIDE_BY_SIDE, minHeight: 52, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   name: { marginLeft: 12 },
 });

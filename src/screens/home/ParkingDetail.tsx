@@ -23,7 +23,7 @@ import { showActionSheet } from '@/platform/actionSheet';
 import { isIOS } from '@/platform/device';
 import { getMapApps } from '@/platform/mapApps';
 import { navigation } from '@/platform/navigation';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 import { PARKING_DETAIL } from './documents';
 import { MapApps } from './MapApps';
@@ -146,7 +146,7 @@ const styles = StyleSheet.create({
   card: { flex: 1, marginTop: -24, borderTopLeftRadius: 24, borderTopRightRadius: 24, overflow: 'hidden' },
   body: { paddingTop: 24 },
   inset: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  address: { flexDirection: 'row', alignItems: 'center', minHeight: 44, marginTop: 8 },
+  address: { ...SIDE_BY_SIDE, minHeight: 44, marginTop: 8 },
   words: { flex: 1, marginLeft: 8 },
   offers: { marginTop: 16 },
   failed: { flex: 1, justifyContent: 'center', padding: 32 },

@@ -1,18 +1,17 @@
 import { StyleSheet } from 'react-native';
 
 import { type CleverTapProps, RowArrow, Text, Touchable } from '@/components';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE } from '@/theme';
 
 /** The header of a section of the home view: a title on the left, the link to the whole list on the right. */
 export const HomeSectionStyles = StyleSheet.create({
   headerContainer: {
-    flexDirection: 'row',
+    ...SIDE_BY_SIDE,
     justifyContent: 'space-between',
-    alignItems: 'center',
     marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
     marginBottom: 16,
   },
-  headerLinkContainer: { flexDirection: 'row', alignItems: 'center' },
+  headerLinkContainer: SIDE_BY_SIDE,
   headerLabel: { fontSize: 18 },
   headerLink: { color: Colors.DarkCyan, marginRight: 6 },
 });

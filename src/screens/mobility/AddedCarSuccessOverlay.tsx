@@ -6,7 +6,7 @@ import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { navigation, useBack } from '@/platform/navigation';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, MIDDLE } from '@/theme';
 
 /** Closing it also closes the forms that led here. */
 export function AddedCarSuccessOverlay() {
@@ -29,7 +29,7 @@ export function AddedCarSuccessOverlay() {
 const styles = StyleSheet.create({
   screen: { flex: 1, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   close: { alignSelf: 'flex-end' },
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
+  middle: { flex: 1, ...MIDDLE, gap: 16 },
   picture: { width: 208, height: 160 },
   legend: { textAlign: 'center', lineHeight: 24 },
 });

@@ -7,7 +7,7 @@ import { RadioMark } from '@/components/RadioMark';
 import { createNumberFormat } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { FILL, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
+import { FILL, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, UNDERLINE } from '@/theme';
 
 import { type DeferredPaymentOption } from './rules';
 
@@ -83,13 +83,7 @@ export function DefferedPaymentsSelector({
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    minHeight: 56,
-    marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    ...UNDERLINE,
-  },
+  row: { ...SIDE_BY_SIDE, minHeight: 56, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, ...UNDERLINE },
   labels: { justifyContent: 'space-between', gap: 16, minHeight: 0, paddingBottom: 12 },
   totalLabel: { flexShrink: 1, textAlign: 'right' },
   months: { width: 40 },

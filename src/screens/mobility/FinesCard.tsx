@@ -8,7 +8,7 @@ import { DATE_FORMATS, DateFormatter } from '@/core/facade';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
-import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE } from '@/theme';
 
 import { type VehicleType } from './documents';
 import { type useMainCar } from './useMainCar';
@@ -98,8 +98,7 @@ export function FinesCard({
 const styles = StyleSheet.create({
   section: { gap: 12, marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...SIDE_BY_SIDE,
     gap: 8,
     height: 110,
     paddingLeft: 16,

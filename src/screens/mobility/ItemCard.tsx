@@ -5,7 +5,7 @@ import { DATE_FORMATS, DateFormatter } from '@/core/facade';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
-import { Colors } from '@/theme';
+import { Colors, SIDE_BY_SIDE } from '@/theme';
 
 import { ItemAmount } from './ItemAmount';
 import { type MobilityItemRecord } from './rules';
@@ -61,7 +61,7 @@ export function ItemCard({ componentId, service, item, isPicked, isLocked, onPic
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'center', minHeight: 132, padding: 0, borderRadius: 12 },
+  card: { ...SIDE_BY_SIDE, minHeight: 132, padding: 0, borderRadius: 12 },
   box: { alignSelf: 'stretch', alignItems: 'center', paddingLeft: 16 },
   content: { flex: 1, alignSelf: 'stretch', justifyContent: 'center', gap: 4, padding: 16 },
   line: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },

@@ -6,7 +6,7 @@ import { SCREEN_WIDTH } from '@/core/device';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { type t as translate } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE } from '@/theme';
 
 import { DiscountTag } from './labels';
 import { type MobilityItemRecord } from './rules';
@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
     paddingRight: SCREEN_WIDTH - WIDTH - MARGIN,
   },
   card: { width: WIDTH, gap: 2, borderRadius: 12 },
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 24 },
+  line: { ...SIDE_BY_SIDE, justifyContent: 'space-between', minHeight: 24 },
   dots: { flexDirection: 'row', justifyContent: 'center', gap: 6 },
   dot: { width: 6, height: 6, borderRadius: 3, backgroundColor: Colors.Gray },
 });

@@ -13,7 +13,7 @@ import {
   BloquedUserComponent,
   useCheckUserStatus,
 } from '@/screens/payments/public';
-import { FILL, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { FILL, MARGIN_HORIZONTAL_DEFAULT, MIDDLE } from '@/theme';
 
 import { MobilityComponent } from './MobilityComponent';
 
@@ -55,12 +55,6 @@ export function MobilityShutDown() {
 
 const styles = StyleSheet.create({
   debt: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  middle: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 12,
-    padding: MARGIN_HORIZONTAL_DEFAULT,
-  },
+  middle: { flex: 1, ...MIDDLE, gap: 12, padding: MARGIN_HORIZONTAL_DEFAULT },
   picture: { width: 100, height: 100 },
 });

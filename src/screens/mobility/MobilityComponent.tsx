@@ -10,7 +10,7 @@ import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
-import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 import { GET_CARS_QUERY } from './documents';
 import { MOBILITY_SERVICES, MOBILITY_SERVICES_IMGS } from './vocabulary';
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   retry: { backgroundColor: Colors.Black },
   cards: { flexDirection: 'row', gap: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: { flex: 1, gap: 4, padding: 16, borderRadius: 12 },
-  line: { flexDirection: 'row', alignItems: 'center' },
+  line: SIDE_BY_SIDE,
   picture: { alignSelf: 'flex-end', width: 56, height: 56, marginTop: 'auto' },
   veil: {
     ...StyleSheet.absoluteFill,

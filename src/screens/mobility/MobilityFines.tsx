@@ -18,7 +18,7 @@ import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, MIDDLE, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 import { type VehicleType } from './documents';
 import { FineLink } from './FineLink';
@@ -129,16 +129,9 @@ function CarPill({ car, addCar: onPress }: { car?: VehicleType; addCar: () => vo
 }
 
 const styles = StyleSheet.create({
-  header: { minHeight: 46, justifyContent: 'center', alignItems: 'center', paddingHorizontal: 64, zIndex: 1 },
+  header: { minHeight: 46, ...MIDDLE, paddingHorizontal: 64, zIndex: 1 },
   back: { position: 'absolute', left: MARGIN_HORIZONTAL_DEFAULT },
-  pill: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    maxWidth: '100%',
-    padding: 6,
-    borderRadius: 32,
-  },
+  pill: { ...SIDE_BY_SIDE, gap: 8, maxWidth: '100%', padding: 6, borderRadius: 32 },
   add: { marginRight: 8, color: Colors.DarkCyan },
   plate: { flexShrink: 1, width: 140, textAlign: 'center' },
   divider: { marginVertical: 24 },

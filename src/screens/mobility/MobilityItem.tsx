@@ -7,7 +7,7 @@ import { useInsets } from '@/core/device';
 import { formatServerDate } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, UNDERLINE, useTheme } from '@/theme';
 
 import { type VehicleType } from './documents';
 import { ItemAmount } from './ItemAmount';
@@ -126,9 +126,8 @@ const styles = StyleSheet.create({
   body: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   car: { marginTop: 8, marginBottom: 8 },
   row: {
-    flexDirection: 'row',
+    ...SIDE_BY_SIDE,
     justifyContent: 'space-between',
-    alignItems: 'center',
     gap: 16,
     minHeight: 56,
     paddingVertical: 12,

@@ -9,7 +9,7 @@ import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { navigation, useBack } from '@/platform/navigation';
-import { Colors, FILL } from '@/theme';
+import { Colors, FILL, SIDE_BY_SIDE } from '@/theme';
 
 import { MobilityButton } from './MobilityButton';
 
@@ -81,6 +81,6 @@ const styles = StyleSheet.create({
   close: { alignSelf: 'flex-end', padding: 6, margin: -6 },
   picture: { width: PICTURE, height: PICTURE, alignSelf: 'center' },
   claim: { alignSelf: 'stretch', backgroundColor: Colors.Black },
-  about: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44 },
+  about: { ...SIDE_BY_SIDE, gap: 4, minHeight: 44 },
   sheet: { gap: 16, paddingTop: 32, paddingBottom: 40 },
 });

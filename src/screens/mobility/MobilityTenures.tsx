@@ -4,7 +4,7 @@ import { Divider, Heading, SkeletonLoader, Text } from '@/components';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
-import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 import { carSection, ConsultedCar } from './ConsultedCar';
 import { type VehicleType } from './documents';
@@ -113,5 +113,5 @@ function SKELETON() {
 const styles = StyleSheet.create({
   divider: { height: 8, marginVertical: 24 },
   list: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  link: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 56 },
+  link: { ...SIDE_BY_SIDE, justifyContent: 'space-between', minHeight: 56 },
 });

@@ -4,7 +4,7 @@ import { RowArrow, Text, Touchable } from '@/components';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
-import { Colors } from '@/theme';
+import { Colors, SIDE_BY_SIDE } from '@/theme';
 
 import { type MobilityCartRecord, planFor, plansOf } from './rules';
 
@@ -62,7 +62,7 @@ export function MonthsRow({
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  row: { ...SIDE_BY_SIDE, justifyContent: 'space-between', gap: 12 },
   words: { flexShrink: 1 },
-  choice: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
+  choice: { ...SIDE_BY_SIDE, minHeight: 44 },
 });

@@ -7,6 +7,7 @@ import { SCREEN_WIDTH } from '@/core/device';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
+import { MIDDLE } from '@/theme';
 
 import { GET_DIRECTORY_TAB } from './documents';
 import { OfferSection } from './Section';
@@ -55,14 +56,7 @@ export function Directory({ componentId, establishment: { id: parkingId }, ...se
 
 const styles = StyleSheet.create({
   card: { width: UNIT },
-  logo: {
-    height: UNIT,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderRadius: 16,
-    borderColor: '#E7E7E8',
-  },
+  logo: { height: UNIT, ...MIDDLE, borderWidth: 1, borderRadius: 16, borderColor: '#E7E7E8' },
   picture: { width: 50, height: 50 },
   name: { marginTop: 10, textAlign: 'center' },
 });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button, Disc, Icon, SkeletonLoader, Text, TextInput } from '@/components';
 import { t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, MIDDLE, SIDE_BY_SIDE } from '@/theme';
 
 const TEXTS = 'screens.parkingDirectory';
 
@@ -66,15 +66,9 @@ export function DirectorySearch({ isLoading, value, onChange, filters, showFilte
 }
 
 const styles = StyleSheet.create({
-  search: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    paddingVertical: 12,
-  },
+  search: { ...SIDE_BY_SIDE, gap: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 12 },
   white: { backgroundColor: Colors.White },
   field: { flex: 1, height: 44, borderRadius: 10 },
-  filter: { width: 60, height: 44, borderRadius: 12, alignItems: 'center', justifyContent: 'center' },
+  filter: { width: 60, height: 44, borderRadius: 12, ...MIDDLE },
   badge: { position: 'absolute', top: 4, right: 4 },
 });

@@ -19,7 +19,7 @@ import { getPrimeSubscription, getRunningSubscription } from '@/core/prime';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 import { disabledPushPromo } from './access';
 import { GET_LOCAL_BY_ID, type StoreDetails } from './documents';
@@ -187,7 +187,7 @@ const SKELETON = [
 const styles = StyleSheet.create({
   header: { paddingBottom: 32, backgroundColor: Colors.DarkerGray },
   top: { marginBottom: 8 },
-  info: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
+  info: { ...SIDE_BY_SIDE, gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   logo: { width: 80, height: 80, borderRadius: 16, backgroundColor: Colors.Polar },
   words: { flex: 1, gap: 2 },
   small: { fontSize: 14 },
@@ -196,6 +196,6 @@ const styles = StyleSheet.create({
   middle: { alignItems: 'center', gap: 16, marginTop: 32, paddingHorizontal: 32 },
   failed: { marginTop: 24, paddingHorizontal: 32 },
   section: { gap: 16, marginBottom: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  title: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 44 },
+  title: { ...SIDE_BY_SIDE, justifyContent: 'space-between', minHeight: 44 },
   card: { aspectRatio: 2, borderRadius: 14, backgroundColor: Colors.DarkGray },
 });

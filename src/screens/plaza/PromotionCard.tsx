@@ -6,7 +6,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 import { Text } from '@/components';
 import { SCREEN_WIDTH } from '@/core/device';
 import { t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, MIDDLE } from '@/theme';
 
 /** Width over height of every promotion's picture. */
 export const PROM_ASPECT_RATIO = 16 / 9;
@@ -54,5 +54,5 @@ export function PromotionCard({
 
 const styles = StyleSheet.create({
   picture: { borderRadius: 16, backgroundColor: Colors.Polar },
-  missing: { alignItems: 'center', justifyContent: 'center' },
+  missing: MIDDLE,
 });

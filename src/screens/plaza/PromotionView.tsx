@@ -24,7 +24,7 @@ import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
-import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, MIDDLE, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 import { disabledPushPromo } from './access';
 import { GET_PROMO_BY_ID, type Promotion } from './documents';
@@ -209,20 +209,18 @@ const SKELETON: Bars = [
 const styles = StyleSheet.create({
   black: { backgroundColor: Colors.PureBlack },
   bar: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...SIDE_BY_SIDE,
     justifyContent: 'space-between',
     paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
     paddingBottom: 16,
   },
   picture: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   body: { gap: 14, marginTop: 24, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  store: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  store: { ...SIDE_BY_SIDE, gap: 16 },
   line: { height: StyleSheet.hairlineWidth, backgroundColor: Colors.Divider },
   code: {
     height: 45,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...MIDDLE,
     borderWidth: 1,
     borderStyle: 'dashed',
     borderRadius: 12,

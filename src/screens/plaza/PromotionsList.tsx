@@ -9,7 +9,7 @@ import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { SectionLink } from '@/screens/home/public';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE } from '@/theme';
 
 import { GET_PARKING_PROMOS, GET_PARKING_PROMOS_INITIAL_DATA, type ListedPromo } from './documents';
 import { PROM_ASPECT_RATIO, PROMOTION_WIDTH, PromotionCard } from './PromotionCard';
@@ -176,13 +176,12 @@ const styles = StyleSheet.create({
   failed: { marginTop: 24, paddingHorizontal: 32 },
   middle: { alignItems: 'center', gap: 16, marginTop: 48, paddingHorizontal: 32 },
   list: { gap: 16, paddingTop: 8, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  heading: { ...SIDE_BY_SIDE, justifyContent: 'space-between' },
   wide: { marginHorizontal: -MARGIN_HORIZONTAL_DEFAULT },
   chips: { gap: 10, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingVertical: 12 },
   row: { flexDirection: 'row' },
   chip: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...SIDE_BY_SIDE,
     gap: 6,
     height: 34,
     paddingHorizontal: 14,

@@ -7,7 +7,7 @@ import { TABS_STACKS } from '@/core/screens';
 import { APP_STATES } from '@/core/store/app/constants';
 import { t } from '@/i18n';
 import { HomeSectionStyles, SectionLink, useSectionRefresh } from '@/screens/home/public';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, MIDDLE } from '@/theme';
 
 import { type PlazaSectionProps } from './sectionProps';
 import { SelfAdvancing } from './SelfAdvancing';
@@ -99,8 +99,7 @@ export function OfferSection<Item extends { id: string }>({
 
 const styles = StyleSheet.create({
   plate: {
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...MIDDLE,
     gap: 8,
     marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
     paddingHorizontal: 32,

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Picture, RowArrow, Text, Touchable } from '@/components';
 import { isNarrowScreen } from '@/core/device';
 import { t } from '@/i18n';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, MIDDLE, SIDE_BY_SIDE } from '@/theme';
 
 import { type Store } from './documents';
 
@@ -56,8 +56,7 @@ export function ParkingDirectoryStoreRow({
 
 const styles = StyleSheet.create({
   row: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...SIDE_BY_SIDE,
     gap: 16,
     height: HEIGHT,
     marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
@@ -66,8 +65,7 @@ const styles = StyleSheet.create({
   archived: { opacity: 0.6 },
   logo: {
     borderRadius: 12,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...MIDDLE,
     backgroundColor: Colors.Polar,
   },
   picture: { width: 50, height: 50 },

@@ -9,7 +9,7 @@ import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
 import { type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
-import { Colors, useTheme } from '@/theme';
+import { Colors, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 interface MethodProps extends PrimeSubscriptionEntry {
   componentId: string;
@@ -104,7 +104,7 @@ export function Method({
 
 const styles = StyleSheet.create({
   block: { gap: 12 },
-  row: { flexDirection: 'row', alignItems: 'center' },
+  row: SIDE_BY_SIDE,
   card: { flex: 1, marginLeft: 12 },
   failed: {
     flexDirection: 'row',

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { GoldButton, Heading, Picture, Text, TouchableNoFeedBack } from '@/components';
 import { t } from '@/i18n';
-import { Colors, useTheme } from '@/theme';
+import { Colors, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 import { type PrimePlan } from './documents';
 import { planButton, type PlanSituation } from './rules';
@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
   card: { borderRadius: 16, marginBottom: 20 },
   picture: { height: 132, borderTopLeftRadius: 16, borderTopRightRadius: 16 },
   body: { padding: 16, gap: 12 },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  row: { ...SIDE_BY_SIDE, justifyContent: 'space-between' },
   title: { flexShrink: 1, marginRight: 12 },
   message: { marginBottom: 4 },
   titleBox: { width: 120, height: 24, borderRadius: 6 },

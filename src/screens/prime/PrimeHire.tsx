@@ -15,7 +15,7 @@ import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { navigation, useBack, useReturn } from '@/platform/navigation';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE } from '@/theme';
 
 import { GET_PRIME_PLANS, type PrimePlan } from './documents';
 import { logPrimeError } from './failures';
@@ -114,8 +114,7 @@ export function PrimeHire({
 
 const styles = StyleSheet.create({
   band: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...SIDE_BY_SIDE,
     justifyContent: 'space-between',
     paddingBottom: 12,
     paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,

@@ -13,7 +13,7 @@ import { type FeatureFlags } from '@/core/store/featureFlags';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE } from '@/theme';
 
 import { BenefitsRender } from './BenefitsRender';
 import { Method } from './Method';
@@ -228,7 +228,7 @@ export function PrimeSubscription({
 
 const styles = StyleSheet.create({
   grow: { flexGrow: 1 },
-  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  header: { ...SIDE_BY_SIDE, justifyContent: 'space-between', gap: 12 },
   title: { flexShrink: 1 },
   content: { gap: 20, padding: MARGIN_HORIZONTAL_DEFAULT },
   cancel: { backgroundColor: Colors.Black },

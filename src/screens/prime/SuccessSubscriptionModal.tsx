@@ -20,7 +20,7 @@ import {
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { navigation, useBack } from '@/platform/navigation';
-import { Colors, FILL } from '@/theme';
+import { Colors, FILL, MIDDLE } from '@/theme';
 
 import { usePrimeOrder } from './usePrimeOrder';
 
@@ -195,13 +195,13 @@ const PICTURE = Math.min(220, SCREEN_HEIGHT / 2 - 170);
 
 const styles = StyleSheet.create({
   card: { padding: 0 },
-  band: { alignItems: 'center', justifyContent: 'center', height: 60, backgroundColor: Colors.PureBlack },
+  band: { ...MIDDLE, height: 60, backgroundColor: Colors.PureBlack },
   close: { position: 'absolute', right: 12 },
   content: { alignItems: 'center', gap: 16, padding: 20, paddingBottom: 12 },
   picture: { width: PICTURE, height: PICTURE, borderRadius: 12 },
   buttons: { flexDirection: 'row', gap: 12, padding: 20, paddingTop: 8 },
   button: { flexGrow: 1, flexShrink: 1, paddingHorizontal: 0 },
-  veil: { alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+  veil: { ...MIDDLE, backgroundColor: 'rgba(0, 0, 0, 0.4)' },
   waiting: {
     alignItems: 'center',
     gap: 16,

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Icon, Text } from '@/components';
 import { type IconName } from '@/components/Icon';
-import { Colors } from '@/theme';
+import { Colors, SIDE_BY_SIDE } from '@/theme';
 
 interface TagProps {
   icon?: IconName;
@@ -20,12 +20,5 @@ export const Tag = ({ icon, color, children }: TagProps) => (
 );
 
 const styles = StyleSheet.create({
-  tag: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 4,
-    paddingVertical: 4,
-    paddingHorizontal: 10,
-    borderRadius: 14,
-  },
+  tag: { ...SIDE_BY_SIDE, gap: 4, paddingVertical: 4, paddingHorizontal: 10, borderRadius: 14 },
 });

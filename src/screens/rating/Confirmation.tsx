@@ -13,7 +13,7 @@ import { t } from '@/i18n';
 import { Animation } from '@/platform/animation';
 import { navigation } from '@/platform/navigation';
 import { hasStoreReview, requestStoreReview } from '@/platform/storeReview';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, MIDDLE } from '@/theme';
 
 import { FACES } from './faces';
 import { mayAskForReview } from './rules';
@@ -69,13 +69,7 @@ export function Confirmation({ componentId, rate, fromComponentId, isOverlay = f
 }
 
 const styles = StyleSheet.create({
-  thanks: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-    gap: 20,
-  },
+  thanks: { flex: 1, ...MIDDLE, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, gap: 20 },
   animation: { width: 193, height: 170 },
   button: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT },
 });

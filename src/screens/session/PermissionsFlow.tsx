@@ -20,7 +20,7 @@ import { type PermissionsAnswer } from '@/navigation/roots';
 import { awaitPromise } from '@/platform/awaitPromise';
 import { isIOS } from '@/platform/device';
 import { navigation } from '@/platform/navigation';
-import { Colors } from '@/theme';
+import { Colors, MIDDLE } from '@/theme';
 
 /** Asked one after the other; each waits until the last system dialog has gone. */
 const STEPS: [keyof PermissionsAnswer, number, (dispatch: AppDispatch) => Promise<boolean>][] = [
@@ -111,15 +111,9 @@ const styles = StyleSheet.create({
     padding: 16,
   },
   message: { marginTop: 16 },
-  middle: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  middle: { flex: 1, ...MIDDLE },
   picture: { width: '100%', maxHeight: '100%', aspectRatio: 1 },
-  button: {
-    minHeight: 52,
-    borderRadius: 12,
-    backgroundColor: Colors.Black,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  button: { minHeight: 52, borderRadius: 12, backgroundColor: Colors.Black, ...MIDDLE },
   label: { color: Colors.White, fontWeight: '600' },
   chevron: { position: 'absolute', right: 16 },
 });

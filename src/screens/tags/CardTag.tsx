@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import tagCard from '@/assets/pictures/tagCard.svg';
 import { Picture, SkeletonBars, Text } from '@/components';
 import { t } from '@/i18n';
-import { Colors, FILL, useTheme } from '@/theme';
+import { Colors, FILL, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 import { PaseLogo } from './PaseLogo';
 import { formatBalance } from './rules';
@@ -64,12 +64,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#0F3D44',
   },
   ground: { ...StyleSheet.absoluteFill, borderRadius: 16 },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    width: '100%',
-    gap: 12,
-  },
+  row: { ...SIDE_BY_SIDE, justifyContent: 'space-between', width: '100%', gap: 12 },
   balance: { alignItems: 'flex-end' },
 });

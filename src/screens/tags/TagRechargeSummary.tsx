@@ -21,7 +21,7 @@ import {
   useCreditCard,
 } from '@/screens/payments/public';
 import { CartSectionDivider } from '@/screens/transaction/public';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE } from '@/theme';
 
 import { CommisionInfoSheet } from './CommisionInfoSheet';
 import { type RechargeCart, type TagPase } from './documents';
@@ -200,11 +200,10 @@ const styles = StyleSheet.create({
   body: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, paddingBottom: 32 },
   tear: { marginVertical: 16 },
   line: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...SIDE_BY_SIDE,
     justifyContent: 'space-between',
     minHeight: 44,
   },
-  fee: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  fee: { ...SIDE_BY_SIDE, gap: 6 },
   vat: { marginTop: 12 },
 });

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button, Icon, SkeletonBars, Text, Touchable, TouchableNoFeedBack } from '@/components';
 import { t } from '@/i18n';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, MIDDLE } from '@/theme';
 
 import { BalanceTagOverlay } from './BalanceTagOverlay';
 import { CardTag } from './CardTag';
@@ -118,8 +118,7 @@ const styles = StyleSheet.create({
   link: { alignSelf: 'center', color: Colors.DarkCyan, fontWeight: '600' },
   card: {
     height: 176,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...MIDDLE,
     gap: 16,
     borderWidth: 1.5,
     borderRadius: 16,

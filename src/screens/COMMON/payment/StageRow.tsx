@@ -4,7 +4,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { Icon, Loading } from '@/components';
 import { t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, MIDDLE } from '@/theme';
 
 const CIRCLE = 34;
 const CHANGE = { transitionProperty: 'backgroundColor', transitionDuration: 300 } as const;
@@ -59,13 +59,7 @@ const styles = StyleSheet.create({
   notBegun: { opacity: 0.5 },
   row: { flexDirection: 'row' },
   way: { alignItems: 'center', marginRight: 16 },
-  circle: {
-    width: CIRCLE,
-    height: CIRCLE,
-    borderRadius: CIRCLE / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
+  circle: { width: CIRCLE, height: CIRCLE, borderRadius: CIRCLE / 2, ...MIDDLE },
   // Grows with the text beside it, so that it always reaches the next circle.
   line: { flexGrow: 1, width: 2, minHeight: 36, borderRadius: 4, marginVertical: 8 },
   // The first line of the words stands level with the circle.

@@ -10,7 +10,7 @@ import { t } from '@/i18n';
 import { Animation } from '@/platform/animation';
 import { navigation, useBack } from '@/platform/navigation';
 import { logOut } from '@/screens/auth/public';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, MIDDLE } from '@/theme';
 
 const farewell = doneAnimation(Colors.AltBlue);
 
@@ -41,13 +41,7 @@ export function DeleteAccountSuccess({ componentId }: WrappedScreenProps) {
 }
 
 const styles = StyleSheet.create({
-  screen: {
-    flex: 1,
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 16,
-    paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT,
-  },
+  screen: { flex: 1, ...MIDDLE, gap: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   animation: { width: 184, height: 184 },
   button: { width: 150, marginTop: 16 },
 });

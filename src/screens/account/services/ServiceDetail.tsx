@@ -22,7 +22,7 @@ import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';
-import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE, useTheme } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, UNDERLINE, useTheme } from '@/theme';
 
 import { type PartnerService, SERVICE_QUERY } from './documents';
 
@@ -142,6 +142,6 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   content: { padding: MARGIN_HORIZONTAL_DEFAULT, gap: 16 },
-  link: { flexDirection: 'row', alignItems: 'center', minHeight: 52, ...UNDERLINE },
-  feature: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 40 },
+  link: { ...SIDE_BY_SIDE, minHeight: 52, ...UNDERLINE },
+  feature: { ...SIDE_BY_SIDE, gap: 10, minHeight: 40 },
 });

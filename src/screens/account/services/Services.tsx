@@ -6,7 +6,7 @@ import { TitledListScreen } from '@/components/headers/TitledListScreen';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
-import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, UNDERLINE } from '@/theme';
 
 import { type PartnerService, SERVICES_QUERY } from './documents';
 
@@ -82,8 +82,7 @@ const SkeletonServices = () => <SkeletonBars bars={SKELETON} times={3} style={st
 
 const styles = StyleSheet.create({
   row: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...SIDE_BY_SIDE,
     gap: 16,
     marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
     paddingBottom: 12,

@@ -7,7 +7,7 @@ import { skipOfflineQueue } from '@/core/graphql/skipOfflineQueue';
 import { showSnackBar } from '@/core/feedback';
 import { iterateObject } from '@/core/store/featureFlags/merge';
 import { t } from '@/i18n';
-import { FILL, MARGIN_HORIZONTAL_DEFAULT, UNDERLINE } from '@/theme';
+import { FILL, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, UNDERLINE } from '@/theme';
 
 import { NOTIFICATION_SETTINGS, UPDATE_NOTIFICATION_SETTINGS } from './documents';
 
@@ -67,6 +67,6 @@ export function Notifications() {
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 56, ...UNDERLINE },
+  row: { ...SIDE_BY_SIDE, minHeight: 56, ...UNDERLINE },
   error: { marginTop: 48 },
 });

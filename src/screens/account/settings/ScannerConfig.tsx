@@ -5,7 +5,7 @@ import { ScreenHeader } from '@/components/headers';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { setCameraLenseOptionsEnabled } from '@/core/store/app/actions';
 import { t } from '@/i18n';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE } from '@/theme';
 
 export function ScannerConfig() {
   const dispatch = useAppDispatch();
@@ -42,7 +42,7 @@ const InfoLegend = () => (
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT, gap: 16 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 56 },
+  row: { ...SIDE_BY_SIDE, gap: 12, minHeight: 56 },
   info: {
     flexDirection: 'row',
     gap: 12,

@@ -4,7 +4,7 @@ import { Button, Heading, Icon, Shade, TextInput, Touchable } from '@/components
 import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, MIDDLE, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 interface AddOtherSheetProps {
   text: string;
@@ -58,7 +58,7 @@ const styles = StyleSheet.create({
     borderTopLeftRadius: 20,
     borderTopRightRadius: 20,
   },
-  header: { flexDirection: 'row', alignItems: 'center', gap: 4, marginBottom: 12 },
-  close: { width: 44, height: 44, marginLeft: -10, alignItems: 'center', justifyContent: 'center' },
+  header: { ...SIDE_BY_SIDE, gap: 4, marginBottom: 12 },
+  close: { width: 44, height: 44, marginLeft: -10, ...MIDDLE },
   send: { marginTop: 16 },
 });

@@ -10,7 +10,7 @@ import { mutateNow } from '@/core/graphql/mutateNow';
 import { useAppSelector } from '@/core/store';
 import { englishText, t } from '@/i18n';
 import { navigation, useBack } from '@/platform/navigation';
-import { FILL } from '@/theme';
+import { FILL, SIDE_BY_SIDE } from '@/theme';
 
 import { AddOtherSheet } from './AddOtherSheet';
 import { STORE_DISCOVERY_SOURCE } from './documents';
@@ -113,6 +113,6 @@ const styles = StyleSheet.create({
   header: { width: '100%', height: 180, flexShrink: 1 },
   content: { padding: 20 },
   question: { marginBottom: 8 },
-  answer: { flexDirection: 'row', alignItems: 'center', minHeight: 48 },
+  answer: { ...SIDE_BY_SIDE, minHeight: 48 },
   buttons: { flexDirection: 'row', gap: 12, marginTop: 20 },
 });

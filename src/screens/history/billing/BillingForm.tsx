@@ -21,7 +21,7 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { noticeText, t } from '@/i18n';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { navigation, useBack } from '@/platform/navigation';
-import { Colors, useTheme } from '@/theme';
+import { Colors, MIDDLE, useTheme } from '@/theme';
 
 import { CardInfo } from '../../COMMON/CardInfo';
 import { confirmLeaving } from '../../COMMON/confirmLeaving';
@@ -224,6 +224,6 @@ const styles = StyleSheet.create({
   heading: { marginBottom: 20 },
   info: { marginBottom: 28 },
   strong: { fontWeight: '600', color: Colors.Black },
-  cover: { zIndex: 2, alignItems: 'center', justifyContent: 'center' },
+  cover: { zIndex: 2, ...MIDDLE },
   veil: { opacity: 0.5 },
 });

@@ -4,7 +4,7 @@ import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { ScreenName } from '@/components/ScreenName';
 import { SearchBar } from '@/components/SearchBar';
 import { t } from '@/i18n';
-import { MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 import { type Picker } from './useBrimla3000';
 
@@ -43,10 +43,5 @@ export function SpotSearch({
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    marginLeft: MARGIN_HORIZONTAL_DEFAULT,
-    marginBottom: 12,
-  },
+  row: { ...SIDE_BY_SIDE, marginLeft: MARGIN_HORIZONTAL_DEFAULT, marginBottom: 12 },
 });

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Heading, ParkingRow, RowArrow, Text, Touchable } from '@/components';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 import { isPlace, type MaybePoint } from '../rules';
 import { type PickedParking } from './lists';
@@ -78,8 +78,7 @@ const styles = StyleSheet.create({
   row: { marginHorizontal: MARGIN_HORIZONTAL_DEFAULT, marginBottom: 12 },
   first: { marginTop: 16 },
   state: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...SIDE_BY_SIDE,
     minHeight: 60,
     paddingHorizontal: 16,
     paddingVertical: 12,

@@ -6,7 +6,7 @@ import { useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { clearCurrentOverlay } from '@/navigation/currentOverlay';
 import { useBack } from '@/platform/navigation';
-import { FILL, UNDERLINE } from '@/theme';
+import { FILL, SIDE_BY_SIDE, UNDERLINE } from '@/theme';
 
 import { SlideUp } from './SlideUp';
 
@@ -70,13 +70,6 @@ export function LinkSheet({
 }
 
 const styles = StyleSheet.create({
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 10,
-    minHeight: 56,
-    paddingHorizontal: 16,
-    ...UNDERLINE,
-  },
+  header: { ...SIDE_BY_SIDE, gap: 10, minHeight: 56, paddingHorizontal: 16, ...UNDERLINE },
   faint: { opacity: 0.4 },
 });

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Icon, MaskedInput, Text, TextInput, Touchable } from '@/components';
 import { t } from '@/i18n';
-import { Colors, FILL } from '@/theme';
+import { Colors, FILL, SIDE_BY_SIDE } from '@/theme';
 
 import { ADD_CARD_STEPS, isExpirationValid } from './cardForm';
 import { type CardWizard } from './useCardWizard';
@@ -160,8 +160,7 @@ const styles = StyleSheet.create({
   bold: { fontWeight: '700' },
   choices: { gap: 12 },
   choice: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...SIDE_BY_SIDE,
     justifyContent: 'space-between',
     minHeight: 52,
     paddingHorizontal: 16,

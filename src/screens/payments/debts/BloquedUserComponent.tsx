@@ -9,7 +9,7 @@ import { openLogged } from '@/navigation/pushScreen';
 import { openTab } from '@/navigation/tabs';
 import { navigation } from '@/platform/navigation';
 import { Captioned } from '@/screens/COMMON/Captioned';
-import { Colors, FILL } from '@/theme';
+import { Colors, FILL, SIDE_BY_SIDE } from '@/theme';
 
 import { PREPAID_OPTIONS } from '../wallet/prepaidOptions';
 
@@ -108,7 +108,7 @@ const styles = StyleSheet.create({
     borderRadius: 6,
     backgroundColor: Colors.alternativeRed,
   },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  row: { ...SIDE_BY_SIDE, justifyContent: 'space-between', gap: 12 },
   option: { gap: 8, minHeight: isSmallScreen ? 44 : 56 },
   later: { marginTop: GAP },
 });

@@ -9,7 +9,7 @@ import { useAppSelector } from '@/core/store';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
-import { Colors } from '@/theme';
+import { Colors, SIDE_BY_SIDE } from '@/theme';
 
 import { ALL_OPTIONS } from '../flags';
 import { getCreditCardMethod } from './method';
@@ -195,10 +195,10 @@ export function PaymentMethodCard({
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  header: { ...SIDE_BY_SIDE, justifyContent: 'space-between' },
   title: { minHeight: 44, justifyContent: 'center' },
-  method: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  method: { ...SIDE_BY_SIDE, gap: 8, minHeight: 44 },
   tiles: { flexDirection: 'row', gap: 11 },
   tile: { ...TILE, justifyContent: 'space-between' },
-  tileContent: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  tileContent: { flexShrink: 1, ...SIDE_BY_SIDE, gap: 6 },
 });

@@ -2,6 +2,7 @@ import { type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Heading } from '@/components';
+import { SIDE_BY_SIDE } from '@/theme';
 
 interface SectionProps {
   title?: string;
@@ -23,12 +24,6 @@ export const Section = ({ title, beside, children }: SectionProps) => (
 
 const styles = StyleSheet.create({
   section: { marginBottom: 32 },
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: 8,
-    minHeight: 44,
-  },
+  header: { ...SIDE_BY_SIDE, justifyContent: 'space-between', gap: 8, minHeight: 44 },
   title: { flexShrink: 1 },
 });

@@ -15,7 +15,7 @@ import { isNarrowScreen } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, MIDDLE } from '@/theme';
 
 import { useCheckUserStatus } from '../debts/userStatus';
 import { SuccessMsg } from '../methods/pieces';
@@ -137,7 +137,7 @@ const Choice = ({ title, legend, values, value, onChange }: ChoiceProps) => (
 );
 
 const styles = StyleSheet.create({
-  awaited: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  awaited: { flex: 1, ...MIDDLE },
   body: { gap: 28, paddingBottom: 16, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   choice: { gap: 8 },
   options: { flexDirection: 'row', gap: 6, marginTop: 8 },

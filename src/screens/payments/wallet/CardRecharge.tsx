@@ -11,7 +11,7 @@ import { GET_WALLET_CARDS_QUERY } from '@/core/documents/payments';
 import { createNumberFormat } from '@/core/facade';
 import { t } from '@/i18n';
 import { useBack } from '@/platform/navigation';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 import { useCreditCard } from '../cards/blockedCard';
 import { useCheckUserStatus } from '../debts/userStatus';
@@ -156,8 +156,7 @@ const styles = StyleSheet.create({
   amounts: { gap: isSmallScreen ? 12 : 16 },
   row: { flexDirection: 'row', gap: 16 },
   label: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...SIDE_BY_SIDE,
     justifyContent: isSmallScreen ? 'space-between' : 'center',
     marginVertical: 'auto',
   },

@@ -6,7 +6,7 @@ import { useInsets } from '@/core/device';
 import { createNumberFormat } from '@/core/facade';
 import { type WrappedScreenProps } from '@/core/screens';
 import { t } from '@/i18n';
-import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE } from '@/theme';
 
 import { groupReference } from './oxxoRules';
 import { OxxoLogo } from './prepaidOptions';
@@ -77,7 +77,7 @@ export function OxxoOrder({
 const styles = StyleSheet.create({
   body: { gap: 12, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: { gap: 10, padding: 16, borderRadius: 12, backgroundColor: Colors.CardBlack },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  row: { ...SIDE_BY_SIDE, gap: 8 },
   reference: { alignItems: 'center', paddingVertical: 12, borderRadius: 10, backgroundColor: Colors.White },
   notice: { padding: 16, borderRadius: 12, backgroundColor: Colors.DarkCyanLighter },
 });

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { RowArrow, Touchable, UnavailableTag } from '@/components';
-import { Colors, FILL } from '@/theme';
+import { Colors, FILL, MIDDLE, SIDE_BY_SIDE } from '@/theme';
 
 import { MethodLogo } from '../methods/MethodLogo';
 import {
@@ -70,9 +70,9 @@ export function PimpMyWalletFastPaySection({ flags, onPressMethod, defaultType, 
 
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', gap: 16 },
-  tile: { height: 60, alignItems: 'center', justifyContent: 'center', borderRadius: 12 },
+  tile: { height: 60, ...MIDDLE, borderRadius: 12 },
   wide: { flexDirection: 'row', justifyContent: 'space-between', paddingHorizontal: 16 },
-  end: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  end: { ...SIDE_BY_SIDE, gap: 12 },
   below: { alignItems: 'center', marginTop: 8 },
   frame: { padding: 4, paddingBottom: 8, borderWidth: 1, borderColor: Colors.Transparent, borderRadius: 12 },
   chosen: { borderColor: Colors.DarkCyan },

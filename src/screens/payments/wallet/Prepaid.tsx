@@ -8,7 +8,7 @@ import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT, useTheme } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 import { PREPAID_OPTIONS } from './prepaidOptions';
 
@@ -100,7 +100,7 @@ function Way({ name, logo, button, onPress, note, children }: WayProps) {
 const styles = StyleSheet.create({
   body: { gap: 16, paddingTop: BELOW_TITLE, paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT },
   card: { gap: 12, padding: 16, borderRadius: 12 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
+  row: { ...SIDE_BY_SIDE, gap: 12, minHeight: 44 },
   name: { flex: 1, flexDirection: 'row' },
   button: { minWidth: 112 },
   logo: { paddingHorizontal: 6, paddingVertical: 4, borderRadius: 6, backgroundColor: Colors.White },

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { CreditCardIcon, Text } from '@/components';
 import { type ScreenId, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { type FeatureFlags } from '@/core/store/featureFlags';
-import { Colors } from '@/theme';
+import { Colors, SIDE_BY_SIDE } from '@/theme';
 
 export const OxxoLogo = () => (
   <View aria-label="OXXO Pay" role="img" style={styles.oxxo}>
@@ -71,14 +71,7 @@ export const optionAvailable = (options: Recharges, key: SheetOption) => options
 
 const styles = StyleSheet.create({
   letters: { fontSize: 14, lineHeight: 20, fontWeight: '800' },
-  oxxo: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    overflow: 'hidden',
-    borderRadius: 4,
-    paddingLeft: 6,
-    backgroundColor: '#D9262E',
-  },
+  oxxo: { ...SIDE_BY_SIDE, overflow: 'hidden', borderRadius: 4, paddingLeft: 6, backgroundColor: '#D9262E' },
   pay: { marginLeft: 6, paddingHorizontal: 6, color: '#6B4A00', backgroundColor: '#FBB813' },
   spei: { color: '#4B3A86', fontStyle: 'italic', fontSize: 18 },
 });

@@ -7,7 +7,7 @@ import { type IconName } from '@/components/Icon';
 import { SCREEN_HEIGHT, useInsets } from '@/core/device';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, MIDDLE, SIDE_BY_SIDE } from '@/theme';
 
 import { LOYALTY_COLORS } from './colors';
 
@@ -93,16 +93,14 @@ export const Skeleton = ({ loading = false, children }: { loading?: boolean; chi
 
 const styles = StyleSheet.create({
   header: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...SIDE_BY_SIDE,
     paddingHorizontal: MARGIN_HORIZONTAL_DEFAULT - 12,
     backgroundColor: Colors.PureBlack,
   },
-  control: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  control: { width: 44, height: 44, ...MIDDLE },
   title: { flex: 1, textAlign: 'center', color: Colors.White },
   card: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...SIDE_BY_SIDE,
     gap: 16,
     height: 100,
     paddingHorizontal: 20,

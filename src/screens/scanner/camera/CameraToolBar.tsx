@@ -7,7 +7,7 @@ import { Touchable } from '@/components/Touchable';
 import { isSmallScreen } from '@/core/device';
 import { type SheetPosition } from '@/core/scanner';
 import { t } from '@/i18n';
-import { Colors } from '@/theme';
+import { Colors, MIDDLE } from '@/theme';
 
 import { useCameraPermission } from '../useCameraPermission';
 import { hasCameraToolBar } from './cameraRules';
@@ -87,8 +87,7 @@ const styles = StyleSheet.create({
     width: 64,
     height: 64,
     borderRadius: 32,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...MIDDLE,
     backgroundColor: Colors.White,
   },
   small: { bottom: 16 - ABOVE_SHEET, width: 48, height: 48 },

@@ -10,7 +10,7 @@ import { setCameraLenseToUse } from '@/core/store/app/actions';
 import { CAMERA_LENSES_OPTIONS, type CameraLensOption } from '@/core/store/app/constants';
 import { t } from '@/i18n';
 import { isIOS } from '@/platform/device';
-import { Colors } from '@/theme';
+import { Colors, SIDE_BY_SIDE } from '@/theme';
 
 const { SMART, ULTRAWIDE, WIDE, TELEPHOTO } = CAMERA_LENSES_OPTIONS;
 
@@ -105,18 +105,10 @@ function LensOption({
 const CHANGE = { transitionProperty: 'all', transitionDuration: 350 } as const;
 
 const styles = StyleSheet.create({
-  pill: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    padding: 10,
-    borderRadius: 28,
-    overflow: 'hidden',
-  },
+  pill: { ...SIDE_BY_SIDE, gap: 8, padding: 10, borderRadius: 28, overflow: 'hidden' },
   ground: { backgroundColor: Colors.DarkGrayAlt, opacity: 0.6 },
   option: {
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...SIDE_BY_SIDE,
     justifyContent: 'center',
     overflow: 'hidden',
   },

@@ -10,7 +10,7 @@ import { track } from '@/core/telemetry/track';
 import { noticeText, t } from '@/i18n';
 import { openTab } from '@/navigation/tabs';
 import { readsPictures } from '@/platform/camera';
-import { Colors } from '@/theme';
+import { Colors, MIDDLE } from '@/theme';
 
 import { DEFAULT_HAS_HEADER } from '../sheet/layout';
 import { FrameCorners } from './cameraLayers';
@@ -124,8 +124,7 @@ const styles = StyleSheet.create({
     minWidth: 160,
     paddingHorizontal: 12,
     height: 45,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...MIDDLE,
     borderWidth: 1,
     borderRadius: 12,
     borderColor: Colors.White,

@@ -9,7 +9,7 @@ import { showSnackBar } from '@/core/feedback';
 import { t } from '@/i18n';
 import { choosePicture, type ReadCode } from '@/platform/camera';
 import { fontFamily } from '@/platform/font';
-import { Colors } from '@/theme';
+import { Colors, MIDDLE } from '@/theme';
 
 import { DEFAULT_HAS_HEADER } from '../sheet/layout';
 import { BESIDE_TORCH } from './useFreeHeight';
@@ -105,6 +105,6 @@ const styles = StyleSheet.create({
     outlineStyle: 'solid',
     outlineWidth: 0,
   },
-  button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  button: { width: 48, height: 48, ...MIDDLE },
   picture: { borderRadius: 24, backgroundColor: Colors.White },
 });

@@ -12,7 +12,7 @@ import { isSmallScreen } from '@/core/device';
 import { type Establishment, getEstData, type SheetStateProps } from '@/core/scanner';
 import { t } from '@/i18n';
 import { openArticle } from '@/navigation/openArticle';
-import { Colors, MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { Colors, MARGIN_HORIZONTAL_DEFAULT, MIDDLE } from '@/theme';
 
 import { useLocation } from '../useLocation';
 import { HeaderError, ScrollComponent } from './ErrorBlocks';
@@ -128,8 +128,7 @@ const styles = StyleSheet.create({
     left: 10,
     width: 28,
     height: 28,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...MIDDLE,
     borderRadius: 14,
     backgroundColor: Colors.Black,
   },

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import Animated, { FadeInUp, FadeOutUp } from 'react-native-reanimated';
 
 import { useInsets } from '@/core/device';
-import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
+import { MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE } from '@/theme';
 
 import { HEADER_ENTER_DURATION, HEADER_EXIT_DURATION } from '../sheet/layout';
 
@@ -26,8 +26,7 @@ export function HeaderRow({ children }: { children: ReactNode }) {
 const styles = StyleSheet.create({
   row: {
     height: 44,
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...SIDE_BY_SIDE,
     justifyContent: 'space-between',
     marginHorizontal: MARGIN_HORIZONTAL_DEFAULT,
   },

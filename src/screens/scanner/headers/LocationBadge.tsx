@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { Icon } from '@/components/Icon';
-import { Colors } from '@/theme';
+import { Colors, MIDDLE } from '@/theme';
 
 export const LocationBadge = () => (
   <View style={styles.badge}>
@@ -10,12 +10,5 @@ export const LocationBadge = () => (
 );
 
 const styles = StyleSheet.create({
-  badge: {
-    width: 22,
-    height: 22,
-    borderRadius: 11,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Colors.Black,
-  },
+  badge: { width: 22, height: 22, borderRadius: 11, ...MIDDLE, backgroundColor: Colors.Black },
 });

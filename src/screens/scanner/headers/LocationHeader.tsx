@@ -7,7 +7,7 @@ import { Text } from '@/components/Text';
 import { Touchable } from '@/components/Touchable';
 import { type Establishment, type SheetHeaderProps } from '@/core/scanner';
 import { t } from '@/i18n';
-import { Colors, useTheme } from '@/theme';
+import { Colors, SIDE_BY_SIDE, useTheme } from '@/theme';
 
 import { useLocation } from '../useLocation';
 import { HeaderRow } from './HeaderRow';
@@ -103,8 +103,7 @@ const styles = StyleSheet.create({
     height: 32,
     flexShrink: 1,
     marginHorizontal: 8,
-    flexDirection: 'row',
-    alignItems: 'center',
+    ...SIDE_BY_SIDE,
     paddingLeft: 5,
     paddingRight: 16,
     borderRadius: 16,

@@ -3,7 +3,7 @@ import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { LogoWithName } from '@/components/Logo';
 import { useInsets } from '@/core/device';
-import { Colors } from '@/theme';
+import { Colors, MIDDLE } from '@/theme';
 
 import { HEADER_ENTER_DURATION, HEADER_EXIT_DURATION } from '../sheet/layout';
 
@@ -20,5 +20,5 @@ export function LogoHeader({ isLogoBlack = false }: { isLogoBlack?: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  row: { height: 40, alignItems: 'center', justifyContent: 'center' },
+  row: { height: 40, ...MIDDLE },
 });

@@ -12,7 +12,7 @@ import { getGraphQLClient } from '@/core/store';
 import { type AppState } from '@/core/store/initialState';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
-import { Colors } from '@/theme';
+import { Colors, MIDDLE } from '@/theme';
 
 import { PREPAID_RECHARGE_EXPERIMENT } from '../documents';
 
@@ -63,8 +63,7 @@ const Reward = ({ amount, close }: { amount: number; close: () => void }) => (
 const styles = StyleSheet.create({
   band: {
     height: 160,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...MIDDLE,
     borderTopLeftRadius: DIALOG_BORDER_VALUE,
     borderTopRightRadius: DIALOG_BORDER_VALUE,
     backgroundColor: Colors.DarkCyanLighter,

@@ -6,7 +6,7 @@ import { TRANSACTION_TYPES } from '@/core/constants';
 import { type TransactionState } from '@/core/store/initialState';
 import { type Cart, type CartDiscountLine } from '@/core/store/transaction/cart';
 import { hasText, t } from '@/i18n';
-import { Colors, type TextVariant } from '@/theme';
+import { Colors, SIDE_BY_SIDE, type TextVariant } from '@/theme';
 
 const LABELS = 'screens.parkingTransaction.summary.discount';
 
@@ -141,7 +141,7 @@ const styles = StyleSheet.create({
     borderTopWidth: StyleSheet.hairlineWidth,
     borderColor: Colors.DarkGray,
   },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  row: { ...SIDE_BY_SIDE, justifyContent: 'space-between' },
   white: { color: Colors.White },
   tag: { paddingHorizontal: 6, borderRadius: 6, backgroundColor: '#1B7E35' },
 });
