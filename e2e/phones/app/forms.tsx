@@ -1,4 +1,4 @@
-import { act, fireEvent } from '@testing-library/react-native';
+import { act } from '@testing-library/react-native';
 
 import { type ScreenId } from '@/core/screens';
 
@@ -11,8 +11,8 @@ test('a form takes all the values that autofill sends at once', async () => {
   const fill = async (id: ScreenId<'LOGGED'>, props: object, values: Record<string, string>) => {
     pushScreen('TAB_SCANNER', 'LOGGED', id, {}, props as never);
     const fields = await Promise.all(Object.keys(values).map((label) => field(RegExp(`^${label}`))));
-    act(() => fields.forEach((one, index) => fireEvent.changeText(one, Object.values(values)[index])));
-    return fields.map((one) => one.props.value as string);
+    act(() => fields.forEach((one, index) => one.fillIn(Object.values(values)[index]!)));
+    return fields.map((one) => one.text);
   };
   const names = { Nombre: 'María', Apellido: 'Ruiz' };
   expect(await fill('SCREEN_PROFILE_EDITOR', { field: 'NAME' }, names)).toEqual(['María', 'Ruiz']);
