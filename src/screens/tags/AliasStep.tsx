@@ -22,6 +22,7 @@ export const AliasStep = ({ formData: { alias }, onAliasChange, cleverTapName }:
       value={alias}
       onChangeText={onAliasChange}
       removeSpecialChars
+      autoCorrect={false}
       maxLength={LONGEST}
       filled={alias.length > 0}
       recordEventOnFilled
