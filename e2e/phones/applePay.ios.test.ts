@@ -1,7 +1,5 @@
-import { waitFor } from '@testing-library/react-native';
-import { AppState } from 'react-native';
-
 import app from '../../app.json';
+import { leaveApp, returnToApp } from './libraries/react-native';
 import { sheet } from './libraries/react-native-payments';
 import { stripe } from './libraries/stripe-react-native';
 
@@ -56,14 +54,10 @@ test('who leaves the app before the sheet opens finds it on the return', async (
   const { confirmPlatformPay } = await loadStripeLibrary();
   sheet.show.mockReset().mockResolvedValue(JSON.stringify({ token: written }));
   stripe.confirmPlatformPay.mockReset().mockResolvedValue({ paymentIntent: {} });
-  const opened = () => [sheet.show, stripe.confirmPlatformPay].map(({ mock }) => mock.calls.length);
-
-  AppState.currentState = 'background';
-  const listen = jest.mocked(AppState.addEventListener).mockClear();
+  leaveApp();
   const paying = [applePay.pay(request), confirmPlatformPay!({ ...item, clientSecret: 'pi_1_secret_2' })];
-  await waitFor(() => expect(listen).toHaveBeenCalledTimes(2));
-  expect(opened()).toEqual([0, 0]);
-  for (const [, tell] of listen.mock.calls) tell('active');
+  await new Promise((resolve) => setTimeout(resolve));
+  returnToApp();
   await Promise.all(paying);
-  expect(opened()).toEqual([1, 1]);
+  for (const open of [sheet.show, stripe.confirmPlatformPay]) expect(open).toHaveBeenCalledTimes(1);
 });

@@ -55,6 +55,7 @@ for (const [view, manager] of Object.entries({
 })) {
   const files = [`${android}/uimanager/BaseViewManager.java`, `${android}/views/${manager}.kt`];
   const source = files.map((file) => readFileSync(file, 'utf8')).join('');
+  // Such as: @ReactProp(name = ViewProps.OPACITY) public void setOpacity(@NonNull T view, float opacity)
   const props = source.matchAll(
     /@ReactProp\(\s*name = (?:ViewProps\.|")(\w+)(?:(?!customType)[^)])*\)[^,]*,\s*(?:@Nullable |\w+: )?(\w+)/g,
   );
@@ -88,12 +89,14 @@ function readExpoModules(folder, phone) {
 
   const aliases = {};
   records.forEach((record, index) => {
+    // Such as: @Field var accuracy: Int = 3
     const fields = record.matchAll(/@Field\s+(?:@.*\s+)*va[lr] (\w+): ([^\s,]+)/g);
     const properties = Array.from(fields, (field) => ({ ...declare(field), optional: true }));
     aliases[recordNames[index]] = { type: 'Object', properties };
   });
   for (const source of sources) {
     const [, moduleName] = /\b(?:Name\(|moduleName = |MODULE_NAME = )"(\w+)"/.exec(source) ?? [];
+    // Such as: AsyncFunction("getStringAsync") { options: GetStringOptions ->
     const methods = Array.from(
       source.matchAll(/(Async)?Function\S*\("(\w+)"[^{\n]*\{(.*)/g),
       ([, isAsync, name, start]) => {

@@ -48,7 +48,11 @@ test('a page that the phone has ended loads again, but only once', () => {
   tell('loadingFinish');
   expect(isLoading()).toBe(false);
   const ended = isIOS ? 'contentProcessDidTerminate' : 'renderProcessGone';
+  const view = () => screen.UNSAFE_getByType('RNCWebView' as never).parent!.instance as object;
+  const dead = view();
   tell(ended);
+  // Android's view never shows a page again.
+  expect(view() === dead).toBe(false);
   expect([isLoading(), onError.mock.calls.length]).toEqual([true, 0]);
   tell(ended);
   expect(onError).toHaveBeenCalledTimes(1);

@@ -1,4 +1,6 @@
 import { playModule } from '../nativeSide';
+import { onlyInFront } from './react-native';
 
 /** Apple Pay's sheet. */
-export const sheet = playModule<'show' | 'complete'>('Payments');
+export const sheet = { show: jest.fn(), complete: jest.fn(() => Promise.resolve()) };
+playModule('Payments', { ...sheet, show: onlyInFront(sheet.show) });

@@ -1,3 +1,5 @@
 import { playModule } from '../nativeSide';
+import { onlyInFront } from './react-native';
 
-export const stripe = playModule<'confirmPlatformPay'>('StripeSdk');
+export const stripe = { confirmPlatformPay: jest.fn() };
+playModule('StripeSdk', { confirmPlatformPay: onlyInFront(stripe.confirmPlatformPay) });
