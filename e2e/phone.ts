@@ -156,15 +156,20 @@ export async function pressInFrame({ page }: Phone, name: string) {
 
 /** Leaves the app and comes back to it some minutes later, by the phone's clock and the server's. */
 export async function comeBack({ page, sandbox }: Phone, minutes = 0) {
+  const show = (value: 'hidden' | 'visible') =>
+    page.evaluate((state) => {
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+      // Lets the app notice.
+      return new Promise((resolve) => setTimeout(resolve, 50));
+    }, value);
+  await show('hidden');
   await sandbox.control('clock', { minutes });
   await page.evaluate((passed) => {
     const now = Date.now.bind(Date);
     Date.now = () => now() + passed;
-    for (const value of ['hidden', 'visible']) {
-      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }
   }, minutes * 60_000);
+  await show('visible');
 }
 
 const TABS_TOP = 780;
