@@ -112,7 +112,7 @@ export function DropDownPicker<Value>(props: DropDownPickerProps<Value>) {
     onOpen?.();
   };
   // The page moves when the keyboard closes.
-  useAfter(SETTLED_AFTER, isListOpen && !isTyping, measure);
+  useAfter(SETTLED_AFTER, isListOpen && !isTyping && !box, measure);
   const open = mode === 'dropdown' ? openList : openPicker;
   useImperativeHandle(ref, () => ({ onFocus: open, open, close }));
 
