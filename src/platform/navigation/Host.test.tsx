@@ -60,7 +60,7 @@ beforeAll(() => {
 });
 
 beforeEach(async () => {
-  render(<NavigationHost fallback={<Text>Something went wrong</Text>} />);
+  render(<NavigationHost />);
   appeared.length = 0;
   await act(() => navigation.setRoot({ tabs: { id: 'TABS', tabs: [tab('one'), tab('two')] } }));
 });
@@ -154,9 +154,7 @@ it('reports a press on the current tab, and a selection only when the tab change
 it('survives a screen that fails outside its own error boundary', async () => {
   const silence = jest.spyOn(console, 'error').mockImplementation();
   await push('bad', 'broken');
-  expect(screen.getByText('Something went wrong')).toBeTruthy();
   await act(() => navigation.pop('bad'));
-  await waitFor(() => expect(screen.queryByText('Something went wrong')).toBeNull());
   expect(isReachable('one')).toBe(true);
   silence.mockRestore();
 });
