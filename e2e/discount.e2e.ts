@@ -24,7 +24,7 @@ scenario('a coupon entered in the cart reduces both the shown price and the char
   await button(phone, 'Captura manual').click();
   await page.getByLabel(/Número de boleto/).fill('1200377');
   await button(phone, 'Buscar boleto').click();
-  await button(phone, 'Si').click();
+  await button(phone, 'Sí').click();
   await page.getByText('$85.00').waitFor();
 
   await button(phone, 'Aplicar cupón').click();

@@ -46,7 +46,7 @@ scenario(
     await page.keyboard.type('1200331');
     await choose(phone, 'Buscar boleto');
     await waitForFocusOn('¿El número de tu boleto es correcto?');
-    await choose(phone, 'Si');
+    await choose(phone, 'Sí');
     await waitForFocusOn('Paga tu boleto');
 
     // By now, the page no longer waits for headings that load late.

@@ -21,7 +21,7 @@ scenario('the free trial of a Prime plan can be started and cancelled without a 
   await button('Ir a mi plan').click();
 
   await button('Cancelar suscripción').click();
-  await button('Si').click();
+  await button('Sí').click();
   await page.getByText(/^Sigue disfrutando de los beneficios Prime hasta el/).waitFor();
   await button('Renovar por $49.00/mes').waitFor();
 

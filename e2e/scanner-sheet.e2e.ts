@@ -39,7 +39,7 @@ scenario(
     await button('Captura manual').click();
     await page.getByLabel(/Número de boleto/).fill('1200355');
     await button('Buscar boleto').click();
-    await button('Si').click();
+    await button('Sí').click();
     await button('Pagar boleto').waitFor();
     await sheetRests(phone, 734);
     await drag(phone, 150, 700);
@@ -81,7 +81,7 @@ scenario('the sheet opens at full height for a ticket found while the sheet stil
   await page.getByLabel(/Número de boleto/).fill('1200355');
   await page.evaluate(stopAnimations);
   await button('Buscar boleto').click();
-  await button('Si').click();
+  await button('Sí').click();
   await button('Pagar boleto').waitFor();
   await page.waitForTimeout(1000);
   await sheetRests(phone, 734);

@@ -10,7 +10,7 @@ export const common = {
     '6': 'sábado',
   },
   confirm: 'Confirmar',
-  yes: 'Si',
+  yes: 'Sí',
   no: 'No',
   understood: 'Entendido',
   paymentDoubt: {
@@ -112,7 +112,7 @@ export const common = {
         button: 'Abrir Configuración',
       },
       component: {
-        title: 'Habilitar escaner',
+        title: 'Habilitar escáner',
         desc: 'Permite el acceso a la cámara para escanear boletos de estacionamiento y promociones',
         button: 'Permitir cámara',
       },

@@ -354,7 +354,7 @@ it("a plan without the bank's answer is not shown as active, and cancelling it k
   const link = { planId: 'plan-basico' };
   pushScreen('SCREEN_PRIME_HIRE', SCREEN_TYPE.LOGGED, SCREENS_CONSTANTS.LOGGED.PRIME_HIRE_PLAN, {}, link);
   await press('Cancelar suscripción');
-  await press('Si');
+  await press('Sí');
   await screen.findByText('Tu plan ha sido cancelado');
   await press('Activar prueba gratis');
   expect(screen.queryByText(/Sigue disfrutando|Fin del periodo/)).toBeNull();
@@ -417,7 +417,7 @@ it('a cancelled plan stays until its last day', async () => {
   await signIn(CARLA_BASIC);
   await show('SCREEN_PRIME_SUBSCRIPTION');
   await press('Cancelar suscripción');
-  await press('Si');
+  await press('Sí');
   await screen.findByText('Tu plan ha sido cancelado');
   await screen.findByText(/^Sigue disfrutando de los beneficios Prime hasta el/);
   expect(await fetchSubscriptions()).toEqual([

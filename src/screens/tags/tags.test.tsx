@@ -86,7 +86,7 @@ test('a tag can be added by its number, becomes the default one, and can be dele
   fireEvent.click((await screen.findAllByText('Mi coche'))[0]!);
   await press('Eliminar');
   await fault('DELETE_TAG', 'lost');
-  await press('Si');
+  await press('Sí');
   await screen.findByText('Tag eliminado con éxito');
   await screen.findByText('Sin Tags agregados');
   expect(await app.phone.ask(TAGS)).toEqual([]);

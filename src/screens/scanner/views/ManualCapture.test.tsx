@@ -86,7 +86,7 @@ test('at an offline parking the field is disabled, and the search button explain
 });
 
 test.each([
-  ['Si', ['1200357']],
+  ['Sí', ['1200357']],
   ['No', []],
 ])('where ticket numbers must be confirmed, the answer "%s" searches for %j', (answer, searched) => {
   let sheet: FullSheetRequest | undefined;
