@@ -3,8 +3,8 @@ import { test } from 'node:test';
 
 import { type Browser, type BrowserContext, chromium, type Frame, type Page } from 'playwright-core';
 
-import { findBrowser, webBuild } from '../scripts/prepare.mjs';
 import { startSandbox } from '../sandbox/server';
+import { findBrowser, webBuild } from '../scripts/prepare.mjs';
 
 type Sandbox = Awaited<ReturnType<typeof startSandbox>>;
 

@@ -5,13 +5,13 @@ import { chargedSoFar } from '../ledger';
 import { markOf } from '../marks';
 import type { Order, PaymentMethod, Ticket } from '../model';
 import {
+  DIGITAL_KINDS,
   isOver,
   isPaid,
   isPending,
   isRunning,
   newOrder,
   newTicket,
-  DIGITAL_KINDS,
   openOrder,
   ordersOf,
   ownOrder,

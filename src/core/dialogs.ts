@@ -1,5 +1,5 @@
-import { type ComponentType, type ReactNode } from 'react';
 import { type ImageProps } from 'expo-image';
+import { type ComponentType, type ReactNode } from 'react';
 import { type ImageStyle, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 
 import { t, type TextKey } from '@/i18n';

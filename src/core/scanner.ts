@@ -1,5 +1,5 @@
-import { type ComponentRef, type RefObject } from 'react';
 import type BottomSheet from '@gorhom/bottom-sheet';
+import { type ComponentRef, type RefObject } from 'react';
 import { type SharedValue } from 'react-native-reanimated';
 
 import { type Locale } from '@/platform/locale';

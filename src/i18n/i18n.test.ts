@@ -2,9 +2,9 @@ import dayjs from 'dayjs';
 
 import { getInitialLocale } from '@/platform/locale';
 
+import { englishText, hasText, t, type TextKey } from '.';
 import { en } from './en';
 import { es } from './es';
-import { englishText, hasText, t, type TextKey } from '.';
 
 type Tree = { [member: string]: string | Tree };
 

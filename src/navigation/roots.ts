@@ -1,5 +1,5 @@
-import { getTabIcons } from '@/core/facade';
 import { isIOS } from '@/core/device';
+import { getTabIcons } from '@/core/facade';
 import { initAppStateChange } from '@/core/listeners/appState';
 import { showNotNetworkMessage } from '@/core/listeners/network';
 import { SCREENS_CONSTANTS, type Tab, TAB_ORDER, TABS_STACKS } from '@/core/screens';

@@ -1,6 +1,6 @@
+import { fetch as fetchNetwork } from '@react-native-community/netinfo';
 import * as Application from 'expo-application';
 import * as Device from 'expo-device';
-import { fetch as fetchNetwork } from '@react-native-community/netinfo';
 import { Dimensions, Platform, StatusBar } from 'react-native';
 import { initialWindowMetrics } from 'react-native-safe-area-context';
 

@@ -7,10 +7,10 @@ import { Icon } from '../Icon';
 import { type TouchableProps } from '../Touchable';
 import {
   CLEVERTAP_PROPS,
-  type HeaderAnalytics,
-  helpArgument,
-  type HelpArgument,
   controlAnalytics,
+  type HeaderAnalytics,
+  type HelpArgument,
+  helpArgument,
   openSupport,
 } from './actions';
 import { DiscButton } from './DiscButton';

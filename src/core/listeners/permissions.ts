@@ -6,7 +6,7 @@ import * as device from '@/platform/permissions';
 import { push } from '@/platform/push';
 
 import { errorProps } from '../facade/errors';
-import { getGraphQLClient, type AppThunk } from '../store';
+import { type AppThunk, getGraphQLClient } from '../store';
 import {
   UPDATE_CAMERA_PERMISSION,
   UPDATE_LOCATION_PERMISSION,

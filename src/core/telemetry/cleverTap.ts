@@ -4,7 +4,6 @@ import { getStateStore } from '@/core/store';
 import { t } from '@/i18n';
 import { isAndroid } from '@/platform/device';
 import { engagement } from '@/platform/telemetry';
-
 import { Colors } from '@/theme';
 
 import { quiet } from './quiet';

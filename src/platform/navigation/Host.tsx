@@ -16,7 +16,6 @@ import { NO_KEYBOARD } from '../keyboardRoom';
 import { setStatusBar } from '../statusBar';
 import { ToastHost } from '../toast';
 import { TouchShield } from '../touchShield';
-
 import { Layer } from './Layer';
 import { ScreenView } from './ScreenView';
 import { host, TAB_BAR_HEIGHT } from './service';

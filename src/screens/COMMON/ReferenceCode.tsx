@@ -6,8 +6,8 @@ import { Icon, Picture, RowArrow, SkeletonBars, Text, ToolTip, Touchable } from 
 import { Role } from '@/core/constants';
 import { SCREEN_WIDTH } from '@/core/device';
 import { USER_ROLE_QUERY } from '@/core/documents/user';
-import { SingularSDK } from '@/core/telemetry/singular';
 import { useAppSelector } from '@/core/store';
+import { SingularSDK } from '@/core/telemetry/singular';
 import { t } from '@/i18n';
 import { share } from '@/platform/share';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE } from '@/theme';

@@ -1,5 +1,5 @@
-import { SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { getUrlParams } from '@/core/facade';
+import { SCREENS_CONSTANTS, TABS_STACKS } from '@/core/screens';
 import { lazyScreen } from '@/navigation/lazyScreen';
 import { declareScreens, gate, type ScreenEntry } from '@/navigation/registry';
 

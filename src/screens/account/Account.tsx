@@ -4,24 +4,24 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { AppVersion, Icon, Row, RowArrow, Text, Touchable, UnavailableTag } from '@/components';
 import { ShutDown } from '@/components/headers';
 import { type IconName } from '@/components/Icon';
-import { PROFILE_QUERY } from '@/core/documents/user';
 import { useInsets } from '@/core/device';
+import { PROFILE_QUERY } from '@/core/documents/user';
 import { isTransactionPaymentPending } from '@/core/facade';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { getPrimeSubscription } from '@/core/prime';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch, useAppSelector } from '@/core/store';
 import { getRemoteFlags } from '@/core/store/featureFlags/remote';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { noticeText, t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { useAppear } from '@/platform/navigation';
 import { useCloseSession } from '@/screens/auth/public';
+import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
 import {
   BloquedPaymentPendingComponent,
   BloquedUserComponent,
   useCheckUserStatus,
 } from '@/screens/payments/public';
-import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
 import { Colors, FILL, MARGIN_HORIZONTAL_DEFAULT, MIDDLE } from '@/theme';
 
 import { AccountHeader } from './AccountHeader';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 import { DateField } from '@/components';
-import { track } from '@/core/telemetry/track';
 import { readBirthday } from '@/core/profile';
+import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
 
 import { type EditorProps } from './editor';

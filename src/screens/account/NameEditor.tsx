@@ -7,8 +7,8 @@ import { t } from '@/i18n';
 
 import { type EditorProps } from './editor';
 import { EditorForm } from './EditorForm';
-import { SaveButton } from './SaveButton';
 import { isLongEnough, keepNameCharacters } from './rules';
+import { SaveButton } from './SaveButton';
 
 export function NameEditor({ user, save, loading, message }: EditorProps) {
   const [stored] = useState({ name: user.name ?? '', lastName: user.lastName ?? '' });

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Icon, Text, TextInput } from '@/components';
-import { mutateNow } from '@/core/graphql/mutateNow';
 import { getErrorStatusCode } from '@/core/facade';
+import { mutateNow } from '@/core/graphql/mutateNow';
 import { getGraphQLClient } from '@/core/store';
 import { t } from '@/i18n';
 import { Colors, SIDE_BY_SIDE, useTheme } from '@/theme';

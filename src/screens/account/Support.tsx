@@ -3,11 +3,11 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button, ErrorRetry, Fade, Icon, ScreenName, Text } from '@/components';
 import { ScreenHeader, ShutDown } from '@/components/headers';
-import { getSupportUrls } from '@/core/events/support';
 import { useInsets } from '@/core/device';
-import { Firebase } from '@/core/telemetry/firebase';
+import { getSupportUrls } from '@/core/events/support';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppSelector } from '@/core/store';
+import { Firebase } from '@/core/telemetry/firebase';
 import { noticeText, t } from '@/i18n';
 import { SupportProps } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, type TextInput } from 'react-native';
 
-import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { Button, FormBody, FormFooter, MaskedInput, Text } from '@/components';
 import { report } from '@/components/analytics';
+import { beneathHeader, ScreenHeader } from '@/components/headers';
 import { type CountryEntry } from '@/core/constants/countries';
 import { SCREEN_TYPE, SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch, useAppSelector } from '@/core/store';

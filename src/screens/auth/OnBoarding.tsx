@@ -17,8 +17,8 @@ import { t } from '@/i18n';
 import { startGuestNavigation, startValidateSessionNavigation } from '@/navigation/roots';
 import { Colors, SIDE_BY_SIDE } from '@/theme';
 
-import { LAST_STEP, STEP, STEP_IMAGE, STEPS } from './OnBoardingStep';
 import { NextButton, Pagination } from './OnBoardingBar';
+import { LAST_STEP, STEP, STEP_IMAGE, STEPS } from './OnBoardingStep';
 
 function finish() {
   const { dispatch, getState } = getStateStore();

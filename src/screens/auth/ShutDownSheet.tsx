@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
-import { ShutDown } from '@/components/headers';
 import { Button } from '@/components';
+import { ShutDown } from '@/components/headers';
 import { t } from '@/i18n';
 import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 

@@ -1,8 +1,8 @@
 import { lazy, Suspense, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { GoogleLogo } from '@/assets/providerLogos';
 import background from '@/assets/pictures/welcomeBackground.svg';
+import { GoogleLogo } from '@/assets/providerLogos';
 import { Icon } from '@/components/Icon';
 import { Logo } from '@/components/Logo';
 import { Picture } from '@/components/Picture';

@@ -1,9 +1,9 @@
-import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { getStateStore } from '@/core/store';
 import { clearLogin } from '@/core/store/app/actions';
 import { type LoginResult, updatePhone } from '@/core/store/auth/actions';
 import { type RootState } from '@/core/store/initialState';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { t } from '@/i18n';
 import { openLogged, pushScreen } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';

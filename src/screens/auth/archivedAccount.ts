@@ -1,7 +1,7 @@
 import { DIALOG_BUTTONS, showDialog } from '@/core/dialogs';
-import { track } from '@/core/telemetry/track';
 import { readFailure } from '@/core/graphql/failures';
 import { SCREENS_CONSTANTS } from '@/core/screens';
+import { track } from '@/core/telemetry/track';
 import { noticeText, t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 

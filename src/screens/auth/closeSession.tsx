@@ -2,8 +2,8 @@ import { type StyleProp, type ViewStyle } from 'react-native';
 
 import { Button } from '@/components';
 import { hasActiveTransaction } from '@/core/facade';
-import { track } from '@/core/telemetry/track';
 import { getStateStore, useAppDispatch } from '@/core/store';
+import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
 import { alert } from '@/platform/alert';
 import { showDialogTicketActive } from '@/screens/COMMON/dialogTicketActive';

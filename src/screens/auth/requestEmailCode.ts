@@ -1,6 +1,6 @@
 import { getErrorStatusCode } from '@/core/facade';
-import { mutateNow } from '@/core/graphql/mutateNow';
 import { showSnackBar } from '@/core/feedback';
+import { mutateNow } from '@/core/graphql/mutateNow';
 import { noticeText } from '@/i18n';
 
 import { REQUEST_EMAIL_CODE } from './documents';

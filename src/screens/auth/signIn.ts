@@ -1,9 +1,6 @@
 import { ApolloClient, InMemoryCache } from '@apollo/client';
 
 import { getErrorStatusCode } from '@/core/facade';
-import { ClerverTap } from '@/core/telemetry/cleverTap';
-import { Firebase } from '@/core/telemetry/firebase';
-import { SingularSDK } from '@/core/telemetry/singular';
 import { getSignOutHeaders } from '@/core/graphql/headers';
 import { sessionOf } from '@/core/graphql/session';
 import { createTransport } from '@/core/graphql/transport';
@@ -18,6 +15,9 @@ import {
   USER_HAS_ACTIVE_TRANSACTION,
 } from '@/core/store/auth/actions';
 import { type RootState, type SocialLogin } from '@/core/store/initialState';
+import { ClerverTap } from '@/core/telemetry/cleverTap';
+import { Firebase } from '@/core/telemetry/firebase';
+import { SingularSDK } from '@/core/telemetry/singular';
 import { t } from '@/i18n';
 import { openLogged, pushScreen } from '@/navigation/pushScreen';
 import { startGuestNavigation, startValidateSessionNavigation } from '@/navigation/roots';

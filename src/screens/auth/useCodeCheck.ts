@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
+import { isNetworkError } from '@/core/facade';
 import { mutateNow } from '@/core/graphql/mutateNow';
 import { queryNow } from '@/core/graphql/queryNow';
-import { isNetworkError } from '@/core/facade';
 import { getStateStore } from '@/core/store';
 import { clearLogin, setLogin } from '@/core/store/app/actions';
 import { type LoginResult } from '@/core/store/auth/actions';

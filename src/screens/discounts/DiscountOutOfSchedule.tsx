@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, type StyleProp, View, type ViewStyle } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import validationError from '@/assets/pictures/discountOutOfHours.svg';
 import { Button } from '@/components/Button';

@@ -2,9 +2,9 @@ import { StyleSheet, View } from 'react-native';
 
 import noDiscounts from '@/assets/pictures/noDiscounts.svg';
 import { ErrorRetry } from '@/components/ErrorRetry';
+import { Picture } from '@/components/Picture';
 import { Row } from '@/components/Row';
 import { RowArrow } from '@/components/RowArrow';
-import { Picture } from '@/components/Picture';
 import { SkeletonBars } from '@/components/SkeletonLoader';
 import { Text } from '@/components/Text';
 import { isSmallScreen } from '@/core/device';

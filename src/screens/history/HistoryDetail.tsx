@@ -21,11 +21,11 @@ import { Colors, MARGIN_HORIZONTAL_DEFAULT, MIDDLE } from '@/theme';
 import { BillingRow } from './BillingRow';
 import { Header } from './DetailHeader';
 import { type FoundRecord, RECORD_DETAIL } from './documents';
+import { HISTORY_CART_TYPES } from './filters';
 import { HeaderSuffix } from './HeaderSuffix';
 import { Payment } from './Payment';
 import { Receipt } from './Receipt';
 import { RefundOwed } from './RefundOwed';
-import { HISTORY_CART_TYPES } from './filters';
 import { type DetailCart, isChargedBack, toDetailCart } from './rules';
 
 const TEXTS = 'screens.historyDetail';

@@ -4,9 +4,9 @@ import { t } from '@/i18n';
 import { formatTag } from '@/screens/tags/public';
 
 import {
-  formatDate,
   type DetailCart,
   type DetailItem,
+  formatDate,
   HISTORY_CART_ITEM_TYPES,
   isChargedBack,
 } from './rules';

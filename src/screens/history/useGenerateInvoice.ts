@@ -1,10 +1,10 @@
 import { type DialogButton, DialogTypes } from '@/core/dialogs';
 import { getErrorStatusCode, type RequestError } from '@/core/facade';
+import { showSnackBar } from '@/core/feedback';
+import { mutateNow } from '@/core/graphql/mutateNow';
+import { type PropsOf, SCREENS_CONSTANTS } from '@/core/screens';
 import { ClerverTap } from '@/core/telemetry/cleverTap';
 import { track } from '@/core/telemetry/track';
-import { showSnackBar } from '@/core/feedback';
-import { type PropsOf, SCREENS_CONSTANTS } from '@/core/screens';
-import { mutateNow } from '@/core/graphql/mutateNow';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 

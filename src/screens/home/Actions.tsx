@@ -1,5 +1,5 @@
 import { useQuery } from '@apollo/client/react';
-import { View, StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 
 import { SCREEN_WIDTH } from '@/core/device';
@@ -13,8 +13,8 @@ import { openLogged } from '@/navigation/pushScreen';
 import { openTab } from '@/navigation/tabs';
 
 import { getActionPresses } from './actionPresses';
-import { QuickActionRender } from './QuickActionRender';
 import { type Action, ALL_ACTIONS, getAllActions } from './actionTable';
+import { QuickActionRender } from './QuickActionRender';
 import { getHomeFlags } from './rules';
 
 const { PRIME_HIRE, PRIME_SUBSCRIPTION, SCANNER } = SCREENS_CONSTANTS.LOGGED;

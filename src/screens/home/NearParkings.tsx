@@ -10,8 +10,8 @@ import { MARGIN_HORIZONTAL_DEFAULT } from '@/theme';
 
 import { PARKING_BY_FEDERAL_ENTITY } from './documents';
 import { isPlace, type MaybePoint, pickNearParkings } from './rules';
-import { type RefreshProps, useSectionRefresh } from './sectionRefresh';
 import { HomeSectionStyles, SectionLink } from './SectionLink';
+import { type RefreshProps, useSectionRefresh } from './sectionRefresh';
 import { SkeletonParkingsList } from './SkeletonParkingsList';
 
 const { PARKING_DETAIL, ESTABLISHMENT_PICKER } = SCREENS_CONSTANTS.LOGGED;

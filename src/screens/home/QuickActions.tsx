@@ -6,8 +6,8 @@ import { type SheetStateProps } from '@/core/scanner';
 import { t } from '@/i18n';
 
 import { getActionPresses } from './actionPresses';
-import { ActionTile, QuickActionRender } from './QuickActionRender';
 import { type Action, QUICK_ACTIONS, QUICK_ACTIONS_VALET } from './actionTable';
+import { ActionTile, QuickActionRender } from './QuickActionRender';
 import { type HomeFlags } from './rules';
 
 interface QuickActionsProps extends Pick<

@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 
 import { waitForPrices } from '@/core/cart/freshPrice';
 import { WAITS } from '@/core/cart/waits';
-import { SCREEN_TYPE, SCREENS_CONSTANTS, type ScreenId } from '@/core/screens';
+import { SCREEN_TYPE, type ScreenId, SCREENS_CONSTANTS } from '@/core/screens';
 import { getRemoteFlags } from '@/core/store/featureFlags/remote';
 import { pushScreen } from '@/navigation/pushScreen';
 import { config } from '@/platform/config';

@@ -5,7 +5,6 @@ import { StyleSheet } from 'react-native';
 import { ErrorRetry } from '@/components';
 import { ScrollableHeader } from '@/components/headers';
 import { errorProps } from '@/core/facade';
-import { Firebase } from '@/core/telemetry/firebase';
 import {
   getPrimeSubscription,
   getRunningSubscription,
@@ -16,6 +15,7 @@ import { type WrappedScreenProps } from '@/core/screens';
 import { useAppDispatch } from '@/core/store';
 import { type FeatureFlags } from '@/core/store/featureFlags';
 import { getRemoteFlags } from '@/core/store/featureFlags/remote';
+import { Firebase } from '@/core/telemetry/firebase';
 import { t } from '@/i18n';
 import { useCardChoice } from '@/screens/payments/public';
 

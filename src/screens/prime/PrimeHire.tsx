@@ -3,15 +3,15 @@ import { useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import { ErrorRetry, Heading, SkeletonLoader, Text } from '@/components';
-import { PrimeLogo } from '@/components/PrimeLogo';
 import { BACK_BUTTON } from '@/components/headers/BackButton';
 import { HELP_BUTTON } from '@/components/headers/HelpButton';
+import { PrimeLogo } from '@/components/PrimeLogo';
 import { useInsets } from '@/core/device';
 import { createNumberFormat, errorProps } from '@/core/facade';
-import { Firebase } from '@/core/telemetry/firebase';
 import { useAccountRecording } from '@/core/listeners/recording';
 import { getPrimeSubscription } from '@/core/prime';
 import { SCREENS_CONSTANTS, type WrappedScreenProps } from '@/core/screens';
+import { Firebase } from '@/core/telemetry/firebase';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { navigation, useBack, useReturn } from '@/platform/navigation';

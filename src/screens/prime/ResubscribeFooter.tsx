@@ -15,8 +15,8 @@ import {
 } from '@/screens/payments/public';
 
 import { logPrimeError, showUnknown } from './failures';
-import { usePaymentFailedDialog } from './usePaymentFailedDialog';
 import { PrimePaymentFooter } from './PrimePaymentFooter';
+import { usePaymentFailedDialog } from './usePaymentFailedDialog';
 import { usePrimeOrder } from './usePrimeOrder';
 
 const { CARD } = DEFAULT_PAYMENT_METHODS;

@@ -1,6 +1,6 @@
 import { errorProps, showErrorBar } from '@/core/facade';
-import { track } from '@/core/telemetry/track';
 import { showSnackBar } from '@/core/feedback';
+import { track } from '@/core/telemetry/track';
 import { noticeText } from '@/i18n';
 
 export const logPrimeError = (message: string) => track('Prime error', { message });

@@ -6,9 +6,9 @@ import { useInView } from '@/platform/navigation';
 
 import { checkSubHoc as useCheckSub, PAYMENT_FAILED, REPLACED } from './checkSub';
 import { showReplaced } from './failures';
-import { showNotTaken } from './usePaymentFailedDialog';
 import { onSuccessPrimePayment } from './paymentNews';
 import { fetchPlanState } from './subscription';
+import { showNotTaken } from './usePaymentFailedDialog';
 
 /** While this screen is in view, follows a plan whose own screen the user has left. */
 export function useAwaitedPlan(componentId: string, readProfile: () => Promise<unknown>) {

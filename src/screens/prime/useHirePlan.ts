@@ -12,9 +12,9 @@ import { navigation } from '@/platform/navigation';
 import { useCreditCard } from '@/screens/payments/public';
 
 import { logPrimeError, showUnknown } from './failures';
-import { usePaymentFailedDialog } from './usePaymentFailedDialog';
 import { PaymentSlowDialog } from './PaymentSlowDialog';
 import { type SuccessModalProps } from './SuccessSubscriptionModal';
+import { usePaymentFailedDialog } from './usePaymentFailedDialog';
 import { usePrimeOrder } from './usePrimeOrder';
 import { leavePrime, openOnAccount } from './ways';
 

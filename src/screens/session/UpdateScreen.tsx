@@ -4,9 +4,9 @@ import { StyleSheet, View } from 'react-native';
 
 import { Button, DialogCard, Heading, Text } from '@/components';
 import { t } from '@/i18n';
-import { navigation } from '@/platform/navigation';
-import { canOpenURL, openURL } from '@/platform/links';
 import { config } from '@/platform/config';
+import { canOpenURL, openURL } from '@/platform/links';
+import { navigation } from '@/platform/navigation';
 import { Colors, FILL } from '@/theme';
 
 interface UpdateScreenProps {

@@ -6,8 +6,8 @@ import {
   handleBackendError,
   showErrorBar,
 } from '@/core/facade';
-import { track } from '@/core/telemetry/track';
 import { getGraphQLClient } from '@/core/store';
+import { track } from '@/core/telemetry/track';
 import { t, type t as translate } from '@/i18n';
 
 import { askSupport } from '../COMMON/askSupport';

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-import { Icon } from '@/components/Icon';
 import { FullLoading } from '@/components/FullLoading';
 import { Heading } from '@/components/Heading';
+import { Icon } from '@/components/Icon';
 import { Text } from '@/components/Text';
 import { TextInput } from '@/components/TextInput/TextInput';
 import { isNarrowScreen } from '@/core/device';

@@ -7,9 +7,9 @@ import { type TransactionState } from '@/core/store/initialState';
 import {
   endPayment,
   pricePayment,
+  replacePaymentMethod,
   SET_TRANSACTION,
   setPaymentInProgress,
-  replacePaymentMethod,
 } from '@/core/store/transaction/actions';
 import { type Cart, type PaymentMethod } from '@/core/store/transaction/cart';
 

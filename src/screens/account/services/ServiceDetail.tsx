@@ -1,5 +1,5 @@
-import { Image } from 'expo-image';
 import { useQuery } from '@apollo/client/react';
+import { Image } from 'expo-image';
 import { ScrollView, StyleSheet, View } from 'react-native';
 
 import {

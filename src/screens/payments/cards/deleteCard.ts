@@ -4,8 +4,8 @@ import { type Card } from '@/core/documents/payments';
 import { EventsApi } from '@/core/events/bus';
 import { getErrorStatusCode } from '@/core/facade';
 import { mutateNow } from '@/core/graphql/mutateNow';
-import { track } from '@/core/telemetry/track';
 import { getStateStore } from '@/core/store';
+import { track } from '@/core/telemetry/track';
 
 import { DELETE_CARD } from '../documents';
 import { CARDS_ONLY, chooseMethod } from '../methods/method';

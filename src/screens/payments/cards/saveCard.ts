@@ -4,15 +4,15 @@ import { type Card, GET_CARDS_QUERY } from '@/core/documents/payments';
 import { EventsApi } from '@/core/events/bus';
 import { getErrorStatusCode, normalizeTextSpaces } from '@/core/facade';
 import { mutateNow } from '@/core/graphql/mutateNow';
+import { getGraphQLClient } from '@/core/store';
 import { monitor } from '@/core/telemetry/breadcrumb';
 import { SingularSDK } from '@/core/telemetry/singular';
 import { track } from '@/core/telemetry/track';
-import { getGraphQLClient } from '@/core/store';
 import { type CardData, createCardToken } from '@/platform/cardTokens';
 
-import { type AddCardForm, becomesDefault, readNumber } from './cardForm';
-import { announceDefaultMethod, type DefaultMethod, saveDefaultMethod } from '../methods/defaultMethod';
 import { ADD_CARD } from '../documents';
+import { announceDefaultMethod, type DefaultMethod, saveDefaultMethod } from '../methods/defaultMethod';
+import { type AddCardForm, becomesDefault, readNumber } from './cardForm';
 
 export const createConektaToken = (card: CardData) => createCardToken(ENV_VARIABLES.GET_CONEKTA_KEY(), card);
 

@@ -13,10 +13,10 @@ import { openLogged } from '@/navigation/pushScreen';
 import { Colors, SIDE_BY_SIDE } from '@/theme';
 
 import { ALL_OPTIONS } from '../flags';
-import { getCreditCardMethod } from './method';
-import { PaymentMethodRender } from './PaymentMethodRender';
 import { PrepaidRender, type PrepaidRenderProps, TILE } from '../wallet/PrepaidRender';
 import { rechargeByTransfer } from '../wallet/rechargeByTransfer';
+import { getCreditCardMethod } from './method';
+import { PaymentMethodRender } from './PaymentMethodRender';
 
 export interface PaymentMethodCardProps extends Partial<Omit<PrepaidRenderProps, 'pushAddMethod'>> {
   componentId: string;

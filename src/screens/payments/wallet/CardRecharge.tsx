@@ -15,9 +15,9 @@ import { Colors, MARGIN_HORIZONTAL_DEFAULT, SIDE_BY_SIDE, useTheme } from '@/the
 
 import { useCreditCard } from '../cards/blockedCard';
 import { useCheckUserStatus } from '../debts/userStatus';
-import { FailedRecharge } from './FailedRecharge';
 import { useCardChoice } from '../methods/keepMethod';
 import { PaymentWait } from '../methods/PaymentWait';
+import { FailedRecharge } from './FailedRecharge';
 import { type RechargeWayProps } from './prepaidOptions';
 import { RechargeOption } from './RechargeOption';
 import { CARD_RECHARGE_AMOUNTS, FIRST_AMOUNT, isFirstRecharge } from './rechargeRules';

@@ -6,9 +6,9 @@ import { Colors, FILL, MIDDLE, SIDE_BY_SIDE } from '@/theme';
 import { MethodLogo } from '../methods/MethodLogo';
 import {
   isSwitchedOff,
+  OTHER_PAYMENT_METHODS,
   type OtherMethod,
   type OtherMethodFlags,
-  OTHER_PAYMENT_METHODS,
 } from '../methods/otherMethods';
 import { TAG } from '../methods/pieces';
 

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 
 import {
-  cleverTapProps,
   type CleverTapProps,
+  cleverTapProps,
   CreditCardIcon,
   RowArrow,
   Text,

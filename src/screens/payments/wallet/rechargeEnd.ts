@@ -1,6 +1,6 @@
 import { refreshWallet } from '@/core/cart/refreshWallet';
-import { track } from '@/core/telemetry/track';
 import { SCREENS_CONSTANTS } from '@/core/screens';
+import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { navigation } from '@/platform/navigation';

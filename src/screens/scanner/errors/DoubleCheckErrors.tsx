@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 
 import errorPicture from '@/assets/pictures/errorTicket.svg';
 import paperTicketNeeded from '@/assets/pictures/paperTicketNeeded.svg';
-import { Picture } from '@/components/Picture';
 import { Heading } from '@/components/Heading';
+import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { DOUBLE_CHECK_ERR_TYPES } from '@/core/constants/transaction';
 import { type SheetStateProps } from '@/core/scanner';

@@ -2,8 +2,8 @@ import { type ReactNode } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 import genericError from '@/assets/pictures/errorTicket.svg';
-import { Picture } from '@/components/Picture';
 import { Heading } from '@/components/Heading';
+import { Picture } from '@/components/Picture';
 import { Text } from '@/components/Text';
 import { isSmallScreen } from '@/core/device';
 import { getServerErrors, isNetworkError } from '@/core/facade/errors';

@@ -4,8 +4,8 @@ import { checkIsRarivIrizozuro } from '@/core/events/business';
 import { showSnackBar } from '@/core/feedback';
 import { SHEET_STATES, type SheetHeaderProps, type SheetStateProps } from '@/core/scanner';
 import { getStateStore } from '@/core/store';
-import { clearTransaction } from '@/core/store/transaction/actions';
 import { DEFAULT_PAYMENT_METHODS } from '@/core/store/payments/actions';
+import { clearTransaction } from '@/core/store/transaction/actions';
 import { t } from '@/i18n';
 import { navigation } from '@/platform/navigation';
 

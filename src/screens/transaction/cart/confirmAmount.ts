@@ -1,8 +1,8 @@
 import { createNumberFormat } from '@/core/facade';
-import { Firebase } from '@/core/telemetry/firebase';
-import { track } from '@/core/telemetry/track';
 import { SCREEN_TYPE, SCREENS_CONSTANTS } from '@/core/screens';
 import { type TransactionState } from '@/core/store/initialState';
+import { Firebase } from '@/core/telemetry/firebase';
+import { track } from '@/core/telemetry/track';
 import { t } from '@/i18n';
 import { pushScreen } from '@/navigation/pushScreen';
 

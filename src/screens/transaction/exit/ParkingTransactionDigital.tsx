@@ -11,6 +11,7 @@ import { openArticle } from '@/navigation/openArticle';
 import { navigation } from '@/platform/navigation';
 import { Colors, FILL } from '@/theme';
 
+import { PARKING_IMG_DC } from '../cart/ParkingLogo';
 import {
   CheckInErrors,
   CodeQR,
@@ -23,7 +24,6 @@ import {
   ticketHeight,
   TicketNotice,
 } from './DigitalTicketFrame';
-import { PARKING_IMG_DC } from '../cart/ParkingLogo';
 import { useDigitalTicket } from './useDigitalTicket';
 
 const TEXTS = 'screens.parkingTransactionDigital';

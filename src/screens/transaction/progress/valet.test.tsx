@@ -7,9 +7,9 @@ import { host } from '@/platform/navigation/service';
 import { leaveValetCart } from '@/screens/scanner/public';
 
 import { type LedgerEntry } from '../../../../sandbox/model';
+import { ValetTransactionSuccess } from '../receipt/ValetTransactionSuccess';
 import { later, prepareSheet, sheet, showSheet, views } from '../testSheet';
 import { ValetTransactionInProgress } from './ValetTransactionInProgress';
-import { ValetTransactionSuccess } from '../receipt/ValetTransactionSuccess';
 
 const REFORMA = '5da72935954061000ee397c1';
 const SCAN = `mutation ScanValetTicket($input: ScanTicketInput!) { scanValetTicket(input: $input) {
