@@ -143,7 +143,7 @@ export const history = {
     title: 'Billing Information',
     billingDates: 'Tax information',
     billingStreet: 'Tax address',
-    rivirOvuInfo: 'invoice under the Use of CFDI of G03 - Expenses in general',
+    rivirOvuInfo: 'invoices under the Use of CFDI of G03 - Expenses in general',
     btnSubmit: 'Save',
     success: 'Updated billing information',
     deleteSuccess: 'Data deleted',

@@ -102,7 +102,7 @@ export const scanner = {
         server: {
           title: 'Failed to update ticket',
           legend: { manual: 'Try again.', scan: 'Try again.' },
-          button: { manual: 'Re-enter ticket', scan: 'rescan ticket' },
+          button: { manual: 'Re-enter ticket', scan: 'Rescan ticket' },
         },
         dc_server: { title: 'Something went wrong loading your ticket' },
         timeOut: {

@@ -35,7 +35,7 @@ export const parkingCart = {
       button: 'Entendido',
       helpButton: 'Solicitar ayuda',
       helpMessage:
-        '¡Hola! Necesito ayuda para completar mi pago. Al parecer existe un problema al validar mi tarifa.\nApp:{{version}}\nSistema operativo: {{os}}\nTeléfono {{phone}}',
+        '¡Hola! Necesito ayuda para completar mi pago. Al parecer existe un problema al validar mi tarifa.\nApp: {{version}}\nSistema operativo: {{os}}\nTeléfono: {{phone}}',
     },
     paymentUnknown: {
       legend:

@@ -86,7 +86,7 @@ export const paymentProgress = {
         returnToSummary: 'Volver a resumen de pago',
       },
       error: {
-        applePay: 'Tuvimos un problema con la devolución a tu ApplePay',
+        applePay: 'Tuvimos un problema con la devolución a tu Apple Pay',
         card: 'Tuvimos un problema con la devolución en tu tarjeta',
         paypal: 'Tuvimos un problema con la devolución en tu cuenta',
         prepaid: 'Tuvimos un problema con la devolución en tu Prepago',
