@@ -301,6 +301,19 @@ test('a scan asks to confirm a parking that has others nearby, and to choose an 
   expect(transaction().ticket).toBe('4711200056');
 });
 
+test('a parking that was chosen without a network can be chosen again once there is one', async () => {
+  const { result, scan } = await openScreen();
+  await scan('4711200055', { id: REFORMA, hasParkingsNear: true });
+  const choose = () =>
+    act(() => Promise.resolve(result.current.onConfirmParking({ id: REFORMA, confirmed: true })));
+  setOnline(false);
+  await choose();
+  expect(result.current.sheetState.state).toBe('CONFIRM_PARKING');
+  setOnline(true);
+  await choose();
+  await waitFor(() => expect(result.current.sheetState.state).toBe('PARKING_TRANSACTION'));
+});
+
 test.each([
   ['a typed number', 'searchTicket', '4711200055', 'PARKING_TRANSACTION'],
   ["a valet's ticket", 'onScanValet', '4711200055', 'VALET_TRANSACTION'],
