@@ -129,7 +129,8 @@ function RecordForm({ componentId, cleverTapName, onSuccessSubmit, initValidatio
     onNext() {
       if (next !== SUBMIT_BUTTON) return fields.current[next]?.focus();
       dismissKeyboard();
-      submit();
+      // These fields aren't disabled while the form is being saved.
+      if (!isSaving) submit();
     },
   });
 

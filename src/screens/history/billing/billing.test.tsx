@@ -52,8 +52,10 @@ test("an incomplete billing form isn't sent, and a failed save keeps what was ty
   await press('Entendido');
 
   await enter('Código postal', '06600');
-  await app.sandbox.control('fault', { operation: 'SetUserInvoiceData', kind: 'error' });
+  await app.sandbox.control('fault', { operation: 'SetUserInvoiceData', kind: 'error', ms: 200 });
   await press('Guardar');
+  // Sends nothing while the form is being saved.
+  fireEvent.keyDown(await field('Correo 2 (opcional)'), { key: 'Enter' });
   await screen.findByText(/^Uy, algo salió mal/);
   await press('Entendido');
   expect((await field('Código postal')).value).toBe('06600');
