@@ -13,6 +13,7 @@ test.each<[string, Partial<Chosen>, number, number]>([
   ["switches it on once if the ticket's card was refused", { chosenFor: '' }, 55, 1],
   ['does not switch it on if the refused card would have to pay the rest', { chosenFor: '' }, 54, 0],
   ['does not switch it on if the user has switched it off', { chosenFor: 'ticket' }, 300, 0],
+  ['does not switch it on during a payment', { chosenFor: '', payment: { phase: 'PRICING' } }, 300, 0],
   ['does not switch it on for a fine, even if the card was refused', {}, 300, 0],
 ])('filling the wallet while a cart is open %s', (_, chosen, filled, times) => {
   const useWallet = jest.fn();
