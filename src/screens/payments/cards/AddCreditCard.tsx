@@ -40,14 +40,14 @@ const PAGES = [0, 1, 1, 2, 3] as const;
 /** What the header, a field with its error, and the buttons take of the height below the status bar. */
 const HEIGHT_WITHOUT_CARD = 296;
 /**
- * How much more height a step needs: for the hint on dynamic codes, for a title of two lines, or for the choices
- * and their error. The date is on the code's page, which must not jump between the two.
+ * How much more height a step needs: for the hint on dynamic codes, for a title of two lines, or for the choices,
+ * their error and the notice below them. The date is on the code's page, which must not jump between the two.
  */
 const MORE_HEIGHT: Partial<Record<AddCardStep, number>> = {
-  [ADD_CARD_STEPS.EXP]: 70,
-  [ADD_CARD_STEPS.CVV]: 70,
+  [ADD_CARD_STEPS.EXP]: 90,
+  [ADD_CARD_STEPS.CVV]: 90,
   [ADD_CARD_STEPS.HOLDER_NAME]: 24,
-  [ADD_CARD_STEPS.TYPE]: 70,
+  [ADD_CARD_STEPS.TYPE]: 186,
 };
 const { ADD_CARD, PROFILE_EDITOR, PROFILE_EDITOR_OVERLAY } = SCREENS_CONSTANTS.LOGGED;
 
