@@ -89,7 +89,7 @@ export function useTicketQuotes(options: TicketQuotesOptions) {
     return () => clearInterval(timer);
   }, [latest, isShown, cart]);
 
-  const shouldUseWallet = due.needsWallet || (hasWalletOnly && !cart.walletCharge);
+  const shouldUseWallet = !!due.isCovered || (hasWalletOnly && !cart.walletCharge);
   useWhen(shouldUseWallet, () => latest.current.toggleWallet(true));
 
   const isOpen = sheetState.index === 1;
