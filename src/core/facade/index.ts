@@ -38,7 +38,14 @@ export {
   launchWhatsAppChat,
   openWhatsAppZuvel,
 } from './links';
-export { type AmountFormat, createNumberFormat, getDistance, type Point } from './numbers';
+export {
+  type AmountFormat,
+  createNumberFormat,
+  getDistance,
+  isPlace,
+  type MaybePoint,
+  type Point,
+} from './numbers';
 export { SCREEN_WRAPPER, useFeatureFlags } from './screenWrapper';
 export { getTabIcons } from './tabIcons';
 export {
