@@ -43,37 +43,29 @@ export const GET_PARKING_PROMOS = graphql(`
 `);
 export type ListedPromo = ResultOf<typeof GET_PARKING_PROMOS>['getPromos'][number];
 
-const PROMO_FRAGMENT = graphql(`
-  fragment promoFields on PromoType {
-    id
-    type
-    from
-    to
-    limit
-    archived
-    status
-    days
-    category
-    code
-    prime
-    lang {
-      id
-      title
-      subtitle
-      front
-      imgs
-    }
-  }
-`);
-
 export const GET_PROMO_BY_ID = graphql(
   `
     query GET_PROMO_BY_ID($promotionId: ID) {
       getPromoById(id: $promotionId) {
-        ...promoFields
+        id
+        type
         floor
+        from
+        to
+        limit
+        archived
+        status
+        days
+        category
+        code
+        prime
         lang {
+          id
+          title
+          subtitle
+          front
           tyc
+          imgs
           whatsText
           whatsPhone
           styles
@@ -94,7 +86,7 @@ export const GET_PROMO_BY_ID = graphql(
       }
     }
   `,
-  [PROMO_FRAGMENT, USER_PRIME_FRAGMENT],
+  [USER_PRIME_FRAGMENT],
 );
 export type Promotion = NonNullable<ResultOf<typeof GET_PROMO_BY_ID>['getPromoById']>;
 
@@ -156,11 +148,28 @@ export const GET_LOCAL_BY_ID = graphql(
         localAddress
         category
         promos(where: $where) {
-          ...promoFields
+          id
+          type
+          from
+          to
+          limit
+          archived
+          status
+          days
+          category
+          code
+          prime
+          lang {
+            id
+            title
+            subtitle
+            front
+            imgs
+          }
         }
       }
     }
   `,
-  [PROMO_FRAGMENT, USER_PRIME_FRAGMENT],
+  [USER_PRIME_FRAGMENT],
 );
 export type StoreDetails = NonNullable<ResultOf<typeof GET_LOCAL_BY_ID>['getLocalById']>;
