@@ -128,7 +128,7 @@ async function requestPrice(
           ...(paying.type && { paymentType: paymentTypeOf(paying) }),
         },
       },
-      context: { skipQueue: true, ...turn },
+      context: turn,
     }),
   );
   return { method, quoted: answer.data?.newScanTicket };
