@@ -197,6 +197,7 @@ export function MobilityCart({
                   explainCantPay(obstacle, {
                     componentId,
                     showDisabledDialog,
+                    blockedEvent: null,
                     chooser: { showPrepaid: false, showOtherPaymentMethods: false },
                     switchWalletOff: () => priced.toggleWallet(false),
                   })

@@ -101,6 +101,7 @@ export function TagRechargeSummary({
       ? explainCantPay(obstacle, {
           componentId,
           showDisabledDialog,
+          blockedEvent: null,
           chooser: { showPrepaid: false, fromFlags: paymentOptions },
           switchWalletOff: () => toggleWallet(false),
         })
