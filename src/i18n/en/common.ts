@@ -130,10 +130,6 @@ export const common = {
   referenceCode: {
     message: 'Refer and earn {{senderReward}}',
     legend: 'For each friend you invite',
-    invitation: {
-      title: 'Join Zuvel!',
-      message: "I'm giving you {{receiverReward}} off your parking. Enter my referral code: *{{code}}*\n",
-    },
     info: {
       codeTitle: 'Invite your friends with this code',
       codeActions: { copy: 'Copy', Whatsapp: 'Whatsapp', Facebook: 'Facebook', Email: 'Email' },

@@ -130,11 +130,6 @@ export const common = {
   referenceCode: {
     message: 'Comparte y gana {{senderReward}}',
     legend: 'Por cada amigo que invites',
-    invitation: {
-      title: '¡Invita Zuvel!',
-      message:
-        'Te regalo {{receiverReward}} de descuento para tu estacionamiento. Ingresa mi código de referencia: *{{code}}*\n',
-    },
     info: {
       codeTitle: 'Invita a tus amigos con este código',
       codeActions: { copy: 'Copiar', Whatsapp: 'Whatsapp', Facebook: 'Facebook', Email: 'Correo' },
