@@ -52,6 +52,7 @@ test.each([
         steps.push(checkConnection && hasIntermittence ? 'intermittent' : online ? 'online' : 'offline'),
       clearError: () => steps.push('error gone'),
       clearScanData: () => steps.push('scan gone'),
+      setShowingDialog: () => undefined,
     },
   );
   expect(steps).toEqual(expected);
