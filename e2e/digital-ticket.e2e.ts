@@ -118,6 +118,6 @@ scenario(
     await code.waitFor();
     // Leaves the app first, because it goes on sending requests.
     await page.goto('about:blank');
-    errors.splice(0, errors.length, ...errors.filter((error) => !/ERR_FAILED|502/.test(error)));
+    errors.splice(0, errors.length, ...errors.filter((error) => !error.includes('ERR_FAILED')));
   },
 );

@@ -58,7 +58,9 @@ export async function openPhone({
   const errors: string[] = [];
   page.on('pageerror', (error) => errors.push(`page: ${error.message}`));
   page.on('console', (message) => {
-    if (message.type() === 'error') errors.push(`console: ${message.text()}`);
+    // The browser reports every refusal that comes with an HTTP status.
+    const isRefusal = /status of [45]/.test(message.text()) && message.location().url.endsWith('/graphql');
+    if (message.type() === 'error' && !isRefusal) errors.push(`console: ${message.text()}`);
   });
   page.on('request', (request) => {
     if (/^https?:/.test(request.url()) && !request.url().startsWith(sandbox.url))

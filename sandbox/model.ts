@@ -91,7 +91,8 @@ export interface User {
   deletion: { requestDate: string; deletionDate: string; automatic: boolean } | null;
   acceptedTerms: string[];
   gotFreeCash: boolean;
-  emailNotifications: boolean;
+  /** Null until the user has chosen. */
+  emailNotifications: boolean | null;
 }
 
 export interface Session {

@@ -41,7 +41,7 @@ export function newUser(world: World, fields: Partial<User>): User {
     deletion: null,
     acceptedTerms: [],
     gotFreeCash: false,
-    emailNotifications: true,
+    emailNotifications: null,
     ...fields,
   };
   world.users.set(id, user);
@@ -160,6 +160,7 @@ export const accounts: Resolvers = {
         (user: User, _: unknown, { world }) => profile(world, user)[field],
       ]),
     ),
-    configurations: ({ emailNotifications }: User) => ({ sendEmailNotification: emailNotifications }),
+    configurations: ({ emailNotifications }: User) =>
+      emailNotifications === null ? null : { sendEmailNotification: emailNotifications },
   },
 };

@@ -237,6 +237,7 @@ export const prime: Resolvers = {
     subscription: (user: User, _: unknown, context) => {
       const { world } = context;
       const own = all(world, user);
+      if (!own.length) return null;
       const present = listed(world, user);
       const latest = own.findLast(({ status }) => status !== 'UNSTARTED');
       const active = present.find(({ status }) => status === 'ACTIVE');

@@ -388,7 +388,7 @@ test('a first car can be registered by its plate, and then its fines are shown',
   await press('Guardar y consultar');
   await screen.findByText('Sistema de multas fuera de servicio');
   await press('Entendido');
-  expect(await app.phone.ask(CARS)).toEqual([]);
+  expect(await app.phone.ask(CARS)).toBeNull();
 
   await app.sandbox.control('flag', { path: 'mobility.fines', value: true });
   await press('Guardar y consultar');

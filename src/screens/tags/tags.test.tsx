@@ -63,6 +63,8 @@ async function openOneTag(tagCode = 'CPFI200000111') {
 const untilPressesCount = () => new Promise((resolve) => setTimeout(resolve, WAITS.ignorePresses));
 
 test('a tag can be added by its number, becomes the default one, and can be deleted', async () => {
+  // Before the first tag, and after the last one, most servers send null.
+  await app.sandbox.control('quirks', { isLenient: true });
   await openTags(BRUNO);
   await screen.findByText('Sin Tags agregados');
   await press('Agregar Tag');
