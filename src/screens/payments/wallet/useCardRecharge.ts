@@ -89,7 +89,7 @@ export function useCardRecharge(options: CardRechargeOptions) {
     const props = {
       cart: recharge,
       onSelectPaymentMethod: setMethod,
-      paymentMethod: getOrderMethod(recharge)?.extraData ?? card,
+      paymentMethod: getOrderMethod(recharge, card?.id)?.extraData ?? card,
       failedPayment,
       firstTime,
       fromId,
