@@ -1,3 +1,4 @@
+import { DAY } from '../clock';
 import { newUser } from '../domains/accounts';
 import type { Card, User } from '../model';
 import type { World } from '../world';
@@ -35,7 +36,7 @@ export function giveCards(world: World, user: User, ...endings: string[]) {
       brand: 'visa',
       type: 'credit',
       issuer: 'Banco de Prueba',
-      createdAt: world.clock.iso(),
+      createdAt: new Date(world.clock.now() - 365 * DAY).toISOString(),
       region: 'MEX',
       ...CARDS[last4],
     });
