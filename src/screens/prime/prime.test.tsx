@@ -413,6 +413,12 @@ it('the subscription screen offers the plans once the subscription has ended', a
   await screen.findByText('Elige tu plan Prime');
 });
 
+it('the subscription screen offers the plans to a user who never had one', async () => {
+  await signIn(BRUNO_NEW);
+  await show('SCREEN_PRIME_SUBSCRIPTION');
+  await screen.findByText('Elige tu plan Prime');
+});
+
 it('a cancelled plan stays until its last day', async () => {
   await signIn(CARLA_BASIC);
   await show('SCREEN_PRIME_SUBSCRIPTION');
