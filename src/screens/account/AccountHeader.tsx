@@ -62,9 +62,9 @@ export function AccountHeader({ componentId, user, retry }: AccountHeaderProps) 
             <Text predefined="Subhead" occluded onPress={retry} style={styles.retry}>
               {t('common.retry')}
             </Text>
-          ) : phoneVerified == null ? (
+          ) : !userId ? (
             <SkeletonBars bars={[[120, 16]]} />
-          ) : phoneVerified ? (
+          ) : phoneVerified !== false ? (
             <View style={styles.untouched}>
               <Text predefined="Subhead" occluded>
                 {phone}

@@ -70,6 +70,14 @@ describe('the account tab', () => {
     expect(sent('Oxxo order')).toHaveLength(1);
   });
 
+  it("shows the phone number even if the server doesn't say whether it is verified", async () => {
+    await enter(BRUNO);
+    await screen.findByText(BRUNO);
+    const fields = { phone: () => '+525512345678', phoneVerified: () => null };
+    act(() => void getGraphQLClient().cache.modify({ id: 'user', fields }));
+    await screen.findByText('+525512345678');
+  });
+
   it("offers to reload the user's name and the referral code if they couldn't be loaded", async () => {
     await app.sandbox.control('fault', { operation: 'USER', kind: 'error', times: 50 });
     await enter(BRUNO);

@@ -58,7 +58,7 @@ function useSessions() {
     logoutAll().then((answer) => answer.data?.logoutAll && gone(sessions.map(({ id }) => id)), explain);
   return {
     sessions,
-    isKnown: !!data?.getActiveTokens,
+    isKnown: !!data,
     loading,
     error,
     refresh,
