@@ -241,6 +241,8 @@ test.each([
   expect(transaction()).toMatchObject({ paymentInProgress: false, cart: { status } });
   expect(setPriceVerifyError.mock.calls).toEqual(warns ? [[true]] : []);
   expect(await ledger(cart.id)).toEqual([]);
+  // Opened again, the ticket is still one to pay.
+  expect(await sheet.store.dispatch(refetchTransaction())).not.toHaveProperty('paymentInProgress');
 });
 
 test('a payment is completed and charged once even if some answers about its progress are lost', async () => {

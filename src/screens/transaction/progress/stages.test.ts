@@ -33,6 +33,8 @@ test.each<Case>([
   ['CHARGING_USER', 'KILLED', 'failed - -', 'CHARGE_FAILED'],
   ['CHARGING_USER', 'PAYMENT_PENDING_MANUAL', 'failed - -', 'CHARGE_FAILED'],
   ['CHARGING_USER', 'PAID_IN_CASHIER', 'loading - -', 'PAID_AT_CASHIER'],
+  ['CHARGING_USER', 'PRICE_CHANGE_ERROR', 'loading - -', 'FARE_CHANGED'],
+  ['CHARGING_USER', 'ERROR_VERIFYING_FARE', 'loading - -', 'FARE_UNKNOWN'],
   [GATE, PROGRESS, 'success loading -', 'WAIT'],
   [GATE, 'PARKING_ERROR', 'success failed -', 'GATE_FAILED'],
   [GATE, 'REFUNDED', 'success failed -', 'GATE_FAILED'],

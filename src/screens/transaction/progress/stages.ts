@@ -108,7 +108,10 @@ export function readProgress(cart: Cart, { rows, doubleCheck, byPhone }: Payment
   const paid: Progress = { rows: { charge: SUCCESS, gate: SUCCESS }, outcome: 'PAID' };
   const notProcessed: Progress = { rows: { charge: FAILED, gate: SUCCESS }, outcome: 'NOT_PROCESSED' };
 
+  // Whatever the stage, with these statuses the payment has ended without a charge.
   if (status === STATUS.PAID_IN_CASHIER) return { rows, outcome: 'PAID_AT_CASHIER' };
+  if (status === STATUS.PRICE_CHANGE) return { rows, outcome: 'FARE_CHANGED' };
+  if (status === STATUS.ERROR_VERIFYING_FARE) return { rows, outcome: 'FARE_UNKNOWN' };
 
   if (stage === CHARGING) {
     const refused = isPending || chargeFailed(cart);
@@ -141,7 +144,5 @@ export function readProgress(cart: Cart, { rows, doubleCheck, byPhone }: Payment
   if (stage === COMPLETED || status === STATUS.PAID) return paid;
   if (isPending) return notProcessed;
   if (isOneOf(status, STATUS.KILLED, STATUS.CLOSED)) return { rows, outcome: 'KILLED' };
-  if (status === STATUS.PRICE_CHANGE) return { rows, outcome: 'FARE_CHANGED' };
-  if (status === STATUS.ERROR_VERIFYING_FARE) return { rows, outcome: 'FARE_UNKNOWN' };
   return { rows, outcome: stage || !isOneOf(status, STATUS.CREATED, STATUS.ACTIVE) ? 'WAIT' : 'NOT_BEGUN' };
 }
