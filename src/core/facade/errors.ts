@@ -75,7 +75,7 @@ export const isRefusal = (error: unknown) =>
   isSheetClosed(error) ||
   !!read(error).isUnsent ||
   read(error).code === APPLE_PAY_CONEKTA_ERROR.APPLE_PAY_NOT_AVAILABLE ||
-  getServerErrors(error).some(({ errCode }) => errCode);
+  getServerErrors(error).some(({ errCode, isTold }) => errCode || isTold);
 
 /** The first of: 408 for a timeout, the code of the first server entry, the app's own code, `fallback`. */
 export function getErrorStatusCode<Fallback = number>(

@@ -4,6 +4,7 @@ declare module 'apollo-upload-client/UploadHttpLink.mjs' {
   export default class UploadHttpLink extends ApolloLink {
     constructor(options: {
       uri: () => string;
+      headers: Record<string, string>;
       fetch: typeof fetch;
       isExtractableFile: (value: unknown) => boolean;
     });
