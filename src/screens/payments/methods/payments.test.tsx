@@ -36,8 +36,8 @@ describe('adding a card', () => {
   const type = async (label: string | RegExp, value: string) =>
     fireEvent.change(await screen.findByLabelText(label), { target: { value } });
 
-  async function fill(number: string) {
-    await show('TAB_PAYMENTS');
+  async function fill(number: string, open: () => Promise<unknown> = () => show('TAB_PAYMENTS')) {
+    await open();
     await press('Agregar tarjeta');
     await type('Número de tarjeta', number);
     await press('Siguiente');
@@ -50,6 +50,15 @@ describe('adding a card', () => {
   }
   const ADDED = 'Tarjeta agregada con éxito';
   const fault = (kind: string) => wallet.sandbox.control('fault', { operation: 'ADD_CARD', kind });
+
+  test('a card that is added for automatic recharges is the one that they charge', async () => {
+    await fill('5555555555554444', async () => {
+      await show('SCREEN_AUTOMATIC_CARD_RECHARGE');
+      await press(/\*4242/);
+    });
+    await button(/Método de pago.*\*4444/);
+    expect(await cardsOnServer(wallet)).toMatchObject([{ selected: false }, { selected: true }]);
+  });
 
   test.each([
     ['nothing fails', () => undefined],
