@@ -51,6 +51,15 @@ test('a payment that has begun is followed, also where a repeat of its request w
   expect(refuse).not.toHaveBeenCalled();
 });
 
+test('the reason of a refusal is shown, also if it looks like one of the token', async () => {
+  const refusal = Object.assign(new Error('No'), {
+    errors: [{ errCode: 'NOT_AUTHORIZED', statusCode: 401 }],
+  });
+  const refuse = jest.fn();
+  await press({ send: () => Promise.reject(refusal), refuse }).paying;
+  expect(refuse).toHaveBeenCalledWith(refusal, false);
+});
+
 test('a payment is not sent if its price request fails, even after a long wait', async () => {
   const lost = new Error('Network request failed');
   const late = () => new Promise<never>((_, reject) => setTimeout(reject, 3500, lost));
