@@ -12,6 +12,7 @@ import type { Plugin } from 'graphql-yoga';
 
 import type { Context } from './context';
 import { type ErrorCode, languageOf, Refusal } from './errors';
+import knownTypes from './knownTypes.json';
 import { errorTexts } from './texts';
 
 export type FaultKind = 'delay' | 'timeout' | 'lost' | 'late' | 'gateway' | 'cut' | 'error' | 'empty';
@@ -149,9 +150,13 @@ export const flatErrors = (isLenient: () => boolean): Plugin => ({
   },
 });
 
-/** Sends null for a list without entries, unless the schema forbids that or the server is lenient. */
-export function sendNulls(schema: GraphQLSchema, isLenient: () => boolean) {
-  for (const type of Object.values(schema.getTypeMap()).filter(isObjectType))
+/**
+ * Makes the schema as strict as a real server may be. A list without entries is sent as null, unless the schema
+ * forbids that or the server is lenient. In responses, types have names that the app can't know.
+ */
+export function makeStrict(schema: GraphQLSchema, isLenient: () => boolean) {
+  for (const type of Object.values(schema.getTypeMap()).filter(isObjectType)) {
+    if (!/^(__|Query$|Mutation$)/.test(type.name) && !knownTypes.includes(type.name)) type.name += 'Other';
     for (const field of Object.values(type.getFields()).filter((one) => isListType(one.type))) {
       const { resolve = defaultFieldResolver } = field;
       field.resolve = async (...input) => {
@@ -159,5 +164,6 @@ export function sendNulls(schema: GraphQLSchema, isLenient: () => boolean) {
         return list?.length || isLenient() ? list : null;
       };
     }
+  }
   return schema;
 }

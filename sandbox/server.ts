@@ -9,7 +9,7 @@ import { createSchema, createYoga } from 'graphql-yoga';
 
 import { type Context, makeContext } from './context';
 import { SandboxControl } from './control';
-import { faultPlugin, flatErrors, onlyOnce, sendNulls, type ServerContext } from './faults';
+import { faultPlugin, flatErrors, makeStrict, onlyOnce, type ServerContext } from './faults';
 import { type Answer, page } from './pages/page';
 import { resolvers } from './resolvers';
 import { route } from './routes';
@@ -76,7 +76,7 @@ function makeHandler(sandbox: SandboxControl, appDir: string | undefined) {
     resolverValidationOptions: { requireResolversForArgs: 'error' },
   });
   const yoga = createYoga<ServerContext, Context>({
-    schema: sendNulls(schema, isLenient),
+    schema: makeStrict(schema, isLenient),
     context: ({ request }) => makeContext(sandbox.world, request),
     plugins: [
       faultPlugin(sandbox.faults),

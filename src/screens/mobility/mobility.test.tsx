@@ -242,6 +242,17 @@ test.each([
   },
 );
 
+test("a fine that is being paid isn't offered again, even if its car can't be read anew", async () => {
+  await signIn(ANA);
+  const { id: itemId, reference } = (await owedFines())[0]!;
+  await openCart(reference);
+  await pressPay();
+  await screen.findByText('Confirmando tu pago');
+  await app.sandbox.control('fault', { operation: '*', kind: 'cut', times: 500 });
+  open(LOGGED.MOBILITY_ITEM, { itemId, service: 'fines' });
+  await screen.findByText('En proceso');
+});
+
 test('a negative wallet balance has its minus sign before the currency sign', async () => {
   await signIn(ANA);
   await app.sandbox.control('wallet', { phone: ANA, amount: -345 });

@@ -20,14 +20,13 @@ const refreshCar = (vehicleId: string) =>
     .catch(() => undefined);
 
 /** Updates the cache at once, because the app may be closed before the lists are read again. */
-function markAsPaying(payment: PaidCart) {
+function markAsPaying(payment: PaidCart, vehicleId: string) {
   const { cache } = getGraphQLClient();
-  for (const id of idsIn(payment))
-    for (const __typename of ['Fine', 'DebitingTenure'])
-      cache.modify({
-        id: cache.identify({ __typename, id }),
-        fields: { status: () => MOBILITY_ITEM_TYPE.in_process },
-      });
+  const car = cache.readQuery({ query: GET_CAR_QUERY, variables: { vehicleId } })?.findVehicle;
+  const paid = idsIn(payment);
+  for (const item of [...(car?.fines ?? []), ...(car?.debitingTenures ?? [])])
+    if (paid.includes(item.id))
+      cache.modify({ id: cache.identify(item), fields: { status: () => MOBILITY_ITEM_TYPE.in_process } });
 }
 
 /** Follows the payment for a user who leaves the view after a long wait, and reports its outcome. */
@@ -55,7 +54,7 @@ export function useMobilityPayment(opened: PaidCart, carId: string, cardId?: str
     return false;
   });
 
-  useWhen(true, () => markAsPaying(opened));
+  useWhen(true, () => markAsPaying(opened, carId));
   useEffect(() => () => refreshCar(carId), [carId]);
   return { cart, rows };
 }
