@@ -26,6 +26,14 @@ export function readFailure(error: unknown): Failure {
   };
 }
 
+/** Whether the server's answer would be the same if asked again: neither a lost connection nor a server in trouble. */
+export const isFinal = ({ networkError, graphQLErrors = [] }: Failure) =>
+  graphQLErrors.length > 0 &&
+  [networkError, ...graphQLErrors].every((one) => {
+    const status = Number(one?.statusCode ?? 0);
+    return status < 500 && status !== 408 && status !== 429;
+  });
+
 interface Props {
   statusCode?: unknown;
   errCode?: unknown;
