@@ -129,6 +129,18 @@ test.each([
   expect((await price()).discounts).toMatchObject(discounts);
 });
 
+test.each([
+  ['gets a new price up to the charge', 'CHARGING_USER', undefined],
+  ['is not offered for payment again after it', 'MARKING_ORDER_AS_PAID_ON_PARKING', true],
+])('a ticket whose fare has changed while it was paid %s', async (_, stage, paymentInProgress) => {
+  const input = { ticket: '4711200080', parkingId: '5da72935954061000ee397c1' };
+  const cart = await phone.ask<Cart & { id: string }>(SCAN_PAPER, { input });
+  store.dispatch(setTransaction({ id: cart.id, cart: { ...cart, stage, status: 'PRICE_CHANGE_ERROR' } }));
+  // Without an answer, the stored cart counts.
+  await sandbox.control('fault', { operation: 'CHECK_TR', kind: 'error' });
+  expect((await store.dispatch(refetchTransaction())).paymentInProgress).toBe(paymentInProgress);
+});
+
 test('a digital ticket gets no price during its payment, and a new order once its time has run out', async () => {
   const { data: cart } = await phone.ask<{ data: Cart & { id: string } }>(SCAN, {
     input: { data: [{ data: LANE }], useWallet: true },

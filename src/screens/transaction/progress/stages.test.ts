@@ -36,6 +36,7 @@ test.each<Case>([
   ['CHARGING_USER', 'PRICE_CHANGE_ERROR', 'loading - -', 'FARE_CHANGED'],
   ['CHARGING_USER', 'ERROR_VERIFYING_FARE', 'loading - -', 'FARE_UNKNOWN'],
   [GATE, PROGRESS, 'success loading -', 'WAIT'],
+  [GATE, 'PRICE_CHANGE_ERROR', 'success loading -', 'WAIT'],
   [GATE, 'PARKING_ERROR', 'success failed -', 'GATE_FAILED'],
   [GATE, 'REFUNDED', 'success failed -', 'GATE_FAILED'],
   [GATE, 'PARKING_ERROR', 'success failed -', 'GATE_FAILED', byWallet],
@@ -45,6 +46,7 @@ test.each<Case>([
   ['MAKING_REFUND', 'REFUNDED', 'success failed success', 'REFUNDED'],
   ['MAKING_REFUND', 'ERROR_MAKING_REFUND', 'success failed -', 'REFUND_FAILED', refundsItself],
   ['STAGES_COMPLETED', 'ALREADY_PAID', 'success success -', 'PAID'],
+  ['STAGES_COMPLETED', 'PRICE_CHANGE_ERROR', 'success success -', 'PAID'],
 ])('stage %s with status %s shows the steps "%s" and has the outcome %s', (...one) => {
   expect(read(false, one)).toEqual([one[2], one[3]]);
 });
