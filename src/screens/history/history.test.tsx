@@ -239,11 +239,15 @@ test('the receipt of a ticket paid at the cashier names no card', async () => {
   expect(screen.queryByText(/^Visa/)).toBeNull();
 });
 
-test('a receipt lists only the payment methods that were charged', () => {
-  const order = { status: 'PAID', items: [], total: 25, walletCharge: 25, processorCharge: 0 };
-  const paid = { ...order, processorName: 'mercadopago' } as unknown as DetailCart;
-  const { container } = render(<Payment order={paid} currFormatter={new Intl.NumberFormat('es')} />);
-  expect(container.textContent).toBe('Prepago25');
+test.each([
+  ['the wallet alone', { walletCharge: 25, processorName: 'mercadopago' }, /^Prepago25$/],
+  ['Apple Pay, whose card is described, too', { processorCharge: 25, processorName: 'applePay' }, /^\D*25$/],
+])('a receipt names each amount once, if it was paid by %s', (_, paid, lines) => {
+  const card = { brand: 'visa', last4: '4242' };
+  const charges = { walletCharge: 0, processorCharge: 0, ...paid };
+  const order = { status: 'PAID', items: [], total: 25, data: { card }, ...charges } as unknown as DetailCart;
+  const { container } = render(<Payment order={order} currFormatter={new Intl.NumberFormat('es')} />);
+  expect(container.textContent).toMatch(lines);
 });
 
 test('for a toll tag recharge, only the service fee can be invoiced in the app', async () => {
