@@ -89,7 +89,7 @@ export function useCardRecharge(options: CardRechargeOptions) {
     const props = {
       cart: recharge,
       onSelectPaymentMethod: setMethod,
-      paymentMethod: getOrderMethod(recharge, card?.id)?.extraData ?? card,
+      paymentMethod: getOrderMethod(recharge, getCreditCardMethod(card!)).extraData,
       failedPayment,
       firstTime,
       fromId,
