@@ -39,14 +39,7 @@ export {
   launchWhatsAppChat,
   openWhatsAppZuvel,
 } from './links';
-export {
-  type AmountFormat,
-  createNumberFormat,
-  getDistance,
-  isPlace,
-  type MaybePoint,
-  type Point,
-} from './numbers';
+export { type AmountFormat, createNumberFormat, getDistance, isPlace, type MaybePoint } from './numbers';
 export { SCREEN_WRAPPER, useFeatureFlags } from './screenWrapper';
 export { getTabIcons } from './tabIcons';
 export {
