@@ -1,4 +1,4 @@
-import { initGraphQLTada } from 'gql.tada';
+import { initGraphQLTada, type ResultOf } from 'gql.tada';
 
 import type { introspection } from './schema';
 
@@ -12,5 +12,9 @@ export const graphql = initGraphQLTada<{
 /** For mutations that may be sent again if their response got lost. The others could charge twice. */
 export const repeatable = ((...document: Parameters<typeof graphql>) =>
   Object.assign(graphql(...document), { isRepeatable: true })) as unknown as typeof graphql;
+
+/** An entry of a list that a document requests. The server may send null instead of the list. */
+export type EntryOf<Document, List extends keyof ResultOf<Document>> =
+  NonNullable<ResultOf<Document>[List]> extends readonly (infer Entry)[] ? Entry : never;
 
 export type { FragmentOf, ResultOf, VariablesOf } from 'gql.tada';
