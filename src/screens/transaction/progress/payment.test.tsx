@@ -108,11 +108,13 @@ test('a driver who exits without a payment method sees a pending payment, not a 
   await find(/Tranqui, puedes salir/);
 });
 
-test('at an exit, Apple Pay opens though the order still names the card of its last price', async () => {
+test('at an exit, Apple Pay is named and opens though the order still names the card of its last price', async () => {
   await exit('APPLE_PAY');
-  await find('*4242');
+  await screen.findByRole('img', { name: 'Apple Pay' });
+  await waitFor(() => expect(transaction().cart.data?.card?.last4).toBe('4242'));
   await later(5);
   await find('Procesando tu pago...');
+  expect(screen.queryByText('*4242')).toBeNull();
   expect(isCardRefused((await findCard('4242')).id)).toBe(false);
 });
 
