@@ -95,9 +95,11 @@ const walletRecharge = (name: 'main' | 'STP' | 'OXXO'): CartKind => ({
     t(`${TITLES}.prepaid.main`),
     t(`${TEXTS}.fieldsValues.prepaid.default`, { amount: `${price}` }),
   ],
-  facts: ({ price, metadata }) => [
-    [t(`${TEXTS}.header.prepaid.addedTitle`), points(price + (metadata?.reward ?? 0))],
-  ],
+  // A refused recharge is listed too, but has added nothing.
+  facts: ({ status, price, metadata }) =>
+    status === TRANSACTION_STATUS.PAID
+      ? [[t(`${TEXTS}.header.prepaid.addedTitle`), points(price + (metadata?.reward ?? 0))]]
+      : [],
   rows: ['DATE', 'CONCEPT', 'REWARD'],
   concept: ({ price }, _, write) => [t(`${CONCEPTS}.prepaid`), `$ ${write(price)}`],
 });
