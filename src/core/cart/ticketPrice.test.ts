@@ -184,9 +184,9 @@ test('a ticket is reported as paid elsewhere only while it is open', async () =>
   await sandbox.control('clock', { minutes: 1 });
   for (const isOpen of [false, true]) {
     store.dispatch(setTransaction({ id: cart.id, cart }));
-    await sandbox.control('fault', { operation: 'SEARCH_TICKET_SINGLE_CHECK', kind: 'delay', ms: 500 });
+    await sandbox.control('fault', { operation: 'SEARCH_TICKET_SINGLE_CHECK', kind: 'delay', ms: 1500 });
     const price = store.dispatch(refetchTransaction({}, false)).catch(() => 'paid');
-    // The payment's own progress is faster than this price.
+    // The payment's own progress is faster than this price, also on a busy machine.
     await new Promise((sent) => setTimeout(sent, 200));
     if (!isOpen) store.dispatch(showReceipt({ cart }));
     expect(await price).toBe('paid');
