@@ -4,6 +4,7 @@ import { AppRegistry } from 'react-native';
 
 import { type pushScreen as appPushScreen } from '@/navigation/pushScreen';
 import { type openTab as appOpenTab } from '@/navigation/tabs';
+import { awaitPromise } from '@/platform/awaitPromise';
 import { type navigation as appNavigation } from '@/platform/navigation';
 
 import app from '../../../app.json';
@@ -30,7 +31,11 @@ beforeAll(async () => {
   ({ openTab } = await import('@/navigation/tabs'));
 });
 afterEach(() => jest.restoreAllMocks());
-afterAll(() => sandbox.close());
+afterAll(async () => {
+  // What the app has just announced is said half a second later, and would crash without the test's environment.
+  await awaitPromise(1000);
+  await sandbox.close();
+});
 
 const BEGIN = /my phone|mi celular/;
 export async function signIn(number: string) {
