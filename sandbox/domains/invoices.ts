@@ -133,7 +133,7 @@ export const invoices: Resolvers = {
     },
     deleteUserInvoiceData: (_: unknown, __: unknown, { user }) => {
       user().billing = null;
-      return EMPTY;
+      return null;
     },
     invoiceCarts: (_: unknown, { cartIds }: { cartIds: string[] }, context) =>
       invoice(context, cartIds, false).map((order) => cartRecord(context.world, order)),
