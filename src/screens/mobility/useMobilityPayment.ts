@@ -26,7 +26,11 @@ function markAsPaying(payment: PaidCart, vehicleId: string) {
   const paid = idsIn(payment);
   for (const item of [...(car?.fines ?? []), ...(car?.debitingTenures ?? [])])
     if (paid.includes(item.id))
-      cache.modify({ id: cache.identify(item), fields: { status: () => MOBILITY_ITEM_TYPE.in_process } });
+      cache.modify({
+        id: cache.identify(item),
+        fields: { status: () => MOBILITY_ITEM_TYPE.in_process },
+        optimistic: true,
+      });
 }
 
 /** Follows the payment for a user who leaves the view after a long wait, and reports its outcome. */
