@@ -12,6 +12,7 @@ export class Clock {
   private stopped: number | undefined;
   private running: number | undefined;
   private agenda: Due[] = [];
+  beforeEvent: (at: number) => void = () => undefined;
 
   private shown = () => (this.stopped ?? Date.now()) + this.ahead;
 
@@ -32,6 +33,7 @@ export class Clock {
       );
       if (!next) return;
       this.agenda.splice(this.agenda.indexOf(next), 1);
+      this.beforeEvent(next.at);
       this.during(next.at, next.run);
     }
   }

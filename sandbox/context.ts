@@ -27,8 +27,10 @@ function readPhone(header: string | null): { phone: Context['phone']; position: 
   }
 }
 
-export function makeContext(world: World, request: Request): Context {
-  world.clock.runDueEvents();
+export function makeContext(current: World, request: Request, isQuery = false): Context {
+  current.clock.runDueEvents();
+  if (!isQuery) current.keepCopy();
+  const world = isQuery ? current.asOfLately() : current;
   const bearer = /^Bearer (.+)$/.exec(request.headers.get('authorization') ?? '')?.[1] ?? '';
   const session = () => {
     const token = world.tokens.get(bearer);

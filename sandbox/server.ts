@@ -77,7 +77,8 @@ function makeHandler(sandbox: SandboxControl, appDir: string | undefined) {
   });
   const yoga = createYoga<ServerContext, Context>({
     schema: makeStrict(schema, isLenient),
-    context: ({ request }) => makeContext(sandbox.world, request),
+    context: ({ request, params }) =>
+      makeContext(sandbox.world, request, !/^\s*mutation\b/m.test(params.query ?? '')),
     plugins: [
       faultPlugin(sandbox.faults),
       onlyOnce(() => sandbox.world.settings.quirks.ignoresKeys),
