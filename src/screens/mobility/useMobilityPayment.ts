@@ -25,11 +25,7 @@ function markAsPaying(payment: PaidCart, vehicleId: string) {
   const paid = idsIn(payment);
   for (const item of [...(car?.fines ?? []), ...(car?.debitingTenures ?? [])])
     if (paid.includes(item.id))
-      cache.modify({
-        id: cache.identify(item),
-        fields: { status: () => MOBILITY_ITEM_TYPE.in_process },
-        optimistic: true,
-      });
+      cache.modify({ id: cache.identify(item), fields: { status: () => MOBILITY_ITEM_TYPE.in_process } });
 }
 
 /** Follows the payment for a user who leaves the view after a long wait, and reports its outcome. */
