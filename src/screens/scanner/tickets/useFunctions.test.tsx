@@ -422,6 +422,16 @@ test('after a server error at the entry, a check that finds no open ticket retur
   expect(result.current).toMatchObject({ sheetState: { state: 'HOME' }, error: null });
 });
 
+test("at an entrance, a paper ticket that was removed doesn't come back, though the server lists it", async () => {
+  const { result, scan } = await openScreen();
+  await scan('4711200055');
+  const data = { user: { activeTransaction: transaction().cart } };
+  act(() => void app.store.dispatch(clearTransaction()));
+  jest.spyOn(getGraphQLClient(), 'query').mockResolvedValueOnce({ data });
+  await act(() => result.current.checkTransactionActive());
+  expect(transaction().id).toBe('');
+});
+
 test('an entry scan that never reached the server returns to HOME with an error message', async () => {
   const { result } = await openScreen();
   await fault('Scan', 'cut', 4);
