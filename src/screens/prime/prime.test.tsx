@@ -419,13 +419,16 @@ it('the subscription screen offers the plans to a user who never had one', async
   await screen.findByText('Elige tu plan Prime');
 });
 
-it('a cancelled plan stays until its last day', async () => {
+it('a cancelled plan stays until its last day, also if the server still answers as before', async () => {
   await signIn(CARLA_BASIC);
   await show('SCREEN_PRIME_SUBSCRIPTION');
   await press('Cancelar suscripción');
+  await app.sandbox.control('quirks', { readLag: 5 });
   await press('Sí');
   await screen.findByText('Tu plan ha sido cancelado');
   await screen.findByText(/^Sigue disfrutando de los beneficios Prime hasta el/);
+  screen.getByText('Cancelado');
+  await app.sandbox.control('quirks', { readLag: 0 });
   expect(await fetchSubscriptions()).toEqual([
     { status: 'ACTIVE', cancelCause: 'CANCELED_BY_USER', Plan: { id: 'plan-basico' } },
   ]);
