@@ -1,6 +1,6 @@
 import { isDeepStrictEqual } from 'node:util';
 
-import { DAY } from '../clock';
+import { DAY, SECOND } from '../clock';
 import type { Context, Resolvers } from '../context';
 import { type ErrorCode, refuse } from '../errors';
 import { balance, charge, moveWallet } from '../ledger';
@@ -113,6 +113,16 @@ function recharge({ world, user: signedIn }: Context, amount: number, cardId: st
           ],
           () => complete(world, user, order),
         );
+    });
+    return cartRecord(world, order);
+  }
+  const { startLag } = world.settings.quirks;
+  if (startLag) {
+    setStage(world, order, 'ORDER_IN_PROGRESS');
+    world.clock.in(startLag * SECOND, () => {
+      const isRefused = !!charge(world, order, 'WALLET_RECHARGE');
+      if (!isRefused) credit(world, user, order, 'WALLET_RECHARGE');
+      setStage(world, order, isRefused ? 'PAYMENT_ERROR' : 'ALREADY_PAID');
     });
     return cartRecord(world, order);
   }

@@ -67,6 +67,8 @@ export function readRecharge(cart: Cart, rows: RechargeRows): [RechargeRows, Rec
     case COMPLETED:
       return [{ ...rows, charge: SUCCESS, credit: SUCCESS }, 'DONE'];
     default:
+      // Not every server names a stage if no bank was asked.
+      if (status === TRANSACTION_STATUS.PAID) return [{ charge: SUCCESS, credit: SUCCESS }, 'DONE'];
       return [rows, status === KILLED ? 'BROKEN' : 'WAIT'];
   }
 }
