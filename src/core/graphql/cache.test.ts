@@ -55,7 +55,7 @@ it('keeps a card that was just added if the next response is older', async () =>
   const withCards = (...ages: number[]) => ({ __typename: 'PaymentUserType', creditCards: cards(...ages) });
   expect(receive(null)).toEqual([]);
   expect(receive(withCards(60, 1))).toEqual(['60', '1']);
-  expect(receive(null)).toEqual(['60', '1']);
+  expect(receive(null)).toEqual(['1']);
   expect(receive(withCards(30))).toEqual(['30', '1']);
   expect(receive(withCards(1, 30))).toEqual(['1', '30']);
 });
