@@ -602,7 +602,7 @@ test.each<[string, string, string, string, () => unknown]>([
 
 const PAY_SHEET_RESULTS: [string, boolean, string, string[], RegExp | undefined][] = [
   ['is closed by the user, no message appears', false, 'Canceled', [], undefined],
-  ['ends with an unknown error, a notice appears', false, 'Unknown', [], /Seguimos confirmando tu pago/],
+  ['ends with an unknown error, nobody is told to pay again', false, 'Unknown', [], /No pagues de nuevo/],
   [
     'reports a failure although it has charged, the payment is followed',
     true,

@@ -186,7 +186,9 @@ export function useCartPayment(options: CartPaymentOptions) {
       },
       showUnsure() {
         ClerverTap.logEventPaymentProcessError('payment request');
-        return hasLeft.current ? undefined : showPaymentUnknown(ticketSubject(paid), 'legendLost');
+        // The server charges a ticket only once, but the phone may charge it again.
+        const legend = payingMethod.type === APPLE_PAY ? 'legend' : 'legendLost';
+        return hasLeft.current ? undefined : showPaymentUnknown(ticketSubject(paid), legend);
       },
     });
   }
