@@ -513,7 +513,7 @@ test.each<[string, boolean, () => Promise<unknown>, () => Promise<unknown>]>([
   ],
   [
     'the payment method was switched off after the last price',
-    ...switchOff('payments.mercadoPago.active', /^Pago con Mercado Pago/),
+    ...switchOff('payments.mercadoPago.active', /^Pago con Mercado Pago fuera/),
   ],
   [
     'an older price request reaches the server last',
