@@ -98,7 +98,7 @@ const walletRecharge = (name: 'main' | 'STP' | 'OXXO'): CartKind => ({
   // A refused recharge is listed too, but has added nothing.
   facts: ({ status, price, metadata }) =>
     status === TRANSACTION_STATUS.PAID
-      ? [[t(`${TEXTS}.header.prepaid.addedTitle`), points(price + (metadata?.reward ?? 0))]]
+      ? [[t(`${TEXTS}.header.prepaid.addedTitle`), points(price + Number(metadata?.reward ?? 0))]]
       : [],
   rows: ['DATE', 'CONCEPT', 'REWARD'],
   concept: ({ price }, _, write) => [t(`${CONCEPTS}.prepaid`), `$ ${write(price)}`],

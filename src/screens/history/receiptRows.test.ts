@@ -67,7 +67,7 @@ test.each([
   ['ALREADY_PAID', ['85 puntos']],
   ['PAYMENT_ERROR', []],
 ])('the balance that a recharge with the status %s has added', (status, added) => {
-  const recharge = ticket({ type: 'WALLET_RECHARGE', status, metadata: { reward: 5 } });
+  const recharge = ticket({ type: 'WALLET_RECHARGE', status, metadata: { reward: '5' } });
   const facts = kindOf(recharge).facts?.(recharge) as [string, string][];
   expect(facts.map(([, value]) => value)).toEqual(added);
 });

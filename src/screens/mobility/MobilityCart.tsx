@@ -27,7 +27,7 @@ import { COLORS } from './MobilityButton';
 import { MobilityCartRender } from './MobilityCartRender';
 import { MonthsRow } from './MonthsRow';
 import { PrepaidRow } from './PrepaidRow';
-import { cardChargeOf, carName, kindOf, type MobilityCartRecord, planFor } from './rules';
+import { carName, kindOf, type MobilityCartRecord, planFor, splitOf } from './rules';
 import { useMobilityCart } from './useMobilityCart';
 import { type MobilityService } from './vocabulary';
 
@@ -62,8 +62,7 @@ export function MobilityCart({
   const priced = useMobilityCart({ cart: initialCart, car, service, canUsePrepaid, usesWallet });
   const { cart, method, months, isMethodBusy, isWalletBusy, selectNewPaymentMethod } = priced;
 
-  const { walletCharge = 0 } = cart.metadata ?? {};
-  const cardCharge = cardChargeOf(cart);
+  const { walletCharge, cardCharge } = splitOf(cart);
   const hasCardCharge = cardCharge > 0;
   const due = useDue(
     { cart: { total: cart.total, walletCharge, processorCharge: cardCharge }, paymentMethod: method },

@@ -7,7 +7,7 @@ import { type t as translate } from '@/i18n';
 import { Colors } from '@/theme';
 
 import { MobilityItemConceptRender, MobilityItemPriceRender } from './cells';
-import { type MobilityCartRecord, planFor } from './rules';
+import { type MobilityCartRecord, planFor, splitOf } from './rules';
 
 interface MobilityCartRenderProps {
   cart: MobilityCartRecord;
@@ -24,8 +24,8 @@ export function MobilityCartRender({
   currNoSignFormatter,
   componentId,
 }: MobilityCartRenderProps) {
-  const { subtotal, commission, items, metadata } = cart;
-  const { cardCharge = 0, walletCharge = 0 } = metadata ?? {};
+  const { subtotal, commission, items } = cart;
+  const { cardCharge, walletCharge } = splitOf(cart);
   const { total, monthlyPayment } = planFor(cart, monthsSelected);
   const isDeferred = monthsSelected > 1;
   const write = (amount: number) => `$ ${currNoSignFormatter.format(amount)}`;

@@ -11,7 +11,7 @@ import { Payers } from '@/screens/payments/public';
 import { refusalOf } from '@/screens/transaction/public';
 import { Colors, SIDE_BY_SIDE } from '@/theme';
 
-import { type PaymentRows } from './rules';
+import { paidSplitOf, type PaymentRows } from './rules';
 import { type PaidCart } from './useMobilityPayment';
 
 const TEXTS = 'screens.mobilityCartInProgress.stages';
@@ -31,7 +31,7 @@ interface PaymentStagesProps {
 }
 
 export function PaymentStages({ cart, rows: { charge, processor }, paymentMethod }: PaymentStagesProps) {
-  const { cardCharge = 0, walletCharge } = cart.metadata ?? {};
+  const { cardCharge, walletCharge } = paidSplitOf(cart);
   const isRefunded = processor === FAILED && cardCharge > 0;
   const [refundVisible, setRefundVisible] = useState(isRefunded);
   useAfter(200, isRefunded, () => setRefundVisible(true));
