@@ -28,6 +28,11 @@ export const common = {
       tenures: 'the vehicle tax of {{name}} ({{amount}})',
     },
     elsewhere: 'Go back to your payment for the details.',
+    wait: {
+      title: 'Please wait a moment',
+      legend:
+        "We're checking if you were charged for {{payment}}. We'll let you know; until then, please don't pay again.",
+    },
     notCharged: {
       title: "Your payment didn't go through",
       legend: 'You were not charged for {{payment}}. You can try again.',

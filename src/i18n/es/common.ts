@@ -28,6 +28,10 @@ export const common = {
       tenures: 'tu pago de tenencias de {{name}} ({{amount}})',
     },
     elsewhere: 'Vuelve a tu pago para ver los detalles.',
+    wait: {
+      title: 'Espera un momento',
+      legend: 'Estamos revisando si se cobró {{payment}}. Te avisaremos; hasta entonces, no pagues de nuevo.',
+    },
     notCharged: {
       title: 'Tu pago no se hizo',
       legend: 'No hubo ningún cargo por {{payment}}. Puedes intentarlo de nuevo.',

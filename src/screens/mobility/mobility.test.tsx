@@ -191,7 +191,8 @@ test('a payment that arrives late is shown, even if the next one was refused mea
   await openCart(fine!.reference);
   await app.sandbox.control('fault', { operation: 'PAY_FENDRAX_CART', kind: 'late' });
   await press('Pagar boleto');
-  await screen.findByText('Seguimos confirmando tu pago', {}, { timeout: 9000 });
+  // A second payment might be charged, too.
+  await screen.findByText(/no pagues de nuevo/, {}, { timeout: 9000 });
   await press('Cambiar');
   fireEvent.click(await screen.findByText(/\*0002/));
   await pay();
