@@ -132,8 +132,9 @@ export const invoices: Resolvers = {
       return (user().billing = billing);
     },
     deleteUserInvoiceData: (_: unknown, __: unknown, { user }) => {
+      const { billing } = user();
       user().billing = null;
-      return null;
+      return billing;
     },
     invoiceCarts: (_: unknown, { cartIds }: { cartIds: string[] }, context) =>
       invoice(context, cartIds, false).map((order) => cartRecord(context.world, order)),
