@@ -354,12 +354,16 @@ test.each([
   expect(await charged()).toBe(0);
 });
 
-test('another card can pay after a declined one, and a wallet that is switched off pays nothing', async () => {
-  await app.sandbox.control('flag', { path: 'payments.prepaid.active', value: false });
+test.each([
+  ['for everybody', false],
+  ['by the user', true],
+])('another card can pay after a declined one; a wallet switched off %s pays nothing', async (_, byUser) => {
+  await app.sandbox.control('flag', { path: 'payments.prepaid.active', value: byUser });
   await signIn(ANA);
   const charged = await chargedSince();
   const [fine] = await owedFines();
   await openCart(fine!.reference);
+  if (byUser) fireEvent.click(await screen.findByRole('switch', { name: /Prepago/ }));
   await screen.findByText('$520.00');
   await press('Cambiar');
   fireEvent.click(await screen.findByText('*0002'));
@@ -373,6 +377,7 @@ test('another card can pay after a declined one, and a wallet that is switched o
   fireEvent.click(screen.getAllByText('*4242').at(-1)!);
   await pay();
   await screen.findByText('1 multa');
+  screen.getByText('$520.00');
   expect(await charged()).toBe(520);
 });
 
