@@ -4,6 +4,7 @@ import fs from 'node:fs';
 import path from 'node:path';
 
 import subsetFont from 'subset-font';
+import ts from 'typescript';
 
 const root = path.resolve(import.meta.dirname, '..');
 const target = path.join(root, 'src/assets/fonts');
@@ -27,13 +28,17 @@ function sourceFiles(folder) {
   });
 }
 
-/** Every text that could be an icon's name; a few too many do no harm. */
-const namedInSource = () =>
-  new Set(
-    sourceFiles(path.join(root, 'src')).flatMap(
-      (file) => fs.readFileSync(file, 'utf8').match(/(?<=["'`])[a-z][a-z0-9-]*(?=["'`])/g) ?? [],
-    ),
-  );
+/** Every text in the code that could be an icon's name; a few too many do no harm. Comments don't count. */
+function namedInSource() {
+  const names = new Set();
+  const read = (node) => {
+    if (ts.isStringLiteralLike(node)) names.add(node.text);
+    ts.forEachChild(node, read);
+  };
+  for (const file of sourceFiles(path.join(root, 'src')))
+    read(ts.createSourceFile(file, fs.readFileSync(file, 'utf8'), ts.ScriptTarget.Latest));
+  return names;
+}
 
 function writeIfNew(name, content) {
   const file = path.join(target, name);
