@@ -38,28 +38,6 @@ it('reads the balance as 0 for a user without a wallet, but only after the respo
   expect(balance()).toBe(0);
 });
 
-it('keeps a card that was just added if the next response is older', async () => {
-  const cache = await restoreCache();
-  const cards = (...ages: number[]) =>
-    ages.map((age) => ({
-      __typename: 'CreditCardType',
-      id: `${age}`,
-      createdAt: new Date(Date.now() - age * 1000).toISOString(),
-    }));
-  const CARDS = parse('{ user { payment { creditCards { id createdAt } } } }');
-  const receive = (payment: object | null) => {
-    cache.writeQuery({ query: CARDS, data: { user: { __typename: 'UserType', payment } } });
-    const known = cache.readQuery<{ user: { payment: { creditCards: { id: string }[] } } }>({ query: CARDS });
-    return known?.user.payment.creditCards.map(({ id }) => id);
-  };
-  const withCards = (...ages: number[]) => ({ __typename: 'PaymentUserType', creditCards: cards(...ages) });
-  expect(receive(null)).toEqual([]);
-  expect(receive(withCards(60, 1))).toEqual(['60', '1']);
-  expect(receive(null)).toEqual(['1']);
-  expect(receive(withCards(30))).toEqual(['30', '1']);
-  expect(receive(withCards(1, 30))).toEqual(['1', '30']);
-});
-
 it('adds each page of carts to the ones before, and no cart twice', async () => {
   const cache = await restoreCache();
   cache.writeQuery({ query: CARTS, variables: { page: 1 }, data: { findCarts: [cart('1'), cart('2')] } });

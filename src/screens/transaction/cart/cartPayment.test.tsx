@@ -9,7 +9,7 @@ import { refetchTransaction } from '@/core/cart/ticketPrice';
 import { WAITS } from '@/core/cart/waits';
 import { type DialogOverlayProps } from '@/core/dialogs';
 import { SEARCH_TICKET_QUERY } from '@/core/documents/cart';
-import { GET_CARDS_QUERY } from '@/core/documents/payments';
+import { type Card, GET_CARDS_QUERY } from '@/core/documents/payments';
 import { type SnackBar } from '@/core/feedback';
 import { type SheetStateProps } from '@/core/scanner';
 import { SCREENS_CONSTANTS } from '@/core/screens';
@@ -45,7 +45,7 @@ import { useCartQuotes } from './useCartQuotes';
 import { WebValidation } from './WebValidation';
 
 const PAY = 'mutation PAY_TRANSACTION($orderId: String) { newPayTicket(orderId: $orderId) }';
-const ADD_CARD = `mutation ADD_CARD($creditCard: CreditCardInput!) { createCreditCard(creditCard: $creditCard) { id } }`;
+const ADD_CARD = `mutation ADD_CARD($creditCard: CreditCardInput!) { createCreditCard(creditCard: $creditCard) { id createdAt } }`;
 
 let parkingId: string;
 let states: string[];
@@ -363,16 +363,31 @@ test('a ticket whose payment request failed after a sign-out can be paid after s
   expect(await cart.charges()).toEqual([cart.total]);
 });
 
-test('a refused card is not charged, and the ticket can then be paid with another card', async () => {
-  await app.phone.ask(ADD_CARD, {
+const addCard = (number: string) =>
+  app.phone.ask<Card>(ADD_CARD, {
     creditCard: {
       cardHolderName: 'Ana',
-      number: '4000000000000002',
+      number,
       expiration: { month: '12', year: '40' },
       cvv: '123',
-      tokenId: 't',
+      tokenId: number,
     },
   });
+
+test("a card that was just added pays the open ticket, though the server's list lacks it", async () => {
+  const cart = await openCart('77');
+  await app.sandbox.control('quirks', { readLag: 60 });
+  const card = await addCard('5555555555554444');
+  act(() => void app.store.dispatch(updateTransactionPaymentMethod(getCreditCardMethod(card))));
+  await cart.press();
+  await app.sandbox.control('quirks', { readLag: 0 });
+  await cart.end();
+  const [charge] = await app.sandbox.control<{ method: string }[]>('ledger', { order: cart.id });
+  expect(charge?.method).toBe(card.id);
+});
+
+test('a refused card is not charged, and the ticket can then be paid with another card', async () => {
+  await addCard('4000000000000002');
   const cart = await openCart('77');
   const good = app.store.getState().transaction.paymentMethod;
   const refused = await method('0002');
