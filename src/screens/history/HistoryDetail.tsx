@@ -18,6 +18,7 @@ import { useWhen } from '@/hooks/useWhen';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
+import { isOwed } from '@/screens/payments/public';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, MIDDLE } from '@/theme';
 
 import { BillingRow } from './BillingRow';
@@ -55,7 +56,12 @@ function useDetailCart(transactionId: string) {
     variables: { subscriptionId: subscriptionId ?? '' },
     skip: !subscriptionId,
   }).data?.getSubById;
-  const order = useMemo(() => found && toDetailCart(found, renewal), [found, renewal]);
+  const order = useMemo(() => {
+    if (!found) return found;
+    // For some seconds, the server may still call a stay owed that the user has just paid.
+    const isSettled = isTransactionPaymentPending(found) && !isOwed(found);
+    return { ...toDetailCart(found, renewal), ...(isSettled && { status: TRANSACTION_STATUS.PAID }) };
+  }, [found, renewal]);
   return { found, order, loading, error, refetch };
 }
 
