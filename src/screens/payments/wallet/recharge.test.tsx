@@ -315,6 +315,16 @@ test("the account number for transfers can be requested again if the server didn
   await screen.findByText(/^\d{18}$/);
 });
 
+test("a second account number can't be requested while the server doesn't name the first one yet", async () => {
+  await show('SCREEN_SPEI');
+  await wallet.sandbox.control('quirks', { readLag: 300 });
+  await press('Generar CLABE');
+  await awaitPromise(1500);
+  expect((await button('Generar CLABE')).getAttribute('aria-busy')).toBe('true');
+  await wallet.later(300);
+  await screen.findByText(/^\d{18}$/, {}, { timeout: 2 * WAITS.readLag });
+});
+
 test('a limit that ended while the ways to recharge were open no longer blocks the recharge by card', async () => {
   const code = 'WALLET_RECHARGE_DAILY_RECHARGES_LIMIT_REACHED';
   await wallet.sandbox.control('fault', { operation: 'USER_CAN_RECHARGE', kind: 'error', code });
