@@ -187,7 +187,6 @@ export function payTagRecharge(world: World, order: Order) {
       },
     );
   };
-  setStage(world, order, 'ORDER_CREATED', null);
   order.accepted = true;
   delete order.metadata.refundedTo;
   world.clock.in(2 * SECOND, () => {
