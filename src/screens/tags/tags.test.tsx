@@ -320,7 +320,12 @@ test('after a refusal on the page of the bank, who pays before the new price has
 });
 
 test('after a refusal, another card pays, though the server still lists the refused payment as running', async () => {
-  const cards = ['0002', '4242'].map((last4, index) => ({ id: last4, last4, brand: 'visa', selected: !index }));
+  const cards = ['0002', '4242'].map((last4, index) => ({
+    id: last4,
+    last4,
+    brand: 'visa',
+    selected: !index,
+  }));
   await app.sandbox.control('account', { phone: ANA, cards });
   await app.sandbox.control('quirks', { readLag: 2 });
   await openTags(ANA);
