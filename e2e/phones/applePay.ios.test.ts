@@ -49,6 +49,14 @@ test("Stripe charges the cart's amount, and a refusal keeps the bank's reason", 
   expect(stripe.confirmPlatformPay).toHaveBeenCalledWith('pi_1_secret_2', { applePay }, true);
 });
 
+test("a payment that Stripe's library can't load after the charge counts as charged", async () => {
+  const { confirmPlatformPay } = await (await load()).loadStripeLibrary();
+  const error = { code: 'Unknown', message: 'The network connection was lost.', declineCode: null };
+  stripe.confirmPlatformPay.mockResolvedValueOnce({ error });
+  const answer = await confirmPlatformPay!({ ...item, clientSecret: 'pi_1_secret_2' });
+  expect(answer).toEqual({ paymentIntent: {} });
+});
+
 test('who leaves the app before the sheet opens finds it on the return', async () => {
   const { applePay, loadStripeLibrary } = await load();
   const { confirmPlatformPay } = await loadStripeLibrary();
