@@ -184,24 +184,27 @@ test("a fine that was paid elsewhere isn't charged again, and the list shows onl
   expect(await charged()).toBe(fine!.amountTotal + 20);
 });
 
-test('a payment that arrives late is shown, even if the next one was refused meanwhile', async () => {
+test('while nobody knows whether fines were paid, no second payment is sent, and a late one is shown', async () => {
   await signIn(ANA);
   const charged = await chargedSince();
   const [fine] = await owedFines();
   await openCart(fine!.reference);
   await app.sandbox.control('fault', { operation: 'PAY_FENDRAX_CART', kind: 'late' });
+  const findNotice = () => screen.findByText(/no pagues de nuevo/, {}, { timeout: 9000 });
   await press('Pagar boleto');
-  // A second payment might be charged, too.
-  await screen.findByText(/no pagues de nuevo/, {}, { timeout: 9000 });
+  // A press closes the notice.
+  fireEvent.click(await findNotice());
+  await waitFor(() => expect(screen.queryByText(/no pagues de nuevo/)).toBeNull());
   await press('Cambiar');
-  fireEvent.click(await screen.findByText(/\*0002/));
-  await pay();
-  await screen.findByText('Cambiar método de pago');
+  fireEvent.click(await screen.findByText(/\*4444/));
+  await pressPay();
+  await findNotice();
+  await later(10);
   expect(await charged()).toBe(0);
   void navigation.popToRoot(HOME);
-  await later(30);
+  await later(20);
+  await screen.findByText(`JKL1234 · $${(fine!.amountTotal + 20).toFixed(2)}`);
   await screen.findByText('*4242');
-  screen.getByText(`JKL1234 · $${(fine!.amountTotal + 20).toFixed(2)}`);
   await later(10);
   await screen.findByText('1 multa');
   expect(await charged()).toBe(fine!.amountTotal + 20);
