@@ -136,8 +136,8 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid, use
       name: car.plate,
       total: price.total,
       currency: cart.currency,
+      mustWait: true,
     } as const;
-    // The server may charge a second payment as well, so the outcome of the first one has to be known before.
     if (isPolling(paymentKey)) return void tellUnsure(about);
     return payOnce(paymentKey, {
       about,
