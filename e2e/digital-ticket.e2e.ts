@@ -4,14 +4,12 @@ import { answerTo, inFront, openPhone, type Phone, type PhoneOptions, scenario, 
 
 const AEROPUERTO = 'a10000000000000000000004';
 const CONDESA = 'a10000000000000000000007';
-const ANA = '+525510000001';
 
 async function arrive(options: PhoneOptions = {}) {
   const phone = await openPhone({
     device: { position: { latitude: 19.4126, longitude: -99.1719 } },
     ...options,
   });
-  if (options.locale === 'en-US') await phone.sandbox.control('account', { phone: ANA, locale: 'en' });
   await signIn(phone, '01');
   await phone.page.getByRole('button', { name: /^Contin(uar|ue)$/ }).click();
   return phone;
