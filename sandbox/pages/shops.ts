@@ -21,7 +21,7 @@ const around = (times: number, drawing: string) =>
 
 const BLOSSOM = `${around(5, area('#fff', 'M100 92C72 74 70 34 84 24c8-5 12 2 16 6 4-4 8-11 16-6 14 10 12 50-16 68z'))}<circle cx="100" cy="100" r="13" fill="#f6c945"/>`;
 
-const torta = [
+const burger = [
   area('#d98a3a', 'M22 142h156v8a28 28 0 0 1-28 28H50a28 28 0 0 1-28-28z'),
   area('#7b3f22', 'M18 124a11 11 0 0 1 11-11h142a11 11 0 0 1 0 22H29a11 11 0 0 1-11-11z'),
   area('#ffd34f', 'M24 108h152l-26 20-20-14-26 22-24-18-22 12z'),
@@ -84,7 +84,7 @@ export const shops: Partial<Record<string, ShopLook>> = {
         '#fff',
         'M24 88c0-34 34-54 76-54s76 20 76 54zM24 138h152v6a26 26 0 0 1-26 26H50a26 26 0 0 1-26-26z',
       ) + line('#ffe0b5', 12, 'M22 114c13 12 27 12 39 0s27-12 39 0 27 12 39 0 27-12 39 0'),
-    goods: torta,
+    goods: burger,
   },
   Jacaranda: { colours: ['#3f2378', '#7543cf', '#e6dbfa'], sign: BLOSSOM, goods: cup },
   'Pan de Nube': {
