@@ -143,7 +143,7 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid, use
       about,
       feature: MOBILITY_PAYMENTS,
       accepted: ({ mobilityCartPayment }) => mobilityCartPayment.paymentOptions,
-      price,
+      shown: price,
       method: price.total > price.walletCharge ? method : undefined,
       quote: () => quote(means).then(priceOf),
       async send() {
