@@ -38,7 +38,8 @@ async function control({ sandbox, parts: [name = ''], input }: Call) {
 function applePay({ sandbox, req, url, input }: Call): Answer {
   const request = new Request(url, { headers: { authorization: req.headers.authorization ?? '' } });
   try {
-    return json(confirmApplePay(makeContext(sandbox.world, request), String(input.clientSecret)));
+    const { clientSecret, amount } = input;
+    return json(confirmApplePay(makeContext(sandbox.world, request), String(clientSecret), Number(amount)));
   } catch {
     return json({ error: 'Refused' }, 400);
   }

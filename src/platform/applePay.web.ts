@@ -55,7 +55,7 @@ const stripe: StripeLibrary = {
       const response = await fetch(config.APPLE_PAY_URL, {
         method: 'POST',
         headers: { 'content-type': 'application/json' },
-        body: JSON.stringify({ clientSecret }),
+        body: JSON.stringify({ clientSecret, amount }),
       });
       return response.ok ? { paymentIntent: { status: 'Succeeded' } } : declined;
     } catch {

@@ -18,7 +18,7 @@ import { useWhen } from '@/hooks/useWhen';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
 import { ReferenceCode } from '@/screens/COMMON/ReferenceCode';
-import { isOwed } from '@/screens/payments/public';
+import { isOwed, mustWaitForNews } from '@/screens/payments/public';
 import { Colors, MARGIN_HORIZONTAL_DEFAULT, MIDDLE } from '@/theme';
 
 import { BillingRow } from './BillingRow';
@@ -106,9 +106,11 @@ function Detail({ componentId, cleverTapName, onRate, isOverlay, found, order, r
     (isBillable || invoiceStatus === TRANSACTION_STATUS.INVOICED) &&
     status === TRANSACTION_STATUS.PAID;
 
+  const cart = found as Cart;
   const openPayment = () =>
+    mustWaitForNews(cart) ||
     openLogged(componentId, SCREENS_CONSTANTS.LOGGED.DIGITAL_TICKET_SUMMARY, {
-      transaction: found as Cart,
+      transaction: cart,
       fromId: componentId,
     });
   return (
