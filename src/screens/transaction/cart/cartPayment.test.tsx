@@ -676,9 +676,10 @@ test('a ticket that is aborted after the phone has charged it is offered again o
 
 test.each([
   ['CARD', 3],
+  ['CARD', 8],
   ['APPLE_PAY', 8],
 ] as const)(
-  'a second payment by %s that begins late is not called failed like the first',
+  'a second payment by %s that begins %i s late is not called failed like the first',
   async (type, startLag) => {
     const { id, press } = await openCart('35');
     await app.phone.ask(PAY, { orderId: id });
