@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 import { Button, Heading, Text } from '@/components';
+import { isPaidTwice } from '@/core/cart/phoneCharge';
 import { openWhatsAppZuvel } from '@/core/facade';
 import { isCharged } from '@/core/facade/carts';
 import { useAppSelector } from '@/core/store';
@@ -89,6 +90,15 @@ export const RefundRequest = ({ order: { id = '', userId = '' }, parking }: Refu
   </Button>
 );
 
+/** Tells whoever has paid at the cashier that the phone was charged, too. Only support can give that back. */
+export const PaidTwice = ({ order }: { order: Cart }) =>
+  isPaidTwice(order) && (
+    <View style={[styles.block, styles.above]}>
+      <Text>{t('screens.historyDetail.refundOwed.twice')}</Text>
+      <RefundRequest order={order} parking={order.items?.[0]?.concept} />
+    </View>
+  );
+
 interface RefundButtonsProps extends Pick<RefundChoiceProps, 'refund' | 'refuse'> {
   view: PaymentView;
   goBack: () => void;
@@ -123,4 +133,5 @@ export function RefundButtons({ view, refund, refuse, goBack }: RefundButtonsPro
 
 const styles = StyleSheet.create({
   block: { gap: 12 },
+  above: { marginBottom: 12 },
 });
