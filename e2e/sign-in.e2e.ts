@@ -21,6 +21,8 @@ scenario('a new user can sign in with an SMS code, which a mistyped number does 
   const field = page.getByLabel(/^Ingresa el código de 4 dígitos/);
   await field.waitFor();
   const code = await codeFor(phone, '+525588776655');
+  // At first, the server's copies don't know the new account.
+  await phone.sandbox.control('quirks', { readLag: 2 });
   // The field has the focus already.
   await page.keyboard.type(code === '0000' ? '1111' : '0000');
   await page.getByText('Código inválido').waitFor();
