@@ -39,7 +39,8 @@ export {
   launchWhatsAppChat,
   openWhatsAppZuvel,
 } from './links';
-export { type AmountFormat, createNumberFormat, getDistance, isPlace, type MaybePoint } from './numbers';
+export { type AmountFormat, createNumberFormat, writeAmount } from './numbers';
+export { getDistance, isPlace, type MaybePoint } from './numbers';
 export { SCREEN_WRAPPER, useFeatureFlags } from './screenWrapper';
 export { getTabIcons } from './tabIcons';
 export {

@@ -64,6 +64,11 @@ export function createNumberFormat({
   };
 }
 
+/** As in the lines of a bill, with a blank: "$ 85.00". An amount that stands alone takes `currFormatter`. */
+export function writeAmount(amount?: number | null, formatter = createNumberFormat().currNoSignFormatter) {
+  return `$ ${formatter.format(amount)}`;
+}
+
 export interface Point {
   lat: number;
   lng: number;

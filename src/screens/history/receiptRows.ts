@@ -1,5 +1,6 @@
 import { WEB_VALIDATION_ID } from '@/components/DiscountRow';
 import { DISCOUNT_TYPES } from '@/core/constants';
+import { writeAmount } from '@/core/facade';
 import { hasText, t } from '@/i18n';
 import { monthsCharge } from '@/screens/mobility/public';
 
@@ -55,9 +56,9 @@ const RECEIPT_ROWS = {
     label: t(`${FIELDS}.commision`),
     value: `$${formatter.format(order.commission)}`,
   }),
-  COMMISION_PLUS_IVA: ({ order, formatter }) => ({
+  COMMISION_PLUS_IVA: ({ order }) => ({
     label: t(`${FIELDS}.commisionPlusIva`),
-    value: `$ ${formatter.format(order.commission)}`,
+    value: writeAmount(order.commission),
   }),
   DISCOUNT({ order: { cartDiscount, discount }, isUserBusiness, formatter }) {
     if (isUserBusiness || !cartDiscount?.name || cartDiscount.metadata?.id === WEB_VALIDATION_ID)
@@ -81,10 +82,10 @@ const RECEIPT_ROWS = {
       isBonus: true,
     };
   },
-  REWARD: ({ order: { metadata }, formatter }) =>
+  REWARD: ({ order: { metadata } }) =>
     !!metadata?.reward && {
       label: t(`${FIELDS}.reward`),
-      value: `+ $ ${formatter.format(metadata.reward)}`,
+      value: `+ ${writeAmount(metadata.reward)}`,
       isBonus: true,
     },
 } satisfies Record<ReceiptRowKey, (context: RowContext) => Row>;

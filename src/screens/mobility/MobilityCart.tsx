@@ -162,7 +162,6 @@ export function MobilityCart({
             months={months}
             selectMonths={priced.selectMonths}
             disabled={priced.isPaying}
-            currNoSignFormatter={currNoSignFormatter}
           />
         </Card>
         <View style={styles.rule} />

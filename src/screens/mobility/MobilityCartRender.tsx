@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 import { Text } from '@/components';
 import { type KitTextProps } from '@/components/Text';
+import { type AmountFormat, writeAmount } from '@/core/facade';
 import { type t as translate } from '@/i18n';
 import { Colors } from '@/theme';
 
@@ -13,7 +14,7 @@ interface MobilityCartRenderProps {
   cart: MobilityCartRecord;
   monthsSelected?: number;
   t: typeof translate;
-  currNoSignFormatter: Intl.NumberFormat;
+  currNoSignFormatter: AmountFormat;
   componentId: string;
 }
 
@@ -28,7 +29,6 @@ export function MobilityCartRender({
   const { cardCharge, walletCharge } = splitOf(cart);
   const { total, monthlyPayment } = planFor(cart, monthsSelected);
   const isDeferred = monthsSelected > 1;
-  const write = (amount: number) => `$ ${currNoSignFormatter.format(amount)}`;
   return (
     <View style={styles.lines}>
       {items.map((item) => (
@@ -39,22 +39,24 @@ export function MobilityCartRender({
       ))}
       <View style={styles.rule} />
       <Line label="Subtotal" predefined="Headline">
-        {write(subtotal)}
+        {writeAmount(subtotal)}
       </Line>
-      {isDeferred && <Line label={t('screens.mobilityCart.monthsCharge')}>{write(total - cardCharge)}</Line>}
-      <Line label={t('screens.mobilityCart.commission')}>{write(commission)}</Line>
+      {isDeferred && (
+        <Line label={t('screens.mobilityCart.monthsCharge')}>{writeAmount(total - cardCharge)}</Line>
+      )}
+      <Line label={t('screens.mobilityCart.commission')}>{writeAmount(commission)}</Line>
       {walletCharge > 0 && (
         <Line label={t('screens.mobilityCart.prepaid')} color={Colors.Green}>
-          {`-${write(walletCharge)}`}
+          {`-${writeAmount(walletCharge)}`}
         </Line>
       )}
       <View style={styles.rule} />
       <Line label="Total" predefined="Headline">
-        {write(total)}
+        {writeAmount(total)}
       </Line>
       {isDeferred && (
         <Line label={t('screens.mobilityCart.paymentCard.months.multiple.title', { months: monthsSelected })}>
-          {write(monthlyPayment)}
+          {writeAmount(monthlyPayment)}
         </Line>
       )}
     </View>

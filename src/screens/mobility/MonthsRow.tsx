@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 
 import { RowArrow, Text, Touchable } from '@/components';
+import { writeAmount } from '@/core/facade';
 import { SCREENS_CONSTANTS } from '@/core/screens';
 import { t } from '@/i18n';
 import { openLogged } from '@/navigation/pushScreen';
@@ -16,21 +17,12 @@ interface MonthsRowProps {
   months: number;
   selectMonths: (months: number) => void;
   disabled: boolean;
-  currNoSignFormatter: Intl.NumberFormat;
 }
 
-export function MonthsRow({
-  componentId,
-  cart,
-  months,
-  selectMonths,
-  disabled,
-  currNoSignFormatter,
-}: MonthsRowProps) {
+export function MonthsRow({ componentId, cart, months, selectMonths, disabled }: MonthsRowProps) {
   const plans = plansOf(cart);
   const hasChoice = plans.length > 1;
-  const instalment = currNoSignFormatter.format(planFor(cart, months).monthlyPayment);
-  const plan = `${months}x $ ${instalment}`;
+  const plan = `${months}x ${writeAmount(planFor(cart, months).monthlyPayment)}`;
   const choose = () =>
     openLogged(componentId, SCREENS_CONSTANTS.LOGGED.DEFFERED_PAYMENT_SELECTOR, {
       currency: cart.currency,

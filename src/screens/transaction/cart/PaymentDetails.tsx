@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 
 import { Text } from '@/components';
 import { TRANSACTION_TYPES } from '@/core/constants';
+import { writeAmount } from '@/core/facade';
 import { type TransactionState } from '@/core/store/initialState';
 import { type Cart, type CartDiscountLine } from '@/core/store/transaction/cart';
 import { hasText, t } from '@/i18n';
@@ -82,7 +83,7 @@ export function PaymentDetails({
 }: PaymentDetailsProps) {
   const amount = (value: number) => (
     <Text predefined="Subhead" style={styles.white}>
-      {`$ ${formatter.format(value)}`}
+      {writeAmount(value)}
     </Text>
   );
   return (
