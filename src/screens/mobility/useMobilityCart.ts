@@ -136,6 +136,7 @@ export function useMobilityCart({ cart: opened, car, service, canUsePrepaid, use
       name: car.plate,
       total: price.total,
       currency: cart.currency,
+      // The request names no order, so the server may charge a second payment as well.
       mustWait: true,
     } as const;
     if (isPolling(paymentKey)) return void tellUnsure(about);
