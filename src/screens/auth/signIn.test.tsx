@@ -59,7 +59,8 @@ const fault = (kind: string, more = {}) =>
 
 test.each([
   ['paid at the exit', SET_TRANSACTION({ doubleCheck: true }), 'Tu boleto digital está activo'],
-  ['paid in the app', SET_TRANSACTION({ isSingleCheckDigital: true }), 'Tu boleto sigue abierto'],
+  ['paid in the app', SET_TRANSACTION({ id: 't1', isSingleCheckDigital: true }), 'Tu boleto sigue abierto'],
+  ['of paper', SET_TRANSACTION({ id: 't1' }), 'Tu boleto sigue abierto'],
   ['being paid', setPaymentInProgress(true), 'Tu boleto sigue abierto'],
 ])("a user with an open ticket can't sign out, and is told why (%s)", async (_, open, name) => {
   app.store.dispatch(open);
