@@ -80,7 +80,6 @@ const schema = makeStrict(
 );
 
 function makeHandler(sandbox: SandboxControl, appDir: string | undefined) {
-  const isLenient = () => sandbox.world.settings.quirks.isLenient;
   const yoga = createYoga<ServerContext, Context>({
     schema,
     context: ({ request, params }) =>
@@ -88,7 +87,7 @@ function makeHandler(sandbox: SandboxControl, appDir: string | undefined) {
     plugins: [
       faultPlugin(sandbox.faults),
       onlyOnce(() => sandbox.world.settings.quirks.ignoresKeys),
-      flatErrors(isLenient),
+      flatErrors(() => sandbox.world.settings.quirks.isLenient),
     ],
     cors: { origin: WEB_ORIGIN, exposedHeaders: ['date'] },
     logging: 'error',
