@@ -67,6 +67,7 @@ export interface User {
   picture: string;
   status: 'ACTIVE' | 'LOCKED' | 'ARCHIVED' | 'OBSERVATION';
   role: 'User' | 'Admin' | 'Tester' | 'Business';
+  /** Empty until the user chooses a language in the app, which speaks the phone's until then. */
   locale: string;
   gender: string | null;
   birthday: string | null;
