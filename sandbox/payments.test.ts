@@ -356,3 +356,23 @@ it("accepts a friend's code from new users only, and rewards the friend once the
   await later(30);
   expect(await balance()).toBe(before + 50);
 });
+
+test('a price with the wallet, asked for before the server hears of Apple Pay, lets both pay', async () => {
+  await sandbox.control('quirks', { processorLag: 60 });
+  const { id, total } = await search('4711200050');
+  const { clientSecret } = await phone.ask<{ clientSecret: string }>(
+    'mutation P($id: String!) { payTicketApplePay(orderId: $id) { clientSecret } }',
+    { id },
+  );
+  await fetch(`${sandbox.url}/provider/apple-pay`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json', authorization: phone.bearer() },
+    body: JSON.stringify({ clientSecret, amount: total }),
+  });
+  await search('4711200050', { useWallet: true });
+  await later(70);
+  expect((await ledger(id)).map(({ from, amount }) => [from, amount])).toEqual([
+    ['PROCESSOR', total],
+    ['WALLET', total],
+  ]);
+});
