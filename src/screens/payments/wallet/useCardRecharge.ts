@@ -141,9 +141,8 @@ export function useCardRecharge(options: CardRechargeOptions) {
       feature: LOGGED.CARD_RECHARGE,
       method: getCreditCardMethod(card),
       async prepare() {
-        // Without a connection this waits for one, as the charge itself would.
         const [movements, atBank] = await Promise.all([
-          readMovements(1, { skipQueue: false, timeout: WAITS.otherPayment, insists: true }),
+          readMovements(1, { timeout: WAITS.otherPayment, insists: true }),
           findAtBank(amount, cardId),
         ]);
         if (atBank) return { atBank };
